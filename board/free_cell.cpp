@@ -2,7 +2,7 @@
 
 #include "board/board_object.hpp"
 #include "board/piece.hpp"
-#include "engine/chance.hpp"
+#include "core/one_of.hpp"
 
 std::optional<draw::Point> free_cell(const CellArea& area, double nearest, double farthest, const std::function<bool(double, double)>& is_taken) {
     const Ref<obj_mainchara_board> rova = board_piece("rova");
@@ -19,5 +19,5 @@ std::optional<draw::Point> free_cell(const CellArea& area, double nearest, doubl
             found.push_back({x, y});
         }
     if (found.empty()) return {};
-    return found[static_cast<std::size_t>(chance::whole(0, static_cast<int>(found.size()) - 1))];
+    return chance::one_of(found);
 }

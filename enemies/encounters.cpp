@@ -1,6 +1,7 @@
 // The encounters of the television world.
 #include "battle/encounters.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "rooms/tests.hpp"
 
 struct obj_darud_board4_enemy;
@@ -45,7 +46,7 @@ std::string one_of_his_lines() {
         {"* If you're gonna be so dramatic... then ACT!", "encounter_board4_3"},
         {"* I Love TV. That's all you gotta say.", "encounter_board4_4"},
     };
-    return lines[chance::whole(0, 3)]();
+    return chance::one_of(lines)();
 }
 
 constexpr Goals short_one{47, 4, 200, 0};

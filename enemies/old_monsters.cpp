@@ -2,6 +2,7 @@
 #include "battle/monsters.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/plot.hpp"
 #include "flags/temporary.hpp"
@@ -58,7 +59,7 @@ void three_topics(int enemy) {
     static constexpr Text topics[][3] = {{{"Politics", "old_topic_1"}, {"Religion", "old_topic_2"}, {"Sports", "old_topic_3"}},
                                          {{"Kindness", "old_topic_4"}, {"Cuteboys", "old_topic_5"}, {"GunControl", "old_topic_6"}},
                                          {{"Trees", "old_topic_7"}, {"Ghosts", "old_topic_8"}, {"Games", "old_topic_9"}}};
-    for (const Text& topic : topics[chance::whole(0, 2)]) offer(enemy, {{.name = topic}});
+    for (const Text& topic : chance::one_of(topics)) offer(enemy, {{.name = topic}});
     warning(enemy);
 }
 void what_daroz_wears(int enemy) {

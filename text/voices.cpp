@@ -1,6 +1,7 @@
 #include "text/voices.hpp"
 
 #include "core/globals.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "flags/texts.hpp"
 #include "sounds/voices.hpp"
@@ -23,7 +24,7 @@ constexpr Sound host_words[] = {snd_tv_voice_short,   snd_tv_voice_short_2, snd_
 
 void say_host_word(double pitch) {
     for (const Sound word : host_words) snd_stop(word);
-    snd_play(host_words[chance::whole(0, std::size(host_words) - 1)], 0.7, (0.86 + chance::below(0.35)) * pitch);
+    snd_play(chance::one_of(host_words), 0.7, (0.86 + chance::below(0.35)) * pitch);
 }
 
 void say_letter(const Voice& voice) {

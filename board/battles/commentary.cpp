@@ -8,6 +8,7 @@
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/one_of.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "sounds/crowd.hpp"
@@ -78,11 +79,6 @@ constexpr Text hits[] = {{"* That's gotta hurt, folks!", "host_hit_1"},
                          {"* Boo boo for bozos!", "host_hit_11"}};
 constexpr Text taunts[] = {{"* Ever heard of dodging!?", "host_taunt_1"}, {"* The idea is to go AROUND them!!", "host_taunt_2"}};
 
-template <std::size_t n>
-std::string one_of(const Text (&texts)[n]) {
-    return texts[chance::whole(0, n - 1)]();
-}
-
 }  // namespace
 
 struct commentary_rules;
@@ -107,7 +103,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
         downed = global::chardead;
         destroy_all<obj_face>();
         take_the_panel();
-        global::battlemsg = explains ? first_opening() : one_of(openings);
+        global::battlemsg = explains ? first_opening() : chance::one_of(openings)();
     }
 
     void step() override {
@@ -179,14 +175,14 @@ private:
 
     void choose_words() {
         con = will_say;
-        statustext = chance::whole(1, 100) == 1 ? rare() : one_of(general);
-        if (enemyspared) statustext = one_of(spares);
-        if (enemydefeated) statustext = one_of(defeats);
+        statustext = chance::whole(1, 100) == 1 ? rare() : chance::one_of(general)();
+        if (enemyspared) statustext = chance::one_of(spares)();
+        if (enemydefeated) statustext = chance::one_of(defeats)();
     }
 
     void hand_over() {
-        if (grazed10bullets && damagecountthisturn == 0) grazed10bullets = false, statustext = one_of(dodges);
-        if (std::exchange(herodowned, false)) statustext = one_of(comebacks);
+        if (grazed10bullets && damagecountthisturn == 0) grazed10bullets = false, statustext = chance::one_of(dodges)();
+        if (std::exchange(herodowned, false)) statustext = chance::one_of(comebacks)();
         destroy_all<obj_writer>();
         destroy_all<obj_face>();
         take_the_panel();

@@ -1,6 +1,7 @@
 // A cushion on a stick, to practise on. It does everything that an enemy can do, and means nothing by it.
 #include "battle/enemy.hpp"
 #include "core/globals.hpp"
+#include "core/one_of.hpp"
 #include "party/party.hpp"
 #include "pictures/dummy.hpp"
 #include "text/messages.hpp"
@@ -19,7 +20,7 @@ struct obj_baseenemy : Object<obj_baseenemy, obj_monsterparent> {
         static const Attack attacks[] = {{.name = "HomingDiamonds", .pattern = 0},
                                          {.name = "RisingDiamonds", .pattern = 1},
                                          {.name = "SwordThrow", .pattern = 3, .bid = 50, .box = {.x = 240, .xscale = 3}}};
-        return attacks[chance::whole(0, 2)];
+        return chance::one_of(attacks);
     }
 
     std::string message() override { return substringargs(Parent::message(), {as_value(myself)}); }

@@ -1,6 +1,7 @@
 // What he shouts into the panel while the party chooses.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "enemies/darud/host.hpp"
 #include "flags/earlier_chapters.hpp"
 
@@ -45,7 +46,7 @@ std::string obj_darud_enemy::message() {
         if (const int turn = turns - audience_leaves; turn >= 0 && turn < static_cast<int>(std::size(to_the_audience))) return to_the_audience[turn];
         if (turns == audience_leaves + 4 && knows_the_machine()) return in_the_machine;
         const int rarely = chance::whole(0, 99);
-        return rarely >= 1 && rarely <= 3 ? smells[rarely - 1] : slogans[chance::whole(0, 4)];
+        return rarely >= 1 && rarely <= 3 ? smells[rarely - 1] : chance::one_of(slogans);
     };
     return choose_words()();
 }

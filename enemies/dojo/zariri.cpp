@@ -6,6 +6,7 @@
 #include "core/autoplay.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "enemies/dojo/lights.hpp"
 #include "flags/castle.hpp"
@@ -66,7 +67,7 @@ struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, Wishes {
     std::string line() override {
         constexpr int they_talk_for = 210;  // frames
         static constexpr struct { double x, y, style; } mouths[] = {{-110, -10, 4}, {-125, 70, 5}, {125, -10, 6}};
-        const auto& talk = talks[chance::whole(0, 2)];
+        const auto& talk = chance::one_of(talks);
         for (int sister = 0; sister < 3; sister++) {
             global::typer = speech::enemy;
             msgset(0, talk[sister]());

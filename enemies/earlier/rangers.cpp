@@ -2,6 +2,7 @@
 #include "battle/enemy.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "flags/earlier_foes.hpp"
 #include "pictures/earlier_foes.hpp"
 
@@ -59,7 +60,7 @@ struct obj_rurozaranger : Object<obj_rurozaranger, obj_monsterparent> {
         const bool again = heard_before++ > 0;
         heard = again ? silence : compliment;
         const bool first_ever = std::exchange(global::flag[flag_ranger_complimented], 1) == 0;
-        reply(again ? no_compliment : first_ever ? first_compliment : compliments[chance::whole(0, 2)]);
+        reply(again ? no_compliment : first_ever ? first_compliment : chance::one_of(compliments));
         co_await all_read();
         add_mercy(100);
     }

@@ -6,6 +6,7 @@
 #include "battle/enemy.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
+#include "core/one_of.hpp"
 #include "core/sound_restart.hpp"
 #include "enemies/dozadov/dozadov.hpp"
 #include "party/party.hpp"
@@ -53,8 +54,8 @@ struct obj_varidev_enemy : Object<obj_varidev_enemy, obj_monsterparent>, Wishes 
 
     std::string line() override {
         constexpr int rarely = 50;
-        if (blown) return clean[chance::whole(0, 3)]();
-        return chance::whole(1, rarely) == 1 ? rare() : dusty[chance::whole(0, 3)]();
+        if (blown) return chance::one_of(clean)();
+        return chance::whole(1, rarely) == 1 ? rare() : chance::one_of(dusty)();
     }
     // They agree: between clubs nobody could answer questions.
     Attack attack() override {

@@ -2,6 +2,7 @@
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "engine/room.hpp"
 #include "pictures/enemy_bullets.hpp"
@@ -183,7 +184,7 @@ private:
         if (firedShots++ == 0) {
             static constexpr Sound notes[] = {snd_blue_note1, snd_blue_note2, snd_blue_note3, snd_blue_note4, snd_blue_note5};
             for (const Sound note : notes) snd_stop(note);
-            snd_play(notes[chance::whole(0, 4)]);
+            snd_play(chance::one_of(notes));
             plays_fast = true;
             if (player) player->frame_speed = 1 / 3.0;
         }

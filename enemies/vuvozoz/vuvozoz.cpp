@@ -6,6 +6,7 @@
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "engine/log.hpp"
 #include "flags/city.hpp"
 #include "gfx/sprites.hpp"
@@ -95,7 +96,7 @@ std::string obj_vozova_reroriz_enemy::line() {
 
     switch (chance::whole(0, scr_monsterpop() > 1 ? 3 : 2)) {
         case 0: return stringsetloc("Processes! Services!&Performance! Details!", "vuvozoz_services");
-        case 1: return stringsetsubloc("~1&Let me whip it into shape!", "vuvozoz_shape", untidy[chance::whole(0, 3)]());
+        case 1: return stringsetsubloc("~1&Let me whip it into shape!", "vuvozoz_shape", chance::one_of(untidy)());
         case 2:
             if (++timesOrdered == 2) return stringsetloc("Hors d'oeuvre,&Hors d'oeuvre...&I mean, order, order!", "vuvozoz_hors_d_oeuvre");
             return stringsetloc("Order, order!", "vuvozoz_order");

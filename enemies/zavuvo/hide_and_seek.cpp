@@ -2,6 +2,7 @@
 #include <numbers>
 
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -190,7 +191,7 @@ private:
     void frame(Camera& /*unused*/) override {
         if (++clock <= (hard ? 50 : 20)) return;
         clock = hard ? -60 : -chance::whole(0, 30);
-        const Ref<obj_zavuvo_pipe> from = pipes[chance::whole(0, 2)];
+        const Ref<obj_zavuvo_pipe> from = chance::one_of(pipes);
         constexpr obj_zavuvo_peeper::Habits quick{6, 7, 76}, slower{6, 12, 76}, slow{8, 26, 76}, itself{8, 26, 84}, itself_briefly{6, 11, 84};
         const int kind = hard ? 3 : chance::one_of({0, 0, 0, 0, 0, 1, 1, 2, 2, 3});
         const Ref<obj_zavuvo_pipehand> it = make<obj_zavuvo_pipehand>(from->x, from->y);

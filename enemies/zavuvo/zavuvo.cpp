@@ -6,6 +6,7 @@
 #include "board/enemies/look.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/one_of.hpp"
 #include "enemies/zavuvo/axes.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"
@@ -78,11 +79,6 @@ constexpr Text duzazi_acts[] = {{"* Duzazi stared into the camera!", "zavuvo_duz
                                 {"* Duzazi has a perfect hair day!", "zavuvo_duzazi_2"},
                                 {"* Duzazi's photo got overexposed!", "zavuvo_duzazi_3"}};
 
-template <std::size_t n>
-std::string one_of(const Text (&texts)[n]) {
-    return texts[chance::whole(0, n - 1)]();
-}
-
 }  // namespace
 
 struct zavuvo_rules : Object<zavuvo_rules, obj_battlerules> {
@@ -125,14 +121,14 @@ void obj_zavuvo_enemy::step() {
 
 std::string obj_zavuvo_enemy::line() {
     if (amiabossfight) return remark();
-    return std::exchange(shot_at, false) ? stringsetloc("My handlashes&are so curled!", "zavuvo_shot") : one_of(lines);
+    return std::exchange(shot_at, false) ? stringsetloc("My handlashes&are so curled!", "zavuvo_shot") : chance::one_of(lines)();
 }
 
 // On the show: what it thinks of the last photo.
 std::string obj_zavuvo_enemy::remark() {
     const auto [first, then] = about_photo();
     speech = takes_its_time(then);
-    return (first.empty() ? one_of(lines) : first) + until_read;
+    return (first.empty() ? chance::one_of(lines)() : first) + until_read;
 }
 // Only the menu button passes over the first balloon before it has been read.
 Sequence obj_zavuvo_enemy::takes_its_time(std::string then) {
@@ -177,7 +173,7 @@ void obj_zavuvo_enemy::say_while_it_turns() {
 
 std::string obj_zavuvo_enemy::message() {
     if (!amiabossfight) return Parent::message();
-    return chance::whole(0, 100) < smells ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : one_of(host_remarks);
+    return chance::whole(0, 100) < smells ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : chance::one_of(host_remarks)();
 }
 void obj_zavuvo_enemy::somebody_speaks() const {
     if (!amiabossfight) return;
@@ -194,11 +190,11 @@ Sequence obj_zavuvo_enemy::power_photo() { return be_photographed(easy_for, true
 void obj_zavuvo_enemy::daroz_poses() {
     add_mercy(amiabossfight ? from_a_boss : 25);
     const bool for_the_first_time = !together && std::exchange(global::flag[flag_daroz_blinked], 1) == 0;
-    reply(for_the_first_time ? daroz_acts[0]() : one_of(daroz_acts));
+    reply(for_the_first_time ? daroz_acts[0]() : chance::one_of(daroz_acts)());
 }
 void obj_zavuvo_enemy::duzazi_poses() {
     add_mercy(amiabossfight ? from_a_boss : 35);
-    reply(one_of(duzazi_acts));
+    reply(chance::one_of(duzazi_acts)());
 }
 
 // --- Its look ------------------------------------------------------------------------------------------------------------------------------------

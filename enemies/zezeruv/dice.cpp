@@ -1,6 +1,7 @@
 // Dice tumble into the box, settle, and burst into what they show. A green four is worth touching.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -207,7 +208,7 @@ constexpr int starts[][4] = {{1, 5, 5, 5}, {5, 8, 12, 8}, {5, 5, 1, 5}, {12, 5, 
 struct Dice : Pattern {
     int left = 0;
     bool bet = false, cheat = false;  // one of them, or neither
-    const int* start = starts[chance::whole(0, 5)];
+    const int* start = chance::one_of(starts);
 
     void begin(obj_dbulletcontroller& it) override {
         int players = 0;

@@ -4,6 +4,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "board/enemies/look.hpp"
 #include "core/globals.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "flags/show.hpp"
@@ -76,11 +77,6 @@ constexpr Text squabbles[] = {{"\\E2What's the problem? Rova likes playing as me
                               {"\\E9Confusing Duzazi's the best part of the game so far, right, Rova?", "zezeruv_squabble_3"},
                               {"\\EO* Well, if it's fun! ... But, I still think... Rova should be Rova.", "zezeruv_squabble_4"}};
 
-template <std::size_t n>
-std::string one_of(const Text (&texts)[n]) {
-    return texts[chance::whole(0, n - 1)]();
-}
-
 // Partners who had something in mind with one of them let it be.
 void cancel_partners() {
     for (const std::size_t slot : {1, 2}) {
@@ -118,7 +114,7 @@ void obj_zezeruv_enemy::left() {
 std::string obj_zezeruv_enemy::line() {
     if (!instead.empty()) return std::exchange(instead, "");
     if (std::exchange(sharpshootballoon, false)) return stringsetloc("Ya, what a rush!", "zezeruv_shot");
-    if (bet) return one_of(when_bet);
+    if (bet) return chance::one_of(when_bet)();
     const bool leads_three = myself == 0 && count<obj_zezeruv_enemy>() == 3;
     if (leads_three && chance::whole(0, 4) >= 3) {
         for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) other.instead = chain[other.myself]();

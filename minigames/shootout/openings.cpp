@@ -1,5 +1,6 @@
 // Who leans out when. Windows in the middle are preferred, the corners open when all others are busy. Each one that opens brings the
 // next one nearer; after nine seconds everybody takes a breath.
+#include "core/one_of.hpp"
 #include "minigames/shootout/shootout.hpp"
 #include "minigames/shootout/window.hpp"
 
@@ -66,5 +67,5 @@ Ref<obj_shootout_window> obj_shootout_controller::choose_window() {
         if (next < static_cast<int>(std::size(lesson))) return windows[lesson[next].column][lesson[next].row];
         return windows[chance::whole(0, window_columns - 1)][chance::whole(0, window_rows - 1)];
     }
-    return choice[static_cast<std::size_t>(chance::whole(0, static_cast<int>(choice.size()) - 1))];
+    return chance::one_of(choice);
 }

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "minigames/street/armed.hpp"
 #include "minigames/street/foes.hpp"
@@ -144,7 +145,7 @@ void obj_zidoduduru_controller::reinforce() {
     const bool is_due = (mansion->pattern == obj_zidoduduru_mansion::tracking && mansion->patterntimer == 100) ||
                         (mansion->pattern == obj_zidoduduru_mansion::linear_tracker && mansion->patterntimer == 120);
     if (!is_due) return;
-    for (const Comer& it : helpers[reinforcements][chance::whole(0, 1)]) send(it);
+    for (const Comer& it : chance::one_of(helpers[reinforcements])) send(it);
     reinforcements = (reinforcements + 1) % static_cast<int>(std::size(helpers));
 }
 

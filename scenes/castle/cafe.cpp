@@ -3,6 +3,7 @@
 
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -55,7 +56,7 @@ const Dialogue ask{1135,
                        if (scr_havechar(who::daroz)) drinks.push_back(&for_daroz);
                        if (scr_havechar(who::duzazi)) drinks.push_back(&for_duzazi);
                        if (scr_havechar(who::zideza)) drinks.push_back(&for_zideza);
-                       return *drinks[static_cast<std::size_t>(chance::whole(0, static_cast<int>(drinks.size()) - 1))];
+                       return *chance::one_of(drinks);
                    }};
 const Says waiter{room_dw_castle_cafe, spr_npc_vavevodara_cafe, 1135};
 const People staff{room_dw_castle_cafe, {{spr_npc_vavevodara_cafe}}};

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/ranking.hpp"
@@ -106,7 +107,7 @@ const Prize& obj_ch3_gachapon::pick(bool gold) {
         balls.insert(balls.end(), static_cast<std::size_t>(it.balls), i);
     }
     if (balls.empty()) return consolation;
-    return prizes[balls[static_cast<std::size_t>(chance::whole(0, static_cast<int>(balls.size()) - 1))]];
+    return prizes[chance::one_of(balls)];
 }
 
 void obj_ch3_gachapon::give() {

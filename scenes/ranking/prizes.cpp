@@ -1,6 +1,7 @@
 #include "scenes/ranking/prizes.hpp"
 
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "flags/ranking.hpp"
 #include "party/equipment.hpp"
 #include "party/items.hpp"
@@ -75,7 +76,7 @@ Ref<obj_dialoguer> tell_of_prize(const Prize& prize, const std::string& received
     if (prize.picture == Prize::fluff) return say(white_capsule);
     if (prize.picture == Prize::paper) {
         const Ref<obj_dialoguer> box = say(a_fortune);
-        go_on(fortunes[chance::whole(0, static_cast<int>(std::size(fortunes)) - 1)]);
+        go_on(chance::one_of(fortunes));
         return box;
     }
     if (prize.picture == Prize::dizura) {

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -227,6 +228,6 @@ void obj_dw_ch3_curtainroomnpc::tell_the_weather() {
             one->gravity = 1;
             scr_script_delayed(one, static_cast<int>(2 * jump), [one] { one->gravity = one->vspeed = 0, one->y = one->ystart; });
         }
-        say(forecast, {tomorrow[chance::whole(0, 3)]()});
+        say(forecast, {chance::one_of(tomorrow)()});
     }
 }

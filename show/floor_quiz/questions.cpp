@@ -4,6 +4,7 @@
 
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/one_of.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "show/ranks.hpp"
@@ -49,7 +50,7 @@ FloorQuestion look_at_letters() {
                                       {"\"PIZZA\" ENDS WITH...", "floor_quiz_pizza", 'A'},
                                       {"\"ZUBBEDIBUBBODOBBIDA\" ENDS WITH...", "floor_quiz_made_up_a", 'A'},
                                       {"\"BLORBADABBAZANDABBO\" BEGINS WITH...", "floor_quiz_made_up_b", 'B'}};
-    const Spelling& it = spellings[static_cast<std::size_t>(chance::whole(0, static_cast<int>(std::size(spellings)) - 1))];
+    const Spelling& it = chance::one_of(spellings);
     return {stringsetloc(it.text, it.key), "", "", it.right, hurried};
 }
 

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/people.hpp"
@@ -91,7 +92,7 @@ Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap, std::string_view zone) {
     for (obj_dw_ch3_b3bs_vovazohead& head : each<obj_dw_ch3_b3bs_vovazohead>())
         if (head.x > camerax() + margin && head.x < camerax() + camerawidth() - margin && (zone.empty() || head.extflag == zone)) heads.emplace_back(head);
     if (heads.empty()) return vovazo_falls(2);
-    const Ref<obj_dw_ch3_b3bs_vovazohead> head = heads[static_cast<std::size_t>(chance::whole(0, static_cast<int>(heads.size()) - 1))];
+    const Ref<obj_dw_ch3_b3bs_vovazohead> head = chance::one_of(heads);
     const Instance& rova = *the<obj_mainchara>();
     const Ref<obj_vovazo_arrives> it = make<obj_vovazo_arrives>(head->x - 18, head->y);
     it->depth = head->depth - 1;

@@ -6,6 +6,7 @@
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
 #include "board/text_box.hpp"
+#include "core/one_of.hpp"
 #include "core/timed.hpp"
 #include "cutscene/host/darud.hpp"
 #include "engine/chance.hpp"
@@ -130,7 +131,7 @@ private:
         scr_pathfind_to_point("daroz", hers.x, hers.y, facing::down);
         co_await frames(15);
         const std::vector<draw::Point> spots = spots_of_duzazi();
-        const draw::Point his = spots[static_cast<std::size_t>(chance::whole(0, static_cast<int>(spots.size()) - 1))];
+        const draw::Point his = chance::one_of(spots);
         scr_pathfind_to_point("duzazi", his.x, his.y, facing::down);
     }
 };

@@ -12,9 +12,9 @@
 #include "board/transition.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
@@ -114,7 +114,7 @@ private:
             scr_play_daroz_recording(walk_of(from_the_middle));
         } else if (same(daroz->y, board_tiley(7))) {
             co_await walk("daroz", 5.5, 7);
-            scr_play_daroz_recording(walk_of(from_below[chance::whole(0, 2)]));
+            scr_play_daroz_recording(walk_of(chance::one_of(from_below)));
         } else if (same(daroz->x, board_tilex(9))) {
             scr_play_daroz_recording(walk_of(from_the_right));
         }

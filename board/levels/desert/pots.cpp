@@ -7,9 +7,9 @@
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "sounds/fanfares.hpp"
 
@@ -84,9 +84,9 @@ private:
             pot.cangrab = is_open || (daroz->x < wall) == (pot.x < wall);  // what she can reach
             any = any || pot.cangrab;
         }
-        if (same(daroz->y, 64)) scr_play_daroz_recording(walk_of(visit == 1 ? from_above : from_above_later[chance::whole(0, 1)]));
+        if (same(daroz->y, 64)) scr_play_daroz_recording(walk_of(visit == 1 ? from_above : chance::one_of(from_above_later)));
         if (same(daroz->y, 288)) scr_play_daroz_recording(walk_of(from_below));
-        if (same(daroz->x, 128)) scr_play_daroz_recording(walk_of(from_the_left[chance::whole(0, 2)]));
+        if (same(daroz->x, 128)) scr_play_daroz_recording(walk_of(chance::one_of(from_the_left)));
         if (any && global::flag[flag_daroz_can_lift] == 1) daroz->graballpots = true;
     }
 };

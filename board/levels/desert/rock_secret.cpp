@@ -7,8 +7,8 @@
 #include "board/props/block.hpp"
 #include "board/warps.hpp"
 #include "core/globals.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
-#include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board.hpp"
@@ -86,5 +86,5 @@ Sequence obj_b1pushpyramid::idle_about() {
     daroz->sleepy = true;
     co_await pull_grass(*this);
     co_await walk("daroz", 5.5, 4, facing::down);
-    scr_play_daroz_recording(walk_of(walks[chance::whole(0, 2)]));
+    scr_play_daroz_recording(walk_of(chance::one_of(walks)));
 }

@@ -12,6 +12,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "cutscene/host/darud.hpp"
@@ -123,7 +124,7 @@ private:
         co_await frames(chance::whole(10, 20));
         for (int patience = 60;; patience = 45 + chance::whole(0, 90)) {
             for (int still = 0; still < patience; still += !daroz->is_moving) co_await frames(1);
-            const draw::Point to = favourites[chance::whole(0, std::size(favourites) - 1)];
+            const draw::Point to = chance::one_of(favourites);
             const bool is_apart = !same(board::cell_of(daroz->x), board_tilex(to.x)) && !same(board::cell_of(daroz->y), board_tiley(to.y));
             if (is_apart) scr_pathfind_to_point("daroz", to.x, to.y, facing::keep, 0);
         }

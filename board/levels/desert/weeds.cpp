@@ -8,6 +8,7 @@
 #include "board/props/pickup.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
@@ -70,7 +71,7 @@ private:
             std::vector<Ref<obj_board_darozdig_groundspots>> weeds;
             for (obj_board_darozdig_groundspots& it : each<obj_board_darozdig_groundspots>()) weeds.push_back(it);
             if (weeds.empty()) break;
-            const Ref<obj_board_darozdig_groundspots> weed = weeds[static_cast<std::size_t>(chance::whole(0, static_cast<int>(weeds.size()) - 1))];
+            const Ref<obj_board_darozdig_groundspots> weed = chance::one_of(weeds);
             co_await go(&Instance::x, weed->x, facing::right, facing::left);
             co_await go(&Instance::y, weed->y - board::cell / 2.0, facing::down, facing::up);
             look(facing::down, false);

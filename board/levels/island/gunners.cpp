@@ -7,6 +7,7 @@
 #include "board/levels/walks.hpp"
 #include "board/tools/grab.hpp"
 #include "core/instances.hpp"
+#include "core/one_of.hpp"
 #include "flags/board.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
@@ -47,7 +48,7 @@ private:
         for (const obj_board_shadowgunner_spawn& it : each<obj_board_shadowgunner_spawn>())
             if (it.extflag == place() && scr_board_onscreen(it) && (it.x > middle) == party_is_left && is_good(it)) spots.push_back({it.x, it.y});
         if (spots.empty()) return;
-        const draw::Point spot = spots[static_cast<std::size_t>(chance::whole(0, static_cast<int>(spots.size()) - 1))];
+        const draw::Point spot = chance::one_of(spots);
         gunner = make<obj_board_shadowgunner>(spot.x, spot.y);
         gunner->bunny = place() == "b2danger1" && global::flag[flag_gunner_photographed] > enough_photos;
     }

@@ -5,6 +5,7 @@
 #include "board/levels/island/lovers_peak.hpp"
 #include "board/levels/remarks.hpp"
 #include "core/globals.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "flags/show.hpp"
@@ -115,7 +116,7 @@ private:
         if (daroz->controlled) return;
         for (const auto& [at, spots] : places_of_hers)
             if (std::hypot(daroz->x - board_tilex(at.x), daroz->y - board_tiley(at.y)) < 80) {
-                const draw::Point to = spots[static_cast<std::size_t>(chance::whole(0, static_cast<int>(spots.size()) - 1))];
+                const draw::Point to = chance::one_of(spots);
                 scr_pathfind_to_point("daroz", to.x, to.y, facing::down);
             }
     }

@@ -5,6 +5,7 @@
 #include "board/turns/dodge.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
+#include "core/one_of.hpp"
 #include "core/timed.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/board.hpp"
@@ -97,7 +98,7 @@ private:
         }
         int woken = 0;
         for (int i = 0; i < picks && !near.empty(); i++) {
-            obj_board_enemy_parent_old& foe = *near[static_cast<std::size_t>(chance::whole(0, static_cast<int>(near.size()) - 1))];
+            obj_board_enemy_parent_old& foe = *chance::one_of(near);
             woken += foe.con != obj_board_enemy_parent_old::begins;
             foe.con = obj_board_enemy_parent_old::begins;
         }

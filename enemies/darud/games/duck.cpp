@@ -1,6 +1,7 @@
 // Dodge: the party hides in the train, and he rides beside it, far too large. Each window that he marks is shot at a moment later.
 #include "core/autoplay.hpp"
 #include "core/numbers.hpp"
+#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "enemies/darud/games/ride.hpp"
 #include "enemies/darud/host.hpp"
@@ -76,7 +77,7 @@ private:
         is_long = patterns == at_first;
         const std::string_view before = marks;
         if (is_long)
-            while (marks == before) marks = long_ones[chance::whole(0, static_cast<int>(std::size(long_ones)) - 1)];
+            while (marks == before) marks = chance::one_of(long_ones);
     }
     void mark(char window) const;
 };
