@@ -5,6 +5,7 @@
 #include <CLI/CLI.hpp>
 #include <chrono>
 #include <filesystem>
+#include <optional>
 #include <thread>
 
 #include "files.hpp"
@@ -18,47 +19,56 @@
 static int frames_last = 1;  // times as long
 void slow_motion(int times) { frames_last = times; }
 
-int run(Program program, int argc, char** argv) {
-    CLI::App options(program.title);
+namespace {
+
+struct Options {
     std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", record, saves, tiled;
     int frames = -1;
     bool check = false;
-    options.add_option("--assets", assets, "the folder with the built pictures, sounds and rooms");
-    options.add_option("--saves", saves, "the folder for save files");
-    options.add_option("--record", record, "writes what is pressed as a test play to this file");
-    options.add_option("--frames", frames, "ends after so many frames");
-    options.add_option("--tiled", tiled, "writes the Tiled project with all object types and their fields into this folder");
-    options.add_flag("--check-maps", check, "says which maps hold objects or fields that the game doesn't know");
-    options.allow_extras();
-    CLI11_PARSE(options, argc, argv);
-    program.arguments = options.remaining();
-    if (!tiled.empty()) {
-        draw::open(draw::Renderer::null, program.title, assets);  // the pictures' names stand in its table
-        return write_tiled_project(tiled), 0;
-    }
-    if (check) {
-        draw::open(draw::Renderer::null, program.title, assets);
-        audio::open(audio::Device::none, assets);
-        world::open(assets);
-        const std::vector<std::string> mistakes = mistakes_in_maps();
-        for (const std::string& mistake : mistakes) fmt::print(stderr, "error: {}\n", mistake);
-        return mistakes.empty() ? 0 : 1;
-    }
-    std::optional<FreshStart> fresh;
-    if (!record.empty()) fresh.emplace();
-    if (!saves.empty()) files::use_folder(saves);
 
-    if (!draw::open(draw::Renderer::window, program.title, assets)) return 1;
+    void add_to(CLI::App& app) {
+        app.add_option("--assets", assets, "the folder with the built pictures, sounds and rooms");
+        app.add_option("--saves", saves, "the folder for save files");
+        app.add_option("--record", record, "writes what is pressed as a test play to this file");
+        app.add_option("--frames", frames, "ends after so many frames");
+        app.add_option("--tiled", tiled, "writes the Tiled project with all object types and their fields into this folder");
+        app.add_flag("--check-maps", check, "says which maps hold objects or fields that the game doesn't know");
+        app.allow_extras();
+    }
+};
+
+// --- What needs no window ----------------------------------------------------------------------------------------------
+
+int write_types(const Program& program, const Options& options) {
+    draw::open(draw::Renderer::null, program.title, options.assets);  // the pictures' names stand in its table
+    write_tiled_project(options.tiled);
+    return 0;
+}
+
+int check_maps(const Program& program, const Options& options) {
+    draw::open(draw::Renderer::null, program.title, options.assets);
+    audio::open(audio::Device::none, options.assets);
+    world::open(options.assets);
+    const std::vector<std::string> mistakes = mistakes_in_maps();
+    for (const std::string& mistake : mistakes) fmt::print(stderr, "error: {}\n", mistake);
+    return mistakes.empty() ? 0 : 1;
+}
+
+// --- The game ----------------------------------------------------------------------------------------------------------
+
+bool open(const Program& program, const std::string& assets) {
+    if (!draw::open(draw::Renderer::window, program.title, assets)) return false;
     audio::open(audio::Device::speakers, assets);
     world::open(assets);
-    if (world::rooms().empty()) {
-        const std::string text = "There are no rooms in " + assets + ".\nThe game isn't whole: please install it again.";
-        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title.c_str(), text.c_str(), nullptr);
-        return fmt::print(stderr, "{}\n", text), 1;
-    }
-    program.start(program);
+    if (!world::rooms().empty()) return true;
+    const std::string text = "There are no rooms in " + assets + ".\nThe game isn't whole: please install it again.";
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title.c_str(), text.c_str(), nullptr);
+    fmt::print(stderr, "{}\n", text);
+    return false;
+}
 
-    Recording recording(program);
+// Until the window is closed, the game ends itself, or so many frames are over.
+void run_frames(const Program& program, int frames, std::optional<Recording>& recording) {
     using Clock = std::chrono::steady_clock;
     constexpr auto length = std::chrono::nanoseconds(1'000'000'000 / world::frames_per_second);
     auto due = Clock::now(), last = due;
@@ -66,7 +76,7 @@ int run(Program program, int argc, char** argv) {
     while (!quit && !world::ended() && frames-- != 0) {
         const input::Devices devices = input::read_devices(quit);
         input::frame(devices);
-        if (!record.empty()) recording.add(devices);
+        if (recording) recording->add(devices);
         // A song doesn't wait for a machine that is too slow.
         const std::chrono::duration<double> since = Clock::now() - std::exchange(last, Clock::now());
         const double usual = 1.0 / world::frames_per_second;
@@ -80,7 +90,27 @@ int run(Program program, int argc, char** argv) {
         due = std::max(due + length * frames_last, Clock::now() - length);
         std::this_thread::sleep_until(due);
     }
-    if (!record.empty()) recording.write(record);
+}
+
+}  // namespace
+
+int run(Program program, int argc, char** argv) {
+    Options options;
+    CLI::App app(program.title);
+    options.add_to(app);
+    CLI11_PARSE(app, argc, argv);
+    program.arguments = app.remaining();
+    if (!options.tiled.empty()) return write_types(program, options);
+    if (options.check) return check_maps(program, options);
+
+    std::optional<FreshStart> fresh;
+    std::optional<Recording> recording;
+    if (!options.record.empty()) fresh.emplace(), recording.emplace(program);
+    if (!options.saves.empty()) files::use_folder(options.saves);
+    if (!open(program, options.assets)) return 1;
+    program.start(program);
+    run_frames(program, options.frames, recording);
+    if (recording) recording->write(options.record);
     world::clear();
     audio::close();
     draw::close();
