@@ -133,6 +133,20 @@ file s_late without early
     CHECK(power(rest, 0, rest.size()) < 0.001 * power(all, 0, all.size()));
 }
 
+TEST_CASE("a tune that wanders from one instrument to another is the same one wherever they lie in memory") {
+    const Folder folder;
+    std::string forwards, backwards, song = "tempo 240\ntrack t i0 loose 20\n";
+    for (const char name : {'0', '1', '2', '3'}) {
+        const std::string instrument = std::string("instrument i") + name + " saw\n";
+        forwards += instrument;
+        backwards = instrument + backwards;
+        song += std::string("part p") + name + "\nt by i" + name + " | c4 d e f |\n";
+    }
+    render_song(folder.write("a.song", forwards + song), folder.folder);
+    render_song(folder.write("b.song", backwards + song), folder.folder);
+    CHECK(folder.heard("a.ogg") == folder.heard("b.ogg"));
+}
+
 TEST_CASE("sounds have their pitch, their length and no clipping") {
     const Folder folder;
     render_sounds(folder.write("a.sfx", R"(sound loop

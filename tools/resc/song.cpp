@@ -98,17 +98,21 @@ Tone in_hand(Tone tone, double pitch, bool joined, double loudness, Dice& chance
 
 // Songs are full of notes that sound alike: a few takes of each are played, and then put wherever it stands.
 void play(const Track& track, Levels& levels, Desk& desk) {
-    using Kind = std::tuple<const Instrument*, double, double, double, double, bool>;
+    using Kind = std::tuple<std::size_t, double, double, double, double, bool>;
     std::map<Kind, std::vector<double>> starts;
+    std::vector<const Instrument*> instruments;  // as they come in: an order of addresses would be another one each time, and so would the song
     const std::vector<bool> joined = slurred(track.notes);
     for (std::size_t i = 0; i < track.notes.size(); i++) {
         const ScoreNote& note = track.notes[i];
         const double ms = std::round((note.end - note.start) * 1000);
-        starts[{note.instrument, note.from, note.pitch, ms, note.volume, joined[i]}].push_back(note.start);
+        const auto which = static_cast<std::size_t>(std::ranges::find(instruments, note.instrument) - instruments.begin());
+        if (which == instruments.size()) instruments.push_back(note.instrument);
+        starts[{which, note.from, note.pitch, ms, note.volume, joined[i]}].push_back(note.start);
     }
     Dice dice(static_cast<std::uint32_t>(track.notes.size()));
     for (const auto& [note, places] : starts) {
-        const auto& [instrument, from, pitch, ms, loudness, is_joined] = note;
+        const auto& [which, from, pitch, ms, loudness, is_joined] = note;
+        const Instrument* const instrument = instruments[which];
         std::vector<Stereo> takes(std::min(is_struck(*instrument) ? strokes : breaths, places.size()));
         for (Stereo& take : takes)
             for (const Tone& written : *instrument) {

@@ -6,7 +6,7 @@
 #include <map>
 
 #include "files.hpp"
-#include "sound_tone.hpp"
+#include "sound_words.hpp"
 
 namespace resc {
 

@@ -9,6 +9,7 @@
 #include "audio.hpp"
 #include "canvas.hpp"
 #include "sound_space.hpp"
+#include "sound_words.hpp"
 
 namespace resc {
 
