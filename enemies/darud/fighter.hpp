@@ -42,6 +42,7 @@ private:
     int ease_off(int from, double frames) const;
     int leap_time() const;
     int move_time() const;
+    double leaping_feet() const;
     void draw_attack();
     void move_about();
     void wait_and_see();

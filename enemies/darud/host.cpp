@@ -130,15 +130,14 @@ void obj_darud_enemy::settle_turn() {
 
 // --- His look: his figure is an actor ---------------------------------------------------------------------------------------------------------
 
-void obj_darud_enemy::draw() {
+// Before either of the two is drawn: nobody sees both, or neither.
+void obj_darud_enemy::end_step() {
     constexpr double out_of_sight = -1000;
+    if (!darud_actor || minigametransition_con != at_home || is_finale) return;
     const bool reels = state == hurt && hurttimer >= 0;
-    if (darud_actor && minigametransition_con == at_home && !is_finale) {
-        if (reels) darud_actor->x = out_of_sight;
-        else if (same(darud_actor->x, out_of_sight)) darud_actor->x = darud_actor->xstart;
-        darud_actor->is_chosen = flash;
-    }
-    Parent::draw();
+    if (reels) darud_actor->x = out_of_sight;
+    else if (same(darud_actor->x, out_of_sight)) darud_actor->x = darud_actor->xstart;
+    darud_actor->is_chosen = flash;
 }
 
 bool obj_darud_enemy::has_fallen() const { return darud_actor && darud_actor->lightemupcon == light::ending; }

@@ -56,7 +56,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     void set_up() override;
     void step() override;
     void draw_body() override {}  // that is his figure's part
-    void draw() override;
+    void end_step() override;
     void clean_up() override;
     void left() override;
 

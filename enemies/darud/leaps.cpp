@@ -55,14 +55,15 @@ Sequence obj_darud_enemy::go_on_air() {
     minigametransition_con = is_away;
     minigamefailcount = misses_before = 0;
     make<obj_darud_zoom>(darud_actor->x, darud_actor->y - mouth_is_at)->queue = tonight;
-    darud_actor->x = darud_actor->y = out_of_sight;
+    darud_actor->x = out_of_sight;
 }
 
-void obj_darud_enemy::come_back() { trip = go_home(); }
+void obj_darud_enemy::come_back() {
+    darud_actor->x = camerax() + front.x;  // at once: what opened his mouth is gone in this frame
+    trip = go_home();
+}
 Sequence obj_darud_enemy::go_home() {
     minigametransition_con = comes_back;
-    darud_actor->x = camerax() + front.x;
-    darud_actor->y = cameray() + front.y;
     if (const Ref<obj_darud_enemy_bg> stage = the<obj_darud_enemy_bg>()) stage->speedup = 1, stage->slowdown = 0;
     leap(1);
     if (minigamefailcount > 0) pay_for_misses();

@@ -22,7 +22,7 @@
 namespace {
 
 constexpr double clap_x = 436, clap_y = 127;  // where he comes down
-constexpr double leaping_face = 70;           // pixels above the middle of his leap's picture
+constexpr double leaping_face = 192;          // pixels above his feet
 constexpr int breather = 300;                 // the longest that counts of a party's trouble
 
 int nearest(double value) { return static_cast<int>(round_even(value)); }
@@ -79,6 +79,13 @@ void obj_darud_fighter::play_light_game() {
     if (lightemupcon == light::ending) end_light_game();
 }
 
+// He leaps towards the party, and towards us: the nearer he is, the lower he stands on the screen.
+double obj_darud_fighter::leaping_feet() const {
+    constexpr double nearer = 152;  // pixels
+    const double flown = lightemuptimer < leap_time() ? static_cast<double>(lightemuptimer) / leap_time() : (ystart - y) / (ystart - clap_y);
+    return y + nearer * clamp01(flown);
+}
+
 void obj_darud_fighter::draw_attack() {
     const draw::Look look{2, 2, 0, battle_colour()};
     const auto flash_head = [this](Sprite head, int picture, double at_x, double at_y) {
@@ -90,10 +97,11 @@ void obj_darud_fighter::draw_attack() {
     };
     if (lightemupcon == light::leap) {
         const bool landed = lightemuptimer >= leap_time();
-        if (landed) draw::sprite(spr_darud_attack_clapvfx, std::min(lightemuptimer - leap_time(), 3), x - 4, y + 30, look);
-        else draw::sprite(spr_darud_attack, 0, x - 4, y + 30, look);
-        flash_head(spr_darud_attack_justhead, landed, x - 4, y + 30);
-        setxy(the<obj_darud_target>(), x - 4, y + 30 - leaping_face);
+        const double stands_at = leaping_feet();
+        if (landed) draw::sprite(spr_darud_attack_clapvfx, std::min(lightemuptimer - leap_time(), 3), x - 4, stands_at, look);
+        else draw::sprite(spr_darud_attack, 0, x - 4, stands_at, look);
+        flash_head(spr_darud_attack_justhead, landed, x - 4, stands_at);
+        setxy(the<obj_darud_target>(), x - 4, stands_at - leaping_face);
     }
     if (lightemupcon == light::ending) {
         constexpr std::array jolts{6, -5, 4, -3, 2, -1};
