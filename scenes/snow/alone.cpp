@@ -91,7 +91,7 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
         c_var_lerp_instance(light, &Instance::alpha, 0, 1, 60, ease::quad);
         c_wait(90);
         c_var_lerp_instance(night, &Instance::alpha, 0, 1, 60);
-        c_wait(90);
+        c_wait(120);
         c_leave_for(room_town_rovayard_dark, [this] {
             scr_become_light();
             hold_player(*this);

@@ -1,4 +1,5 @@
 // For once he praises others. He has an audience, a song and a prize, and nearly a place in the picture.
+#include "core/border.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "pictures/heroes.hpp"
@@ -43,6 +44,7 @@ void KnightStage::c_ceremony(Cast& cast) const {
     c_mus_volume(0.7, 0);
     c_msgside("bottom");
     c_say(winners);
+    c_mus_initloop("dazaze_audience.ogg");  // over his song
     c_prize_comes_down();
     c_say(here_she_is);
     c_darud_preset(stance::with_rose);
@@ -60,11 +62,13 @@ void KnightStage::c_prize_comes_down() const {
     c_wait(30);
     c_soundplay_x(snd_popup, 1, 1.2);
     c_var_instance(capsule, &obj_ch3_PTB02_rovire::floats, true);
-    c_var_lerp_to_instance(capsule, &Instance::y, ball_comes_to, 100, ease::quad, ease::out);
-    c_var_lerp_to_instance(capsule, &obj_ch3_PTB02_rovire::shadow_alpha, 0.5, 100);
-    c_var_lerp_to_instance(capsule, &obj_ch3_PTB02_rovire::shadow_y, 100, 100, ease::quad, ease::out);
-    c_panspeed_wait(0, 6, 70);
-    c_wait(60);
+    c_var_lerp_add_instance(capsule, &Instance::y, -80, 12, ease::quad, ease::in);  // it takes a run
+    c_wait(42);
+    c_var_lerp_to_instance(capsule, &Instance::y, ball_comes_to, 60);
+    c_var_lerp_to_instance(capsule, &obj_ch3_PTB02_rovire::shadow_alpha, 0.5, 60);
+    c_var_lerp_to_instance(capsule, &obj_ch3_PTB02_rovire::shadow_y, 100, 60);
+    c_panspeed(0, 6, 70);
+    c_wait(100);
     c_soundplay_x(snd_popup, 1, 1.2);
     c_script([it = capsule] { it->open(); });
     c_var_lerp_to_instance(capsule, &obj_ch3_PTB02_rovire::shadow_alpha, 0, 10);
@@ -79,8 +83,9 @@ void KnightStage::c_prize_comes_down() const {
 // Black, and a streak of light through it.
 void KnightStage::c_host_is_struck(const Cast& cast) const {
     c_mus_free_all();
+    c_script([] { the<obj_border_controller>()->hide_border(); });
     c_var_instance(knight, &Instance::visible, true);
-    c_black_out(host_x, host_y - 130, 90);
+    c_black_out(host_x, host_y - 130, 96);
     c_script([darud = the<obj_actor_darud>()] {
         make<obj_daruddeath_event>(darud->x, darud->y);
         darud->destroy();
@@ -89,7 +94,7 @@ void KnightStage::c_host_is_struck(const Cast& cast) const {
         c_sel(slot);
         pose(picture);
     }
-    c_wait(150);
+    c_wait(120);
     c_say(darud_cry);
     c_sel(cast.daroz);
     c_autowalk(true);

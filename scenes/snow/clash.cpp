@@ -10,9 +10,18 @@
 #include "scenes/cover.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/impacts.hpp"
+#include "sounds/things.hpp"
 
-constexpr int pulses[] = {70, 50, 30, 10, 100};  // frames until the next one
-constexpr double shard_lands_x = -150, shard_lands_y = 150;
+constexpr int pulses[] = {70, 50, 30, 10, 130};  // frames until the next one
+constexpr double shard_lands_x = -170, shard_lands_y = 150;
+
+static void flash(double whiteness) {
+    constexpr int rises = 8, stays = 2;
+    const Ref<obj_marker> all = cover(colour::white, before_the_scene, 0);
+    scr_lerpvar(all, &Instance::alpha, 0, whiteness, rises, ease::quad, ease::out);
+    scr_script_delayed(all, rises + stays, [=] { scr_lerpvar(all, &Instance::alpha, whiteness, 0, rises, ease::quad, ease::out); });
+    scr_doom(all, 2 * rises + stays);
+}
 
 void obj_clash::begin(Ref<obj_ch3_PTB02_hollowknave> against, Ref<obj_actor> she) {
     knight = against;
@@ -27,6 +36,7 @@ Sequence obj_clash::fights() {
     daroz->frame = 1;
     daroz->frame_speed = 0;
     snd_play(snd_rush);
+    flash(1);
     scr_lerpvar(daroz, &Instance::x, daroz->x, knight->x - 30, 10);
     scr_lerpvar(daroz, &Instance::y, daroz->y, knight->y - 20, 10, ease::back, ease::out);
     co_await frames(10);
@@ -36,37 +46,38 @@ Sequence obj_clash::fights() {
     knight->frame_speed = 0.4;
     knight->shakeamt = 2;
     for (const int rest : pulses) {
-        spark(0.5);
+        spark();
         co_await frames(rest);
     }
 
-    spark(1);
-    break_off();
+    spark();
     knight->shakeamt = 0;
     knight->frame_speed = 0;
+    scr_lerpvar(knight, &Instance::x, knight->x, knight->x + 20, 4, ease::quad, ease::out);
+    co_await frames(20);
+    snd_play(snd_impact);
+    snd_play_pitch(snd_glass, 0.6);
+    break_off();
     knight->sprite = spr_zodivud_deveda_clash_pull_back;
     knight->frame = 0;
-    scr_lerpvar(knight, &Instance::x, knight->x, knight->x + 40, 12, ease::quad, ease::out);
     daroz->visible = true;
     daroz->frame = 0;
     scr_lerpvar(daroz, &Instance::x, daroz->x, 2480, 14, ease::quad, ease::out);
     scr_lerpvar(daroz, &Instance::y, daroz->y, 142, 14, ease::quad, ease::in);
-    co_await frames(6);
+    co_await frames(4);
     knight->frame = 1;
     co_await frames(10);
     daroz->sprite = spr_daroz_idle_serious;
     daroz->auto_depth = 1;
-    co_await frames(20);
+    co_await frames(6);
     destroy();
 }
 
-void obj_clash::spark(double whiteness) const {
+void obj_clash::spark() const {
     scr_shakescreen();
     snd_play(snd_impact);
     snd_play_pitch(snd_sword, 0.7);
-    const Ref<obj_marker> flash = cover(colour::white, before_the_scene, 0);
-    scr_lerpvar(flash, &Instance::alpha, whiteness, 0, 12);
-    scr_doom(flash, 12);
+    flash(0.5);
     const Ref<obj_marker> star = scr_marker_ext(this, knight->x - 20, knight->y + 30, spr_hollowknave_block_vfx, 3, 3, 0.4);
     star->depth = knight->depth - 10;
     scr_doom(star, 12);

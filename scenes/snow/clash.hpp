@@ -14,7 +14,7 @@ private:
     Ref<obj_ch3_PTB02_hollowknave> knight;
     Ref<obj_actor> daroz;
     Sequence fights();
-    void spark(double whiteness) const;
+    void spark() const;
     void break_off() const;
 };
 

@@ -1,4 +1,5 @@
 // What it has come for. Daroz holds on to it, and somebody on duty asks it to stop floating.
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
@@ -10,10 +11,10 @@
 
 namespace {
 
-constexpr double over_them = 2308, high = 72;               // the knight
-constexpr double vazore_x = 3035, vazore_y = 130;           // Officer Vazore
-constexpr double catches_her = vazore_x - 90, gone = 6200;  // the knight, on its way
-constexpr int wing_beat = 10;
+constexpr double over_them = 2308, high = 72;                               // the knight
+constexpr double vazore_x = 3035, vazore_y = 130;                           // Officer Vazore
+constexpr double catches_her = vazore_x - 90, far_off = 4500, gone = 6200;  // the knight, on its way
+constexpr int wing_beat = 10, upstroke = 4;                                 // frames
 
 const Talk cant = {"errand_cant", {{"daroz", 'V', "* No...^1 you can't..."}, {"daroz", 'c', "* That's Rova's MOM..."}}};
 const Talk police = {"errand_police",
@@ -33,13 +34,13 @@ void c_it_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
     it.c_slide_knight(over_them, 40);
     c_var_lerp_to_instance(it.knight, &Instance::ystart, high, 40);
     c_pan_wait(2000, 0, 45);
-    c_wait(60);
+    c_wait(85);
     c_var_instance(it.knight, &Knight::stopsiner2, true);
     it.c_knight(spr_hollowknave_noarm, 0, 0.1);
     const auto arm = std::make_shared<Ref<obj_ch3_PTB02_hollowknave_pull_test>>();
     c_script([arm, knight = it.knight] { *arm = reach_out(knight); });
     c_var_instance(it.capsule, &obj_ch3_PTB02_rovire::pulled, true);
-    c_wait(150);
+    c_wait(180);
 
     // Somebody has its cloak.
     c_mus_free();
@@ -99,7 +100,11 @@ void c_it_flies(const KnightStage& it, int vazore) {
     it.c_knight(spr_hollowknave_fly_transition, 0, 0.6);
     c_wait(9);
     it.c_knight(spr_hollowknave_fly, 0, 0.3);
-    const Repeated wings = c_script_repeat(it.knight, wing_beat, [] { snd_play_x(snd_wing, 0.8, 0.6); });
+    const Repeated wings = c_script_repeat(it.knight, wing_beat, [knight = it.knight] {
+        const double near = clamp01((gone - knight->x) / (gone - far_off));
+        snd_play_x(snd_wing, near, 1);
+        scr_script_delayed(knight, upstroke, [near] { snd_play_x(snd_wing, 0.85 * near, 0.1 + 0.5 * near); });
+    });
     it.c_slide_knight(gone, 170, ease::quad, ease::in);
     c_wait_until([it] { return it.knight->x >= catches_her; });
     c_soundplay(snd_rush);

@@ -1,4 +1,7 @@
 // Somebody stands there, with its back to them. It has no words, and it wants the prize.
+#include <algorithm>
+#include <cmath>
+
 #include "core/sounds.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
@@ -23,10 +26,10 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_mus_initloop("deveda_appears.ogg");
     c_mus_volume(0, 0);
     c_mus_volume(1, 120);
-    c_script([black = black] {  // the snow gets dark, but nobody in it
-        black->depth = 1000000;
-        black->visible = true;
-        scr_lerpvar(black, &Instance::alpha, 0, 0.4, 120);
+    c_script_repeat(black, 1, [black = black, time = 0]() mutable {  // the snow gets dark, but nobody in it; and it breathes
+        constexpr double darkest = 0.4, pulse = 0.08;
+        time++;
+        black->alpha = std::clamp(darkest * std::min(time / 120.0, 1.0) + pulse * std::sin(pulse * time), 0.0, darkest);
     });
     c_pan_wait(1970, 0, 120);
     c_wait(30);
@@ -37,9 +40,19 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_var_instance(knight, &Knight::eye_shine, true);
     c_soundplay(snd_spark);
     c_var_lerp_instance(knight, &Knight::eye_shine_anim, 0, 3, 6);
-    c_wait(20);
+    c_wait(15);
+    c_var_lerp_instance(knight, &Knight::eye_shine_anim, 3, 0, 6);
+    c_wait(6);
     c_var_instance(knight, &Knight::eye_shine, false);
-    c_wait(40);
+    c_wait(60);
+
+    // It looks at them for a while, and then at what they have won.
+    c_knight(spr_hollowknave_noarm, 0, 0.1);
+    c_wait(90);
+    c_knight(spr_hollowknave_point_ol, 0, 0.2);
+    c_wait(25);
+    c_var_instance(knight, &Instance::frame_speed, 0);
+    c_wait(35);
 
     // Its arm grows.
     c_knight(spr_hollowknave_noarm, 0, 0.1);

@@ -19,7 +19,16 @@ const Talk not_so_tough = {"struck_not_so_tough", {{"daroz", 'Y', "* Not so toug
 const Talk her_name = {"struck_her_name", {{"duzazi", 'Y', "* DAROZ!!"}}};
 const Talk how_could_you = {"struck_how_could_you", {{"duzazi", 'Z', "* H-how could you DO that!?"}}};
 
+// All that is heard up here.
+void c_wind() {
+    c_mus_initloop("wind_highplace.ogg");
+    c_mus_pitch(0.5);
+    c_mus_volume(0, 0);
+    c_mus_volume(1, 60);
+}
+
 void c_swoon(Ref<> who) {
+    c_mus_resume();
     c_script([who] {
         crash_of_a_blow();
         scr_shakescreen();
@@ -39,8 +48,7 @@ void KnightStage::c_struck_down(const Cast& cast) const {
 void KnightStage::c_it_falters(const Cast& cast) const {
     c_wait(60);
     c_var_lerp_instance(white, &Instance::alpha, 1, 0, 60);
-    c_mus_initloop("wind_highplace.ogg");
-    c_mus_pitch(0.5);
+    c_wind();
     c_wait(120);
     c_var_instance(knight, &Knight::after_active, false);
     c_var_instance(knight, &Knight::stopsiner2, true);
@@ -76,14 +84,16 @@ void KnightStage::c_her_axe_breaks(const Cast& cast) const {
     c_var_instance(knight, &Knight::stopsiner2, false);
     c_var_instance(knight, &Knight::after_active, true);
     c_knight(spr_hollowknave_idle_overworld_sword, 0, 0.1);
-    c_wait(60);
+    c_wind();
+    c_wait(145);
     c_sel(cast.daroz);
     pose(spr_daroz_pose);
     c_say(chuckles);
     pose(spr_darozr_dark_laugh);
-    c_wait(45);
+    c_wait(60);
     c_say(not_so_tough);
-    c_wait(20);
+    c_wait(26);
+    c_mus_pause();
 }
 
 // It doesn't answer.
@@ -99,12 +109,17 @@ void KnightStage::c_two_fall(const Cast& cast) const {
     c_sel(cast.duzazi);
     pose(spr_duzazi_shocked_right);
     c_wait(60);
+    const Repeated is_heard = c_script_repeat(knight, 1, [] {  // to the end
+        for (obj_writer& writer : each<obj_writer>()) writer.skippable = 0;
+    });
     c_say(her_name);
     c_autowalk(true);
     c_facing("r");
     c_walk_wait("r", 6, 6);
-    c_wait(30);
+    c_wait(60);
     c_say(how_could_you);
+    c_script_stop(is_heard);
+    c_mus_pause();
     c_black_out(2408, 240, 90);
     pose(spr_duzazi_hurt_overworld);
     c_swoon(cast.duzazi_actor);
@@ -124,10 +139,13 @@ void KnightStage::c_rova_falls(const Cast& cast) const {
     c_knight(spr_hollowknave_over_rova, 1);
     c_sel(cast.rova);
     c_visible(false);
-    c_black_out(2340, 150, 60);
-    c_wait(60);
+    c_mus_pause();
+    c_black_out(2340, 150, 90);
+    c_mus_resume();
+    c_wait(30);
     c_var_lerp_instance(knight, &Instance::frame, 1, 4, 90, ease::quad);
-    c_wait(150);
+    c_wait(120);
+    c_mus_pause();
     c_visible(true);
     pose(spr_rova_fallen_dark);
     c_addxy(-10, 40);
@@ -135,7 +153,7 @@ void KnightStage::c_rova_falls(const Cast& cast) const {
     c_var_instance(knight, &Knight::hover_pause, false);
     c_var_instance(knight, &Knight::after_active, true);
     c_knight(spr_hollowknave_idle_overworld_sword, 0, 0.1);
-    c_black_out(2360, 160, 90);
+    c_black_out(2360, 160, 120);
     c_mus_free_all();
-    c_wait(90);
+    c_wait(120);
 }
