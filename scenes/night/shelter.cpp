@@ -106,6 +106,12 @@ private:
         c_setxy(door_x, -40);
         pose(spr_daroz_walk_down_lw_unhappy, 0, 0.25);
         c_var_lerp_instance(blackall, &Instance::alpha, 1, 0, 60);
+        c_wait(100);
+        c_script([this] {
+            deep_loop = mus_loop(snd_init("deep_noise.ogg"));
+            mus_volume(deep_loop, 0, 0);
+            mus_volume(deep_loop, 1, 60);
+        });
         c_walkdirect(door_x, 970, 200);
         c_delaywalkdirect(201, 30, 1053, 30);
         c_delaywalkdirect(231, 30, 1105, 20);
@@ -115,13 +121,7 @@ private:
         c_wait(30);
         c_pannable(true);
         c_pan(0, 1000, 190);
-        c_wait(70);
-        c_script([this] {
-            deep_loop = mus_loop(snd_init("deep_noise.ogg"));
-            mus_volume(deep_loop, 0, 0);
-            mus_volume(deep_loop, 1, 60);
-        });
-        c_wait(180);
+        c_wait(224);  // she is nearly there
     }
 
     void the_doors_shut() {
@@ -267,7 +267,7 @@ private:
         c_mus_initloop("wind_highplace.ogg");
         c_mus_volume(0, 0);
         c_mus_volume(1, 30);
-        c_wait(220);
+        c_wait(253);
         c_script([] { the<obj_border_controller>()->hide_border(); });
         c_wait(2);
         c_var_instance(blackall, &Instance::alpha, 1);
