@@ -19,7 +19,6 @@
 #include "scenes/cover.hpp"
 #include "scenes/snow/black_smoke.hpp"
 #include "scenes/snow/clash.hpp"
-#include "scenes/snow/spears.hpp"
 #include "sounds/couch.hpp"
 
 namespace {
@@ -117,6 +116,5 @@ void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
     scr_sizeexact(make<obj_soliddark>(rovire->x - 50, 0), 100, rovire->y + 50);  // her armchair, and the slope behind it
     scr_sizeexact(make<obj_soliddark>(no_way_back_x, 0), 40, 480);
     make<obj_dw_blacksmoke>(0, 0);
-    plant_spears(3490, 5400);
     make<obj_ch3_PTB02_door>(0, 0);
 }

@@ -4,11 +4,13 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
+#include "overworld/scenery/solids.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/snow.hpp"
 #include "sounds/things.hpp"
 
 constexpr int spears_a_volley = 3, frames_apart = 4, rest = 6, glides_for = 12, flies_for = 40;
+constexpr double foot = 16;                      // of a spear in the snow, pixels
 constexpr double middle_x = 110, middle_y = 80;  // of the knight
 
 Sequence obj_ch3_PTB02_hollowknave_speardodge_sequence::throws(int count) {
@@ -49,5 +51,6 @@ void plant_spears(double from_x, double to_x) {
         spear->frame = chance::whole(0, 2);
         spear->frame_speed = 0;
         spear->depth = 100000 - 10 * spear->y;
+        scr_sizeexact(make<obj_soliddark>(spear->x - foot / 2, spear->y - foot), foot, foot);
     }
 }
