@@ -1,14 +1,16 @@
 #include "minigames/banner.hpp"
 
+#include "core/language.hpp"
+#include "core/letters.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
-#include "fonts.hpp"
 #include "text/captions.hpp"
 
 void obj_minigame_banner::draw() {
     constexpr int flies_off_at = 26, flies_for = 26, gone_at = 100;  // frames
     constexpr Colour navy = rgb(0, 0, 128);
-    const double letters = static_cast<double>(mystring.size());
+    const Letters word = letters_of(mystring);
+    const double letters = static_cast<double>(word.size());
     const Ref<obj_minigame_banner> self = this;
     const auto reaches = [this](int when) { return timer <= when && when < timer + haste; };
     if (timer == 0) {
@@ -20,12 +22,12 @@ void obj_minigame_banner::draw() {
     timer += haste;
 
     const draw::Keep keep;
-    draw::state().font = fnt_mainbig;
+    scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::centre;
     const double left = camerax() + camerawidth() / 2 - (letters + 1) * hspace / 2, top = cameray() + 180;
-    for (std::size_t i = 1; i <= mystring.size(); i++) {
+    for (std::size_t i = 1; i <= word.size(); i++) {
         const double at = left + hspace * static_cast<double>(i), up = std::min(0.0, yyy + 20 * static_cast<double>(i));
-        const std::string letter = mystring.substr(i - 1, 1);
+        const std::string letter = utf8_of(word.substr(i - 1, 1));
         draw::state().colour = colour::black;
         draw::text(at + 4, top + 4 + up, letter, {.xscale = scale, .yscale = scale});
         draw::state().colour = colour::white;
