@@ -11,6 +11,7 @@
 #include "cutscene/host/darud.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/popular_boy.hpp"
+#include "flags/overworld.hpp"
 #include "flags/studio.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "party/menu/field_menu.hpp"
@@ -156,4 +157,5 @@ void obj_darud_enemy::clean_up() {
     if (darud_actor) darud_actor->destroy();
     scr_act_charsprite_end();
     choose_border(global::screen_border_id);
+    global::flag[flag_menu_shut] = 0;  // his kitchen leaves it shut
 }
