@@ -42,22 +42,17 @@ public:
     // What the player of plays prints.
     std::string run(const std::string& play, std::vector<std::string> options = {}) const {
         std::ofstream(folder + "/some.play") << play;
-        options.insert(options.begin(), "plays");
+        options.insert(options.begin(), {"mossgrove-tests", "plays"});
         options.insert(options.end(), {"--assets", folder, folder + "/some.play"});
         std::vector<char*> words;
         for (std::string& option : options) words.push_back(option.data());
+        words.push_back(nullptr);
         std::cout.flush();
+        // A program anew, not only a process: after a fork, drivers that have drawn in another test lose track of what they draw on.
         if (fork() == 0) {
             std::freopen((folder + "/said").c_str(), "w", stdout);
-            Program program;
-            program.title = "test";
-            program.start = [](const Program&) {
-                make<obj_photographer>()->persistent = true;
-                world::go_to(Room("room_test"));
-            };
-            run_plays(program, static_cast<int>(words.size()), words.data());
-            std::fflush(stdout);
-            _exit(0);
+            execv("/proc/self/exe", words.data());
+            _exit(1);
         }
         ::wait(nullptr);
         std::ostringstream said;
@@ -70,6 +65,16 @@ public:
 bool has(const std::string& text, const std::string& part) { return text.find(part) != std::string::npos; }
 
 }  // namespace
+
+int run_test_plays(int argc, char** argv) {
+    Program program;
+    program.title = "test";
+    program.start = [](const Program&) {
+        make<obj_photographer>()->persistent = true;
+        world::go_to(Room("room_test"));
+    };
+    return run_plays(program, argc, argv);
+}
 
 TEST_CASE("A photo that the game took long before a play's picture is not blank") {
     const Plays plays;
