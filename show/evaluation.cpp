@@ -211,11 +211,11 @@ std::vector<double> obj_round_evaluation::challenge_lines() const {
 
 // --- The board -------------------------------------------------------------------------------------------------------------------------
 
-void obj_round_evaluation::write(double text_x, double row, std::string_view text, int align, Colour colour) const {
+void obj_round_evaluation::write(double text_x, double row, std::string_view text, draw::Align align, Colour colour) const {
     const draw::Keep keep;
     const double left = camerax() + text_x + (shakes > 0 ? (static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes) : 0), from_top = 56 + 32 * row + yyscroll,
                  top = cameray() + from_top, shows = clamp01((from_top - above_the_screen) / 32);  // rows that leave don't end half behind a frame
-    draw::state().align = static_cast<draw::Align>(align);
+    draw::state().align = align;
     draw::state().colour = shadow;
     draw::state().alpha = 0.65 * shows;
     draw::text(left + 2, top + 2, text);
@@ -225,13 +225,13 @@ void obj_round_evaluation::write(double text_x, double row, std::string_view tex
 
 void obj_round_evaluation::write_title(double row, std::string_view title) const {
     constexpr double line = 80, gap = 10;
-    write(320, row, title, static_cast<int>(draw::Align::centre));
+    write(320, row, title, draw::Align::centre);
     const double half = draw::text_width(title) / 2, line_y = cameray() + 62 + 32 * row + yyscroll;
     for (const double from : {320 - half - gap - line, 320 + half + gap}) draw::rectangle(camerax() + from, line_y, camerax() + from + line - 1, line_y + 1);
 }
 
 void obj_round_evaluation::draw_rows() {
-    enum { left = 0, centre = 1, right = 2 };
+    using enum draw::Align;
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit_mixed");
     const auto rank_of_row = [&](double row, int rank, bool done) {

@@ -103,12 +103,19 @@ private:
     void count(Row&, double step, double tick, int& rank, const std::vector<double>& lines, double worth);
     void draw_rows();
 
-    void replay_results();  // evaluation_replay.cpp
     std::vector<double> challenge_lines() const;
     void report_challenge() const;  // a trophy for whoever got a letter above Z
 
+    // evaluation_replay.cpp
+    void replay_results();
+    void write_replay_rows() const;
+    void count_replay_score();
+    void wait_for_replay_rank();
+    void show_replay_rank();
+    void end_replay();
+
     void leave();
     void file_best_score() const;
-    void write(double x, double row, std::string_view text, int align = 0, Colour = colour::white) const;
+    void write(double x, double row, std::string_view text, draw::Align = draw::Align::left, Colour = colour::white) const;
     void write_title(double row, std::string_view) const;
 };
