@@ -90,60 +90,65 @@ void draw_cells(const lyrics::Layout& layout, double left, double top, Colour co
 
 }  // namespace
 
-void Karaoke::draw(double left, double top, double trackpos, const Notes& notes) {
-    if (written.empty() || lines.empty()) return;
-    if (update_lyrics) {
-        update_lyrics = false;
-        while (lyric_start_index < notes.size() && notes[lyric_start_index].noteend <= trackpos) lyric_start_index++;
-        const std::size_t split = written.find('#');
-        const int all = lyrics::length(written);
-        const int first = split == std::string::npos ? all : lyrics::length(written.substr(0, split)),
-                  second = split == std::string::npos ? 0 : all - first - 1;
-        shown = lyrics::scr_draw_text_monospace(written, middle_x, middle_y, first, second);
-        sung = lyrics::scr_draw_text_monospace(sung_text, middle_x, middle_y, first, second);
-    }
-    // The syllable that he sings, and how much of it
+void Karaoke::lay_out() {
+    const std::size_t split = written.find('#');
+    const int all = lyrics::length(written);
+    const int first = split == std::string::npos ? all : lyrics::length(written.substr(0, split)), second = split == std::string::npos ? 0 : all - first - 1;
+    shown = lyrics::scr_draw_text_monospace(written, middle_x, middle_y, first, second);
+    sung = lyrics::scr_draw_text_monospace(sung_text, middle_x, middle_y, first, second);
+}
+
+// The syllable that he sings, and how much of it.
+Karaoke::Progress Karaoke::progress(double trackpos, const Notes& notes) const {
     const std::size_t syllables = sung.lyric_end.size();
+    if (syllables == 0) return {};
     std::size_t k = 0;
     while (k < syllables && lyric_start_index + k < notes.size() && notes[lyric_start_index + k].noteend <= trackpos) k++;
-    double border = 0;
-    bool on_second_line = false;
-    if (syllables > 0) {
-        const bool is_over = k >= syllables || lyric_start_index + k >= notes.size();
-        const std::size_t at = std::min(k, syllables - 1);
-        double share = 1;
-        if (!is_over) {
-            const Note& note = notes[lyric_start_index + k];
-            share = clamp01((trackpos - note.notetime) / (note.noteend - note.notetime));
-        }
-        border = sung.lyric_start[at] + (sung.lyric_end[at] - sung.lyric_start[at]) * share;
-        if (at == 0 && same(share, 0)) border = 0;
-        on_second_line = sung.line_switch > 0 && static_cast<int>(at) >= sung.line_switch;
+    const bool is_over = k >= syllables || lyric_start_index + k >= notes.size();
+    const std::size_t at = std::min(k, syllables - 1);
+    double share = 1;
+    if (!is_over) {
+        const Note& note = notes[lyric_start_index + k];
+        share = clamp01((trackpos - note.notetime) / (note.noteend - note.notetime));
     }
+    const bool nothing_yet = at == 0 && same(share, 0);
+    return {nothing_yet ? 0 : sung.lyric_start[at] + (sung.lyric_end[at] - sung.lyric_start[at]) * share,
+            sung.line_switch > 0 && static_cast<int>(at) >= sung.line_switch};
+}
+
+// Between two places of a row, in pixels around the middle: the border runs through the letters.
+void Karaoke::draw_part(const lyrics::Layout& layout, double left, double top, double from, double to, double above, double below) const {
+    if (to <= from) return;
+    scr_draw_set_mask(true);
+    draw::rectangle(left + from, top + middle_y + above, left + to - 1, top + middle_y + below - 1);
+    scr_draw_in_mask_begin();
+    if (&layout == &sung) draw_cells(layout, left, top, colour::blue, colour::white);
+    else draw_cells(layout, left, top, colour::white, colour::black);
+    scr_draw_in_mask_end();
+}
+
+void Karaoke::draw(double left, double top, double trackpos, const Notes& notes) {
+    if (written.empty() || lines.empty()) return;
+    if (std::exchange(update_lyrics, false)) {
+        while (lyric_start_index < notes.size() && notes[lyric_start_index].noteend <= trackpos) lyric_start_index++;
+        lay_out();
+    }
+    const auto [border, on_second_line] = progress(trackpos, notes);
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("main");
     draw::state().align = draw::Align::centre;
     draw::state().valign = draw::Valign::middle;
-    // Between two places of a row, in pixels around the middle: the border runs through the letters.
-    const auto show = [&](const lyrics::Layout& layout, double from, double to, double above, double below) {
-        if (to <= from) return;
-        scr_draw_set_mask(true);
-        draw::rectangle(left + from, top + middle_y + above, left + to - 1, top + middle_y + below - 1);
-        scr_draw_in_mask_begin();
-        if (&layout == &sung) draw_cells(layout, left, top, colour::blue, colour::white);
-        else draw_cells(layout, left, top, colour::white, colour::black);
-        scr_draw_in_mask_end();
-    };
-    const auto sing = [&](double above, double below) {
-        show(shown, border, edge, above, below);
-        show(sung, 0, border, above, below);
+    const auto all_of = [&](const lyrics::Layout& layout, double above, double below) { draw_part(layout, left, top, 0, edge, above, below); };
+    const auto sing = [&, border = border](double above, double below) {
+        draw_part(shown, left, top, border, edge, above, below);
+        draw_part(sung, left, top, 0, border, above, below);
     };
     if (sung.line_switch == 0) return sing(-half_line, half_line);
     if (on_second_line) {
-        show(sung, 0, edge, -2 * half_line, 0);
+        all_of(sung, -2 * half_line, 0);
         sing(0, 2 * half_line);
     } else {
         sing(-2 * half_line, 0);
-        show(shown, 0, edge, 0, 2 * half_line);
+        all_of(shown, 0, 2 * half_line);
     }
 }

@@ -48,5 +48,13 @@ private:
     std::size_t lyric_start_index = 0;  // the note of its first syllable
     lyrics::Layout shown, sung;
 
+    void lay_out();
+    struct Progress {       // as far as he has sung
+        double border = 0;  // in pixels
+        bool on_second_line = false;
+    };
+    Progress progress(double trackpos, const Notes&) const;
+    void draw_part(const lyrics::Layout&, double left, double top, double from, double to, double above, double below) const;
+
     void scr_rhythmgame_add_lyric(double time, std::string_view key, std::string_view text, std::string_view sung = "");
 };
