@@ -44,11 +44,8 @@ void obj_ch3_gameshow::create() {
 void obj_ch3_gameshow::step() {
     if (init) return;
     rova = the<obj_mainchara>();
-    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
-        follower.follow = 0;
-        if (follower.name == "daroz") daroz = follower;
-        if (follower.name == "duzazi") duzazi = follower;
-    }
+    daroz = follower_named("daroz"), duzazi = follower_named("duzazi");
+    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.follow = 0;
     scr_resetgameshowcharacter("all");
     rova_board = board_piece("rova"), daroz_board = board_piece("daroz"), duzazi_board = board_piece("duzazi");
     if (!rova_board) return;

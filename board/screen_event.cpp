@@ -22,13 +22,8 @@ void obj_board_event::draw() {}
 void obj_board_event::step() {
     if (!active || !board_idle() || party_is_down()) return;
     if (!std::exchange(is_here, true)) {
-        const auto follower = [](std::string_view name) -> Ref<obj_caterpillarchara> {
-            for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
-                if (it.name == name) return it;
-            return {};
-        };
         rova = board_piece("rova"), daroz = board_piece("daroz"), duzazi = board_piece("duzazi");
-        kr_real = the<obj_mainchara>(), su_real = follower("daroz"), ra_real = follower("duzazi");
+        kr_real = the<obj_mainchara>(), su_real = follower_named("daroz"), ra_real = follower_named("duzazi");
         darud = the<obj_actor_darud>();
         visit++;
         timer = 0;

@@ -159,6 +159,12 @@ bool obj_caterpillarchara::blushes() {
     return blushtimer >= blushes_after;
 }
 
+Ref<obj_caterpillarchara> follower_named(std::string_view name) {
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
+        if (it.name == name) return it;
+    return {};
+}
+
 Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n) {
     const Ref<obj_caterpillarchara> made = make<obj_caterpillarchara>(x, y);
     obj_caterpillarchara& it = *made;

@@ -50,6 +50,8 @@ extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // those in this roo
 // Makes them anew for the party as it is now, on the player's place. Each room does it when the player arrives.
 void make_followers();
 
+Ref<obj_caterpillarchara> follower_named(std::string_view);  // none when he isn't behind the player
+
 Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n);  // n: 0 or 1, its place in global::cinstance
 
 // After a scene has moved a follower: its way to the player becomes a straight line.

@@ -44,9 +44,7 @@ Ref<obj_zidoduduru_house_single> nearest_house(const Instance& to) {
 }  // namespace
 
 void obj_dw_teevie_zidoduduru::step() {
-    if (!daroz)
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
-            if (it.name == "daroz") daroz = it;
+    if (!daroz) daroz = follower_named("daroz");
     if (daroz) {
         if (sukcon == follows && !killmove && house_is_near_rova()) sukcon = chooses;
         if (sukcon == chooses) choose();

@@ -101,8 +101,7 @@ private:
         say(out_of_place);
         while (scr_getmsgno_d() != 1) co_await frames(1);
         scr_caterpillar_facing_single("daroz", "down");
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
-            if (it.name == "daroz") scr_jump_in_place(it, 12, 8);
+        if (const Ref<> daroz = follower_named("daroz")) scr_jump_in_place(daroz, 12, 8);
         while (d_ex()) co_await frames(1);
         snd_play(snd_swallow);
         cheese->frame = 1;

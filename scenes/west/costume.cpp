@@ -35,12 +35,6 @@ constexpr double notices_at = 450;    // the player's x
 constexpr double far_left = -120;     // where nobody sees him change
 constexpr int runs = 60, walks = 60;  // frames
 
-Ref<obj_caterpillarchara> follower(std::string_view name) {
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
-        if (it.name == name) return it;
-    return {};
-}
-
 void party_halts(bool on) {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     player->cutscene = player->fun = on;
@@ -90,7 +84,7 @@ Sequence obj_room_teevie_cowboy_after_02::he_notices() {
 
     co_await frames(2);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const Ref<obj_caterpillarchara> duzazi = follower("duzazi");
+    const Ref<obj_caterpillarchara> duzazi = follower_named("duzazi");
     duzazi->visible = false;
     const Ref<obj_caterpillar_generic> horse = make<obj_caterpillar_generic>(player->x - 2, player->y - 36);
     horse->sprite = horse->rsprite = spr_duzazi_horse_walk_right;

@@ -43,11 +43,7 @@ void draw_near(Ref<> it, double goal_x, double goal_y, double strength) {
 
 }  // namespace
 
-Ref<obj_caterpillarchara> obj_b3bs_stealth::Partner::who() const {
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
-        if (it.name == name) return it;
-    return {};
-}
+Ref<obj_caterpillarchara> obj_b3bs_stealth::Partner::who() const { return follower_named(name); }
 
 obj_b3bs_stealth::obj_b3bs_stealth() { visible = false; }
 
