@@ -9,6 +9,7 @@
 #include "battle/exits.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/outcomes.hpp"
+#include "battle/recruit_label.hpp"
 #include "battle/rules.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"

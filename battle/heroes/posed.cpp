@@ -1,5 +1,5 @@
 // Heroes as scenes within a battle want them: in another picture, or striking when they are told.
-#include "battle/exits.hpp"
+#include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"

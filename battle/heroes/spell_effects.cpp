@@ -3,7 +3,7 @@
 #include <numbers>
 
 #include "battle/enemy.hpp"
-#include "battle/exits.hpp"
+#include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/numbers.hpp"
 #include "battle/outcomes.hpp"

@@ -1,6 +1,6 @@
 #include "enemies/darud/lights.hpp"
 
-#include "battle/exits.hpp"
+#include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/fighter.hpp"

@@ -1,6 +1,6 @@
 // Duzazi runs, Rova and Daroz sit on him. He jumps while cancel is held, and they are hit all together.
 #include "battle/balloons.hpp"
-#include "battle/exits.hpp"
+#include "battle/flash.hpp"
 #include "battle/hits.hpp"
 #include "battle/numbers.hpp"
 #include "core/complex_sound.hpp"

@@ -1,7 +1,7 @@
 // A frame of the shootout, from the train's arrival to the ride into the sunset.
 #include "minigames/shootout/shootout.hpp"
 
-#include "battle/exits.hpp"
+#include "battle/flash.hpp"
 #include "core/controls.hpp"
 #include "core/easing.hpp"
 #include "core/globals.hpp"

@@ -1,0 +1,16 @@
+// A white copy of a figure's picture that flares up and fades: it was hit, or takes somebody's place.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_oflash : Object<obj_oflash> {
+    Ref<> target;
+    bool follow = false;
+    FIELDS(follow)
+    void step() override;
+    void draw() override;
+
+private:
+    double siner = 0;
+};
+Ref<obj_oflash> scr_oflash(Ref<> figure, bool follow = false);

@@ -1,0 +1,48 @@
+#include "battle/recruit_label.hpp"
+
+#include "battle/enemy.hpp"
+#include "core/easing.hpp"
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "party/recruits.hpp"
+#include "sounds/fanfares.hpp"
+
+struct obj_recruitanim : Object<obj_recruitanim> {
+    static constexpr int recruit = 6;  // the picture with this word
+    int word = recruit;
+    int firstnumber = 0, secondnumber = 0;
+    int age = 0;
+    FIELDS(firstnumber, secondnumber)
+
+    obj_recruitanim() { depth = -30; }
+    void draw() override {
+        constexpr int rises = 10, stays = 50, fades = 15;
+        age++;
+        const double up = 20 * scr_ease_out(std::min(1.0, age / static_cast<double>(rises)), ease::back),
+                     opacity = std::min(1.0, 1 - (age - stays) / static_cast<double>(fades));
+        draw::sprite(scr_loc_get_sprite("spr_battlemsg"), word, x, y - up, {1, 1, 0, colour::white, opacity});
+        if (secondnumber > 0) {
+            const draw::Keep keep;
+            scr_loc_set_draw_font("mainbig");
+            draw::state().align = draw::Align::centre;
+            draw::state().alpha = opacity;
+            draw::state().colour = colour::yellow;
+            draw::text(x, y - up + 14, fmt::format("{}/{}", firstnumber, secondnumber));
+        }
+        if (age > stays + fades) destroy();
+    }
+};
+
+static Ref<obj_recruitanim> label_over(const obj_monsterparent& enemy) {
+    return make<obj_recruitanim>(global::monsterx[at(enemy.myself)], global::monstery[at(enemy.myself)] - 40);
+}
+
+static void tell_count(Ref<obj_recruitanim> label, int recruit, int needed) {
+    snd_play(snd_twinkle);
+    label->firstnumber = recruit_progress(recruit);
+    label->secondnumber = needed;
+}
+
+void show_recruit_count(const obj_monsterparent& enemy) { tell_count(label_over(enemy), global::monstertype[at(enemy.myself)], enemy.recruitcount); }
+void show_recruit_count(double x, double y, int recruit) { tell_count(make<obj_recruitanim>(x, y), recruit, scr_recruit_info(recruit).spares); }
+void show_last_word(const obj_monsterparent& enemy, LastWord word) { label_over(enemy)->word = static_cast<int>(word); }
