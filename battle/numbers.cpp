@@ -11,7 +11,7 @@ namespace {
 constexpr int seen_for = 35;              // frames
 constexpr double drift = 10, room = 600;  // to the right: pixels a frame at first, and as far as this
 constexpr double room_for_words = 588;    // they reach as far to the right as to the left
-constexpr Colour aqua = rgb(0, 255, 255), purple = rgb(128, 0, 128), green = rgb(0, 255, 0), yellow = rgb(255, 255, 0), red = rgb(255, 0, 0);
+constexpr Colour aqua = rgb(0, 255, 255), purple = rgb(128, 0, 128);
 
 Colour mix(Colour a, Colour b, double share) {
     const auto part = [&](int shift) { return static_cast<int>(std::lerp(a >> shift & 255, b >> shift & 255, share)); };
@@ -53,15 +53,15 @@ int obj_dmgwriter::word() const {
 }
 
 Colour obj_dmgwriter::ink(int word) const {
-    if (word == down || word == swoon) return red;
-    if (word == max_hp || word == up || word == mercy_full) return green;
+    if (word == down || word == swoon) return colour::red;
+    if (word == max_hp || word == up || word == mercy_full) return colour::lime;
     switch (type) {
         case by_rova: return mix(aqua, colour::white, 0.5);
         case by_daroz: return mix(purple, colour::white, 0.6);
-        case by_duzazi: return mix(green, colour::white, 0.5);
-        case by_zideza: return mix(yellow, colour::white, 0.3);
-        case heal: return green;
-        case tired: return mix(aqua, rgb(0, 0, 255), 0.3);
+        case by_duzazi: return mix(colour::lime, colour::white, 0.5);
+        case by_zideza: return mix(colour::yellow, colour::white, 0.3);
+        case heal: return colour::lime;
+        case tired: return mix(aqua, colour::blue, 0.3);
         case mercy: return damage < 0 ? rgb(192, 192, 192) : colour::white;
         default: return colour::white;
     }

@@ -30,8 +30,8 @@ const Look& look_of(int character) {
     static constexpr Look looks[] = {{colour::white, {}, ""},
                                      {rgb(0, 255, 255), spr_headrova, "spr_bnamerova"},
                                      {rgb(255, 0, 255), spr_headdaroz, "spr_bnamedaroz"},
-                                     {rgb(0, 255, 0), spr_headduzazi, "spr_bnameduzazi"},
-                                     {rgb(255, 255, 0), spr_headzideza, "spr_bnamezideza"}};
+                                     {colour::lime, spr_headduzazi, "spr_bnameduzazi"},
+                                     {colour::yellow, spr_headzideza, "spr_bnamezideza"}};
     return looks[character > who::zideza ? 0 : character];
 }
 

@@ -33,7 +33,7 @@ struct obj_closed_way : Object<obj_closed_way> {
                    damaged.empty()
                        ? stringsetloc("The story isn't built any further yet.\nThank you for coming this far!", "closed_way")
                        : stringsetsubloc("A file of the game is damaged:\n~1.tmj\nPlease install it again. Your saves are safe.", "closed_damaged", damaged));
-        draw::state().colour = rgb(128, 128, 128);
+        draw::state().colour = colour::grey;
         draw::text(draw::frame_width / 2.0, 300, stringsetloc("Confirm leads back to the title.", "closed_way_back"));
     }
 };

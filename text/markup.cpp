@@ -35,8 +35,8 @@ std::optional<Colour> colour(char32_t letter) {
     constexpr struct {
         char32_t letter;
         Colour colour;
-    } colours[] = {{U'R', rgb(255, 0, 0)},     {U'B', rgb(0, 0, 255)},     {U'Y', rgb(255, 255, 0)},  {U'G', rgb(0, 255, 0)},
-                   {U'W', rgb(255, 255, 255)}, {U'X', rgb(0, 0, 0)},       {U'P', rgb(128, 0, 128)},  {U'M', rgb(128, 0, 0)},
+    } colours[] = {{U'R', colour::red},        {U'B', colour::blue},       {U'Y', colour::yellow},    {U'G', colour::lime},
+                   {U'W', colour::white},      {U'X', colour::black},      {U'P', rgb(128, 0, 128)},  {U'M', rgb(128, 0, 0)},
                    {U'S', rgb(255, 128, 255)}, {U'V', rgb(128, 255, 128)}, {U'I', rgb(129, 192, 255)}};
     for (const auto& row : colours)
         if (row.letter == letter) return row.colour;

@@ -24,8 +24,7 @@ namespace {
 
 constexpr double panel_height = 152, first_row = 375, row_height = 30, columns[] = {30, 260}, hearts[] = {10, 230};
 constexpr double about_act_x = 500, cost_y = 440;
-constexpr Colour bcolor = rgb(51, 32, 51), grey = rgb(128, 128, 128), dark_red = rgb(128, 0, 0), green = rgb(0, 255, 0), orange = rgb(255, 160, 64),
-                 mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
+constexpr Colour bcolor = rgb(51, 32, 51), dark_red = rgb(128, 0, 0), orange = rgb(255, 160, 64), mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
 constexpr int tiredness_is_no_use = 31;  // in this encounter
 
 double row_y(int row) { return first_row + row_height * row; }
@@ -174,7 +173,7 @@ void obj_battlecontroller::draw_party() const {
         const double y = row_y(slot);
         menu::write(80, y, global::charname[who]);
         menu::fill(bar_x, y + 5, bar_x + bar_length, y + 20, dark_red);
-        menu::fill(bar_x, y + 5, bar_x + std::max(-bar_length, bar_length * global::hp[who] / global::maxhp[who]), y + 20, green);
+        menu::fill(bar_x, y + 5, bar_x + std::max(-bar_length, bar_length * global::hp[who] / global::maxhp[who]), y + 20, colour::lime);
     }
 }
 
@@ -213,10 +212,10 @@ void obj_battlecontroller::draw_enemies() const {
             const double x = name_x + widest + 60;
             menu::write_within(x, y, 514 - x, plain ? stringsetloc("Standard", "act_standard") : act, soft(member_colour(who)));
         } else {
-            menu::write_within(end + 60, y, hp_x - end - 65, global::monstercomment[i], grey);
+            menu::write_within(end + 60, y, hp_x - end - 65, global::monstercomment[i], colour::grey);
             const double share = global::monsterhp[i] / std::max(1.0, global::monstermaxhp[i]);
             menu::fill(hp_x, y + 5, hp_x + bar_length, y + 20, dark_red);
-            menu::fill(hp_x, y + 5, hp_x + bar_length * share, y + 20, green);
+            menu::fill(hp_x, y + 5, hp_x + bar_length * share, y + 20, colour::lime);
             write_half(hp_x + 4, y + 5, global::monsterinstance[i]->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share)));
         }
 
@@ -243,14 +242,14 @@ void obj_battlecontroller::draw_powers() const {
     for (int entry = 0; entry < 6; entry++) {
         const Power& it = power(global::charturn, first + entry);
         const bool for_the_tired = it.spell == spell::pacify || it.spell == spell::sleep_mist;
-        const Colour ink = !can_use(global::charturn, first + entry) ? grey
+        const Colour ink = !can_use(global::charturn, first + entry) ? colour::grey
                            : for_the_tired && somebody_is_tired()    ? pulsing_blue(t_siner)
                            : it.spell == Power::act                  ? soft(member_colour(who))
                                                                      : colour::white;
         menu::write(columns[entry % 2], row_y(entry / 2), it.name, ink);
     }
     const Power& chosen = power(global::charturn, mark);
-    menu::write(about_x(), first_row, chosen.about, grey);
+    menu::write(about_x(), first_row, chosen.about, colour::grey);
     if (const double percent = std::floor(100 * chosen.cost / global::maxtension + tolerance); percent > 0) write_cost(percent, about_x());
 }
 
@@ -263,7 +262,7 @@ void obj_battlecontroller::draw_items() const {
     const double wave = 2 * std::sin(s_siner / 10.0);
     if (first > 0) draw::sprite(spr_morearrow, 0, camerax() + 470, cameray() + 395 - wave, {1, -1});
     else if (global::item[6] != item::none) menu::picture(spr_morearrow, 0, 470, 445 + wave, 1);
-    menu::write(about_x(), first_row, scr_iteminfo(bag[at(mark)]).effect(), grey);
+    menu::write(about_x(), first_row, scr_iteminfo(bag[at(mark)]).effect(), colour::grey);
 }
 
 void obj_battlecontroller::draw_acts() const {
@@ -278,15 +277,15 @@ void obj_battlecontroller::draw_acts() const {
         const auto joins = [&](int partner, Sprite head, bool does) {
             if (!does) return;
             const bool stands_by = slot_of(partner) >= 0 && global::hp[at(partner)] > 0;
-            menu::picture(head, 0, x + heads, y, 1, stands_by ? colour::white : grey);
+            menu::picture(head, 0, x + heads, y, 1, stands_by ? colour::white : colour::grey);
             heads += 30;
         };
         joins(who::daroz, spr_headdaroz, act.with == With::daroz || act.with == With::both);
         joins(who::duzazi, spr_headduzazi, act.with == With::duzazi || act.with == With::both);
         joins(who::zideza, spr_headzideza, act.with == With::zideza);
         const double squeezed = std::clamp((206 - heads) / std::max(1.0, menu::width(act.name())), 0.5, 1.0);
-        menu::write(x + heads, y, act.name(), may_act(enemy, who, entry) ? colour::white : grey, squeezed);
+        menu::write(x + heads, y, act.name(), may_act(enemy, who, entry) ? colour::white : colour::grey, squeezed);
     }
-    menu::write(about_act_x, first_row, rows[at(mark)].about(), grey);
+    menu::write(about_act_x, first_row, rows[at(mark)].about(), colour::grey);
     if (global::tensionselect > 0) write_cost(std::round(100 * rows[at(mark)].cost / global::maxtension), about_act_x);
 }

@@ -82,7 +82,7 @@ void obj_tensionbar::draw() {
             draw::state().colour = tint;
             if (tp > 0) draw::rectangle(3, level(tp), w, h);
         };
-        if (apparent < current) up_to(current, rgb(255, 0, 0)), up_to(apparent, fill);
+        if (apparent < current) up_to(current, colour::red), up_to(apparent, fill);
         else if (apparent > current) up_to(apparent, colour::white), up_to(current, fill);
         else up_to(current, fill);
         if (global::tensionselect > 0) {

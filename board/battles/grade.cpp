@@ -10,13 +10,13 @@ GLOBALS(battlegrade)
 
 namespace {
 
-constexpr Colour green = colour::lime, magenta = rgb(255, 0, 255), orange = rgb(255, 160, 64);
+constexpr Colour magenta = rgb(255, 0, 255), orange = rgb(255, 160, 64);
 constexpr Text perfect{"S! PERFECT!", "battle_perfect"}, awesome{"A! AWESOME!", "battle_awesome"}, not_bad{"B! NOT BAD!", "battle_not_bad"};
 
 BattleGrade::Row for_turns(int late) {
     if (late <= 0) return {1, perfect, colour::yellow};
     if (late == 1) return {2, awesome, colour::white};
-    if (late == 2) return {3, not_bad, green};
+    if (late == 2) return {3, not_bad, colour::lime};
     if (late == 3) return {4, {"KINDA SLOW!", "battle_kinda_slow"}, magenta};
     if (late <= 10) return {5, {"VERY SLOW!", "battle_very_slow"}, colour::red};
     return {5, {"BAD CAR!", "battle_bad_car"}, colour::red};
@@ -24,7 +24,7 @@ BattleGrade::Row for_turns(int late) {
 BattleGrade::Row for_hurt(int hits) {
     if (hits <= 0) return {1, perfect, colour::yellow};
     if (hits <= 2) return {2, awesome, colour::white};
-    if (hits <= 5) return {3, not_bad, green};
+    if (hits <= 5) return {3, not_bad, colour::lime};
     if (hits <= 7) return {4, {"OUCH!", "battle_ouch"}, magenta};
     if (hits < 20) return {5, {"BIG OUCH!", "battle_big_ouch"}, colour::grey};
     return {5, {"SALESMAN", "battle_salesman"}, colour::red};
@@ -33,7 +33,7 @@ BattleGrade::Row for_tp(double share) {
     const auto above = [&](double line) { return share > line + tolerance; };
     if (above(0.95)) return {1, perfect, colour::yellow};
     if (above(0.85)) return {2, awesome, colour::white};
-    if (above(0.5)) return {3, not_bad, green};
+    if (above(0.5)) return {3, not_bad, colour::lime};
     if (above(0.2)) return {4, {"SO THIRSTY!", "battle_thirsty"}, magenta};
     return {5, {"SMALL NOSE!", "battle_small_nose"}, colour::grey};
 }

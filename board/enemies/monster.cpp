@@ -43,11 +43,11 @@ using Monster = obj_board_enemy_monster;
 const Spawns white{0, [](obj_board_enemy_spawner& from) { return monster(from, {.spd = from.type == 1 ? 10.0 : 3.0}); }};
 const Spawns grey{1, [](obj_board_enemy_spawner& from) {
                       const int variant = world::room() == room_board_2_sword ? Monster::statue : Monster::plain;
-                      return monster(from, {.variant = variant, .hp = Monster::invincible, .colour = Monster::grey});
+                      return monster(from, {.variant = variant, .hp = Monster::invincible, .colour = colour::grey});
                   }};
 const Spawns yellow{2, [](obj_board_enemy_spawner& from) {
                         if (from.type == 1) return spear_boss(from.x, from.y);
-                        const Handle it = monster(from, {Monster::spears, is_dungeon() ? 6.0 : 4.0, 2, 2, Monster::yellow});
+                        const Handle it = monster(from, {Monster::spears, is_dungeon() ? 6.0 : 4.0, 2, 2, colour::yellow});
                         Ref<Monster>(it)->bulletimer = 10 - chance::whole(0, 24);  // of several no two throw at once
                         return it;
                     }};
@@ -101,7 +101,7 @@ void obj_board_enemy_monster::act() {
 }
 
 bool obj_board_enemy_monster::may_hunt() const { return hunts && aggressive && !rova().atdoorway; }
-bool obj_board_enemy_monster::sees_rova() const { return colour != grey && gap_between(*this, rova()) < sees; }
+bool obj_board_enemy_monster::sees_rova() const { return colour != colour::grey && gap_between(*this, rova()) < sees; }
 
 void obj_board_enemy_monster::choose() {
     movecon = walks;

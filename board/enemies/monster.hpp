@@ -5,7 +5,7 @@
 
 struct obj_board_enemy_monster : Object<obj_board_enemy_monster, obj_board_enemy_parent> {
     enum Kind { plain, spears, fire, statue };
-    static constexpr Colour grey = rgb(128, 128, 128), yellow = rgb(255, 255, 0), orange = rgb(255, 160, 64);
+    static constexpr Colour orange = rgb(255, 160, 64);
 
     int bulletimer = 0;  // it throws at 30
     int delay = 0;       // frames in which it stands still
@@ -21,7 +21,7 @@ protected:
     bool rests() override;
     void act() override;
     void attack() override;
-    bool is_proof() const override { return colour == grey || Parent::is_proof(); }
+    bool is_proof() const override { return colour == colour::grey || Parent::is_proof(); }
     bool pauses_at_clink() const override { return true; }
 
     virtual bool is_restless() const;  // it moves in every frame

@@ -32,7 +32,7 @@ struct obj_board_spear_boss : Object<obj_board_spear_boss, obj_board_enemy_monst
 
     obj_board_spear_boss() {
         variant = spears;
-        colour = yellow;
+        colour = colour::yellow;
         hp = maxhp = 8;
         sword_immunity_lv = 2;
     }

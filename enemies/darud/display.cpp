@@ -11,7 +11,6 @@ namespace {
 
 constexpr double bar_length = 150, bar_height = 14, box_every = 52;
 constexpr int shakes_for = 15, first_shift = 10;
-constexpr Colour green = rgb(0, 255, 0);
 
 void write(double x, double y, const std::string& words, Colour ink = colour::white) {
     draw::state().colour = ink;
@@ -57,7 +56,7 @@ void obj_darud_minigame_ui::draw() {
 void obj_darud_minigame_ui::draw_channel() const {
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
-    draw::state().colour = green;
+    draw::state().colour = colour::lime;
     draw::text(camerax() + camerawidth() - 70, cameray() + 10, fmt::format("Ch{:02}", channelnumber));
 }
 

@@ -16,9 +16,9 @@ constexpr double horizon = 132, floor_ends = 288, edge_ends = 308, hall_begins =
 constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
 constexpr double left_of_score = 200, game_time = 296;  // on the right stands the host
 constexpr double wall = 120, hall_right = 520;          // between them lies the score
-constexpr Colour navy = rgb(0, 0, 128), blue = rgb(0, 0, 255), long_line = rgb(217, 172, 148), short_line = rgb(179, 124, 166);
+constexpr Colour navy = rgb(0, 0, 128), long_line = rgb(217, 172, 148), short_line = rgb(179, 124, 166);
 
-void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = blue) {
+void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = colour::blue) {
     draw_text_transformed_outline(camerax() + x, cameray() + y, words, xscale, yscale, rim);
 }
 void fill(double x1, double y1, double x2, double y2) { draw::rectangle(camerax() + x1, cameray() + y1, camerax() + x2, cameray() + y2); }

@@ -17,7 +17,6 @@ constexpr int blast_number = 186;  // the pattern
 constexpr int spears = 10, pieces = 80;
 constexpr double grows = 0.1, fades = 0.2;              // of the line, in a frame
 constexpr double pace = 21, step_x = 150, strays = 80;  // pixels
-constexpr Colour red = rgb(255, 0, 0);
 
 }  // namespace
 
@@ -167,7 +166,7 @@ void obj_dazazeb_spearblast::draw() {
         for (int piece = 0; piece < pieces * shown; piece++) {
             const double from = piece / static_cast<double>(pieces), to = (piece + 1) / static_cast<double>(pieces);
             const draw::Point a = way->at(from), b = way->at(to);
-            const Colour ink = merge_colour(colour::white, red, clamp01((shown - from) * pieces * 0.05 + older));
+            const Colour ink = merge_colour(colour::white, colour::red, clamp01((shown - from) * pieces * 0.05 + older));
             draw::line(a.x, a.y, b.x, b.y, 3, ink, ink);
         }
     }

@@ -19,7 +19,6 @@ constexpr draw::Point bell{22, 84};             // from the player's corner
 constexpr double note_speed = 21, graze = 4, step_x = 150, unrolls = 0.05;
 constexpr int lasts = 30;   // frames after its last note
 constexpr int pieces = 80;  // of a drawn staff
-constexpr Colour red = rgb(255, 0, 0), grey = rgb(128, 128, 128);
 
 // One that plays alone has long phrases; several have short ones, which stay a while.
 struct Phrase {
@@ -206,7 +205,7 @@ private:
             const double length = std::max(0.01, std::hypot(b.x - a.x, b.y - a.y)), nx = -(b.y - a.y) / length, ny = (b.x - a.x) / length;
             const double gap = from < 0.25 ? lerp_ease_out(2, 5, from * 4, 2) : lerp_ease_in(5, 8, (from - 0.25) / 0.75, 2);
             const double age = clamp01(paled + (shown - from) * 4);
-            const Colour ink = merge_colour(red, grey, age);
+            const Colour ink = merge_colour(colour::red, colour::grey, age);
             for (int line = -2; line <= 2; line++)
                 draw::line(a.x + nx * gap * line, a.y + ny * gap * line, b.x + nx * gap * line, b.y + ny * gap * line, 1, ink, ink);
             if (piece % 4 == 0) draw::line(a.x - nx * gap * 2, a.y - ny * gap * 2, a.x + nx * gap * 2, a.y + ny * gap * 2, 1, ink, ink);

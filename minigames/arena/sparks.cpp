@@ -15,7 +15,6 @@
 
 namespace {
 constexpr double repairs = 3;  // hit points
-constexpr Colour green = colour::lime;
 double flicker() { return std::fmod(global::time, 3); }
 }  // namespace
 
@@ -38,7 +37,7 @@ void obj_zidoduduru_repair_spark::create() {
     const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>();
     if (!statue) return destroy();
     sprite = spr_zidoduduru_repair_spark;
-    colour = green;
+    colour = colour::lime;
     xanchor = x, yanchor = y;
     time_req = 16 + chance::whole(0, 12);
     half_waves = chance::whole(1, 2);
@@ -63,7 +62,7 @@ void obj_zidoduduru_repair_spark::step() {
 
 void obj_zidoduduru_repair_spark::arrive() {
     constexpr int lasts = 8;
-    for (const Colour tint : {colour::yellow, green}) {
+    for (const Colour tint : {colour::yellow, colour::lime}) {
         const Ref<obj_marker> burst = scr_marker(x, y, spr_zidoduduru_repair_burst);
         burst->depth = depth - 100;
         burst->colour = tint;
@@ -85,8 +84,8 @@ void obj_zidoduduru_repair_spark::arrive() {
 void obj_zidoduduru_repair_spark::draw() {
     constexpr double small = 0.375;
     const double wide = (3 + flicker()) * small;
-    draw::sprite(spr_repairsparkle, 0, x, y, {wide, wide, 0, green, alpha});
-    draw::sprite(sprite, 0, x, y, {(1.4 + 0.6 * flicker()) * small, (0.7 + 0.6 * flicker()) * small, angle, green, alpha});
+    draw::sprite(spr_repairsparkle, 0, x, y, {wide, wide, 0, colour::lime, alpha});
+    draw::sprite(sprite, 0, x, y, {(1.4 + 0.6 * flicker()) * small, (0.7 + 0.6 * flicker()) * small, angle, colour::lime, alpha});
 }
 
 // --- The ball -------------------------------------------------------------------------------------------------------------------------------------

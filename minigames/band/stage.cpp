@@ -201,7 +201,7 @@ void obj_rhythmgame::draw_own_lane() {
 void obj_rhythmgame::draw_mute(double middle, const obj_rhythmgame_lane& lane, bool icon) const {
     const draw::Keep keep;
     draw::state().blend = draw::blend::subtract;
-    draw::state().colour = merge_colour(rgb(128, 128, 128), colour::black, clamp01(lane.fade));
+    draw::state().colour = merge_colour(colour::grey, colour::black, clamp01(lane.fade));
     draw::rectangle(middle - half_width, lane.bottomy - above, middle + half_width, lane.bottomy + below);
     draw::state().blend = draw::blend::normal;
     if (icon && (lane.fade <= 0 || std::fmod(lane.fade, 0.25) > 0.125))

@@ -53,8 +53,8 @@ void obj_zidoduduru_controller::draw_hitboxes() const {
         if (height > 0) draw::line(it.x - camerax(), it.y - cameray(), it.x - camerax(), it.y - cameray() - height);
         draw::rectangle(left, top, right, bottom, true);
     };
-    constexpr Colour purple = rgb(128, 0, 128), blue = rgb(0, 0, 255);
-    for (const obj_zidoduduru_object& it : each<obj_zidoduduru_object>()) frame(it, is<obj_zidoduduru>(it) ? purple : blue, it.height);
+    constexpr Colour purple = rgb(128, 0, 128);
+    for (const obj_zidoduduru_object& it : each<obj_zidoduduru_object>()) frame(it, is<obj_zidoduduru>(it) ? purple : colour::blue, it.height);
     for (const Instance* const it : type_of<obj_zidoduduru_collectible>().members)
         if (!it->gone()) frame(*it, colour::yellow, 0);
     for (const obj_zidoduduru_enemy_hitbox& it : each<obj_zidoduduru_enemy_hitbox>()) frame(it, colour::red, 0);

@@ -19,7 +19,7 @@ struct obj_swordroute_event_darozsoda : Object<obj_swordroute_event_darozsoda, o
     obj_swordroute_event_darozsoda() {
         sprite = spr_flat_soda;
         depth = 99990;
-        colour = rgb(128, 128, 128);
+        colour = colour::grey;
     }
     void create() override {
         scr_darksize(this);

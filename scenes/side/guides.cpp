@@ -24,7 +24,7 @@ struct Badge {
     std::string_view tag;
     Colour colour;
 };
-constexpr Badge badges[] = {{"a", rgb(255, 255, 0)}, {"b", rgb(255, 0, 0)}, {"c", rgb(128, 0, 128)}, {"d", rgb(0, 128, 0)}, {"e", rgb(255, 160, 64)}};
+constexpr Badge badges[] = {{"a", colour::yellow}, {"b", colour::red}, {"c", rgb(128, 0, 128)}, {"d", rgb(0, 128, 0)}, {"e", rgb(255, 160, 64)}};
 
 const Talk need_help = {"guide_need_help", {"* You look like you need help. Do you need help?"}, {"#Yes", "#No"}};
 const Talk right_away = {"guide_right_away", {"* Right away."}};

@@ -14,14 +14,14 @@ struct Programme {
 };
 constexpr Programme programmes[] = {
     {0, 2, 8, 120, rgb(0, 255, 255)},          // fish
-    {2, 2, 8, 120, rgb(255, 255, 0)},          // a robot
+    {2, 2, 8, 120, colour::yellow},            // a robot
     {4, 4, 4, 120, rgb(255, 212, 179)},        // exercises
     {8, 11, 4, 120, rgb(0, 255, 255)},         // a whale
     {19, 4, 4, 120, rgb(255, 212, 179)},       // a cat is stroked
     {23, 8, 4, 20, rgb(175, 193, 112), true},  // a flower opens
     {31, 4, 4, 120, rgb(255, 138, 45)},        // a fireplace
     {35, 2, 6, 120, rgb(119, 122, 52)},        // a frog
-    {37, 2, 6, 120, rgb(0, 0, 0)},             // a candle
+    {37, 2, 6, 120, colour::black},            // a candle
     {39, 2, 6, 120, rgb(111, 149, 183)},       // laundry
 };
 constexpr int no_programme = -1, static_lasts = 15, static_pace = 2;

@@ -87,7 +87,7 @@ struct obj_b1store : Object<obj_b1store, obj_board_event> {
             draw::text(key->x + 16, key->y + 54, fmt::format("{}", key->cost));
         }
         if (!heal || heal->con != obj_board_duveviro::offered) return;
-        if (!has_pockets) draw::state().colour = rgb(128, 128, 128);
+        if (!has_pockets) draw::state().colour = colour::grey;
         draw::text(heal->x + 16, heal->y + 36, string_hash_to_newline_ex(heal->mystring), {.line_height = 18});
     }
 

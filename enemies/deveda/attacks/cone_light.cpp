@@ -42,7 +42,7 @@ void obj_deveda_pointing_cone::draw_aim() {
         draw::state().blend = draw::blend::add;
         for (const int times : {1, 2})
             draw::sprite_part(spr_deveda_bullet_flow, 2, {static_cast<double>(timer * times), std::fmod(timer * 4.0 + 7 * times, 240), wide, 1}, left,
-                              tip_y() - 2, {2, 2, 0, rgb(128, 128, 128)});
+                              tip_y() - 2, {2, 2, 0, colour::grey});
         draw::state().alpha = timer / static_cast<double>(solid_from) / 2;
     }
     draw::rectangle(left, tip_y() - 2, tip_x(), tip_y());

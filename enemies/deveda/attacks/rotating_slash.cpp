@@ -22,7 +22,6 @@ constexpr int intro[] = {17, 17, 2, 5, 2, 2};            // by its place in a ch
 constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // the same
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
 constexpr double spins_by = 16, turns_on_by = 2;  // degrees a frame
-constexpr Colour grey = rgb(128, 128, 128), red = rgb(255, 0, 0);
 
 // The storm at the end
 constexpr int storm_of = 28, storm_beat = 4, storm_shown = 30;
@@ -232,7 +231,7 @@ void obj_deveda_rotating_slash::throw_sparks(double way) const {
             far += chance::between(-20, 40);
             const Ref<obj_particle_generic> spark = make<obj_particle_generic>(aim_x + x_towards(far, way + turned), aim_y + y_towards(far, way + turned));
             spark->sprite = spr_deveda_slash_mark;
-            spark->colour = red;
+            spark->colour = colour::red;
             spark->direction = spark->angle = way + turned + chance::between(-10, 10);
             spark->speed = chance::between(6, 10);
             spark->xscale = 0.3, spark->yscale = 0.3;
@@ -276,7 +275,7 @@ void obj_deveda_rotating_slash::draw() {
 
 void obj_deveda_rotating_slash::draw_lines() const {
     const double share = aimed / static_cast<double>(aim_for);
-    const Colour tint = merge_colour(grey, red, clamp01(aimed / 14.0));
+    const Colour tint = merge_colour(colour::grey, colour::red, clamp01(aimed / 14.0));
     const double thick = 1 + 2 * (1 - share), length = std::max(0.4, aimed * 0.2);
     for (int line = 0; line < slash_number; line++)
         draw::sprite(spr_rk_quickslash_marker_gradient, 0, aim_x, aim_y, {length, thick, way_of(line, aim_direction), tint});

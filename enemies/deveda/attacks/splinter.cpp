@@ -11,7 +11,6 @@ struct obj_deveda_zodivud2;
 namespace {
 constexpr int turns_for = 10, aims_for = 10, draws_back_for = 40, fades_for = 15;  // frames
 constexpr double fastest = 25, gains = 0.5;                                        // pixels a frame
-constexpr Colour red = rgb(255, 0, 0);
 }  // namespace
 
 obj_deveda_pointing_starchild::obj_deveda_pointing_starchild() {
@@ -54,7 +53,7 @@ void obj_deveda_pointing_starchild::hunt() {
         const double share = timer / static_cast<double>(turns_for);
         angle = scr_angle_lerp(turned, goal, share);
         yscale = yscale_start * std::cos(share * 2 * std::numbers::pi);
-        colour = merge_colour(colour::white, red, share);
+        colour = merge_colour(colour::white, colour::red, share);
         if (timer < turns_for) return;
         direction = angle;
         timer = 0;
@@ -78,7 +77,7 @@ void obj_deveda_pointing_starchild::dash() {
     xscale = xscale_start + speed / 60;
     yscale = yscale_start - speed / 90;
     const Ref<obj_afterimage> trail = scr_afterimage(this);
-    trail->colour = red;
+    trail->colour = colour::red;
     trail->fadeSpeed = 0.25;
     trail->alpha = 0.5;
     trail->depth = depth + 1;
@@ -102,7 +101,7 @@ void obj_deveda_pointing_starchild::hits() {
 // It pulses. All in the usual blend mode: hundreds of them are drawn at once.
 void obj_deveda_pointing_starchild::draw() {
     constexpr double pulses[] = {0.3, 0.6, 0.3, 0}, larger = 1.5;
-    const Colour rim = con == drifts ? colour::white : red;
+    const Colour rim = con == drifts ? colour::white : colour::red;
     const double pulse = pulses[drawtimer % 4] * alpha;
     if (pulse > 0) draw::sprite(sprite, 0, x, y, {xscale * larger, yscale * larger, angle, rim, pulse});
     draw_self();

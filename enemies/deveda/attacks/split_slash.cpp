@@ -14,7 +14,6 @@ namespace {
 constexpr double costs = 0.66;    // of all hit points, but never the last one
 constexpr double long_one = 2.4;  // times its picture
 constexpr int felt_at = 35;       // frames; and as many more as the box waits for its cut
-constexpr Colour red = rgb(255, 0, 0);
 }  // namespace
 
 obj_hollowknave_splitslash::obj_hollowknave_splitslash() {
@@ -125,7 +124,7 @@ void obj_hollowknave_splitslash::draw() {
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
         draw::sprite(spr_pxwhite10_center, 0, x + cut.dx, y + cut.dy,
-                     {grown * 20, std::max(0.2, 2 * (1 - grown)), line_angle(), merge_colour(colour::black, red, 0.3 + 0.7 * warned())});
+                     {grown * 20, std::max(0.2, 2 * (1 - grown)), line_angle(), merge_colour(colour::black, colour::red, 0.3 + 0.7 * warned())});
         return;
     }
     draw_self();

@@ -10,7 +10,6 @@ namespace {
 enum { body, glow, flash };               // its pictures
 constexpr int opens_at = 3, gone_at = 4;  // frames of the burst
 constexpr double looks_larger = 16;       // pixels than what hurts
-constexpr Colour grey = rgb(128, 128, 128), red = rgb(255, 0, 0);
 }  // namespace
 
 obj_knight_star::obj_knight_star() {
@@ -90,7 +89,7 @@ void obj_knight_star::draw() {
     draw::sprite(sprite, frame_above, x, y, {scale, scale, 0, con == bursts ? colour::white : body_colour()});
 }
 
-Colour obj_knight_star::body_colour() const { return merge_colour(grey, red, clamp01(timer / 30.0)); }
+Colour obj_knight_star::body_colour() const { return merge_colour(colour::grey, colour::red, clamp01(timer / 30.0)); }
 double obj_knight_star::beam_strength() const { return con == bursts ? 1 : clamp01(timer / 30.0 - (std::sin(timer * 3) + 1) * 0.25); }
 double obj_knight_star::beam_length() const {
     constexpr double longest = 120;

@@ -26,7 +26,6 @@ constexpr int widest_wave = 3;  // the tunnel that gets 20 frames more
 // How a sword lunges, in frames from the end of the tunnel
 constexpr int turns_until = 14, glides_until = 19, draws_back_from = 21, holds_from = 25, lunges_at = 30;
 constexpr double lunge_pace = 80, lunge_hurts = 160;
-constexpr Colour red = rgb(255, 0, 0);
 
 }  // namespace
 
@@ -94,7 +93,7 @@ void obj_sword_tunnel_sword::fly() {
     constexpr double near = 80;
     const Ref<obj_heart> soul = the<obj_heart>();
     const bool close = soul && std::abs(x - soul->x) < near && std::abs(y - soul->y) < near;
-    colour = close ? red : con == 1 ? merge_colour(red, colour::white, std::min(1.0, timer / 10.0)) : colour::white;
+    colour = close ? colour::red : con == 1 ? merge_colour(colour::red, colour::white, std::min(1.0, timer / 10.0)) : colour::white;
     if (close) strike_on_the_way();
     x += x_towards(_speed, mydirection);
     y += y_towards(_speed, mydirection);
@@ -138,7 +137,8 @@ std::vector<Instance::Box> obj_sword_tunnel_sword::will_hurt(int ahead) const {
 void obj_sword_tunnel_sword::draw() {
     constexpr double length = 999;
     line = con == 1 && timer < lunges_at ? std::min(0.5, line + 0.05) : std::max(0.0, line - 0.1);
-    if (line > 0) draw::sprite(spr_lasergun_laser_telegraph, 0, x, y, {length / draw::sprite_width(spr_lasergun_laser_telegraph), 0.8, angle, red, line});
+    if (line > 0)
+        draw::sprite(spr_lasergun_laser_telegraph, 0, x, y, {length / draw::sprite_width(spr_lasergun_laser_telegraph), 0.8, angle, colour::red, line});
     constexpr int copies = 10;
     for (int i = 0; i < copies && std::hypot(x - before_x, y - before_y) > 4; i++)
         draw::sprite(sprite, 0, lerp(before_x, x, i / 10.0), lerp(before_y, y, i / 10.0), {xscale, yscale, angle, colour, i / 20.0});

@@ -16,7 +16,6 @@ constexpr int appears = 5, winds_up = 30, flashes = 5;       // frames
 constexpr int strikes_at = 2, slash_lives = 3, gone_at = 5;  // frames of the strike
 constexpr double reach = 900;
 constexpr int quiet_end = 70;  // frames of the turn without a new one
-constexpr Colour red = rgb(255, 0, 0);
 
 struct Beat {
     int first, faster, fastest;  // frames between them
@@ -165,7 +164,7 @@ void obj_tracking_sword1::step() {
             const double share = clamp01((timer - red_from) / 20.0);
             if (timer >= red_from) alpha = 0.8 + 0.2 * share;
             len = std::lerp(len, drawn_back, share);
-            colour = merge_colour(colour::white, red, timer / static_cast<double>(winds_up));
+            colour = merge_colour(colour::white, colour::red, timer / static_cast<double>(winds_up));
             if (timer < winds_up) return;
             scr_afterimage_grow(this)->fade = 0.3;
             return next(stands);

@@ -10,7 +10,6 @@ namespace {
 constexpr int size = 2;  // of its pixels, like those of all that stands there
 constexpr double ring_apart = 300, outermost = 1800;
 constexpr double slope_top = 200, slope_bottom = 440;  // where the cut meets the view's edges
-constexpr Colour red = rgb(255, 0, 0), grey = rgb(128, 128, 128);
 }  // namespace
 
 // A half of the picture. It keeps its own copy, and flies out of the view.
@@ -104,7 +103,7 @@ void obj_deveda_zodivud2::draw_figure() {
 void obj_deveda_zodivud2::draw_line() const {
     const double thin = 4 + 8 * (1 - std::min(line, 16) / 16.0), grown = std::min(1.0, line / 10.0);
     const draw::Keep keep;
-    draw::state().colour = merge_colour(grey, red, std::min(line, 16) / 16.0);
+    draw::state().colour = merge_colour(colour::grey, colour::red, std::min(line, 16) / 16.0);
     const double top = cameray(), x1 = camerax() + slope_top, x2 = camerax() + slope_bottom;
     draw::line(x1, top, lerp(x1, x2, grown), top + 480 * grown, thin);
     draw::state().colour = colour::black;

@@ -14,7 +14,7 @@ namespace {
 constexpr double half_a_line = 480;  // pixels
 constexpr int frozen_for = 8;        // frames in which a cut goes after nobody any more
 constexpr double slowest_spin = 2;
-constexpr Colour red = rgb(238, 20, 60), grey = rgb(128, 128, 128);
+constexpr Colour crimson = rgb(238, 20, 60);
 
 }  // namespace
 
@@ -95,14 +95,14 @@ void obj_deveda_cut::draw() {
     };
     if (timer <= warns) {
         const double share = static_cast<double>(timer) / warns;
-        line(12 * (1 - share) + 2, merge_colour(grey, red, share), 0.35 + 0.4 * share);
+        line(12 * (1 - share) + 2, merge_colour(colour::grey, crimson, share), 0.35 + 0.4 * share);
         if (!tracks) return;
         const double far = 120 + 10 * share;
         return draw::sprite(spr_deveda_diamondbullet_l, 0, x - x_towards(far, angle), y - y_towards(far, angle),
-                            {1.5, 1.5, angle, merge_colour(colour::white, red, share), share});
+                            {1.5, 1.5, angle, merge_colour(colour::white, crimson, share), share});
     }
     const double left = std::min(1.0, 1 - static_cast<double>(timer - warns - strikes) / strikes);
-    line(16 * left, red, 0.6 * left);
+    line(16 * left, crimson, 0.6 * left);
     line(10 * left, colour::white, left);
 }
 
@@ -142,7 +142,7 @@ void obj_deveda_sword::step() {
 void obj_deveda_sword::draw() {
     if (waits > 0 && aims) {  // where it will fly
         const draw::Keep keep;
-        draw::state().colour = red;
+        draw::state().colour = crimson;
         draw::state().alpha = 0.5;
         draw::line(x, y, x + x_towards(half_a_line, angle), y + y_towards(half_a_line, angle), 2);
     }

@@ -21,7 +21,6 @@ constexpr int slashes_until = 120, until_swords = 150, closest = 2, quickens_by 
 constexpr int more_after_handing_over = 6, returns_from = 50;
 constexpr double spreads_by = 3, widest = 60, slanted = 35;  // degrees
 constexpr int aimed_every = 5;
-constexpr Colour grey = rgb(128, 128, 128), red = rgb(255, 0, 0);
 
 }  // namespace
 
@@ -62,7 +61,7 @@ struct obj_hollowknave_quickslash : Object<obj_hollowknave_quickslash, obj_colli
         constexpr double from_afar = 250, opens_for = 6, long_one = 4;
         const double share = timer / static_cast<double>(strikes_at), off = from_afar * std::max(0.0, 1 - timer / opens_for) * (flip ? -1 : 1);
         draw::sprite(spr_rk_quickslash_marker_gradient, 0, x + x_towards(off, angle), y + y_towards(off, angle),
-                     {long_one, 1 + 2 * std::pow(2, -10 * share), angle, merge_colour(grey, red, clamp01(2 * share - 0.5))});
+                     {long_one, 1 + 2 * std::pow(2, -10 * share), angle, merge_colour(colour::grey, colour::red, clamp01(2 * share - 0.5))});
     }
 
     bool hurts() const override { return timer < strikes_at + strikes_for; }
@@ -109,7 +108,7 @@ struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, o
     void draw_marker() const override {  // as high as it will be
         constexpr double long_one = 4, half_box = 120;
         const double share = timer / static_cast<double>(strikes_at), half = 10 * high * share;
-        const Colour ink = merge_colour(colour::white, red, clamp01(2 * share - 1));
+        const Colour ink = merge_colour(colour::white, colour::red, clamp01(2 * share - 1));
         const double shimmers = timer * 20 % 66 - 33;
         const draw::Keep keep;
         draw::state().colour = merge_colour(colour::black, ink, 0.3);  // nothing is half clear in the box's mask

@@ -57,7 +57,7 @@ void obj_rhythmgame_editor::choose_song() {
 void obj_rhythmgame_editor::open_chart() {
     static constexpr std::array<Colour, 3> colours[] = {{rgb(0, 128, 128), rgb(0, 162, 232), rgb(255, 160, 64)},
                                                         {rgb(209, 23, 106), rgb(234, 121, 200), rgb(255, 160, 64)},
-                                                        {rgb(0, 128, 0), rgb(181, 230, 29), rgb(0, 255, 0)}};
+                                                        {rgb(0, 128, 0), rgb(181, 230, 29), colour::lime}};
     song_menu = false;
     note_color = colours[instrument];
     const Song& chosen = songs[song_id];
