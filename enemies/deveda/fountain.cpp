@@ -16,6 +16,7 @@ constexpr double appears_in = 120;
 constexpr int fades_in = 30;          // frames, when the battle is over
 constexpr double battle_share = 0.2;  // of its hit points; then the battle is as far as it gets
 constexpr double band = 90;           // pixels above the scene
+constexpr double dark_from = 330;     // below it nothing is left of the pattern
 }  // namespace
 
 struct obj_bgfountaintest : Object<obj_bgfountaintest> {
@@ -45,6 +46,7 @@ struct obj_bgfountaintest : Object<obj_bgfountaintest> {
         for (const auto& [left, wide] : {std::pair{x + 1280, -2.0}, {x, 2.0}})
             draw::sprite(spr_bg_deveda_gradient, 0, left, y + band, {wide, 2.05, 0, colour::black, alphafactor});
         draw::rectangle(x - 40, y, x + 680, y + band);
+        draw::rectangle(x - 40, y + dark_from, x + 680, y + 520);
         draw_fountain(x, y);
     }
 

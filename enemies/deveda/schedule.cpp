@@ -89,7 +89,8 @@ void obj_deveda_enemy::next_turn() {
 void obj_deveda_enemy::practise() {
     const Turn* found = nullptr;
     const auto look_at = [&](const Turn& turn) {
-        if (same(turn.move->pattern, global::onlyattack) && (!found || turn.difficulty == difficulty)) found = &turn;
+        const bool fits = !found || (turn.difficulty == difficulty && found->difficulty != difficulty);
+        if (fits && same(turn.move->pattern, global::onlyattack)) found = &turn;
     };
     for (const std::vector<Turn>& turns : phases) std::ranges::for_each(turns, look_at);
     std::ranges::for_each(before_zodivud, look_at);

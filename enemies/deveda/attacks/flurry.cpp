@@ -64,32 +64,29 @@ void obj_hollowknave_boxsplitter_attack::draw() {
     if (sprite == spr_hollowknave_flurry && swings < follows_through && ++swings == follows_through) frame += 1;
     draw_self();
     if (++echo % 4 == 0) knight::leave_echo(*this, 2)->depth = depth + 50;
-    draw_warnings();
 }
 
-// Within the box, the lines glitter.
-void obj_hollowknave_boxsplitter_attack::draw_warnings() {
+// Within the box a line glitters, unless its halves are apart.
+void obj_hollowknave_boxsplitter_attack::light_up(const obj_hollowknave_splitslash& line) {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();
     if (!box || (halves && halves->distance > 0)) return;
-    if (!warnings) warnings = draw::Surface(inside, inside);
+    if (!glitter) glitter = draw::Surface(inside, inside);
     {
-        const draw::Onto onto(warnings);
+        const draw::Onto onto(glitter);
         const draw::Keep keep;
         draw::clear(colour::black, 0);
-        for (const obj_hollowknave_splitslash& it : each<obj_hollowknave_splitslash>()) {
-            if (it.timer >= it.strikes_at) continue;
-            const double grown = scr_ease_out(it.warned(), ease::cubic);
-            draw::sprite(spr_pxwhite10_center, 0, inside / 2.0 + it.cut.dx, inside / 2.0 + it.cut.dy,
-                         {it.warned() * across, std::max(0.3, 4 * (1 - grown)), it.line_angle(), rgb(128, 0, 0)});
-            draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};
-            for (const double moved : {it.timer + 0.0, 40.0 - it.timer}) draw::sprite_tiled(spr_deveda_grain, 0, moved, moved, {0.5, 0.5, 0, rgb(150, 20, 20)});
-            draw::state().blend = draw::blend::normal;
-        }
+        constexpr double red_in = 20;  // frames
+        const Colour red = merge_colour(colour::black, colour::red, clamp01(line.timer / red_in));
+        const double grown = scr_ease_out(line.warned(), ease::cubic);
+        draw::sprite(spr_pxwhite10_center, 0, inside / 2.0 + line.cut.dx, inside / 2.0 + line.cut.dy,
+                     {line.warned() * across, std::max(0.3, 4 * (1 - grown)), line.line_angle(), merge_colour(colour::black, red, 0.5)});
+        draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};
+        for (const double moved : {line.timer + 0.0, 40.0 - line.timer}) draw::sprite_tiled(spr_deveda_grain, 0, moved, moved, {0.5, 0.5, 0, red});
     }
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
-    draw::surface(warnings, box->x - inside / 2.0, box->y - inside / 2.0);
+    draw::surface(glitter, box->x - inside / 2.0, box->y - inside / 2.0);
 }
 
 struct Flurry : Pattern {

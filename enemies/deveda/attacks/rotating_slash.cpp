@@ -22,6 +22,8 @@ constexpr int intro[] = {17, 17, 2, 5, 2, 2};            // by its place in a ch
 constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // the same
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
 constexpr double spins_by = 16, turns_on_by = 2;  // degrees a frame
+constexpr Sprite centred = spr_hollowknave_attack_ol_center;
+constexpr double middle = 120;  // pixels from its left
 
 // The storm at the end
 constexpr int storm_of = 28, storm_beat = 4, storm_shown = 30;
@@ -77,10 +79,8 @@ private:
     }
     double way_of(int line, double direction) const { return 180.0 * line / slash_number + random_offset + direction; }
 
-    // Some of its pictures hang on their middle; the figure stays where it is.
+    // One of its pictures hangs on its middle; the figure stays where it is.
     void wear(Sprite next) {
-        constexpr Sprite centred = spr_hollowknave_attack_ol_center;
-        const double middle = 2 * draw::sprite_xorigin(centred);
         x += middle * ((next == centred) - (sprite == centred));
         sprite = next;
     }
@@ -211,8 +211,8 @@ Sequence obj_deveda_rotating_slash::returns() {
 
 // To another place beside the box. Its blade never hides what happens there.
 void obj_deveda_rotating_slash::jump(int lasts) {
-    const double blade = sprite == spr_hollowknave_attack_ol_center ? 2 * draw::sprite_xorigin(sprite) : 72;
-    const double to_x = gt_maxx() + blade + chance::whole(0, 40), to_y = gt_miny() - 60 + chance::whole(0, 90);
+    const double blade = sprite == centred ? 164 : 72;  // pixels from where it hangs to the end of its blow
+    const double to_x = gt_maxx() + blade + chance::whole(0, 30), to_y = gt_miny() - 60 + chance::whole(0, 90);
     scr_lerpvar(this, &Instance::x, x, to_x, lasts, ease::sine);
     scr_lerpvar(this, &Instance::y, y, to_y, lasts, ease::sine);
 }

@@ -120,6 +120,7 @@ double obj_hollowknave_splitslash::line_angle() const {
 
 void obj_hollowknave_splitslash::draw() {
     if (timer < strikes_at) {
+        if (by) by->light_up(*this);
         const double grown = scr_ease_out(warned(), ease::cubic);
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;

@@ -50,13 +50,13 @@ struct obj_hollowknave_boxsplitter_attack : Object<obj_hollowknave_boxsplitter_a
     void draw() override;
     void swing();
     void struck() { timer -= 5, local_turntimer += 5; }
+    void light_up(const obj_hollowknave_splitslash&);
 
 private:
     void slash();
     void go_home();
-    void draw_warnings();
     int only_way = 0;  // the easiest one cuts in one direction only
     bool diagonal = false;
     int swings = 5, echo = 0;
-    draw::Surface warnings;
+    draw::Surface glitter;
 };

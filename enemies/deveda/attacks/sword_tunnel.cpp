@@ -156,10 +156,11 @@ struct obj_deveda_swordtunnelanim : Object<obj_deveda_swordtunnelanim, obj_knigh
     }
     void step() override {
         constexpr double hovers_by = 8;
+        constexpr int trails_for = 26;  // frames
         play.step();
         clock++;
         y = ystart + std::sin(clock / 16.0) * hovers_by;
-        if (alpha > 0 && clock % 2 == 0) scr_afterimage(this)->hspeed = drift;
+        if (clock < trails_for && clock % 2 == 0) scr_afterimage(this)->hspeed = drift;
         if (clock > 15 && clock % 3 == 0 && global::turntimer > 70) snd_play_x(snd_knight_leaf, 0.5, 1 + chance::below(0.2));
         if (clock > 60 && clock % 11 == 0 && global::turntimer > 70) snd_play_x(snd_knight_hum, 0.6, 1);
     }
