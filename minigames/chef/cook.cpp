@@ -74,7 +74,8 @@ void obj_chefs_rova::run() {
         sprite = stands ? spr_rova_chef : spr_rova_chef_walk;
         frame_speed = stands ? 0.1 : input * f * pictures_a_step;
     }
-    if (!can_move || !button2_p()) return;
+    const bool any_button = the<obj_chefs_game>()->short_part;  // there is nothing to throw there
+    if (!can_move || !(button2_p() || (any_button && button1_p()))) return;
     jumping = crouching;
     jumphspeed = hspeed;
     hspeed = 0;
@@ -167,7 +168,7 @@ void obj_chefs_rova::burn_stack() {
     }
     game->score(-stack_height() - 3);
     food.clear();
-    if (const double lost = pointsprev - game->scorepoints; lost > 0) {
+    if (const double lost = pointsprev - game->scorepoints; lost > 0 && !game->short_part) {
         destroy_all<obj_chefs_scoretxt>();
         const Ref<obj_chefs_scoretxt> loss = make<obj_chefs_scoretxt>(x, y);
         loss->red = true;

@@ -9,6 +9,7 @@
 #include "minigames/chef/guests.hpp"
 #include "minigames/chef/popups.hpp"
 #include "pictures/chef.hpp"
+#include "pictures/host.hpp"
 #include "sounds/chef.hpp"
 
 namespace {
@@ -149,7 +150,10 @@ void obj_chefs_stackbox::alarm1() {
 }
 
 void obj_chefs_stackbox::feed(obj_chefs_customer& guest) {
-    if (food.size() % 2 == 1 || ticks >= 8) flash(guest);
+    if (food.size() % 2 == 1 || ticks >= 8) {
+        const Ref<obj_chefs_vfx> white = flash(guest);
+        if (guest.darud) white->sprite = spr_darud_grasp_chef, white->frame = 1;
+    }
     guest.speed = 0;
     guest.foods_needed--;
     snd_restart(snd_food_bite, 1, 1 + guest.foods / 20.0 + (guest.special ? 1 : 0));

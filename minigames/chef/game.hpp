@@ -33,10 +33,10 @@ struct obj_chefs_game : Object<obj_chefs_game>, Wishes {
     bool replayversion = false;
     bool short_part = false;  // of a bigger game, which does the counting: no countdown, no song, no gauge
     bool hbx_visible = false, bananacoins = false;
-    int maxstack = 0, foodwasted = 0, customersfed = 0;
+    int maxstack = 0, foodwasted = 0, customersfed = 0, firesjumped = 0;
     int introtimer = 0, endtimer = 0;  // drawn frames
     FIELDS(microgame, timer, timer_max, gameover, win, scorepoints, popularity, min_pts, rank_set, t_rank, replayversion, maxstack, foodwasted, customersfed,
-           introtimer, endtimer)
+           firesjumped, introtimer, endtimer)
 
     void create() override;
     void alarm0() override;  // a second has passed

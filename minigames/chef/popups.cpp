@@ -37,7 +37,10 @@ void obj_chefs_100pts::create() {
     alarm[3] = 3;
 }
 void obj_chefs_100pts::alarm3() {
-    if (const Ref<obj_chefs_game> game = the<obj_chefs_game>()) game->score(2);
+    const Ref<obj_chefs_game> game = the<obj_chefs_game>();
+    if (!game) return;
+    game->score(2);
+    game->firesjumped++;
 }
 void obj_chefs_100pts::step() {
     if (sprite != spr_chefs_plus2) return;
@@ -75,7 +78,7 @@ void obj_chefs_vfx::draw() {
     draw_self();
 }
 
-void flash(const Instance& it) {
+Ref<obj_chefs_vfx> flash(const Instance& it) {
     const Ref<obj_chefs_vfx> copy = make<obj_chefs_vfx>(it.x, it.y);
     copy->sprite = it.sprite;
     copy->frame = it.frame;
@@ -86,6 +89,7 @@ void flash(const Instance& it) {
     copy->white = true;
     copy->alpha = 0.6;
     copy->alarm[0] = 1;
+    return copy;
 }
 
 // --- Coins --------------------------------------------------------------------------------------------------------------------

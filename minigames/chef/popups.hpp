@@ -45,7 +45,7 @@ struct obj_chefs_vfx : Object<obj_chefs_vfx> {
     void animation_end() override;
     void draw() override;
 };
-void flash(const Instance&);  // white for a frame
+Ref<obj_chefs_vfx> flash(const Instance&);  // white for a frame
 
 // One for each point of a payment. The score counts it when it vanishes.
 struct obj_chefs_coinvfx : Object<obj_chefs_coinvfx> {

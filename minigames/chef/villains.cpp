@@ -142,6 +142,7 @@ void obj_darud_chef_marker1::create() {
     sprite = spr_darud_pose;
     frame_speed = 0;
     depth = chefs_depth(10, 10);
+    y += height() / 2;  // he is placed like the cooks, by his middle
 }
 
 void obj_darud_chef_marker_fire::create() {

@@ -26,13 +26,15 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
 
     void step() override {
         constexpr int point_every = 12, quickly = 35;  // frames
+        constexpr double for_a_jump = 3;
         const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>();
         const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
         if (!kitchen || !rova || is_leaving()) return;
         if (rova->firewait > burns) missed();
         burns = rova->firewait;
         if (rova->stun < 1 && static_cast<int>(the<obj_darud_minigame_ui>()->timer) % point_every == 0) scr_darud_add_score(1);
-        if (times_flawless() > 0)
+        for (; jumps < kitchen->firesjumped; jumps++) scr_darud_add_score(for_a_jump);
+        if (times_flawless() > 0 && !surfing())
             for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.freq = quickly, it.side = randomsign();
         for (obj_chefs_fire& it : each<obj_chefs_fire>()) hurry(it);
         if (!kitchen->gameover) return;
@@ -52,6 +54,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
 private:
     static constexpr int stoves = 2;
     int burns = 0;  // Rova, for so many frames more
+    int jumps = 0;  // over fires, that have been paid
     Ref<obj_marker> room;
 
     Ref<obj_chefs_fire> fire(double at_x, double at_y, int side) const {

@@ -10,7 +10,7 @@ struct obj_ride_on_air : Object<obj_ride_on_air, obj_shootout_controller> {
     Ref<obj_darud_game> game;
     int hits = 0;
 
-    bool is_on() const override { return game && !game->is_leaving(); }
+    bool is_on() const override { return game && game->is_on_air(); }
     bool opens_regularly() const override { return game && !game->surfing(); }
     void party_is_hit() override;
     void host_is_hit() override;
