@@ -144,10 +144,9 @@ void obj_rhythmgame::scr_rhythmgame_load_song() {
     track_length = next.track_length;
     notespeed = next.notespeed;
     loop = song_id == song::tutorial || darud_boss;
-    if (song_id == song::concert) trackstart = debugsong ? scr_round_to_beat(14.5, bpm) : 0;
-    else if (song_id == song::tutorial || (song_id == song::host_battle && !darud_boss)) trackstart = -meter;
-    else if (song_id == song::encore) trackstart = world::room() == room_dw_rhythm ? 8 : 0;
-    else if (!darud_boss) trackstart = song_id == song::vapor ? 7 : 0;
+    const bool with_intro = song_id == song::concert ? !debugsong : song_id == song::encore && world::room() != room_dw_rhythm;
+    if (song_id == song::tutorial || (song_id == song::host_battle && !darud_boss)) trackstart = -meter;
+    else if (!darud_boss) trackstart = with_intro ? 0 : next.begins;
 
     scr_rhythmgame_notechart(song_id);
     if (tutorial > 0)

@@ -58,6 +58,7 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
 
 protected:
     void remember_last_scores();
+    Colour tinted(Colour) const;  // red after a miss, and dark while another lane is talked about
     double column(double middle, int lane) const;
     void scr_rhythmgame_draw_note(double middle, double y, int lane, Colour) const;
     void scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;
@@ -65,8 +66,6 @@ protected:
 
 private:
     static constexpr Colour hexcolour(unsigned value) { return (value & 255) << 16 | (value & 0xff00) | (value >> 16 & 255); }
-    struct Seen;
-    Colour tinted(Colour) const;
     void draw_hits(double middle);
     void draw_sung(double middle);
     void draw_notes(double speed, double middle);

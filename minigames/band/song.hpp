@@ -15,16 +15,17 @@ struct Song {
     double track_length;  // seconds; 0: as long as its file
     double notespeed;     // pixels a second
     bool oneAtATime;      // only one of the two is heard at a time; otherwise the second is laid over the first
+    double begins = 0;    // seconds: for whoever doesn't want to hear its intro
 };
 
 inline constexpr Song songs[] = {
-    {"Zerazovir Azov", "ch3_karaoke_no_guitar.ogg", "ch3_karaoke_full.ogg", 230, 174.26, 150, true},
+    {"Zerazovir Azov", "ch3_karaoke_no_guitar.ogg", "ch3_karaoke_full.ogg", 230, 174.26, 150, true, 14.478},
     {"Soundcheck", "ch3-practice_song_noguit.ogg", "ch3-practice_song_combined.ogg", 75, 24, 90, true},
     {"Darud boss", "darud_battle.ogg", "darud_battle_guitar.ogg", 148, 165.405, 120, false},
     {"How to play", "ch3_tvtime.ogg", "ch3_tvtime_guitar.ogg", 190, 32.842, 150, true},
-    {"Board 4", "board4_rhythm.ogg", "board4_rhythm.ogg", 60, 15.265, 30, true},
+    {"Board 4", "board4_rhythm.ogg", "board4_rhythm.ogg", 60, 15.265, 30, true, 8},
     {"Zivo Redivi (Boss)", "brashbuster_boss.ogg", "brashbuster_boss.ogg", 140, 143.384, 150, true},
-    {"Zivo Redivi (Vapor)", "battle_vapor.ogg", "battle_vapor.ogg", 200, 0, 150, true},
+    {"Zivo Redivi (Vapor)", "battle_vapor.ogg", "battle_vapor.ogg", 200, 0, 150, true, 7},
 };
 static_assert(std::size(songs) == song::count);
 

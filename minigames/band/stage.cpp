@@ -170,7 +170,7 @@ void obj_rhythmgame::draw_lanes() {
 void obj_rhythmgame::draw_own_lane() {
     const double middle = x + 320;
     bottomy = hit_line(kchart_ease);
-    const Colour button = merge_colour(colour::black, merge_colour(colour::white, colour::red, scr_rhythmgame_damage_flash()), brightness);
+    const Colour button = tinted(colour::white);
     scr_rhythmgame_draw_backing(notespeed, middle);
     for (int i = 0; i < 2; i++) {
         const double button_x = middle - 20 + 40 * i, lit = note_hit_timer[static_cast<std::size_t>(i)] / 5;
@@ -262,7 +262,7 @@ void obj_rhythmgame::draw_tutorial() {
             draw::sprite(spr_rovu_bullet_arrow, 0, middle + side * (44 + push), bottomy, {-2 * side, 2, 0, colour::white, draw::state().alpha});
         }
     }
-    draw_prompts(colour::white, seen);
+    draw_prompts(tinted(colour::white), seen);
     if (tutorial >= 5) {
         fade = scr_approach(fade, 0, 0.05);
         draw_mute(middle, *this);

@@ -192,7 +192,11 @@ void obj_rhythmgame_editor::judge(int lane) {
 void obj_rhythmgame_editor::step() {
     if (song_menu) return choose_song();
     loadsong = std::min(loadsong + 1, starts_at);
-    if (loadsong == starts_at - 1) stems.start(true);
+    if (loadsong == starts_at - 1) {
+        stems.start(true);
+        stems.volume(songs[song_id].oneAtATime ? 0 : 1, 1);
+        go_to(songs[song_id].begins);
+    }
     if (loadsong < starts_at) return;
     if (!paused) play_on();
     for (double& flash : note_hit_timer) flash = std::max(0.0, flash - 1);
