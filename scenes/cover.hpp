@@ -16,3 +16,11 @@ inline Ref<obj_marker> cover(Colour colour, double depth, double alpha = 1) {
     all->alpha = alpha;
     return all;
 }
+
+// A board's screen that stays dark, whatever still stands on it.
+inline void black_out_screen(double x, double y, double width, double height) {
+    constexpr double before_the_board = 99801;
+    const Ref<obj_marker> screen = scr_dark_marker_depth(x, y, before_the_board, spr_pxwhite);
+    scr_size(screen, width, height);
+    screen->colour = colour::black;
+}

@@ -15,6 +15,7 @@
 #include "overworld/scenery/solids.hpp"
 #include "pictures/far_halls.hpp"
 #include "pictures/props.hpp"
+#include "scenes/cover.hpp"
 #include "sounds/doors.hpp"
 
 namespace {
@@ -31,7 +32,10 @@ struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
         wall = make<obj_solidblock>(spikes_at.x, spikes_at.y);
         scr_sizeexact(wall, 40, 40);
         boardswitch = make<obj_board_switchtile>(switch_at.x, switch_at.y);
-        if (global::flag[flag_sword_route] >= night_is::won) global::flag[flag_bridge_room] = solved;
+        if (global::flag[flag_sword_route] >= night_is::won) {
+            global::flag[flag_bridge_room] = solved;
+            black_out_screen(160, 64, 384, 256);
+        }
         if (global::flag[flag_bridge_room] == 0) return;
         destroy_all<obj_board_event_bridgepuzzle>();
         destroy_all<obj_board_bridgespawner>();
@@ -57,13 +61,7 @@ struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
         lower_spikes();
     }
 
-    void draw() override {
-        draw::sprite(spr_bridge_board, 0, 144, 48, {2, 2});
-        if (global::flag[flag_sword_route] < night_is::won) return;
-        const draw::Keep keep;
-        draw::state().colour = colour::black;
-        draw::rectangle(160, 64, 544, 320);
-    }
+    void draw() override { draw::sprite(spr_bridge_board, 0, 144, 48, {2, 2}); }
 
 private:
     Ref<obj_marker> spikes;

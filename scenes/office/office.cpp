@@ -8,6 +8,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
 #include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
@@ -25,6 +26,7 @@
 #include "pictures/vezuroror.hpp"
 #include "pictures/zezeruv.hpp"
 #include "rooms/studio.hpp"
+#include "scenes/cover.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/things.hpp"
 #include "text/dialoguer.hpp"
@@ -43,6 +45,13 @@ constexpr int never_again = 20;
 bool is_pyramid(int seat) { return seat == 7 || seat == 8; }
 bool is_free() { return global::flag[flag_band_freed] != 0; }
 
+// Who plays no more stands there and looks at those who don't play either.
+void turn_to_party(Ref<obj_npc_room> worker) {
+    if (!worker) return;
+    worker->sprite = spr_shadowman_idle_a;
+    scr_flip(worker, "x");
+}
+
 const Talk tried = {"office_tried", {"* (You tried to use the console.)^1 (You saw that it would do nothing.)"}};
 const Talk started_to_leave = {"office_started_to_leave", {"* (You started to leave.)", "* (Everybody else noticed that leaving might be fine.)"}};
 
@@ -60,6 +69,7 @@ void obj_dw_teevie_shadow_guys::create() {
     zezeruv->extflag = "pip";
     zezeruv->sprite = spr_npc_zezeruv;
     const bool nobody_left = scr_enemylostcheck("vezuroror"), is_dark = global::flag[flag_sword_route] >= night_is::won;
+    if (is_dark) black_out_screen(408, 96, 1280, 160);
     if (is_free() || (nobody_left && is_dark)) {
         destroy_all<obj_dw_ch3_b3bs_office_paperstack>();
         shut_lane();
@@ -70,8 +80,8 @@ void obj_dw_teevie_shadow_guys::create() {
         put_pyramid();
     }
     if (is_dark) {
-        dead_console = make<obj_trigger_interact>(console->x, console->y);
-        scr_sizeexact(dead_console, console->width(), console->height());
+        dead_console = make<obj_trigger_interact>();
+        scr_copy_hitbox(console, dead_console);
         console->cantuse = true;
         console->x = -1000;
         return;
@@ -130,13 +140,7 @@ void obj_dw_teevie_shadow_guys::hold_view(double at) {
     camcontrol = true;
 }
 
-void obj_dw_teevie_shadow_guys::draw() {
-    draw::sprite(spr_office_screen, 0, 392, 80, {2, 2});
-    if (global::flag[flag_sword_route] < night_is::won) return;
-    const draw::Keep keep;
-    draw::state().colour = colour::black;
-    draw::rectangle(408, 96, 1688, 256);
-}
+void obj_dw_teevie_shadow_guys::draw() { draw::sprite(spr_office_screen, 0, 392, 80, {2, 2}); }
 
 // --- The mower's run ------------------------------------------------------------------------------------------------------------
 
@@ -187,19 +191,39 @@ Sequence obj_dw_teevie_shadow_guys::mow_for_nobody() {
 // After the night the screen is dark.
 Sequence obj_dw_teevie_shadow_guys::give_up() {
     hold_player(*this);
+    dead_console->destroy();  // once is enough
     hold_view(camerax());
     scr_lerpvar(this, &obj_dw_teevie_shadow_guys::camx, camx, farthest_right, 15);
+    party_steps_up();
+    while (exists<obj_cutscene_master>()) co_await frames(1);
     global::facing = facing::up;
-    co_await frames(20);
+    co_await frames(5);
     say(tried);
     while (d_ex()) co_await frames(1);
     co_await frames(15);
     global::facing = facing::down;
     say(started_to_leave);
-    while (d_ex()) co_await frames(1);
+    while (d_ex() && scr_getmsgno_d() != 1) co_await frames(1);
     global::facing = facing::left;
+    for (int i = 0; i < left_behind; i++) turn_to_party(workers[static_cast<std::size_t>(i)].body);
+    while (d_ex()) co_await frames(1);
     global::flag[flag_band_freed] = 1;
     co_await set_free(true);
+}
+
+void obj_dw_teevie_shadow_guys::party_steps_up() {
+    scr_cutscene_make(this);
+    const Cast cast = scr_maincharacters_actors();
+    const auto step_up = [](int who, draw::Point to, int frames) {
+        if (who < 0) return;
+        c_sel(who);
+        c_walkdirect(to.x, to.y, frames);
+    };
+    step_up(cast.rova, rova_waits, 15);
+    step_up(cast.duzazi, duzazi_waits, 30);
+    step_up(cast.daroz, daroz_waits, 30);
+    c_wait(31);
+    c_party_back("u");
 }
 
 Reply answer_with_a_note(Answers&, int) {

@@ -98,6 +98,7 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
     for (int i = 0; i < left_behind; i++) {
         const Ref<obj_npc_room>& it = workers[static_cast<std::size_t>(i)].body;
         if (!it) continue;
+        if (it->xscale < 0) scr_flip(it, "x");
         happy.push_back(dancer(it->x, it->y));
         it->destroy();
     }
@@ -126,11 +127,11 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
 Sequence obj_dw_teevie_shadow_guys::party_makes_way() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     global::facing = facing::left;
-    setxy(rova, 1496, 270);
+    setxy(rova, rova_waits.x, rova_waits.y);
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
         it.follow = 0;
-        if (it.name == "daroz") setxy(it, 1570, 290);
-        else setxy(it, 1620, 300);
+        const draw::Point place = it.name == "daroz" ? daroz_waits : duzazi_waits;
+        setxy(it, place.x, place.y);
     }
     scr_caterpillar_facing(facing::left);
     rova->fun = 1;
