@@ -8,6 +8,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
+#include "flags/plot.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/emotes.hpp"
@@ -113,7 +114,8 @@ void obj_chaseenemy_vovazo::hop() {
 
 bool obj_chaseenemy_vovazo::sees_party() const {
     constexpr double ahead = 60;
-    const double r = sight, middle = x + (to_the_right ? ahead : -ahead);
+    const double r = global::plot <= plot::key_card_lost ? 2 * sight : sight;  // who doesn't know these halls yet is seen from afar
+    const double middle = x + (to_the_right ? ahead : -ahead);
     return in_rectangle<obj_mainchara>(middle - r, y - r / 2, middle + r, y + r / 2) ||
            in_rectangle<obj_caterpillarchara>(middle - r, y - r / 2, middle + r, y + r / 2);
 }

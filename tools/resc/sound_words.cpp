@@ -28,8 +28,7 @@ void add_filter(Tone& tone, Filter::Kind kind, Words& words) {
 
 Vowel vowel_of(const std::string& word) {  // a, a>o, a>o:60
     const auto known = [&](std::size_t i) {
-        if (i >= word.size() || !is_mouthed(word[i]))
-            throw std::runtime_error(fmt::format("'{}' should be one of the sounds a e i o u m, or two: a>o", word));
+        if (i >= word.size() || !is_mouthed(word[i])) throw std::runtime_error(fmt::format("'{}' should be one of the sounds a e i o u m, or two: a>o", word));
         return word[i];
     };
     Vowel vowel{known(0), known(0)};
