@@ -13,10 +13,9 @@ struct obj_deveda_enemy;
 namespace {
 constexpr Colour stone = rgb(39, 41, 63), purple = rgb(128, 0, 128);
 constexpr double appears_in = 120;
-constexpr int fades_in = 30;          // frames, when the battle is over
-constexpr double battle_share = 0.2;  // of its hit points; then the battle is as far as it gets
-constexpr double band = 90;           // pixels above the scene
-constexpr double dark_from = 330;     // below it nothing is left of the pattern
+constexpr int fades_in = 30;                  // frames, when the battle is over
+constexpr double battle_share = 0.2;          // of its hit points; then the battle is as far as it gets
+constexpr double band = 90, dark_from = 330;  // pixels from above: between them is the pattern
 }  // namespace
 
 struct obj_bgfountaintest : Object<obj_bgfountaintest> {
@@ -30,6 +29,7 @@ struct obj_bgfountaintest : Object<obj_bgfountaintest> {
     void step() override {
         siner++;
         if (const Ref<obj_monsterparent> knight = Ref<>(the<obj_deveda_enemy>()).as<obj_monsterparent>()) battleprog = (1 - knight->hp_share()) / battle_share;
+        if (!leaves) place = {camerax(), cameray()};  // then the view may go on, and it stays where the room has its own
         if (exists<obj_battlecontroller>() || std::exchange(leaves, true)) return;
         scr_lerpvar(this, &obj_bgfountaintest::alphafactor, alphafactor, 0, fades_in);
         scr_doom(this, fades_in + 1);
@@ -42,12 +42,13 @@ struct obj_bgfountaintest : Object<obj_bgfountaintest> {
         draw::state().colour = colour::black;
         draw::state().alpha = alphafactor;
         draw::rectangle(x - 40, y - 40, x + 680, y + 520);
-        draw_pattern(x, y);
-        for (const auto& [left, wide] : {std::pair{x + 1280, -2.0}, {x, 2.0}})
-            draw::sprite(spr_bg_deveda_gradient, 0, left, y + band, {wide, 2.05, 0, colour::black, alphafactor});
-        draw::rectangle(x - 40, y, x + 680, y + band);
-        draw::rectangle(x - 40, y + dark_from, x + 680, y + 520);
-        draw_fountain(x, y);
+        {
+            const draw::Within scene(x - 40, y + band, x + 680, y + dark_from);
+            draw_pattern(x, y);
+            for (const auto& [left, wide] : {std::pair{x + 1280, -2.0}, {x, 2.0}})
+                draw::sprite(spr_bg_deveda_gradient, 0, left, y + band, {wide, 2.05, 0, colour::black, alphafactor});
+        }
+        draw_fountain(place.x + shaken.x, place.y + shaken.y);
     }
 
 private:
@@ -59,13 +60,12 @@ private:
     }
     void draw_fountain(double x, double y) const {
         const Colour hue = scr_make_color_hsv(127.5 + std::sin(siner / 90.0) * 127.5, 255, 255), tint = merge_colour(stone, hue, clamp01(battleprog / 2));
-        draw::state().colour = merge_colour(tint, colour::black, 0.8);
-        draw::rectangle(x + 188, y, x + 428, y + band);
         for (const int i : {1, 2})
             for (const double sway : {-std::sin(siner / 20.0) * 12 * i, std::sin(siner / 13.0) * 6 * i})
                 draw::sprite(spr_cc_fountainbg_white, siner / 10.0, x + 138 + sway, y, {2, 2, 0, tint, i / 12.0 * alphafactor});
         draw::sprite(spr_cc_fountainbg_white, siner / 10.0, x + 138, y, {2, 2, 0, tint, alphafactor});
     }
     int siner = 0;
+    draw::Point place{camerax(), cameray()};
     bool leaves = false;
 };

@@ -44,6 +44,7 @@ void obj_deveda_zodivud2::begin() {
 }
 
 void obj_deveda_zodivud2::step() {
+    if (global::turntimer < 1) return;  // everybody has fallen
     timer++;
     bobs += bob_pace;
     script.step();
