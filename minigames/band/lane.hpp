@@ -2,6 +2,7 @@
 // the two beside it play by themselves (side_lane.hpp).
 #pragma once
 
+#include "core/numbers.hpp"
 #include "minigames/band/charts.hpp"
 #include "minigames/band/notes.hpp"
 #include "minigames/band/performer.hpp"
@@ -11,7 +12,7 @@ struct obj_rhythmgame;
 struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
     int instrument = 0;  // 0 guitar, 1 drums, 2 voice
     Notes notes;
-    std::array<Colour, 3> note_color{hexcolour(0x01EA9E), hexcolour(0x17EEFF), hexcolour(0xFFA040)};
+    std::array<Colour, 3> note_color{hexcolor(0x01EA9E), hexcolor(0x17EEFF), hexcolor(0xFFA040)};
     Ref<obj_rhythmgame_performer> performer;
 
     // --- Its song; the game sets it ---
@@ -65,9 +66,13 @@ protected:
     void draw_held(double speed, double middle) const;
 
 private:
-    static constexpr Colour hexcolour(unsigned value) { return (value & 255) << 16 | (value & 0xff00) | (value >> 16 & 255); }
+    static constexpr std::size_t still_seen = 8;  // notes that have passed
     void draw_hits(double middle);
     void draw_sung(double middle);
     void draw_notes(double speed, double middle);
+    bool draw_round(std::size_t first, double speed, double middle, bool other_round);
+    Note as_seen(std::size_t note, bool other_round) const;
+    void pass(std::size_t note);
+    void draw_note(const Note&, double y, double speed, double middle) const;
     double scr_rhythmgame_noteloop(double time) const;
 };

@@ -160,58 +160,67 @@ double obj_rhythmgame_lane::scr_rhythmgame_noteloop(double time) const {
 }
 
 void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
-    constexpr std::size_t still_seen = 8;  // notes that have passed
-    constexpr double seam = 4;             // seconds around the place where a song begins anew
-    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-    const bool skips = instrument != 1 && band->song_id == song::concert;
+    constexpr double seam = 4;  // seconds around the place where a song begins anew: there, notes of two rounds are seen
     const bool begins_anew =
-        (loop && !(instrument == 0 && band->tutorial == 1)) || (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
-    const double cut_off = trackpos - (instrument == 0 && band->hardmode ? 2.6 / 30 : late);
+        (loop && !(instrument == 0 && the<obj_rhythmgame>()->tutorial == 1)) || (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
     const std::size_t count = notes.size();
-    bool other_round = false;  // notes of the round before, or of the next one
+    const bool reaches_top = draw_round(notes.minnote > still_seen ? notes.minnote - still_seen : 0, speed, middle, false);
+    if (!begins_anew || count == 0) return;
+    if (reaches_top && trackpos < seam && count > still_seen + 1) draw_round(count - still_seen, speed, middle, true);
+    if (!reaches_top && trackpos > track_length - seam) draw_round(0, speed, middle, true);
+}
 
-    for (std::size_t i = notes.minnote > still_seen ? notes.minnote - still_seen : 0; i < count; i++) {
-        Note& note = notes[i];
-        Note seen = note;
-        if (skips) {
-            seen.notetime = band->scr_rhythmgame_noteskip(note.notetime);
-            if (note.is_held()) seen.noteend = band->scr_rhythmgame_noteskip(note.noteend);
-        } else if (other_round) {
-            seen.notetime = scr_rhythmgame_noteloop(note.notetime);
-            if (note.is_held()) seen.noteend = scr_rhythmgame_noteloop(note.noteend);
-            seen.notealive = seen.notetime > track_length / 2;
-            if (seen.notealive) seen.notescore = 0;
-            else if (i + last_score.size() >= count) seen.notescore = last_score[i - (count > last_score.size() ? count - last_score.size() : 0)];
-        }
+// From this note on, until one is still above the lane: then it says so. Those of the round before, or of the next one, are only seen.
+bool obj_rhythmgame_lane::draw_round(std::size_t first, double speed, double middle, bool other_round) {
+    const double cut_off = trackpos - (instrument == 0 && the<obj_rhythmgame>()->hardmode ? 2.6 / 30 : late);
+    for (std::size_t i = first; i < notes.size(); i++) {
+        Note seen = as_seen(i, other_round);
         const double y = bottomy - (seen.notetime - trackpos) * speed;
-        if (y < cameray() - 20) {
-            if (!begins_anew || other_round || trackpos >= seam || count <= still_seen + 1) break;
-            other_round = true;
-            i = count - still_seen - 1;
-            continue;
+        if (y < cameray() - 20) return true;
+        if (i < notes.minnote && seen.notescore > 0 && !(other_round && seen.notealive)) continue;
+        if (!other_round && seen.notetime < cut_off) {
+            pass(i);
+            seen.notealive = false;
         }
-        if (i >= notes.minnote || seen.notescore <= 0 || (other_round && seen.notealive)) {
-            if (!other_round && seen.notetime < cut_off) {
-                if (note.notescore <= 0 && note.notealive && at_least(fade, 1)) {
-                    missnotecon = note_missed;
-                    if (instrument == 0) miss++;
-                }
-                note.notealive = seen.notealive = false;
-                notes.minnote = std::max(notes.minnote, i + 1);
-            }
-            if (seen.notealive || seen.notescore <= 0) {
-                const Colour colour = tinted(seen.notealive ? note_color[static_cast<std::size_t>(seen.notetype)] : colour::grey);
-                const double let_go = !seen.notealive && seen.is_held() ? -seen.notescore : 0;  // only the rest of it is seen
-                const double head = y - let_go * speed;
-                scr_rhythmgame_draw_note(middle, head, seen.notetype, colour);
-                if (seen.is_held()) scr_rhythmgame_draw_note_long(middle, head, seen.notetype, (seen.noteend - seen.notetime - let_go) * speed, colour);
-            }
-        }
-        if (begins_anew && !other_round && i + 1 == count && trackpos > track_length - seam) {
-            other_round = true;
-            i = static_cast<std::size_t>(-1);
-        }
+        if (seen.notealive || seen.notescore <= 0) draw_note(seen, y, speed, middle);
     }
+    return false;
+}
+
+Note obj_rhythmgame_lane::as_seen(std::size_t i, bool other_round) const {
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    Note seen = notes[i];
+    if (instrument != 1 && band->song_id == song::concert) {
+        seen.notetime = band->scr_rhythmgame_noteskip(notes[i].notetime);
+        if (seen.is_held()) seen.noteend = band->scr_rhythmgame_noteskip(notes[i].noteend);
+    } else if (other_round) {
+        seen.notetime = scr_rhythmgame_noteloop(notes[i].notetime);
+        if (seen.is_held()) seen.noteend = scr_rhythmgame_noteloop(notes[i].noteend);
+        seen.notealive = seen.notetime > track_length / 2;
+        const std::size_t before_last = notes.size() - std::min(notes.size(), last_score.size());
+        if (seen.notealive) seen.notescore = 0;
+        else if (i + last_score.size() >= notes.size()) seen.notescore = last_score[i - before_last];
+    }
+    return seen;
+}
+
+// Nobody has met it in time.
+void obj_rhythmgame_lane::pass(std::size_t i) {
+    Note& note = notes[i];
+    if (note.notescore <= 0 && note.notealive && at_least(fade, 1)) {
+        missnotecon = note_missed;
+        if (instrument == 0) miss++;
+    }
+    note.notealive = false;
+    notes.minnote = std::max(notes.minnote, i + 1);
+}
+
+void obj_rhythmgame_lane::draw_note(const Note& seen, double y, double speed, double middle) const {
+    const Colour colour = tinted(seen.notealive ? note_color[static_cast<std::size_t>(seen.notetype)] : colour::grey);
+    const double let_go = !seen.notealive && seen.is_held() ? -seen.notescore : 0;  // only the rest of it is seen
+    const double head = y - let_go * speed;
+    scr_rhythmgame_draw_note(middle, head, seen.notetype, colour);
+    if (seen.is_held()) scr_rhythmgame_draw_note_long(middle, head, seen.notetype, (seen.noteend - seen.notetime - let_go) * speed, colour);
 }
 
 void obj_rhythmgame_lane::draw_held(double speed, double middle) const {
