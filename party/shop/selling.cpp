@@ -101,22 +101,32 @@ void obj_vending_machine::sale_list() {
     if (!asking && (menu < sell_items || menu > sell_armor)) return;
     const int shown = asking ? list_of(menu) : menu;
     const std::vector<Entry> list = entries();
-    const int total = static_cast<int>(list.size());
-    int& here = menuc[static_cast<std::size_t>(shown)];
-    int last = total - 1;
+    int last = static_cast<int>(list.size()) - 1;
     if (shown == sell_items && !from_storage) last = std::max(0, last - scr_inventoryspace());  // what is held stands in front
+    int& here = menuc[static_cast<std::size_t>(shown)];
 
-    if (!asking) {
-        menumax = last;
-        const bool down = hold_down.moves(down_h(), down_p()), up = hold_up.moves(up_h() && !down_h(), up_p());
-        if ((down && here < last) || (up && here > 0)) {
-            here += down ? 1 : -1;
-            snd_play(snd_menu_move);
-        }
-        pagemax = std::clamp(pagemax, std::max(0, here - rows + 1), here);
+    if (!asking) move_in_sale(here, last);
+    draw_sale(list, here);
+    draw_sale_bar(shown, here, last);
+    int filled = last + 1;  // below the last thing in the storage lie only gaps
+    if (shown == sell_items)
+        while (filled > 0 && list[static_cast<std::size_t>(filled - 1)].name == " ") filled--;
+    if (shown != sell_items || !asking) scr_shopmorearrow(filled);
+    if (!asking) choose_sale(list, here);
+}
+
+void obj_vending_machine::move_in_sale(int& here, int last) {
+    menumax = last;
+    const bool down = hold_down.moves(down_h(), down_p()), up = hold_up.moves(up_h() && !down_h(), up_p());
+    if ((down && here < last) || (up && here > 0)) {
+        here += down ? 1 : -1;
+        snd_play(snd_menu_move);
     }
+    pagemax = std::clamp(pagemax, std::max(0, here - rows + 1), here);
+}
 
-    for (int i = pagemax; i < std::min(pagemax + rows, total); i++) {
+void obj_vending_machine::draw_sale(const std::vector<Entry>& list, int here) const {
+    for (int i = pagemax; i < std::min(pagemax + rows, static_cast<int>(list.size())); i++) {
         const Entry& entry = list[static_cast<std::size_t>(i)];
         const double y = vending_top + vending_rows * (i - pagemax);
         const bool gap = entry.name == " ";
@@ -124,18 +134,18 @@ void obj_vending_machine::sale_list() {
         if (entry.value > 1) menu::write(price_x, y, stringsetsubloc("$~1", "vending_dollars", sale_price(entry.value)));
     }
     menu::heart(left_x - 30, vending_top + vending_rows * (here - pagemax) + 4);
+}
 
+// A dot for each thing in the bag; the other lists are long, and have a single one that runs along.
+void obj_vending_machine::draw_sale_bar(int shown, int here, int last) const {
     constexpr double bar_left = 375, bar_right = 377, bar_top = 295, bar_height = 130;
-    const auto bar = [](double y, double grown) { menu::fill(bar_left - grown, y - grown, bar_right + grown, y + 2 + grown, colour::white); };
-    if (shown != sell_items) bar(bar_top + pagemax * bar_height / 47, 3);
-    else if (last > 4)
-        for (int i = 0; i <= last; i++) bar(bar_top + i * bar_height / last, i == here ? 3 : 0);
-    int filled = last + 1;  // below the last thing in the storage lie only gaps
-    if (shown == sell_items)
-        while (filled > 0 && list[static_cast<std::size_t>(filled - 1)].name == " ") filled--;
-    if (shown != sell_items || !asking) scr_shopmorearrow(filled);
-    if (asking) return;
+    const auto dot = [](double y, double grown) { menu::fill(bar_left - grown, y - grown, bar_right + grown, y + 2 + grown, colour::white); };
+    if (shown != sell_items) return dot(bar_top + pagemax * bar_height / 47, 3);
+    if (last <= 4) return;
+    for (int i = 0; i <= last; i++) dot(bar_top + i * bar_height / last, i == here ? 3 : 0);
+}
 
+void obj_vending_machine::choose_sale(const std::vector<Entry>& list, int here) {
     type_out(sidemessage2 == select_one ? select_here[menu - sell_items]() : about_list[sidemessage2]());
     if (confirms()) {
         const Entry& entry = list[static_cast<std::size_t>(here)];

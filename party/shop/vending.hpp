@@ -109,6 +109,10 @@ private:
     bool pocket_empty(int list) const;
     void sell_menu();
     void sale_list();
+    void move_in_sale(int& here, int last);
+    void draw_sale(const std::vector<Entry>&, int here) const;
+    void draw_sale_bar(int shown, int here, int last) const;
+    void choose_sale(const std::vector<Entry>&, int here);
     void ask_to_sell();
     void sell();
     void scr_shopmorearrow(int rows) const;
