@@ -72,7 +72,16 @@ void obj_shootout_window::gunman_leaves() {
     begin_closing();
 }
 
-void obj_shootout_window::gunman_acts(draw::Point at, bool in_front) {
+void obj_shootout_window::show_gunman(draw::Point at, bool in_front) {
+    gunman_acts();
+    run_gunman_picture();
+    if (leans_out() && !in_front) return;
+    const double anger = char_state == aims || char_state == shoots ? 1 : char_state == idle ? (char_timer - still_calm) / double(patience()) : 0;
+    const double red = char_state == idle ? std::clamp(anger, 0.0, reddest) : anger;
+    draw::sprite(char_sprite, char_imgindex + tolerance, at.x + char_x, at.y + char_y, {2, 2, 0, merge_colour(colour::white, colour::red, red)});
+}
+
+void obj_shootout_window::gunman_acts() {
     char_timer++;
     switch (char_state) {
         case comes:
@@ -109,7 +118,9 @@ void obj_shootout_window::gunman_acts(draw::Point at, bool in_front) {
         case goes: gunman_leaves(); break;
         default: break;
     }
+}
 
+void obj_shootout_window::run_gunman_picture() {
     const auto play = [&](double pace, double last) { char_imgindex = std::min(last, char_imgindex + pace); };
     const bool stood = !at_least(char_imgindex, takes_aim);
     if (char_sprite == spr_shootout_gunman_hit) play(0.5, 8);
@@ -118,9 +129,4 @@ void obj_shootout_window::gunman_acts(draw::Point at, bool in_front) {
         play(1.0 / 3, 4);
         if (stood && at_least(char_imgindex, takes_aim)) char_y -= settles;
     }
-
-    if (leans_out() && !in_front) return;
-    const double anger = char_state == aims || char_state == shoots ? 1 : char_state == idle ? (char_timer - still_calm) / double(patience()) : 0;
-    const double red = char_state == idle ? std::clamp(anger, 0.0, reddest) : anger;
-    draw::sprite(char_sprite, char_imgindex + tolerance, at.x + char_x, at.y + char_y, {2, 2, 0, merge_colour(colour::white, colour::red, red)});
 }

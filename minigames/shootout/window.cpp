@@ -122,7 +122,7 @@ void obj_shootout_window::live(draw::Point at) {
 
 void obj_shootout_window::act(draw::Point at, bool in_front) {
     switch (type) {
-        case gunman: return gunman_acts(at, in_front);
+        case gunman: return show_gunman(at, in_front);
         case host: host_acts(); return draw_host(at);
         case party: return party_acts(at);
         default: return;

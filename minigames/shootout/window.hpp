@@ -60,7 +60,9 @@ private:
 
     // gunman.cpp
     int timerb = 0;  // how often he has moved since he turned away
-    void gunman_acts(draw::Point at, bool in_front);
+    void show_gunman(draw::Point at, bool in_front);
+    void gunman_acts();
+    void run_gunman_picture();
     void gunman_waits();
     void gunman_leaves();
     void gunman_scores();
