@@ -84,6 +84,56 @@ void selection(double x, double y, Colour ink, int siner, double higher) {
     }
 }
 
+// --- An enemy's row -------------------------------------------------------------------------------------------------------------------------
+
+constexpr double name_x = 80, hp_x = 420, mercy_x = 520, enemy_bar = 80, headings_y = 364;
+
+// Its name in the colour of what can be done with it. Returns where it ends.
+double write_enemy(int enemy, int siner) {
+    const std::size_t i = at(enemy);
+    const double y = row_y(enemy), end = name_x + menu::width(global::monstername[i]);
+    const bool tired = global::monsterstatus[i] == 1, spareable = global::mercymod[i] >= global::mercymax[i];
+    const bool blue = tired && global::encounterno != tiredness_is_no_use;
+    const Colour sleepy = global::charturn == 2 ? pulsing_blue(siner) : tired_blue;
+    const Colour left = spareable ? colour::yellow : blue ? sleepy : colour::white;
+    const Colour right = blue ? sleepy : spareable && !tired ? colour::yellow : colour::white;
+    write_blend(name_x, y, global::monstername[i], left, right);
+    if (spareable) menu::picture(spr_sparestar, 0, end + 20, y + 10, 1);
+    if (tired) menu::picture(spr_tiredmark, 0, end + 40, y + 10, 1);
+    return end;
+}
+
+void write_partners_act(int enemy, const std::string& act, double x) {
+    const bool plain = std::ranges::any_of(standard_names, [&](const Text& it) { return it() == act; });
+    menu::write_within(x, row_y(enemy), 514 - x, plain ? stringsetloc("Standard", "act_standard") : act, soft(member_colour(character_in(global::charturn))));
+}
+
+void draw_enemy_hp(int enemy, double comment_x) {
+    const std::size_t i = at(enemy);
+    const double y = row_y(enemy), share = global::monsterhp[i] / std::max(1.0, global::monstermaxhp[i]);
+    menu::write_within(comment_x, y, hp_x - comment_x - 5, global::monstercomment[i], colour::grey);
+    menu::fill(hp_x, y + 5, hp_x + enemy_bar, y + 20, dark_red);
+    menu::fill(hp_x, y + 5, hp_x + enemy_bar * share, y + 20, colour::lime);
+    write_half(hp_x + 4, y + 5, global::monsterinstance[i]->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share)));
+}
+
+// Crossed out for whom nobody can spare.
+void draw_mercy(int enemy, bool can_be_spared) {
+    const std::size_t i = at(enemy);
+    const double y = row_y(enemy), mercy = std::min(100.0, std::ceil(100 * global::mercymod[i] / std::max(1.0, global::mercymax[i])));
+    menu::fill(mercy_x, y + 5, mercy_x + enemy_bar, y + 20, mercy_back);
+    if (can_be_spared) {
+        if (global::mercymod[i] > 0) menu::fill(mercy_x, y + 5, mercy_x + enemy_bar * mercy / 100, y + 20, colour::yellow);
+        write_half(mercy_x + 4, y + 5, fmt::format("{}%", mercy), dark_red);
+        return;
+    }
+    const draw::Keep keep;
+    draw::state().colour = dark_red;
+    const double left = camerax() + mercy_x, line_top = cameray() + y + 5;
+    draw::line(left - 1, line_top, left + enemy_bar, line_top + 15, 2);
+    draw::line(left - 1, line_top + 15, left + enemy_bar, line_top, 2);
+}
+
 }  // namespace
 
 void obj_battlecontroller::slide() {
@@ -180,57 +230,18 @@ void obj_battlecontroller::draw_party() const {
 // --- The enemies -----------------------------------------------------------------------------------------------------------------------------
 
 void obj_battlecontroller::draw_enemies() const {
-    constexpr double name_x = 80, hp_x = 420, mercy_x = 520, bar_length = 80, headings_y = 364;
     const bool partner = global::bmenuno == page::partner_act;
-    const int who = character_in(global::charturn);
     menu::picture(spr_heart, 0, 55, row_y(mark_on(global::bmenuno)) + 10, 1);
     double widest = 0;
     for (const int enemy : slots) widest = std::max(widest, menu::width(global::monstername[at(enemy)]));
     if (!partner) write_half(hp_x + 4, headings_y, stringsetloc("HP", "battle_hp"));
     write_half(mercy_x + 4, headings_y, stringsetloc("MERCY", "battle_mercy"), colour::white, global::lang == "ja" ? 0.5 : 1);
-
     for (const int enemy : slots) {
         if (!in_fight(enemy)) continue;
-        const std::size_t i = at(enemy);
-        const double y = row_y(enemy), end = name_x + menu::width(global::monstername[i]);
-        const bool tired = global::monsterstatus[i] == 1, spareable = global::mercymod[i] >= global::mercymax[i];
-        const bool blue = tired && global::encounterno != tiredness_is_no_use;
-        const Colour sleepy = global::charturn == 2 ? pulsing_blue(t_siner) : tired_blue;
-        write_blend(name_x, y, global::monstername[i],
-                    spareable ? colour::yellow
-                    : blue    ? sleepy
-                              : colour::white,
-                    blue                  ? sleepy
-                    : spareable && !tired ? colour::yellow
-                                          : colour::white);
-        if (spareable) menu::picture(spr_sparestar, 0, end + 20, y + 10, 1);
-        if (tired) menu::picture(spr_tiredmark, 0, end + 40, y + 10, 1);
-
-        if (partner) {
-            const std::string act = acts[i][at(who)][at(mark_on(page::magic))].name();
-            const bool plain = std::ranges::any_of(standard_names, [&](const Text& it) { return it() == act; });
-            const double x = name_x + widest + 60;
-            menu::write_within(x, y, 514 - x, plain ? stringsetloc("Standard", "act_standard") : act, soft(member_colour(who)));
-        } else {
-            menu::write_within(end + 60, y, hp_x - end - 65, global::monstercomment[i], colour::grey);
-            const double share = global::monsterhp[i] / std::max(1.0, global::monstermaxhp[i]);
-            menu::fill(hp_x, y + 5, hp_x + bar_length, y + 20, dark_red);
-            menu::fill(hp_x, y + 5, hp_x + bar_length * share, y + 20, colour::lime);
-            write_half(hp_x + 4, y + 5, global::monsterinstance[i]->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share)));
-        }
-
-        const double mercy = std::min(100.0, std::ceil(100 * global::mercymod[i] / std::max(1.0, global::mercymax[i])));
-        menu::fill(mercy_x, y + 5, mercy_x + bar_length, y + 20, mercy_back);
-        if (!cantspare[i]) {
-            if (global::mercymod[i] > 0) menu::fill(mercy_x, y + 5, mercy_x + 0.8 * mercy, y + 20, colour::yellow);
-            write_half(mercy_x + 4, y + 5, fmt::format("{}%", mercy), dark_red);
-            continue;
-        }
-        const draw::Keep keep;
-        draw::state().colour = dark_red;
-        const double left = camerax() + mercy_x, line_top = cameray() + y + 5;
-        draw::line(left - 1, line_top, left + bar_length, line_top + 15, 2);
-        draw::line(left - 1, line_top + 15, left + bar_length, line_top, 2);
+        const double end = write_enemy(enemy, t_siner);
+        if (partner) write_partners_act(enemy, acts[at(enemy)][at(character_in(global::charturn))][at(mark_on(page::magic))].name(), name_x + widest + 60);
+        else draw_enemy_hp(enemy, end + 60);
+        draw_mercy(enemy, !cantspare[at(enemy)]);
     }
 }
 

@@ -68,45 +68,52 @@ void obj_tensionbar::draw() {
     y = cameray() + top + yoffset;
     rise();
     tsiner++;
-    const double w = draw::sprite_width(spr_tensionbar), h = draw::sprite_height(spr_tensionbar);
-    if (!gauge) gauge = draw::Surface(static_cast<int>(w), static_cast<int>(h));
-    const Colour fill = maxed ? golden : orange;
-    const double share = apparent / global::maxtension;
-    const int percent = static_cast<int>(std::floor(share * 100 + tolerance));
+    const double w = draw::sprite_width(spr_tensionbar);
+    if (!gauge) gauge = draw::Surface(static_cast<int>(w), draw::sprite_height(spr_tensionbar));
     {
         const draw::Onto onto(gauge);
         const draw::Keep keep;
-        draw::clear(colour::black, 0);
-        draw::sprite(spr_tensionbar, 1, 0, 0);
-        const auto up_to = [&](double tp, Colour tint) {
-            draw::state().colour = tint;
-            if (tp > 0) draw::rectangle(3, level(tp), w, h);
-        };
-        if (apparent < current) up_to(current, colour::red), up_to(apparent, fill);
-        else if (apparent > current) up_to(apparent, colour::white), up_to(current, fill);
-        else up_to(current, fill);
-        if (global::tensionselect > 0) {
-            const bool enough = global::tensionselect <= current;
-            draw::state().colour = enough ? colour::white : rgb(64, 64, 64);
-            draw::state().alpha = enough ? std::abs(std::sin(tsiner / 8.0) * 0.5) + 0.2 : 0.7;
-            draw::rectangle(3, level(current), w, level(std::max(0.0, current - global::tensionselect)));
-            draw::state().alpha = 1;
-        }
-        if (apparent > 20 && apparent < global::maxtension) draw::sprite(spr_tensionmarker, 0, 0, level(current));
-        if (board_goal() > 0) {
-            draw::state().colour = goal_colour();
-            draw::rectangle(3, level(board_goal()), w, level(board_goal()) + 4);
-        }
-        draw::sprite(spr_tensionbar, 0, 0, 0);
-        draw::state().blend = draw::blend::subtract;
-        draw::sprite(spr_tensionbar_cutout, 0, 0, 0);
+        fill_gauge();
     }
     draw::surface(gauge, x, y);
     draw::sprite(spr_tplogo, 0, x - 30, y + 30);
     if (board_goal() > 0) draw::sprite(spr_smash_star, 0, x + w, y + level(board_goal()), {0.5, 0.5, 0, goal_colour()});
+    write_percent();
+}
 
+void obj_tensionbar::fill_gauge() const {
+    const double w = draw::sprite_width(spr_tensionbar), h = draw::sprite_height(spr_tensionbar);
+    draw::clear(colour::black, 0);
+    draw::sprite(spr_tensionbar, 1, 0, 0);
+    const auto up_to = [&](double tp, Colour tint) {
+        draw::state().colour = tint;
+        if (tp > 0) draw::rectangle(3, level(tp), w, h);
+    };
+    const Colour fill = maxed ? golden : orange;
+    if (apparent < current) up_to(current, colour::red), up_to(apparent, fill);
+    else if (apparent > current) up_to(apparent, colour::white), up_to(current, fill);
+    else up_to(current, fill);
+    if (global::tensionselect > 0) {
+        const bool enough = global::tensionselect <= current;
+        draw::state().colour = enough ? colour::white : rgb(64, 64, 64);
+        draw::state().alpha = enough ? std::abs(std::sin(tsiner / 8.0) * 0.5) + 0.2 : 0.7;
+        draw::rectangle(3, level(current), w, level(std::max(0.0, current - global::tensionselect)));
+        draw::state().alpha = 1;
+    }
+    if (apparent > 20 && apparent < global::maxtension) draw::sprite(spr_tensionmarker, 0, 0, level(current));
+    if (board_goal() > 0) {
+        draw::state().colour = goal_colour();
+        draw::rectangle(3, level(board_goal()), w, level(board_goal()) + 4);
+    }
+    draw::sprite(spr_tensionbar, 0, 0, 0);
+    draw::state().blend = draw::blend::subtract;
+    draw::sprite(spr_tensionbar_cutout, 0, 0, 0);
+}
+
+void obj_tensionbar::write_percent() {
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
+    const int percent = static_cast<int>(std::floor(apparent / global::maxtension * 100 + tolerance));
     maxed = percent >= 100;
     if (maxed) {
         draw::state().colour = colour::yellow;

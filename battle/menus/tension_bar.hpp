@@ -15,6 +15,8 @@ struct obj_tensionbar : Object<obj_tensionbar> {
 
 private:
     void rise();
+    void fill_gauge() const;
+    void write_percent();
     double level(double tp) const;  // how far from its top
     Colour goal_colour() const;
     int tsiner = 0;
