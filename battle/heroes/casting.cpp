@@ -70,6 +70,44 @@ void buster(int caster, double damage, bool red) {
     make_buster({caster, enemy, against(enemy, damage)}, red);
 }
 
+void cast_brash_sword(int caster) {
+    spelldelay = 30;
+    const int enemy = enemy_for(caster);
+    if (enemy < 0) return;
+    scr_damage_enemy(enemy, against(enemy, attack(caster) * 10 - global::monsterdf[at(enemy)] * 3), caster)->delay = 8;
+    make_slash(enemy, spr_attack_mash1);
+}
+
+void cast_sleep_mist() {
+    int mists = 0;
+    for (const int enemy : slots)
+        if (in_fight(enemy)) make_mist(enemy, 10 * mists++);
+    spelldelay = 20 + 10 * mists;
+}
+
+void cast_ice_shock(int caster) {
+    spelldelay = 30;
+    const int enemy = enemy_for(caster);
+    if (enemy < 0) return;
+    global::flag[flag_ice_cast] += 1;
+    spelldelay = 40;
+    make_ice({caster, enemy, std::ceil(std::clamp(magic(caster) - 10, 1.0, 999.0) * 30 + 90 + chance::below(10))});
+}
+
+void cast_frost_fall(int caster) {
+    spelldelay = 30;
+    if (scr_monsterpop() == 0) return;
+    spelldelay = 140;
+    make_frostfall({caster, -1, std::ceil(magic(caster) * 40 + 600)});
+}
+
+// It gets better with each time.
+void cast_ultra_heal(int caster) {
+    Number& casts = global::flag[flag_ultra_heals_cast];
+    casts = std::min<double>(casts + 1, most_ultra_heals);
+    heal(global::chartarget[at(caster)], std::ceil(heal_with_equipment(magic(caster) * 1.5 + 5 + casts, caster)));
+}
+
 void cast_pacify(int caster) {
     spelldelay = 20;
     const int enemy = enemy_for(caster);
@@ -148,14 +186,7 @@ void scr_spell(int what, int caster) {
         return;
     }
     switch (what) {
-        case spell::brash_sword: {
-            spelldelay = 30;
-            const int enemy = enemy_for(caster);
-            if (enemy < 0) break;
-            scr_damage_enemy(enemy, against(enemy, attack(caster) * 10 - global::monsterdf[at(enemy)] * 3), caster)->delay = 8;
-            make_slash(enemy, spr_attack_mash1);
-            break;
-        }
+        case spell::brash_sword: cast_brash_sword(caster); break;
         case spell::heal_prayer: heal(target, heal_with_equipment(magic(caster) * 5, caster)); break;
         case spell::pacify: cast_pacify(caster); break;
         case spell::zivo_redivi: buster(caster, magic(caster) * 5 + attack(caster) * 11, false); break;
@@ -164,34 +195,10 @@ void scr_spell(int what, int caster) {
             for (const int slot : slots)
                 if (character_in(slot)) heal(slot, std::ceil(magic(caster) * 5.5));
             break;
-        case spell::sleep_mist: {
-            int mists = 0;
-            for (const int enemy : slots)
-                if (in_fight(enemy)) make_mist(enemy, 10 * mists++);
-            spelldelay = 20 + 10 * mists;
-            break;
-        }
-        case spell::ice_shock: {
-            spelldelay = 30;
-            const int enemy = enemy_for(caster);
-            if (enemy < 0) break;
-            global::flag[flag_ice_cast] += 1;
-            spelldelay = 40;
-            make_ice({caster, enemy, std::ceil(std::clamp(magic(caster) - 10, 1.0, 999.0) * 30 + 90 + chance::below(10))});
-            break;
-        }
-        case spell::frost_fall:
-            spelldelay = 30;
-            if (scr_monsterpop() == 0) break;
-            spelldelay = 140;
-            make_frostfall({caster, -1, std::ceil(magic(caster) * 40 + 600)});
-            break;
-        case spell::ultra_heal: {
-            Number& casts = global::flag[flag_ultra_heals_cast];
-            casts = std::min<double>(casts + 1, most_ultra_heals);
-            heal(target, std::ceil(heal_with_equipment(magic(caster) * 1.5 + 5 + casts, caster)));
-            break;
-        }
+        case spell::sleep_mist: cast_sleep_mist(); break;
+        case spell::ice_shock: cast_ice_shock(caster); break;
+        case spell::frost_fall: cast_frost_fall(caster); break;
+        case spell::ultra_heal: cast_ultra_heal(caster); break;
         default: break;
     }
 }
