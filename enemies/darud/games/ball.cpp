@@ -56,8 +56,7 @@ struct obj_ball_on_air : Object<obj_ball_on_air, obj_dezoda_bouncingbullet> {
     bool counts = false;         // it shows how often it has still to be kept up
     bool holds_channel = false;  // until it has been somewhere
 
-    void create() override {
-        Parent::create();
+    void create() override {  // while channels change it comes before the soul
         game = the<obj_darud_zoom>()->game;
         if ((game->times_played() + count<obj_ball_on_air>()) % 2 == 0) sprite = spr_ball_rerozi;
     }
