@@ -38,6 +38,7 @@ void full_game() {
     const Ref<obj_chefs_game> game = the<obj_chefs_game>();
     game->alarm[0] = lead_in;
     game->alarm[1] = 30;
+    game->popularity = 0.5;  // it is drawn before it has counted for the first time
     for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.alarm[0] += lead_in;
     the<obj_chefs_customer_spawner>()->alarm[0] += lead_in;
 }

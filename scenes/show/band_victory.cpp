@@ -106,6 +106,7 @@ private:
 
     void they_take_their_places() {
         cast = scr_maincharacters_actors();
+        for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
         te = add_host(cast, camerax() + 720, cameray() + 392);
         te_actor = the<obj_actor_darud>();
         te_actor->sprite = spr_darud_laugh_pose;
