@@ -59,6 +59,7 @@ void obj_shootout_controller::create() {
     horse = make<obj_shootout_horse>(rova_x, rova_y);
     daroz = make<obj_shootout_daroz>(rova_x, rova_y);
     rova = make<obj_shootout_rova>(rova_x, rova_y);
+    rova->sprite = spr_rova_ride_1;
     horse->depth = depth - 2;
     rova->depth = daroz->depth = depth - 3;
 
@@ -78,6 +79,7 @@ void obj_shootout_controller::create() {
 void obj_shootout_controller::build_train() {
     for (int i = 0; i < carriages; i++) {
         const Ref<obj_shootout_carriage> carriage = make<obj_shootout_carriage>(carriage_length * i, train_y);
+        carriage->x += train_x;  // it is still far away
         carriage->depth = depth + 2;
         if (i % 3 == 2) carriage->sprite = spr_shootout_train_new;
     }
