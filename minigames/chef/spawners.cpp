@@ -78,5 +78,6 @@ void obj_chefs_customer_spawner::step() {
     for (const obj_chefs_customer& it : each<obj_chefs_customer>()) somebody_eats |= it.alarm[0] > 0;
     if (!somebody_eats) return;
     scr_pause_alarms(this);
-    for (obj_chefs_customer& it : each<obj_chefs_customer>()) it.speed = 0;
+    for (obj_chefs_customer& it : each<obj_chefs_customer>())
+        if (!it.leaving) it.speed = 0;
 }

@@ -60,6 +60,18 @@ TEST_CASE("a guest pays for the whole stack, a special one far more, and each co
     }
 }
 
+TEST_CASE("who is full leaves, also while somebody else still eats") {
+    Kitchen world;
+    scr_chefs_start(0);
+    const Ref<obj_chefs_customer> full = make<obj_chefs_customer>(200, 380), eater = make<obj_chefs_customer>(400, 380);
+    full->go_down(10);
+    eater->eating = true;
+    eater->alarm[0] = 60;
+    world.run(30);
+    CHECK(eater);
+    CHECK(!full);
+}
+
 TEST_CASE("who catches a dish in a jump has a point for it") {
     Kitchen world;
     const Ref<obj_chefs_rova> rova = quiet_kitchen();
