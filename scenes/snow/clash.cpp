@@ -1,5 +1,6 @@
 #include "scenes/snow/clash.hpp"
 
+#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
@@ -11,6 +12,7 @@
 #include "sounds/couch.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/things.hpp"
+#include "text/dialoguer.hpp"
 
 constexpr int pulses[] = {70, 50, 30, 10, 130};  // frames until the next one
 constexpr double shard_lands_x = -170, shard_lands_y = 150;
@@ -30,7 +32,7 @@ void obj_clash::begin(Ref<obj_ch3_PTB02_hollowknave> against, Ref<obj_actor> she
 }
 
 Sequence obj_clash::fights() {
-    daroz->auto_walk = daroz->auto_depth = 0;
+    daroz->auto_walk = daroz->auto_facing = daroz->auto_depth = 0;
     daroz->depth = 6000;
     daroz->sprite = spr_daroz_clash_jump;
     daroz->frame = 1;
@@ -97,3 +99,6 @@ obj_shard::obj_shard() {
     frame_speed = 0.1;
 }
 void obj_shard::create() { depth = 100000 - 10 * (y + 150); }
+void obj_shard::step() {
+    if (taken && !d_ex() && global::interact == 0) destroy();
+}

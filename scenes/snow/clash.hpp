@@ -19,6 +19,10 @@ private:
 };
 
 struct obj_shard : Object<obj_shard> {  // what is left of it, in the snow
+    bool taken = false;                 // it goes when all is said
+    FIELDS(taken)
+
     obj_shard();
     void create() override;
+    void step() override;
 };

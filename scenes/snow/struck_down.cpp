@@ -54,18 +54,18 @@ void KnightStage::c_it_falters(const Cast& cast) const {
     c_var_instance(knight, &Knight::stopsiner2, true);
     c_wait(15);
     c_mus_free_all();
-    const double at_home = shore_x;
+    c_var_instance(knight, &Knight::hover_pause, true);
     for (const int until_next : {30, 25, 13, 13, 13}) {  // it jumps out of the picture, and nearly back
-        c_script([it = knight, at_home] {
-            it->x = at_home + chance::one_of({-20, -10, 10, 20});
+        c_script([it = knight] {
+            it->x = shore_x + chance::one_of({-20, -10, 10, 20});
+            it->y = it->hover() + chance::one_of({-20, -10, 10, 20});
             it->state = Knight::flickering;
         });
         c_wait(until_next);
     }
-    c_script([it = knight, at_home] {
-        it->x = at_home;
-        it->state = Knight::in_static;
-    });
+    c_var_instance(knight, &Instance::x, shore_x);
+    c_var_instance(knight, &Knight::hover_pause, false);
+    c_var_instance(knight, &Knight::state, Knight::in_static);
     c_wait(90);
     c_say(got_it);
     c_pannable(true);

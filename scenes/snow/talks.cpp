@@ -63,7 +63,7 @@ bool take_the_shard() {
 
 const Says broken_off{room_dw_snow_zone, "shard", [](Answers& it, int) -> Reply {
                           global::writersnd[0] = snd_item;
-                          the<obj_shard>()->destroy();
+                          the<obj_shard>()->taken = true;
                           Ref<>(it.body()).as<obj_readable_room1>()->selfdestruct = true;
                           if (!scr_keyitemcheck(key::shadow_crystal)) scr_keyitemget(key::shadow_crystal);
                           if (!take_the_shard()) return crystal;
