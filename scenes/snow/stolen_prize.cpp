@@ -91,19 +91,20 @@ void KnightStage::c_take_places(const Cast& cast) const {
     c_wait(24);
     c_say(come_on);
     c_pan(2230, 0, 40);
-    c_sel(cast.rova);
-    c_walkdirect(2356, 104, 30);
-    c_sel(cast.duzazi);
-    c_walkdirect(2288, 190, 30);
-    c_sel(cast.daroz);
-    c_autowalk(true);
-    c_walkdirect_wait(2310, 142, 15);
+    for (const auto& [slot, x, y, time] : {std::tuple{cast.rova, 2356.0, 104.0, 30}, {cast.duzazi, 2288.0, 190.0, 30}, {cast.daroz, 2310.0, 142.0, 15}}) {
+        c_sel(slot);
+        c_autowalk(true);
+        c_facing("r");
+        c_autofacing(false);  // nobody turns his back on it
+        c_walkdirect(x, y, time);
+    }
+    c_wait(15);
     c_soundplay(snd_battle_draw);
     c_wait(25);
     for (const int slot : {cast.rova, cast.daroz, cast.duzazi}) {
         c_sel(slot);
-        c_facing("r");
         c_halt();
+        c_autofacing(true);
     }
     c_knight(spr_hollowknave_sword_appear);
     c_wait(15);
