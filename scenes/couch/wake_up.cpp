@@ -346,7 +346,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_sel(cast.daroz);
         c_walkdirect_speed_wait(camerax() + camerawidth() + 100, y - 16, 6);
         c_mus_volume(0, 30);
-        c_var_instance(blackall, &obj_marker::depth, 6000);
+        c_var_instance(blackall, &obj_marker::depth, behind_all_boxes);
         c_var_lerp_instance(blackall, &obj_marker::alpha, 0, 1, 30);
         c_wait(120);
         c_say(greeting);
