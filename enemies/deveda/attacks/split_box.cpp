@@ -324,8 +324,7 @@ void obj_deveda_split_growtangle::draw_flames(double way) const {
     const draw::Point apart = cut.apart();
     for (const int side : {-1, 1}) {
         const double at_x = x + cut.dx + side * distance * apart.x, at_y = y + cut.dy + side * distance * apart.y;
-        const bool turned = cut.vertical ? side < 0 : side > 0;
-        const double angle = way + (turned ? 180 : 0);
+        const double angle = way + (side < 0 ? 180 : 0);
         draw::sprite(spr_rk_split_flame_big, flame, at_x, at_y, {2, 2, angle, dim});
         draw::sprite(spr_rk_split_flame_edge, flame, at_x, at_y, {2, 2, angle, dim});
     }
