@@ -213,11 +213,20 @@ private:
 
     // --- Caught -----------------------------------------------------------------------------------------------------------------
 
+    // He has landed as one who fights, and speaks as one who stands at doors: the same feet, another picture.
+    static void open_mouth(Ref<obj_vovazo_arrives> guard) {
+        guard->sprite = spr_npc_vovazo_talk;
+        guard->frame = 0;
+        guard->frame_speed = 0.25;
+        setxy(guard, guard->x + 18, guard->y + 10);
+    }
+
     Sequence be_caught() {
         const Ref<obj_vovazo_arrives> guard = vovazo_falls(1);
         while (!guard->landed) co_await frames(1);
         stealth->dir = 0;
         co_await frames(20);
+        open_mouth(guard);
         global::flag[flag_searchlight_catches] += 1;
         say(back_here);
         while (d_ex()) co_await frames(1);
@@ -231,14 +240,17 @@ private:
         while (!guard->landed) co_await frames(1);
         stealth->dir = 0;
         co_await frames(20);
+        const double stood_x = guard->x, stood_y = guard->y;
+        open_mouth(guard);
         say(to_be_here);
         while (d_ex()) co_await frames(1);
+        guard->frame = guard->frame_speed = 0;
         co_await frames(60);
-        const double stood_x = guard->x, stood_y = guard->y;
         guard->sprite = spr_vovazo_spare;
-        guard->frame = 0;
         setxy(guard, stood_x + 2, stood_y);
         say(neither);
+        while (d_ex() && scr_getmsgno_d() != 1) co_await frames(1);
+        guard->frame = 1;
         while (d_ex()) co_await frames(1);
 
         const Ref<obj_mainchara> rova = the<obj_mainchara>();

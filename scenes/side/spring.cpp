@@ -13,6 +13,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/far_halls.hpp"
 #include "pictures/heroes.hpp"
+#include "pictures/props.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
 #include "text/dialoguer.hpp"
@@ -65,13 +66,27 @@ const Talk there_is_one = {"spring_there_is_one",
 
 // --- The throw ------------------------------------------------------------------------------------------------------------------------------
 
-constexpr int jump_time = 20, sinks = 10, rises = 15;  // frames
+constexpr int jump_time = 20, sinks = 10, rises = 10, is_gone = 15;  // frames
+constexpr double above_view = 120, falls_with = 8, gets_faster = 2;  // pixels, pixels a frame
 constexpr draw::Point lands_right{6116, 284}, lands_left{142, 226};
 
 struct Flyer {
     Ref<> who;
-    Sprite ball, walks;
+    Sprite ball, landed, walks;
     draw::Point on_spring, lands;  // from the spring's head, and from Rova's landing place
+    bool is_down = false;
+
+    // Knees bent, and up again; a pose may be wider than who takes it.
+    void crouch(double x, double y) const {
+        who->sprite = landed;
+        who->frame = who->frame_speed = 0;
+        setxy(who, x + draw::sprite_width(walks) - draw::sprite_width(landed), y + 2 * (draw::sprite_height(walks) - draw::sprite_height(landed)));
+        if (draw::sprite_frames(landed) > 1) scr_delay_var(who, &Instance::frame, 1, 2);
+    }
+    void curl_up() const {
+        who->sprite = ball;
+        who->frame_speed = 0.25;
+    }
 };
 
 }  // namespace
@@ -119,19 +134,17 @@ Sequence obj_teevie_spring::talk() {
 
 Sequence obj_teevie_spring::throw_party() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    std::vector<Flyer> flyers{{rova, spr_rova_jump_ball_fixed, spr_rovad_dark, {14, -2}, {0, 0}}};
+    std::vector<Flyer> flyers{{rova, spr_rova_jump_ball_fixed, spr_rova_dw_landed, spr_rovad_dark, {14, -2}, {0, 0}}};
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-        const bool is_daroz = it.name == "daroz";
         it.follow = 0;
         it.fun = it.ignoredepth = 1;
-        flyers.push_back({it, is_daroz ? spr_daroz_dw_jump_ball_fixed : spr_duzazi_jump_ball_fixed, it.dsprite,
-                          is_daroz ? draw::Point{-14, -22} : draw::Point{36, -12}, is_daroz ? draw::Point{-52, -24} : draw::Point{50, -20}});
+        if (it.name == "daroz") flyers.push_back({it, spr_daroz_dw_jump_ball_fixed, spr_daroz_dw_landed, it.dsprite, {-14, -22}, {-52, -24}});
+        else flyers.push_back({it, spr_duzazi_jump_ball_fixed, spr_teacup_duzazi_land, it.dsprite, {36, -12}, {50, -20}});
     }
     rova->fun = rova->cutscene = rova->ignoredepth = 1;
     snd_play(snd_jump);
     for (const Flyer& it : flyers) {
-        it.who->sprite = it.ball;
-        it.who->frame_speed = 0.25;
+        it.curl_up();
         it.who->depth = depth - 2;
         scr_jump_to_point(it.who, x + 24 + it.on_spring.x, y + 10 + it.on_spring.y, 12, jump_time);
     }
@@ -140,30 +153,44 @@ Sequence obj_teevie_spring::throw_party() {
     frame = 1;
     co_await frames(sinks);
     frame = 2;
+    scr_delay_var(this, &Instance::frame, 1, 5);
+    scr_delay_var(this, &Instance::frame, 0, 6);
     scr_shakeobj(this);
+    snd_play(snd_impact);
     snd_play(snd_wobble, 1, 1.4);
     snd_play(snd_jump, 0.9, 1.2);
-    for (const Flyer& it : flyers) scr_lerpvar(it.who, &Instance::y, it.who->y, cameray() - 120, rises, ease::quad, ease::in);
-    co_await frames(6);
-    frame = 0;
-    co_await frames(rises);
+    for (const Flyer& it : flyers) scr_lerpvar(it.who, &Instance::y, it.who->y, cameray() - above_view, rises, ease::quad, ease::out);
+    co_await frames(is_gone);
 
     // The view is there before them.
     const bool to_the_right = x < world::room_width() / 2;
     const draw::Point there = to_the_right ? lands_right : lands_left;
     world::view().x = to_the_right ? world::room_width() - camerawidth() : 0;
     global::facing = facing::down;
+    co_await frames(1);
     for (const Flyer& it : flyers) {
-        it.who->x = there.x + it.lands.x;
-        scr_lerpvar(it.who, &Instance::y, cameray() - 120, there.y + it.lands.y, 25, ease::quad, ease::in);
+        setxy(it.who, there.x + it.lands.x, cameray() - above_view);
+        it.who->depth = 100000 - 10 * (there.y + it.lands.y + 2 * draw::sprite_height(it.walks));
+        it.who->vspeed = falls_with;
+        it.who->gravity = gets_faster;
     }
-    co_await frames(26);
-    snd_play(snd_land);
+    for (std::size_t down = 0; down < flyers.size(); co_await frames(1)) {
+        for (Flyer& it : flyers) {
+            const double ground = there.y + it.lands.y;
+            if (it.is_down || it.who->y < ground - 1) continue;
+            it.is_down = true;
+            it.who->vspeed = it.who->gravity = 0;
+            it.crouch(there.x + it.lands.x, ground);
+            if (it.who == rova) snd_play(snd_land);
+            down++;
+        }
+    }
+    co_await frames(3);
     for (const Flyer& it : flyers) {
         it.who->sprite = it.walks;
-        it.who->frame = it.who->frame_speed = 0;
+        it.who->frame = 0;
+        setxy(it.who, there.x + it.lands.x, there.y + it.lands.y);
     }
-    co_await frames(6);
     rova->fun = rova->cutscene = rova->ignoredepth = 0;
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
         it.fun = it.ignoredepth = 0;

@@ -68,10 +68,9 @@ void obj_b3bs_stealth::look_for_company() {
     Ref<obj_caterpillar_generic> newest;
     for (obj_caterpillar_generic& it : each<obj_caterpillar_generic>()) newest = it;
     const Ref<obj_marker> marker = scr_dark_marker(duzazi.marker->x, duzazi.marker->y, newest->sprite);
-    marker->visible = false;
+    marker->visible = active;
+    newest->visible = !active;
     tails.push_back({newest, marker});
-    wasactive = false;
-    only_company = true;
 }
 
 void obj_b3bs_stealth::look_for_lights() {
@@ -106,14 +105,12 @@ void obj_b3bs_stealth::enter() {
         tail.marker->visible = true;
         tail.who->visible = false;
     }
-    if (!std::exchange(only_company, false)) {
-        for (const Partner& partner : {daroz, duzazi}) {
-            const Ref<obj_caterpillarchara> who = partner.who();
-            if (!who) continue;
-            setxy(partner.marker, who->x, who->y);
-            partner.marker->visible = true;
-            who->visible = false;
-        }
+    for (const Partner& partner : {daroz, duzazi}) {
+        const Ref<obj_caterpillarchara> who = partner.who();
+        if (!who) continue;
+        setxy(partner.marker, who->x, who->y);
+        partner.marker->visible = true;
+        who->visible = false;
     }
     wasactive = true;
 }

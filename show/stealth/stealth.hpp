@@ -54,5 +54,5 @@ private:
     Partner daroz, duzazi;
     Ref<obj_dw__backstagelight> alertlight;
     int alerttimer = 0, stealthtimer = 0;
-    bool wasactive = false, only_company = false;
+    bool wasactive = false;
 };
