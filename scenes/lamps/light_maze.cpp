@@ -19,7 +19,9 @@
 #include "pictures/props.hpp"
 #include "show/crowd/spectators.hpp"
 #include "show/stealth/chase_lamp.hpp"
+#include "sounds/enemies.hpp"
 #include "sounds/items.hpp"
+#include "sounds/stage.hpp"
 #include "sounds/tv_world.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
@@ -58,14 +60,21 @@ struct obj_dw_teevie_lightmaze : Object<obj_dw_teevie_lightmaze> {
         finish_line->visible = false;
     }
 
+    void clean_up() override { snd_stop(snd_siren); }
+
     void step() override {
         if (!cheese) return;  // all is over here
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (rova->y > last_lane_y && rova->x > last_lane_x) finish_line->visible = true;
         if (eating.over() && cheese->myinteract == interaction::on && same(cheese->frame, 0)) eating = eat();
         eating.step();
-        if (!noise->loud && touching<obj_triggervolume>(*rova)) sound_alarm(4, true);  // also when only the cheese is gone
-        if (!alarm_on && global::flag[flag_employees_read] == 0 && !exists<obj_dialoguer>() && chest_is_open()) sound_alarm(30, true);
+        if (watch->catches == 0) {
+            if (!noise->loud && touching<obj_triggervolume>(*rova)) sound_alarm(4, true);  // also when only the cheese is gone
+            if (!alarm_on && global::flag[flag_employees_read] == 0 && !exists<obj_dialoguer>() && chest_is_open()) sound_alarm(30, true);
+        } else if (std::exchange(alarm_on, false)) {  // it has what it wanted
+            snd_stop(snd_siren);
+            snd_play(snd_rimshot);
+        }
         if (watch->catches > 0 && exists<obj_battlecontroller>()) {
             global::flag[flag_light_maze_empty] = 1;
             empty_maze();
@@ -88,7 +97,7 @@ private:
     void sound_alarm(int after, bool cheered) {
         alarm_on = true;
         if (cheered) {
-            snd_play(snd_guard_sees);
+            snd_loop(snd_siren);
             for (obj_dw_teevie_cameras_cheer& it : each<obj_dw_teevie_cameras_cheer>()) it.active = true;
             noise->loud = true;
         }

@@ -45,7 +45,9 @@ void obj_dw_teevie_cameras_crowd::init_crowd() {
 void obj_dw_teevie_cameras_crowd::step() {
     if (!pit) {
         current += (target - current) * (framed || target < hidden ? 0.4 : 0.2);
-        if (current < shown + 0.5) siner += excited;
+        if (current < shown + 0.5) hovers = true;
+        if (current > hidden - 1) hovers = false;
+        if (hovers) siner += excited;
         return;
     }
     constexpr double jumps = 124;
@@ -104,21 +106,20 @@ void obj_dw_teevie_cameras_cheer::draw() {
 }
 
 // Every second one stands a little lower than the others.
-void obj_dw_teevie_cameras_cheer::draw_row(Sprite who, int count, double first_x, double apart, double odd_y, double even_y, double bob, double picture,
-                                           bool drifts) const {
+void obj_dw_teevie_cameras_cheer::draw_row(const Row& it) const {
     const double wide = 1.8 + std::sin(siner) * 0.2, tall = 2 + std::sin(siner) * 0.1;
-    for (int i = 0; i < count; i++) {
-        const double drift = drifts ? std::cos((siner + 80 * i) / 4) * 8 : 0;
-        draw::sprite(who, picture, x + first_x + apart * i + drift, base + (i % 2 ? odd_y : even_y) + std::sin(siner + (drifts ? 0 : 20 * i)) * bob,
-                     {wide, tall});
+    for (int i = 0; i < it.count; i++) {
+        const double drift = it.drifts ? std::cos((siner + 80 * i) / 4) * 8 : 0,
+                     height = (i % 2 ? it.odd_y : it.even_y) + std::sin(siner + it.later * i) * it.bob;
+        draw::sprite(it.who, it.picture + it.pictures_further * i, x + it.first_x + it.apart * i + drift, base + height, {wide, tall});
     }
 }
 
 void obj_dw_teevie_cameras_cheer::draw_open() const {
-    draw_row(spr_gameshow_crowd_b, figures + 2, 0, 126, -20, -10, 8, anim * 1.5, true);
-    draw_row(spr_gameshow_crowd_a, figures + 1, 40, 132, 20, 0, 8, anim, false);
-    draw_row(spr_gameshow_crowd_b, figures + 2, 40, 120, 0, 30, 8, anim + 0.6, false);
-    draw_row(spr_gameshow_crowd_a, figures, 88, 140, 30, 10, 1, anim + 0.8, false);
+    draw_row({spr_gameshow_crowd_b, figures + 2, 0, 126, -20, -10, 8, anim * 1.5, true});
+    draw_row({spr_gameshow_crowd_a, figures + 1, 40, 132, 20, 0, 8, anim});
+    draw_row({spr_gameshow_crowd_b, figures + 2, 40, 120, 0, 30, 8, anim + 0.6, false, 20});
+    draw_row({spr_gameshow_crowd_a, figures, 88, 140, 30, 10, 1, anim + 0.8, false, 0, 2});
 }
 
 // As many as fit. Where they stand it is dark.
@@ -128,7 +129,7 @@ void obj_dw_teevie_cameras_cheer::draw_framed() const {
     const double width = xscale * cell, right = x + width - 1, top = y + pit_top, bottom = top + 159;
     const auto fill = [&](Sprite who, double room, double first_x, double odd_y, double even_y, double bob, double picture) {
         const int count = static_cast<int>(room / (2 * draw::sprite_width(who)));
-        if (count > 0) draw_row(who, count, first_x, room / count, odd_y, even_y, bob, picture, false);
+        if (count > 0) draw_row({who, count, first_x, room / count, odd_y, even_y, bob, picture});
     };
     within(x, top, right, bottom, [&] {
         fill(spr_gameshow_crowd_b, width - 10, 68, -20, -10, 8, anim * 1.5);

@@ -21,6 +21,7 @@ struct obj_dw_teevie_cameras_crowd : Object<obj_dw_teevie_cameras_crowd> {
 private:
     void draw_rows(double left, double right) const;
     double shown = 0, hidden = 0, siner = 0, siner_speed = 0;
+    bool hovers = false;  // from when they are up until they are all down
 };
 
 // In front of everybody, and they can't sit still.
@@ -42,7 +43,17 @@ private:
     void move(double from, double to, double sway, double pace);
     void draw_open() const;
     void draw_framed() const;
-    void draw_row(Sprite, int count, double first_x, double apart, double odd_y, double even_y, double bob, double picture, bool drifts) const;
+    struct Row {
+        Sprite who;
+        int count;
+        double first_x, apart;  // from their place, and from each other
+        double odd_y, even_y;
+        double bob;  // pixels
+        double picture;
+        bool drifts = false;                     // from side to side
+        double later = 0, pictures_further = 0;  // than the one before: in its swing, in its pictures
+    };
+    void draw_row(const Row&) const;
     double shown = 0, hidden = 0, siner = 0, siner_speed = 0, anim = 0, anim_speed = 0.2;
 };
 

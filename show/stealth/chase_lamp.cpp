@@ -107,7 +107,9 @@ void obj_lamp_watch::step() {
 }
 
 void obj_lamp_watch::shade_followers() {
-    shade += ((exposed && act.over() ? 1 : 0) - shade) / 8;
+    constexpr double reappears_in = 4;  // frames, once it's no use any more
+    if (act.over()) shade += ((exposed ? 1 : 0) - shade) / 8;
+    else shade = std::max(0.0, shade - 1 / reappears_in);
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
         it.alpha = 1 - 0.75 * shade;
         it.colour = merge_colour(colour::white, colour::black, shade / 2);
@@ -118,7 +120,7 @@ Sequence obj_lamp_watch::be_caught(Ref<obj_dw_teevie_stealth_chaselamp> by) {
     catches++;
     for (obj_dw_teevie_cameras& it : each<obj_dw_teevie_cameras>()) it.disable = true;
     co_await vovazo_catches_party();
-    safe_delete(by);
-    for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>()) it.go_home();
-    for (obj_dw_teevie_cameras& it : each<obj_dw_teevie_cameras>()) it.disable = false;
+    if (by) by->caught = false;
+    for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>())
+        if (&it != &*by) it.go_home();
 }

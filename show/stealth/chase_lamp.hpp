@@ -28,7 +28,8 @@ private:
     int asleep_for = 0;
 };
 
-// While somebody is seen the followers keep out of the light. Whom a lamp has caught fights a guard; then that lamp is gone.
+// While somebody is seen the followers keep out of the light. Whom a lamp has caught fights a guard. That lamp stays where it is then, and
+// the room is no longer on air.
 struct obj_lamp_watch : Object<obj_lamp_watch> {
     bool exposed = false;  // told by the room, or found out by its cameras
     int catches = 0;       // in this visit
