@@ -167,7 +167,6 @@ private:
     void they_go() {
         c_walkdirect(camerax() + 940 + 690, 0, 30);
         c_script([this] {
-            snd_play(snd_impact, 0.6);
             for (const Ref<Staff>& it : staff) {
                 if (it->kind == Staff::vezuroror) {
                     it->pose(spr_shadowman_run2);

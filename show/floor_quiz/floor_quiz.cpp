@@ -64,6 +64,7 @@ void obj_dw_ch3_teevie_quiz_controller::room_end() {
 Sequence obj_dw_ch3_teevie_quiz_controller::play() {
     global::flag[flag_menu_shut] = 1;
     hold_rova(true);
+    scr_caterpillar_facing(facing::up);
     screen->begin_quiz(floor_questions(quiz_set));
     the<obj_mainchara>()->cutscene = 1;
     scr_pan_lerp(x - 80, y - 40, 8);
@@ -74,8 +75,8 @@ Sequence obj_dw_ch3_teevie_quiz_controller::play() {
         co_await wait_for_answer();
         if (screen->answer == screen->asked().right) co_await be_right();
         else co_await be_wrong();
-        screen->show_static(false);
         if (!screen->has_more()) break;
+        screen->show_static(false);
         for (const Lane& it : lanes)
             for (const auto& key : it.keys) key->reset();
         screen->ask_next();
@@ -234,4 +235,5 @@ Sequence obj_dw_ch3_teevie_quiz_controller::be_wrong() {
     hold_rova(true);
     stand_between_keys();
     co_await frames(static_lasts);
+    screen->show_static(false);
 }

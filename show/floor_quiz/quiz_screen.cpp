@@ -67,6 +67,7 @@ void obj_dw_ch3_teevie_quiz_screen::select(char letter) {
 
 void obj_dw_ch3_teevie_quiz_screen::end_quiz() {
     darken(false);
+    show_static(false);
     casing = spr_dw_teevie_tv_set;
     the<obj_darkcontroller>()->charcon = 0;  // it came in with the first shot that hit
     turn_to(wall);
@@ -93,7 +94,7 @@ void obj_dw_ch3_teevie_quiz_screen::fire() {
         for (const auto& it : shooters) it->destroy();
         shooters.clear();
     }
-    if (time == shots_are_over) turn_to(result);
+    if (time == shots_are_over) turn_to(blank);
     if (time % apart == first_shot && time < first_shot + shots * apart) {
         const auto taken = [&](double at_x, double at_y) {
             return std::ranges::any_of(shooters, [&](const auto& it) { return same(it->x, at_x) && same(it->y, at_y); });

@@ -8,7 +8,7 @@ struct obj_dw_ch3_teevie_shooter;
 struct obj_marker;
 
 struct obj_dw_ch3_teevie_quiz_screen : Object<obj_dw_ch3_teevie_quiz_screen, obj_dw_teevie_tv_screens> {
-    enum Card { wall, title, get_ready, question, result, shooting };
+    enum Card { wall, title, get_ready, question, result, shooting, blank };
     int card = wall;
     int countdown = 0;  // frames left for the question that is shown; it stands still once somebody has answered
     char answer = 0;
