@@ -25,4 +25,5 @@ protected:
 
 private:
     std::array<Ref<obj_looping_tiled_area>, 4> desert;
+    int view_was_led = 0;  // by somebody else than the player
 };
