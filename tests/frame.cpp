@@ -4,14 +4,11 @@
 #include <fstream>
 
 TestWorld::TestWorld() {
-    char name[] = "/tmp/mossgrove-test-XXXXXX";
-    folder = mkdtemp(name);
-    std::filesystem::create_directories(folder + "/rooms");
-    std::ofstream(folder + "/rooms/room_test.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
-    std::ofstream(folder + "/rooms/room_other.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
-    std::ofstream(folder + "/pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
-                                            << "spr_test4\t10\t10\t0\t0\t4\tbox\t0\t0\t9\t9\t-\t\n"
-                                            << "spr_test2\t10\t10\t0\t0\t2\tbox\t0\t0\t9\t9\t-\t\n";
+    std::ofstream(folder / "rooms/room_test.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
+    std::ofstream(folder / "rooms/room_other.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
+    std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
+                                           << "spr_test4\t10\t10\t0\t0\t4\tbox\t0\t0\t9\t9\t-\t\n"
+                                           << "spr_test2\t10\t10\t0\t0\t2\tbox\t0\t0\t9\t9\t-\t\n";
     draw::open(draw::Renderer::null, "test", folder);
     audio::open(audio::Device::none, folder);
     world::open(folder);
@@ -24,8 +21,6 @@ TestWorld::~TestWorld() {
     world::clear();
     audio::close();
     draw::close();
-    std::error_code ignored;
-    std::filesystem::remove_all(folder, ignored);
 }
 
 void TestWorld::run(int frames) {

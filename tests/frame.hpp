@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/engine.hpp"
+#include "tests/folder.hpp"
 
 // An empty room of 640 x 480 that begins at frame 0 of the test.
 class TestWorld {
@@ -12,6 +13,6 @@ public:
     long now() const { return world::frame() - began; }  // frames since the room began
 
 private:
-    std::string folder;
+    TestFolder folder;
     long began;
 };

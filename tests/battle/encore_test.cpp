@@ -22,7 +22,7 @@ TEST_CASE("whoever falls in the host's encore is on his feet again when the part
             if (chooses && !std::exchange(chose, chooses)) {
                 turns++;
                 for (const int slot : slots) CHECK(stands(slot));
-                for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 1;
+                Fighter::everybody_has(1);
             }
             chose = chooses;
             if (exists<obj_battlecontroller>())

@@ -11,6 +11,7 @@
 #include "party/party.hpp"
 #include "rooms/tests.hpp"
 #include "start/start.hpp"
+#include "tests/folder.hpp"
 #include "text/writer.hpp"
 
 static bool hidden_behind_box() {
@@ -30,7 +31,7 @@ static bool black_on_black() {
 static constexpr long longest = 30L * 60 * 12;  // frames of a battle
 
 Fighter::Fighter(int encounter, unsigned luck, draw::Renderer renderer) {
-    const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    const std::string assets = built_assets();
     draw::open(renderer, "test", assets);
     audio::open(audio::Device::none, assets);
     world::open(assets);
@@ -76,6 +77,10 @@ Keys Fighter::keys() const {
     if (manner == presses) return {wanted};
     if (exists<obj_heart>()) return dodge("");
     return world::frame() % 2 == 0 ? Keys{chance::one_of({"confirm", "confirm", "confirm", "cancel", "left", "right", "up", "down", "menu"})} : Keys();
+}
+
+void Fighter::everybody_has(double hp) {
+    for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[at(who)] = hp;
 }
 
 void Fighter::frame() {

@@ -20,6 +20,7 @@ public:
     ~Fighter();
 
     End fight(Manner);
+    static void everybody_has(double hp);                                       // also more than there is room for: nobody falls
     void frame();                                                               // one frame, with what it presses
     std::string where() const;                                                  // how far the battle is, for messages
     int lost_accesses() const { return world::lost_accesses() - lost_before; }  // in this battle, whatever other tests have done

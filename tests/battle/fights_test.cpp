@@ -56,7 +56,7 @@ TEST_CASE("every attack can be dodged") {
         fighter.manner = Fighter::gives_up;
         std::map<std::string, std::pair<int, long>> attacks;  // turns, and hits in them
         for (int i = 0; i < frames; i++) {
-            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 900;
+            Fighter::everybody_has(900);
             const bool flies = exists<obj_heart>();
             fighter.manner = flies ? Fighter::strikes : Fighter::gives_up;
             const long before = fighter.hits;
@@ -88,7 +88,7 @@ TEST_CASE("every pattern ends, and leaves a way") {
         int turns = 0;
         double flown = 0;
         while (turns < 2 && flown < most) {
-            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 9000;
+            Fighter::everybody_has(9000);
             const bool flies = exists<obj_heart>();
             fighter.manner = flies ? Fighter::strikes : Fighter::gives_up;
             fighter.frame();
@@ -112,7 +112,7 @@ TEST_CASE("who stands still is hurt, by each kind of weather, too") {
         global::onlyattack = number;
         fighter.manner = Fighter::gives_up;
         for (int turns = 0, frames = 0; turns < 3 && fighter.hits == 0 && frames < 4000; frames++) {
-            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 9000;
+            Fighter::everybody_has(9000);
             const bool flies = exists<obj_heart>();
             fighter.frame();
             turns += flies && !exists<obj_heart>();

@@ -51,7 +51,7 @@ TEST_CASE("misses are paid for by everybody, or by who is popular") {
         until(fighter, [] { return exists<obj_darud_enemy>() && scr_isphase(Phase::menu); });
         fighter.manner = Fighter::still;
         obj_darud_enemy& host = *the<obj_darud_enemy>();
-        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[at(who)] = 500;
+        Fighter::everybody_has(500);
         global::battledf = {};
         host.popularboy = popular;
         std::vector<double> rova, duzazi;

@@ -117,7 +117,7 @@ TEST_CASE("whichever of its attacks follow each other, the last one ends the tur
         fighter.manner = Fighter::strikes;
         int flown = 0;
         for (; flown < 1500 && exists<obj_heart>(); flown++) {
-            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 9000;
+            Fighter::everybody_has(9000);
             fighter.frame();
         }
         global::onlyattack = -1;
@@ -136,7 +136,7 @@ static std::string turns_of_battle(int turns, int weakened_before) {
     fighter.manner = Fighter::gives_up;
     std::vector<std::string> attacks;
     while (static_cast<int>(attacks.size()) < turns && fighter.frames < 20000) {
-        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 9000;
+        Fighter::everybody_has(9000);
         const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>();
         const int before = it ? it->turns : 0;
         fighter.frame();

@@ -17,7 +17,7 @@ struct Patrol {
     Ref<obj_chaseenemy> enemy;
     explicit Patrol(double pacetype, double x = 300) {
         draw::close();
-        draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");  // real sizes
+        draw::open(draw::Renderer::null, "test", built_assets());  // real sizes
         globals::reset();
         make<obj_mainchara>(600, 400);
         enemy = make<obj_chaseenemy>(x, 200, [&](obj_chaseenemy& it) {

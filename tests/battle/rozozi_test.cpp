@@ -16,7 +16,7 @@ TEST_CASE("Rozozi is won over however one dances") {
         int turns = 0;
         while (global::fighting == 0) fighter.frame();
         while (global::fighting != 0 && fighter.frames < longest) {
-            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 900;
+            Fighter::everybody_has(900);
             if (const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>()) {
                 turns = he->turn;
                 CHECK(global::monsterhp[0] == 1);

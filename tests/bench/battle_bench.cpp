@@ -66,7 +66,7 @@ static std::vector<double> host_plays(double game) {
     global::onlyattack = game;
     while (!exists<obj_darud_zoom>()) fighter.frame();
     std::vector<double> times = bench::times(330, [&] {
-        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 900;
+        Fighter::everybody_has(900);
         fighter.frame();
         draw::copy_frame(seen);
         draw::surface_pixel(seen, 0, 0);

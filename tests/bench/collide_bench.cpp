@@ -5,6 +5,7 @@
 #include "engine/draw/png.hpp"
 #include "engine/engine.hpp"
 #include "tests/bench/bench.hpp"
+#include "tests/folder.hpp"
 
 namespace {
 
@@ -58,17 +59,16 @@ void time_frames(const char* what) { bench::row(what, bench::median(99, world::r
 }  // namespace
 
 void bench_collisions() {
-    char name[] = "/tmp/mossgrove-bench-XXXXXX";
-    const std::string folder = mkdtemp(name);
+    const TestFolder folder;
     Image page(64, 32);
     for (int i = 0; i < 32 * 32; i++)
         if (const double from_middle = std::hypot(i % 32 - 15.5, i / 32 - 15.5); from_middle < 16 && from_middle > 13) page.at(i % 32, i / 32)[3] = 255;
     for (int i = 0; i < 16 * 16; i++) page.at(32 + i % 16, i / 16)[3] = i % 16 + i / 16 < 22 ? 255 : 0;
-    write_png(folder + "/page_00.png", page);
-    std::ofstream(folder + "/pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
-                                            << "spr_block\t16\t16\t0\t0\t1\tbox\t0\t0\t15\t15\t-\t\n"
-                                            << "spr_ball\t32\t32\t16\t16\t1\texact\t0\t0\t31\t31\tpage_00.png\t0,0\n"
-                                            << "spr_soul\t16\t16\t8\t8\t1\texact\t0\t0\t15\t15\tpage_00.png\t32,0\n";
+    write_png(folder / "page_00.png", page);
+    std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
+                                           << "spr_block\t16\t16\t0\t0\t1\tbox\t0\t0\t15\t15\t-\t\n"
+                                           << "spr_ball\t32\t32\t16\t16\t1\texact\t0\t0\t31\t31\tpage_00.png\t0,0\n"
+                                           << "spr_soul\t16\t16\t8\t8\t1\texact\t0\t0\t15\t15\tpage_00.png\t32,0\n";
     draw::open(draw::Renderer::null, "bench", folder);
 
     for (int i = 0; i < 10000; i++) make<obj_stepper>();
@@ -89,5 +89,4 @@ void bench_collisions() {
 
     world::clear();
     draw::close();
-    std::filesystem::remove_all(folder);
 }

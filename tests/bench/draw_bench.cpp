@@ -7,17 +7,17 @@
 #include "engine/draw.hpp"
 #include "engine/draw/png.hpp"
 #include "tests/bench/bench.hpp"
+#include "tests/folder.hpp"
 
 void bench_drawing() {
     constexpr int sprites = 2000;
-    char name[] = "/tmp/mossgrove-bench-XXXXXX";
-    const std::string folder = mkdtemp(name);
+    const TestFolder folder;
     Image page(1024, 1024);
     for (std::size_t i = 0; i < page.rgba.size(); i++) page.rgba[i] = static_cast<std::uint8_t>(i * 37 % 251 | (i % 4 == 3 ? 255 : 0));
-    write_png(folder + "/page_00.png", page);
-    std::ofstream(folder + "/pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
-                                            << "spr_ground\t640\t480\t0\t0\t1\tnone\t0\t0\t0\t0\tpage_00.png\t1,1\n"
-                                            << "spr_figure\t20\t30\t10\t15\t2\tnone\t0\t0\t0\t0\tpage_00.png\t700,1;730,1\n";
+    write_png(folder / "page_00.png", page);
+    std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
+                                           << "spr_ground\t640\t480\t0\t0\t1\tnone\t0\t0\t0\t0\tpage_00.png\t1,1\n"
+                                           << "spr_figure\t20\t30\t10\t15\t2\tnone\t0\t0\t0\t0\tpage_00.png\t700,1;730,1\n";
     if (!draw::open(draw::Renderer::offscreen, "bench", folder)) return;
     draw::Surface seen;
     int frame = 0;
@@ -36,5 +36,4 @@ void bench_drawing() {
     bench::row("2,000 visible sprites, software renderer", median, "ms", "at most 10");
     seen.free();
     draw::close();
-    std::filesystem::remove_all(folder);
 }

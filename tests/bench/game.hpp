@@ -5,13 +5,14 @@
 #include "engine/engine.hpp"
 #include "party/party.hpp"
 #include "start/start.hpp"
+#include "tests/folder.hpp"
 
 // The game without sound, in one of its rooms.
 struct Game {
-    char saves[28] = "/tmp/mossgrove-bench-XXXXXX";
+    TestFolder saves;
     explicit Game(Room room, draw::Renderer renderer = draw::Renderer::null) {
-        const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
-        files::use_folder(mkdtemp(saves));
+        const std::string assets = built_assets();
+        files::use_folder(saves);
         draw::open(renderer, "bench", assets);
         audio::open(audio::Device::none, assets);
         world::open(assets);
@@ -24,7 +25,6 @@ struct Game {
         world::clear();
         audio::close();
         draw::close();
-        std::filesystem::remove_all(saves);
     }
     Game(const Game&) = delete;
     Game& operator=(const Game&) = delete;

@@ -6,6 +6,7 @@
 #include "engine/draw/png.hpp"
 #include "engine/engine.hpp"
 #include "tests/bench/bench.hpp"
+#include "tests/folder.hpp"
 
 namespace {
 
@@ -27,14 +28,13 @@ struct obj_walking_figure : Object<obj_walking_figure> {
 }  // namespace
 
 void bench_moving() {
-    char name[] = "/tmp/mossgrove-bench-XXXXXX";
-    const std::string folder = mkdtemp(name);
+    const TestFolder folder;
     Image page(wide, high);
     for (int i = 0; i < wide * high; i++)
         for (int channel = 0; channel < 4; channel++) page.at(i % wide, i / wide)[channel] = static_cast<std::uint8_t>(channel == 3 ? 255 : i * 37 % 251);
-    write_png(folder + "/page_00.png", page);
-    std::ofstream(folder + "/pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
-                                            << "spr_figure\t20\t30\t0\t0\t1\tnone\t0\t0\t0\t0\tpage_00.png\t0,0\n";
+    write_png(folder / "page_00.png", page);
+    std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
+                                           << "spr_figure\t20\t30\t0\t0\t1\tnone\t0\t0\t0\t0\tpage_00.png\t0,0\n";
     if (!draw::open(draw::Renderer::offscreen, "bench", folder)) return;
     draw::Surface seen(1, 1);
     int figures = 1000;
@@ -52,5 +52,4 @@ void bench_moving() {
     seen.free();
     world::clear();
     draw::close();
-    std::filesystem::remove_all(folder);
 }

@@ -14,6 +14,7 @@
 #include "engine/plays/fresh_start.hpp"
 #include "engine/plays/player.hpp"
 #include "tests/bench/bench.hpp"
+#include "tests/folder.hpp"
 #include "tests/pilots/pilots.hpp"
 
 namespace {
@@ -42,7 +43,7 @@ struct Frame {
 
 // Writes a line for each frame: how long it took, and its room.
 void time_frames(const std::string& play, std::FILE* to) {
-    const std::filesystem::path assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    const std::filesystem::path assets = built_assets();
     const FreshStart fresh;
     const Program program = played_by_pilots();
     if (!draw::open(draw::Renderer::offscreen, "bench", assets)) return;

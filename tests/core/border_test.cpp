@@ -12,7 +12,7 @@
 
 TEST_CASE("the border follows the story, and some rooms have their own") {
     TestWorld running;
-    world::open(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");
+    world::open(built_assets());
     struct Case {
         Room room;
         double plot;

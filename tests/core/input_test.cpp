@@ -172,7 +172,7 @@ TEST_CASE("a button's picture follows the console and the pad that reports itsel
     };
     Hands hands;
     draw::close();
-    draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");
+    draw::open(draw::Renderer::null, "test", built_assets());
     for (const Case& it : cases) {
         CAPTURE(it.picture);
         pretend_system(it.system);

@@ -17,22 +17,15 @@ namespace {
 class Shelf {
 public:
     Shelf() {
-        char name[] = "/tmp/mossgrove-language-XXXXXX";
-        folder = mkdtemp(name);
         global::lang_folder = folder;
-        global::savepath = folder + "/";
+        global::savepath = folder / "";
         global::lang.clear();
     }
     ~Shelf() {
-        std::filesystem::remove_all(folder);
-        global::lang = "en";
-        scr_loc_init_localization();
+        choose("en");
         global::lang_folder.clear();
     }
-    void put(const std::string& file, const std::string& text) {
-        std::filesystem::create_directories(std::filesystem::path(folder + "/" + file).parent_path());
-        std::ofstream(folder + "/" + file) << text;
-    }
+    void put(const std::string& file, const std::string& text) { std::ofstream(folder / file) << text; }
     // A translation that knows the names of the keys, and these texts.
     void translate(const std::string& file, std::map<std::string, std::string> texts) {
         list_texts(&texts);
@@ -46,7 +39,7 @@ public:
     }
 
 private:
-    std::string folder;
+    TestFolder folder;
 };
 
 }  // namespace

@@ -18,12 +18,8 @@ namespace {
 class Jukebox {
 public:
     Jukebox() {
-        char name[] = "/tmp/mossgrove-music-XXXXXX";
-        folder = mkdtemp(name);
-        std::filesystem::create_directories(folder + "/mus");
-        std::filesystem::create_directories(folder + "/sounds");
-        media::write(folder + "/mus/song.ogg", std::vector<float>(media::rate * 8, 0.1f));
-        media::write_wav(folder + "/sounds/snd_tick.wav", std::vector<float>(media::rate / 100, 0.1f));
+        media::write(folder / "mus/song.ogg", std::vector<float>(media::rate * 8, 0.1f));
+        media::write_wav(folder / "sounds/snd_tick.wav", std::vector<float>(media::rate / 100, 0.1f));
         audio::open(audio::Device::none, folder);
         globals::reset();
         global::flag[flag_music_volume] = 0.8;
@@ -32,7 +28,6 @@ public:
         snd_free_all();
         audio::close();
         globals::reset();
-        std::filesystem::remove_all(folder);
     }
     void run(int frames) {
         for (; frames > 0; frames--) {
@@ -44,7 +39,7 @@ public:
 
 private:
     TestWorld world;
-    std::string folder;
+    TestFolder folder;
 };
 
 }  // namespace

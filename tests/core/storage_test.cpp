@@ -12,8 +12,6 @@ namespace {
 class Disk {
 public:
     explicit Disk(System system) {
-        char name[] = "/tmp/mossgrove-storage-XXXXXX";
-        folder = mkdtemp(name);
         files::use_folder(folder);
         global::savepath = files::user_folder();
         global::savedata.clear();
@@ -23,7 +21,6 @@ public:
         while (ossafe_savedata_busy()) world.run();
         pretend_system(System::linux_desktop);
         global::savedata.clear();
-        std::filesystem::remove_all(folder);
     }
     void wait() {
         for (int frames = 0; ossafe_savedata_busy(); frames++) {
@@ -38,7 +35,7 @@ public:
         ossafe_savedata_load();
         wait();
     }
-    std::string folder;
+    TestFolder folder;
 
 private:
     TestWorld world;
@@ -115,12 +112,12 @@ TEST_CASE("both families of consoles keep what was written last, whenever they w
         CHECK(first_line("first") == "3");
 
         // What can't be read is kept for somebody who can, and the block before it is taken.
-        files::write(disk.folder + "/mossgrove.sav", "{\"first\": \"4\"");
+        files::write(disk.folder / "mossgrove.sav", "{\"first\": \"4\"");
         disk.start_again();
         CHECK(first_line("first") == "3");
         write("first", "5");
         ossafe_savedata_save();
         disk.wait();
-        CHECK(files::read(disk.folder + "/mossgrove.sav.unreadable") == "{\"first\": \"4\"");
+        CHECK(files::read(disk.folder / "mossgrove.sav.unreadable") == "{\"first\": \"4\"");
     }
 }

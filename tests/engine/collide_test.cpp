@@ -17,27 +17,21 @@ constexpr Sprite square("square"), dot("dot"), inset("inset"), corner("corner"),
 // second frame nowhere else than in the middle.
 struct Shapes {
     TestWorld world;
-    std::string folder;
+    TestFolder folder;
 
     Shapes() {
-        char name[] = "/tmp/mossgrove-shapes-XXXXXX";
-        folder = mkdtemp(name);
-        std::ofstream(folder + "/pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
-                                                << "square\t10\t10\t0\t0\t1\tbox\t0\t0\t9\t9\t-\t\n"
-                                                << "dot\t1\t1\t0\t0\t1\tbox\t0\t0\t0\t0\t-\t\n"
-                                                << "inset\t10\t10\t5\t5\t1\tbox\t1\t0\t4\t9\t-\t\n"
-                                                << "corner\t10\t10\t0\t0\t2\texact\t0\t0\t9\t9\tpage.png\t0,0;10,0\n"
-                                                << "ghost\t10\t10\t0\t0\t1\tnone\t0\t0\t9\t9\t-\t\n";
+        std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
+                                               << "square\t10\t10\t0\t0\t1\tbox\t0\t0\t9\t9\t-\t\n"
+                                               << "dot\t1\t1\t0\t0\t1\tbox\t0\t0\t0\t0\t-\t\n"
+                                               << "inset\t10\t10\t5\t5\t1\tbox\t1\t0\t4\t9\t-\t\n"
+                                               << "corner\t10\t10\t0\t0\t2\texact\t0\t0\t9\t9\tpage.png\t0,0;10,0\n"
+                                               << "ghost\t10\t10\t0\t0\t1\tnone\t0\t0\t9\t9\t-\t\n";
         Image page(20, 10);
         for (int i = 0; i < 10; i++) page.at(0, i)[3] = page.at(i, 9)[3] = 255;
         page.at(15, 5)[3] = 255;
-        write_png(folder + "/page.png", page);
+        write_png(folder / "page.png", page);
         draw::close();
         draw::open(draw::Renderer::null, "test", folder);
-    }
-    ~Shapes() {
-        std::error_code ignored;
-        std::filesystem::remove_all(folder, ignored);
     }
 };
 

@@ -9,6 +9,7 @@
 #include "engine/draw.hpp"
 #include "engine/draw/png.hpp"
 #include "engine/log.hpp"
+#include "tests/folder.hpp"
 
 namespace {
 
@@ -33,38 +34,31 @@ void paint(Image& page, int left, int top, const std::vector<std::string>& rows)
 class Drawing {
 public:
     explicit Drawing(draw::Renderer renderer = draw::Renderer::offscreen) {
-        char name[] = "/tmp/mossgrove-draw-XXXXXX";
-        folder = mkdtemp(name);
-        std::filesystem::create_directories(folder + "/fonts");
         Image page(16, 16);
         paint(page, 1, 1, {"RGB", "W.K"});
         paint(page, 1, 5, {"RR", "RR"});
         paint(page, 5, 5, {"BB", "B."});
-        write_png(folder + "/page_00.png", page);
-        std::ofstream(folder + "/pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
-                                                << "spr_flag\t3\t2\t0\t0\t1\tnone\t0\t0\t2\t1\tpage_00.png\t1,1\n"
-                                                << "spr_middle\t3\t2\t1\t1\t1\tnone\t0\t0\t2\t1\tpage_00.png\t1,1\n"
-                                                << "spr_two\t2\t2\t0\t0\t2\texact\t0\t0\t1\t1\tpage_00.png\t1,5;5,5\n"
-                                                << "spr_unmade\t30\t20\t5\t6\t3\tbox\t1\t2\t28\t17\t-\t\n";
-        std::filesystem::create_directories(folder + "/tilesets");
+        write_png(folder / "page_00.png", page);
+        std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
+                                               << "spr_flag\t3\t2\t0\t0\t1\tnone\t0\t0\t2\t1\tpage_00.png\t1,1\n"
+                                               << "spr_middle\t3\t2\t1\t1\t1\tnone\t0\t0\t2\t1\tpage_00.png\t1,1\n"
+                                               << "spr_two\t2\t2\t0\t0\t2\texact\t0\t0\t1\t1\tpage_00.png\t1,5;5,5\n"
+                                               << "spr_unmade\t30\t20\t5\t6\t3\tbox\t1\t2\t28\t17\t-\t\n";
         Image tiles(16, 8);  // the second one has see-through edges
         paint(tiles, 0, 0, {8, "RRRRGGGG.BBBBBB."});
-        write_png(folder + "/tilesets/floor.png", tiles);
+        write_png(folder / "tilesets/floor.png", tiles);
         Image bars(8, 8);
         paint(bars, 0, 0, {"W.WW.WWW", "W.WW.WWW"});
-        write_png(folder + "/fonts/fnt_bars.png", bars);
-        std::ofstream(folder + "/fonts/fnt_bars.tsv")
+        write_png(folder / "fonts/fnt_bars.png", bars);
+        std::ofstream(folder / "fonts/fnt_bars.tsv")
             << "2\t2\t3\n32\t0\t0\t0\t0\t0\t0\t2\n97\t0\t0\t1\t2\t0\t0\t2\n98\t2\t0\t2\t2\t0\t0\t3\n99\t5\t0\t3\t2\t0\t0\t4\n";
         REQUIRE(draw::open(renderer, "test", folder));
     }
-    ~Drawing() {
-        draw::close();
-        std::filesystem::remove_all(folder);
-    }
+    ~Drawing() { draw::close(); }
 
     Image read(const draw::Surface& surface) const {
-        REQUIRE(draw::save_png(surface, folder + "/seen.png"));
-        return read_png(folder + "/seen.png");
+        REQUIRE(draw::save_png(surface, folder / "seen.png"));
+        return read_png(folder / "seen.png");
     }
     std::string rows(const draw::Surface& surface) const {
         const Image image = read(surface);
@@ -80,7 +74,7 @@ public:
         return all;
     }
 
-    std::string folder;
+    TestFolder folder;
 };
 
 std::string joined(const std::vector<std::string>& rows) {
@@ -250,8 +244,8 @@ TEST_CASE("A frame looks the same, whether or not somebody has to see it in betw
             if (looks) surface_pixel(probe, 0, 0);
         }
         end_frame();
-        REQUIRE(save_frame_png(drawing.folder + "/frame.png"));
-        return read_png(drawing.folder + "/frame.png").rgba;
+        REQUIRE(save_frame_png(drawing.folder / "frame.png"));
+        return read_png(drawing.folder / "frame.png").rgba;
     };
     for (unsigned scene = 0; scene < 60; scene++) {
         CAPTURE(scene);

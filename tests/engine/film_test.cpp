@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <numbers>
 
+#include "tests/folder.hpp"
 #include "tests/media.hpp"
 
 namespace {
@@ -21,10 +22,7 @@ bool alike(Colour a, Colour b) {  // films aren't exact
 }
 
 // Two seconds of film: another colour every 10 pictures, and a sound that is loud in the second half.
-std::string make_film(bool with_sound) {
-    char name[] = "/tmp/mossgrove-film-XXXXXX";
-    const std::string folder = mkdtemp(name);
-    std::filesystem::create_directories(folder + "/vid");
+void make_film(const TestFolder& folder, bool with_sound) {
     std::vector<Colour> film;
     for (std::size_t i = 0; i < pictures; i++) film.push_back(colours[i / 10 % 4]);
     std::vector<float> sound;
@@ -32,8 +30,7 @@ std::string make_film(bool with_sound) {
         const double wave = i < media::rate ? 0 : 0.5 * std::sin(2 * std::numbers::pi * 441 * static_cast<double>(i) / media::rate);
         sound.insert(sound.end(), 2, static_cast<float>(wave));
     }
-    media::write(folder + "/vid/test.mp4", sound, film);
-    return folder;
+    media::write(folder / "vid/test.mp4", sound, film);
 }
 
 double loudness() {
@@ -51,7 +48,8 @@ TEST_CASE("A film shows a picture a frame, in step with its sound, with and with
         for (const bool shown : {true, false}) {
             CAPTURE(with_sound);
             CAPTURE(shown);
-            const std::string folder = make_film(with_sound);
+            const TestFolder folder;
+            make_film(folder, with_sound);
             REQUIRE(draw::open(shown ? draw::Renderer::offscreen : draw::Renderer::null, "test", folder));
             REQUIRE(audio::open(shown ? audio::Device::memory : audio::Device::none, folder));
             {
@@ -71,7 +69,6 @@ TEST_CASE("A film shows a picture a frame, in step with its sound, with and with
             }
             audio::close();
             draw::close();
-            std::filesystem::remove_all(folder);
         }
 }
 

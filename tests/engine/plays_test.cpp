@@ -10,6 +10,7 @@
 #include "engine/draw/png.hpp"
 #include "engine/engine.hpp"
 #include "engine/program.hpp"
+#include "tests/folder.hpp"
 
 // Photographs its second frame, and shows the photo from frame 400 on, over something else.
 struct obj_photographer : Object<obj_photographer> {
@@ -31,35 +32,31 @@ namespace {
 class Plays {
 public:
     Plays() {
-        char name[] = "/tmp/mossgrove-plays-XXXXXX";
-        folder = mkdtemp(name);
-        std::filesystem::create_directories(folder + "/rooms");
-        std::ofstream(folder + "/rooms/room_test.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
-        std::ofstream(folder + "/pictures.tsv") << "name\n";
+        std::ofstream(folder / "rooms/room_test.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
+        std::ofstream(folder / "pictures.tsv") << "name\n";
     }
-    ~Plays() { std::filesystem::remove_all(folder); }
 
     // What the player of plays prints.
     std::string run(const std::string& play, std::vector<std::string> options = {}) const {
-        std::ofstream(folder + "/some.play") << play;
+        std::ofstream(folder / "some.play") << play;
         options.insert(options.begin(), {"mossgrove-tests", "plays"});
-        options.insert(options.end(), {"--assets", folder, folder + "/some.play"});
+        options.insert(options.end(), {"--assets", folder, folder / "some.play"});
         std::vector<char*> words;
         for (std::string& option : options) words.push_back(option.data());
         words.push_back(nullptr);
         std::cout.flush();
         // A program anew, not only a process: after a fork, drivers that have drawn in another test lose track of what they draw on.
         if (fork() == 0) {
-            std::freopen((folder + "/said").c_str(), "w", stdout);
+            std::freopen((folder / "said").c_str(), "w", stdout);
             execv("/proc/self/exe", words.data());
             _exit(1);
         }
         ::wait(nullptr);
         std::ostringstream said;
-        said << std::ifstream(folder + "/said").rdbuf();
+        said << std::ifstream(folder / "said").rdbuf();
         return said.str();
     }
-    std::string folder;
+    TestFolder folder;
 };
 
 bool has(const std::string& text, const std::string& part) { return text.find(part) != std::string::npos; }
@@ -79,7 +76,7 @@ int run_test_plays(int argc, char** argv) {
 TEST_CASE("A photo that the game took long before a play's picture is not blank") {
     const Plays plays;
     REQUIRE(has(plays.run("wait 500\npicture late.png"), "1 passed"));
-    const Image late = read_png(plays.folder + "/pictures/late.png");
+    const Image late = read_png(plays.folder / "pictures/late.png");
     CHECK(rgb(late.at(100, 100)[0], late.at(100, 100)[1], late.at(100, 100)[2]) == colour::red);
     CHECK(rgb(late.at(500, 100)[0], late.at(500, 100)[1], late.at(500, 100)[2]) == colour::blue);
 }

@@ -26,19 +26,15 @@ namespace {
 class Files {
 public:
     explicit Files(const std::string& objects) {
-        char name[] = "/tmp/mossgrove-test-XXXXXX";
-        folder = mkdtemp(name);
-        std::filesystem::create_directories(folder + "/rooms");
-        std::ofstream(folder + "/rooms/room_made.tmj")
+        std::ofstream(folder / "rooms/room_made.tmj")
             << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[{"type":"objectgroup","name":"things","objects":[)" << objects << "]}]}";
         world::open(folder);
     }
-    ~Files() { std::filesystem::remove_all(folder); }
     Files(const Files&) = delete;
     Files& operator=(const Files&) = delete;
 
 private:
-    std::string folder;
+    TestFolder folder;
 };
 
 std::string thing(const char* type, const char* properties = "") {

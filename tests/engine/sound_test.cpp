@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/log.hpp"
+#include "tests/folder.hpp"
 #include "tests/media.hpp"
 
 namespace {
@@ -26,25 +27,18 @@ std::vector<float> both_sides(const std::vector<float>& mono, float gain = 1) {
 class Ears {
 public:
     explicit Ears(audio::Device device = audio::Device::memory) {
-        char name[] = "/tmp/mossgrove-sound-XXXXXX";
-        folder = mkdtemp(name);
-        std::filesystem::create_directories(folder + "/sounds");
-        std::filesystem::create_directories(folder + "/mus");
         std::vector<float> ramp, wave;
         for (std::size_t i = 0; i < second; i++) ramp.push_back(static_cast<float>(i) / second);
         for (std::size_t i = 0; i < second; i++)
             wave.push_back(0.5f * static_cast<float>(std::sin(2 * std::numbers::pi * 441 * static_cast<double>(i) / second)));
-        media::write_wav(folder + "/sounds/steady.wav", std::vector<float>(second, 0.5f));
-        media::write_wav(folder + "/sounds/ramp.wav", ramp);
-        media::write_wav(folder + "/sounds/wave.wav", wave);
-        media::write(folder + "/mus/wave.ogg", both_sides(wave));
-        media::write(folder + "/mus/against.ogg", both_sides(wave, -1));
+        media::write_wav(folder / "sounds/steady.wav", std::vector<float>(second, 0.5f));
+        media::write_wav(folder / "sounds/ramp.wav", ramp);
+        media::write_wav(folder / "sounds/wave.wav", wave);
+        media::write(folder / "mus/wave.ogg", both_sides(wave));
+        media::write(folder / "mus/against.ogg", both_sides(wave, -1));
         REQUIRE(audio::open(device, folder));
     }
-    ~Ears() {
-        audio::close();
-        std::filesystem::remove_all(folder);
-    }
+    ~Ears() { audio::close(); }
 
     // The left side of what is heard in the next frames.
     std::vector<float> listen(int frames = 1, double seconds = frame_seconds) {
@@ -59,7 +53,7 @@ public:
     }
 
 private:
-    std::string folder;
+    TestFolder folder;
 };
 
 float loudest(const std::vector<float>& samples) {

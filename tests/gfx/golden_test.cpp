@@ -18,6 +18,7 @@
 #include "gfx/sprites.hpp"
 #include "gfx/tiling.hpp"
 #include "gfx/waves.hpp"
+#include "tests/folder.hpp"
 
 namespace {
 
@@ -120,8 +121,6 @@ const Golden all[] = {
 class Painting {
 public:
     Painting() {
-        char name[] = "/tmp/mossgrove-golden-XXXXXX";
-        folder = mkdtemp(name);
         Image page(32, 32);
         const auto paint = [&page](int x, int y, Colour colour) {
             for (int i = 0; i < 3; i++) page.at(x, y)[i] = static_cast<std::uint8_t>(colour >> 8 * i);
@@ -132,10 +131,10 @@ public:
                 for (const auto& [letter, colour] : colours)
                     if (figure[y][static_cast<std::size_t>(x)] == letter) paint(1 + x, 1 + y, colour);
         for (int i = 0; i < 5; i++) paint(16, 1 + i, colours[i].second), paint(17, 1 + i, others[i]);
-        write_png(folder + "/page_00.png", page);
-        std::ofstream(folder + "/pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
-                                                << "spr_figure\t8\t12\t0\t0\t1\tnone\t0\t0\t7\t11\tpage_00.png\t1,1\n"
-                                                << "spr_colours\t2\t5\t0\t0\t1\tnone\t0\t0\t1\t4\tpage_00.png\t16,1\n";
+        write_png(folder / "page_00.png", page);
+        std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
+                                               << "spr_figure\t8\t12\t0\t0\t1\tnone\t0\t0\t7\t11\tpage_00.png\t1,1\n"
+                                               << "spr_colours\t2\t5\t0\t0\t1\tnone\t0\t0\t1\t4\tpage_00.png\t16,1\n";
         REQUIRE(draw::open(draw::Renderer::offscreen, "test", folder));
         world::view() = {0, 0, width, height};
     }
@@ -143,7 +142,6 @@ public:
         world::clear();
         world::view() = View();
         draw::close();
-        std::filesystem::remove_all(folder);
     }
 
     Image paint(const Golden& golden) const {
@@ -169,14 +167,14 @@ public:
             draw::surface(picture, static_cast<double>(i) * width, 0);
         }
         draw::state() = draw::State();
-        REQUIRE(draw::save_png(sheet, folder + "/seen.png"));
-        Image seen = read_png(folder + "/seen.png");
+        REQUIRE(draw::save_png(sheet, folder / "seen.png"));
+        Image seen = read_png(folder / "seen.png");
         for (std::size_t i = 3; i < seen.rgba.size(); i += 4) seen.rgba[i] = 255;  // masks are never seen
         return seen;
     }
 
 private:
-    std::string folder;
+    TestFolder folder;
 };
 
 double share_that_differs(const Image& a, const Image& b) {

@@ -27,7 +27,7 @@ struct Arena : TestWorld {
     Ref<obj_zidoduduru_statue> statue;
     Arena() {
         draw::close();
-        draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");
+        draw::open(draw::Renderer::null, "test", built_assets());
         game = make<obj_zidoduduru_gamecontroller>();
         game->setup(obj_zidoduduru_gamecontroller::protect_statue);
         game->start();

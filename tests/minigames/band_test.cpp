@@ -43,12 +43,10 @@ TEST_CASE("the song's clock goes on evenly when the position is only told every 
 // A song of clicks, two a second: where they are heard tells how far it really is.
 TEST_CASE("the clock stays within 5 ms of what is heard, also on a machine that falls to twenty frames a second") {
     constexpr double song_length = 20, a_click = 0.5;
-    char name[] = "/tmp/mossgrove-clicks-XXXXXX";
-    const std::string folder = mkdtemp(name);
-    std::filesystem::create_directories(folder + "/mus");
+    const TestFolder folder;
     std::vector<float> clicks(static_cast<std::size_t>(song_length * media::rate) * 2);
     for (std::size_t i = 0; i < clicks.size(); i++) clicks[i] = i / 2 % (media::rate / 2) < 40 ? 0.8f : 0;
-    media::write(folder + "/mus/clicks.ogg", clicks);
+    media::write(folder / "mus/clicks.ogg", clicks);
     REQUIRE(audio::open(audio::Device::memory, folder));
     const Sound song = audio::play(audio::open_stream("clicks.ogg"));
 
@@ -75,7 +73,6 @@ TEST_CASE("the clock stays within 5 ms of what is heard, also on a machine that 
     CHECK(last_click > 18);
     CHECK(worst < 0.005);
     audio::close();
-    std::filesystem::remove_all(folder);
 }
 
 TEST_CASE("a position that stands still is believed for twenty frames, then time passes by itself") {

@@ -17,7 +17,7 @@ namespace {
 struct Kitchen : TestWorld {
     Kitchen() {
         draw::close();
-        draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");
+        draw::open(draw::Renderer::null, "test", built_assets());
     }
 };
 

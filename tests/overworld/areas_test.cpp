@@ -11,10 +11,8 @@
 #include "tests/frame.hpp"
 
 TEST_CASE("areas of a room's file hold the view and are told apart by their tags") {
-    char name[] = "/tmp/mossgrove-test-XXXXXX";
-    const std::string folder = mkdtemp(name);
-    std::filesystem::create_directories(folder + "/rooms");
-    std::ofstream(folder + "/rooms/room_wide.tmj")
+    const TestFolder folder;
+    std::ofstream(folder / "rooms/room_wide.tmj")
         << R"({"width":50,"height":20,"tilewidth":40,"tileheight":40,"layers":[{"type":"objectgroup","name":"things","objects":[
         {"id":1,"x":300,"y":300,"type":"obj_mainchara"},
         {"id":2,"x":0,"y":0,"type":"obj_camera_controller"},
@@ -24,7 +22,7 @@ TEST_CASE("areas of a room's file hold the view and are told apart by their tags
         {"id":5,"x":800,"y":0,"width":200,"height":800,"type":"obj_trigger","properties":[{"name":"extflag","value":"left"}]},
         {"id":6,"x":1000,"y":0,"width":200,"height":800,"type":"obj_trigger","properties":[{"name":"extflag","value":"right"}]},
         {"id":7,"x":1000,"y":0,"width":200,"height":800,"type":"obj_triggervolume","properties":[{"name":"extflag","value":2}]}]}]})";
-    draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");  // the areas' shape
+    draw::open(draw::Renderer::null, "test", built_assets());  // the areas' shape
     world::open(folder);
     world::go_to(Room("room_wide"));
     world::run_frame();
@@ -52,7 +50,6 @@ TEST_CASE("areas of a room's file hold the view and are told apart by their tags
     }
     world::clear();
     draw::close();
-    std::filesystem::remove_all(folder);
 }
 
 TEST_CASE("back in a room that was kept, those who followed there follow again") {

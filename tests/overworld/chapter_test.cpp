@@ -10,6 +10,7 @@
 #include "flags/closets.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/player.hpp"
+#include "tests/folder.hpp"
 
 struct obj_border_controller;
 
@@ -41,7 +42,7 @@ bool step_into_door_to(Room room) {
 }  // namespace
 
 TEST_CASE("the doors lead on through the whole chapter, wherever no scene does") {
-    const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    const std::string assets = built_assets();
     draw::open(draw::Renderer::null, "test", assets);
     audio::open(audio::Device::none, assets);
     world::open(assets);

@@ -17,6 +17,7 @@
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "start/start.hpp"
+#include "tests/folder.hpp"
 #include "text/talk.hpp"
 
 struct obj_shortcut_door;
@@ -44,7 +45,7 @@ public:
     const Program program = the_program();
 
 private:
-    const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    const std::string assets = built_assets();
     const FreshStart fresh;
 };
 
@@ -129,7 +130,7 @@ TEST_CASE("the game asks for everything that rooms' rules say of them") {
 
 // Saves keep a room's id. Each has to lead back to its room, whatever becomes of the rooms' order.
 TEST_CASE("every room is found again by its id") {
-    world::open(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");
+    world::open(built_assets());
     CHECK(world::rooms().size() > 200);
     for (const Room room : world::rooms()) {
         CAPTURE(world::room_name(room));

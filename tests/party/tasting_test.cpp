@@ -26,7 +26,7 @@ struct Tasting {
 
     Tasting() {
         draw::close();
-        draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");  // with the real fonts
+        draw::open(draw::Renderer::null, "test", built_assets());  // with the real fonts
         scr_initialize_charnames();
         global::darkzone = 1;
     }

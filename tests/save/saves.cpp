@@ -5,14 +5,12 @@
 
 #include "core/controls.hpp"
 #include "core/storage.hpp"
+#include "tests/folder.hpp"
 
 Saves::Saves() {
-    char name[] = "/dev/shm/mossgrove-saves-XXXXXX", elsewhere[] = "/tmp/mossgrove-saves-XXXXXX";
-    folder = std::filesystem::is_directory("/dev/shm") ? mkdtemp(name) : mkdtemp(elsewhere);
-    std::filesystem::create_directory(folder + "/rooms");
-    std::ofstream(folder + "/rooms/rooms.tsv") << "name\tid\tindex\nroom_dw_castle_town\t20001\t83\nroom_dw_couch_overworld_intro\t30097\t98\n";
+    std::ofstream(folder / "rooms/rooms.tsv") << "name\tid\tindex\nroom_dw_castle_town\t20001\t83\nroom_dw_couch_overworld_intro\t30097\t98\n";
     world::open(folder);
-    global::savepath = folder + "/";
+    global::savepath = folder / "";
     scr_controls_default();
     scr_gamestart();
 }
@@ -21,7 +19,6 @@ Saves::~Saves() {
     files::expect_trouble(nullptr);
     pretend_system(System::linux_desktop);
     global::savedata.clear();
-    std::filesystem::remove_all(folder);
 }
 
 void play_on(double luck) {

@@ -13,7 +13,7 @@
 
 struct Saves {
     TestWorld world;
-    std::string folder;  // in memory, where there is such a place: thousands are written
+    TestFolder folder;
 
     Saves();
     ~Saves();

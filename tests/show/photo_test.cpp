@@ -8,11 +8,12 @@
 #include "core/storage.hpp"
 #include "engine/draw/png.hpp"
 #include "engine/engine.hpp"
+#include "tests/folder.hpp"
 
 TEST_CASE("a photo's file shows what its frame shows, wherever the board lies") {
-    char name[] = "/tmp/mossgrove-photo-XXXXXX";
-    const std::string folder = mkdtemp(name), saves = std::exchange(global::savepath, folder + "/");
-    std::ofstream(folder + "/pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n";
+    const TestFolder folder;
+    const std::string saves = std::exchange(global::savepath, folder / "");
+    std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n";
     REQUIRE(draw::open(draw::Renderer::offscreen, "test", folder));
     std::vector<Image> photos;
     for (const double corner : {0.0, 2688.0}) {
@@ -30,7 +31,7 @@ TEST_CASE("a photo's file shows what its frame shows, wherever the board lies") 
             draw::rectangle(camera->x + 32, camera->y + 32, camera->x + 63, camera->y + 63);
             camera->draw();
         }
-        photos.push_back(read_png(folder + "/vacationmemories.png"));
+        photos.push_back(read_png(folder / "vacationmemories.png"));
         world::clear();
     }
     REQUIRE(photos[0].width == 96);
@@ -39,6 +40,5 @@ TEST_CASE("a photo's file shows what its frame shows, wherever the board lies") 
     world::view() = View();
     draw::state() = draw::State();
     draw::close();
-    std::filesystem::remove_all(folder);
     global::savepath = saves;
 }

@@ -30,11 +30,9 @@ TEST_CASE("a round's letter is kept for its own board, with the challenge's best
         {"room_dw_rhythm", 0, 9, 0, 14500, rank::Z, rank::C},    {"room_dw_chef", 0, 3, 2000, 640, rank::S, rank::T},
         {"room_dw_chef", 9, 4, 2000, 640, rank::T, rank::T},     {"room_dw_chef", 0, 3, 500, 380, rank::B, rank::B},
     };
-    char name[] = "/tmp/mossgrove-test-XXXXXX";
-    const std::string folder = mkdtemp(name);
-    std::filesystem::create_directories(folder + "/rooms");
+    const TestFolder folder;
     for (const char* room : {"room_dw_rhythm", "room_dw_chef"})
-        std::ofstream(folder + "/rooms/" + room + ".tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
+        std::ofstream(folder / "rooms/" + room + ".tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
     draw::open(draw::Renderer::null, "test", folder);
     audio::open(audio::Device::none, folder);
     for (const Round& it : rounds) {
@@ -77,7 +75,6 @@ TEST_CASE("a round's letter is kept for its own board, with the challenge's best
     global::trophies.clear();
     audio::close();
     draw::close();
-    std::filesystem::remove_all(folder);
 }
 
 TEST_CASE("a letter opens its door in the hall of ranks and those below it; behind the curtains are the best and the last") {
