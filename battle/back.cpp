@@ -31,8 +31,10 @@ void obj_battleback::draw() {
     for (const double left : {air, air - 2 * draw::sprite_width(spr_battleair)})
         draw::sprite(spr_battleair, bgtype, x + left, y, {2, 2, 0, colour::white, alpha});
     draw::state().alpha = alpha * shadow_strength;
-    for (const obj_heroparent& it : each<obj_heroparent>())
-        if (it.visible) draw_shadow(it.x + 4, it.x + it.wears.width, it.y + it.wears.height);
+    for (obj_heroparent& it : each<obj_heroparent>()) {
+        const Ref<> seen = it.alpha > 0 ? Ref<>(it) : it.stand_in;
+        if (it.visible && seen) draw_shadow(seen->x + 4, seen->x + it.wears.width, seen->y + it.wears.height);
+    }
     for (const obj_monsterparent& it : each<obj_monsterparent>()) {
         if (!it.visible) continue;
         const double middle = it.x - draw::sprite_xorigin(it.sprite) * it.xscale + it.width() / 2, half = std::min(it.width(), widest_shadow) / 2;

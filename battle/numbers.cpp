@@ -11,6 +11,7 @@ namespace {
 constexpr int seen_for = 35;              // frames
 constexpr double drift = 10, room = 600;  // to the right: pixels a frame at first, and as far as this
 constexpr double room_for_words = 588;    // they reach as far to the right as to the left
+constexpr double half_a_line = 10;        // words stand on their middle, figures hang from their top
 constexpr Colour aqua = rgb(0, 255, 255), purple = rgb(128, 0, 128);
 
 Colour mix(Colour a, Colour b, double share) {
@@ -28,10 +29,12 @@ void finish_numbers() {
         if (it.delaytimer >= 1) it.killactive = true;
 }
 
-void obj_dmgwriter::create() {
+// They stay for as long as the new one.
+static void keep_numbers() {
     for (obj_dmgwriter& it : each<obj_dmgwriter>())
-        if (it.type != heal) it.killtimer = 0;  // they stay for as long as the new one
+        if (it.type != obj_dmgwriter::heal) it.killtimer = 0;
 }
+void obj_dmgwriter::create() { keep_numbers(); }
 
 void obj_dmgwriter::stay(double shows) {
     killtimer = 0;
@@ -69,7 +72,7 @@ Colour obj_dmgwriter::ink(int word) const {
 
 void obj_dmgwriter::draw() {
     mercytimer++;
-    if (++delaytimer < delay) return;
+    if (++delaytimer < delay) return keep_numbers();
     if (delaytimer == delay) {
         vspeed = thrown = -5 - chance::below(2);
         hspeed = drift;
@@ -81,7 +84,7 @@ void obj_dmgwriter::draw() {
     const double xscale = 2 - stretch, yscale = stretch + kill, opacity = 1 - kill;
     if (shown >= 0) {
         const double middle = std::min(x + 30, camerax() + room_for_words);
-        draw::sprite(scr_loc_get_sprite("spr_battlemsg"), shown, middle, y, {xscale, yscale, 0, ink(shown), opacity});
+        draw::sprite(scr_loc_get_sprite("spr_battlemsg"), shown, middle, y + half_a_line, {xscale, yscale, 0, ink(shown), opacity});
     } else {
         draw::state().font = type == mercy ? fnt_damage_gold : fnt_damage;
         draw::state().align = draw::Align::right;

@@ -37,6 +37,7 @@ void take_back_actions(int slot) {
 void recover(int slot) {
     const int who = character_in(slot);
     if (!who || global::hp[at(who)] > 0 || !everybody_allows(&obj_battlerules::downed_recover)) return;
+    finish_numbers();  // one falls, and the turn ends: DOWN would stand behind this one
     const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(hero->x, hero->y + hero->myheight - 24);
     number->type = obj_dmgwriter::heal;

@@ -28,6 +28,7 @@ struct obj_heroparent : Object<obj_heroparent> {
     int poisonamount = 0;
     int tu = 0;  // numbers over it in this turn
     bool spell_has_no_pose = false;
+    Ref<> stand_in;  // who is seen in its place while its alpha is 0
     HeroLook wears{};
     double myheight = 0;
     FIELDS(myself, character, state, points, attacktimer, attacked, itemed, hurt, hurttimer, poisonamount, tu)

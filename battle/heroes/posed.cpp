@@ -79,6 +79,7 @@ Ref<obj_marker> scr_act_charsprite(std::string_view name, Sprite worn, double sp
     marker->depth = 20 - cameray() / 40;
     marker->frame_speed = speed;
     make<obj_act_figure>()->marker = marker;
+    hero->stand_in = marker;
     flash_and_slide(marker);
     return marker;
 }

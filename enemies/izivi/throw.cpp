@@ -62,7 +62,7 @@ struct obj_duzazithrown : Object<obj_duzazithrown> {
 
 // Daroz, who holds him.
 struct obj_throwduzazi : Object<obj_throwduzazi>, Wishes {
-    enum { angle_first, then_power, gone } con = angle_first;
+    enum Step { holds_him, angle_first, then_power, gone } con = holds_him;
     double aim = 0, power = weakest;
     Ref<obj_throwtarget> crown;
     FIELDS(aim, power)
@@ -105,6 +105,8 @@ struct obj_throwduzazi : Object<obj_throwduzazi>, Wishes {
     void draw() override {
         draw_self();
         if (con == gone) return;
+        draw::sprite(spr_duzazi_thrown, 0, hands().x, hands().y, {2, 2, aim});
+        if (con == holds_him) return;
         const draw::Keep keep;
         draw::state().colour = merge_colour(colour::blue, colour::white, 0.5);
         draw::state().alpha = path;
@@ -119,14 +121,28 @@ private:
     double turn = turns_by, grow = strengthens_by, path = 0;
 };
 
+// Nothing when one of them isn't there.
+static Ref<obj_throwduzazi> take_duzazi() {
+    const Ref<obj_heroparent> daroz = battle_hero("daroz"), duzazi = battle_hero("duzazi");
+    if (!daroz || !duzazi) return {};
+    snd_play(snd_grab);
+    daroz->alpha = duzazi->alpha = 0;
+    duzazi->stand_in = {};
+    const Ref<obj_throwduzazi> thrower = make<obj_throwduzazi>(daroz->x, daroz->y);
+    thrower->depth = daroz->depth;
+    daroz->stand_in = thrower;
+    return thrower;
+}
+
 Sequence obj_checkers_enemy::hear_idea() {
     if (!std::exchange(thrown, true)) {
         reply(idea);
         co_await all_read();
-        snd_play(snd_grab);
+        const Ref<obj_throwduzazi> holding = take_duzazi();
         co_await frames(30);
         reply(help_me);
         co_await all_read();
+        safe_delete(holding);
         acts[at(myself)][who::rova][2].name = {"Throw", "izivi_throw"};
     }
     co_await throws_duzazi();
@@ -134,18 +150,15 @@ Sequence obj_checkers_enemy::hear_idea() {
 }
 
 Sequence obj_checkers_enemy::throws_duzazi() {
+    const Ref<obj_throwduzazi> thrower = take_duzazi();
+    if (!thrower) co_return;
     const Ref<obj_heroparent> daroz = battle_hero("daroz"), duzazi = battle_hero("duzazi");
-    if (!daroz || !duzazi) co_return;
-    snd_play(snd_grab);
     visible = false;
-    daroz->alpha = duzazi->alpha = 0;
     const Ref<obj_throwtarget> body = make<obj_throwtarget>(x - larger_x, y - larger_y), top = make<obj_throwtarget>(x - larger_x, y - larger_y);
     body->sprite = spr_checkers_idle_crownless;
     top->sprite = spr_checkers_crown_alone;
     body->depth = depth;
     top->depth = depth - 1;
-    const Ref<obj_throwduzazi> thrower = make<obj_throwduzazi>(daroz->x, daroz->y);
-    thrower->depth = daroz->depth;
     thrower->crown = top;
     co_await takes_aim(thrower);
 
@@ -174,7 +187,9 @@ Sequence obj_checkers_enemy::throws_duzazi() {
 }
 
 Sequence obj_checkers_enemy::takes_aim(Ref<obj_throwduzazi> thrower) {
-    for (const Text& what : {Text{"* Press ~1 to determine the ANGLE!", "izivi_angle"}, Text{"* Press ~1 to determine the POWER!", "izivi_power"}}) {
+    for (const auto& [step, what] : {std::pair{obj_throwduzazi::angle_first, Text{"* Press ~1 to determine the ANGLE!", "izivi_angle"}},
+                                     {obj_throwduzazi::then_power, Text{"* Press ~1 to determine the POWER!", "izivi_power"}}}) {
+        thrower->con = step;
         destroy_all<obj_writer>();
         msgset(0, substringargs(what(), {scr_get_input_name(menu_key)}));
         scr_battletext_default(*this);
@@ -182,8 +197,8 @@ Sequence obj_checkers_enemy::takes_aim(Ref<obj_throwduzazi> thrower) {
             co_await frames(1);
             thrower->swing();
         } while (!button3_p() || !thrower->ready());
-        thrower->con = thrower->con == obj_throwduzazi::angle_first ? obj_throwduzazi::then_power : obj_throwduzazi::gone;
     }
+    thrower->con = obj_throwduzazi::gone;
     destroy_all<obj_writer>();
 }
 
