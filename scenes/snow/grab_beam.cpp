@@ -10,7 +10,7 @@
 namespace {
 constexpr double hand_dx = 42, hand_dy = 40, palm_dx = 16, palm_dy = 12;  // from the knight, from the hand
 constexpr double widest = 100;
-constexpr int arm_grows = 16, beam_grows = 80, beam_closes = 17, light_flies = 30;  // frames
+constexpr int arm_grows = 16, beam_grows = 80, beam_closes = 17, light_flies = 30, hums_every = 20;  // frames
 constexpr Colour violet = rgb(128, 0, 128);
 }  // namespace
 
@@ -57,6 +57,7 @@ void obj_ch3_PTB02_hollowknave_pull_test::stream(double hand_x, double hand_y) {
         draw::triangle(hand_x, hand_y, edge - 20, hand_y + high, edge, hand_y - high);
     }
     if (!holds) return;
+    if (timer % hums_every == 0) snd_play_x(snd_glow, 0.2, chance::between(0.5, 0.8));
     const Ref<obj_marker> mote = scr_marker(edge, hand_y + chance::between(-0.8, 0.8) * triheight, spr_ball_small_nooutline);
     mote->depth = depth - 1;
     scr_lerpvar(mote, &Instance::x, mote->x, hand_x, light_flies, ease::quad, ease::in);
