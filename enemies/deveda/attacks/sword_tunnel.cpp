@@ -161,8 +161,7 @@ struct obj_deveda_swordtunnelanim : Object<obj_deveda_swordtunnelanim, obj_knigh
         clock++;
         y = ystart + std::sin(clock / 16.0) * hovers_by;
         if (clock < trails_for && clock % 2 == 0) scr_afterimage(this)->hspeed = drift;
-        if (clock > 15 && clock % 3 == 0 && global::turntimer > 70) snd_play_x(snd_knight_leaf, 0.5, 1 + chance::below(0.2));
-        if (clock > 60 && clock % 11 == 0 && global::turntimer > 70) snd_play_x(snd_knight_hum, 0.6, 1);
+        rustle();
     }
 
 private:
@@ -182,6 +181,17 @@ private:
         co_await frames(7);
         frame_speed = 0;
     }
+    // A gust as it dissolves; then, from afar, they come nearer, and are there.
+    void rustle() const {
+        constexpr int gone_at = 20, come_from = 60, near_in = 120;  // frames
+        const int coming = clock - come_from;
+        const double gust = 0.8 * std::min(clamp01((clock - 15) / 5.0), clamp01(1 - (clock - gone_at) / 20.0));
+        const double swords = std::min(clamp01(coming / 20.0), clamp01(1 - (coming - near_in) / 5.0)), pitch = std::lerp(0.4, 1, clamp01(coming / 120.0));
+        const double loud = coming < 0 ? gust : 0.4 * swords + pitch / 10;
+        for (int i = 0; i < 2 && clock % 3 == 0 && loud > 0; i++) snd_play_x(snd_knight_leaf, loud, (coming < 0 ? 1 : pitch) + chance::below(0.2));
+        if (coming > 0 && coming % 11 == 0 && swords > 0) snd_play_x(snd_knight_hum, swords, 1);
+    }
+
     Sequence play;
     int clock = 0;
     double drift = 4;
