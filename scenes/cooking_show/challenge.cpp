@@ -90,14 +90,11 @@ private:
         c_pan(1280, cameray(), 10);
         c_var_lerp_instance(dark, &Instance::alpha, 0.75, 0, 10);
         c_wait(10);
-        c_sel(cast.rova);
-        c_walkdirect(1484, 297, 15);
-        c_sel(cast.daroz);
-        c_walkdirect(1406, 280, 15);
-        c_sel(cast.duzazi);
-        c_walkdirect(1333, 284, 15);
-        c_wait(16);
-        c_all_look("r");
+        for (const auto& [who, x, y] : {std::tuple{cast.rova, 1484.0, 297.0}, {cast.daroz, 1406.0, 280.0}, {cast.duzazi, 1333.0, 284.0}}) {
+            c_sel(who);
+            c_walkdirect(x, y, 15);
+            c_delayfacing(16, "r");
+        }
         c_appear_in_a_light(room->rozozi);
     }
 

@@ -7,7 +7,6 @@
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
-#include "core/trophies.hpp"
 #include "flags/battle.hpp"
 #include "flags/far_halls.hpp"
 #include "gfx/markers.hpp"
@@ -29,7 +28,6 @@
 
 namespace {
 
-constexpr int too_violent = 5;  // encounters: then nobody watches
 const Flag flag_dancers = flag_encounters + 6, flag_vovazo_recruit = flag_recruits + 56;
 constexpr int vovazo_and_the_press = 118, two_vovazos = 112;
 
@@ -71,7 +69,7 @@ struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
 
     void create() override {
         for (const auto& [left, top] : between_the_ways) make<obj_dw_teevie_tv_screens>(left, top)->arrange(5, 3, below_the_floor);
-        if (scr_ch3_violencecheck() >= too_violent) return;
+        if (nobody_watches()) return;
         for (const Pit& it : pits) fill_pit(it.left, it.top, it.width)->extflag = it.tag;
         cheering = make<obj_crowd_noise>();
         put_chest();

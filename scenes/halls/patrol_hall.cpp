@@ -19,7 +19,7 @@ constexpr double pace = 8;  // pixels a frame
 struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
     void create() override {
         visible = false;
-        const Ref<obj_dw_ch3_teevie_marquee> strip = make<obj_dw_ch3_teevie_marquee>(100, 340);
+        const Ref<obj_dw_ch3_teevie_marquee> strip = make<obj_dw_ch3_teevie_marquee>(100, 336);
         strip->words = {"Now playing...", "hall_now_playing"};
         strip->strip = 220;
         strip->depth = 1000005;

@@ -2,7 +2,6 @@
 
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
-#include "core/trophies.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"
@@ -12,7 +11,6 @@
 namespace {
 
 constexpr double cell = 20;
-constexpr int too_violent = 5;  // encounters; then nobody wants to watch anymore
 constexpr double behind_depth = 1000301, before_depth = 6010;
 constexpr double front_row = 18, out_of_sight = 200;  // from the room's lower edge, up and down
 
@@ -49,7 +47,7 @@ bool obj_dw_teevie_cameras::sees_rova() const {
 }
 
 void obj_dw_teevie_cameras::step() {
-    if (scr_ch3_violencecheck() >= too_violent) disable = true;
+    if (nobody_watches()) disable = true;
     if (cheer_flag > 0 && same(scr_flag_get(cheer_flag), 0)) return;
     if (const bool watched = sees_rova(); watched != glitz_active) watched ? begin() : end();
     if (glitz_active) make_a_fuss();

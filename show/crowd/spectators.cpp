@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/trophies.hpp"
 #include "gfx/masks.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/stage.hpp"
@@ -33,6 +34,11 @@ void within(double left, double top, double right, double bottom, const auto& dr
 }
 
 }  // namespace
+
+bool nobody_watches() {
+    constexpr int too_violent = 5;  // encounters
+    return scr_ch3_violencecheck() >= too_violent;
+}
 
 // --- Over the edge -----------------------------------------------------------------------------------------------------------
 
@@ -87,10 +93,11 @@ void obj_dw_teevie_cameras_cheer::move(double from, double to, double sway, doub
 
 void obj_dw_teevie_cameras_cheer::step() {
     if (pit) {
-        calm(siner_speed, active, excited);
-        calm(anim_speed, active, 0.2);
-        const double goal = y + (active ? pit_above : pit_below);
-        base += (goal - base) * (active ? rises : 0.1);
+        const bool up = active && !nobody_watches();
+        calm(siner_speed, up, excited);
+        calm(anim_speed, up, 0.2);
+        const double goal = y + (up ? pit_above : pit_below);
+        base += (goal - base) * (up ? rises : 0.1);
     }
     siner += siner_speed;
     anim += anim_speed;
@@ -163,7 +170,7 @@ void obj_crowd_noise::create() {
     playing = mus_loop_ext(noise, 0, 1);
 }
 void obj_crowd_noise::step() {
-    volume += ((loud ? 1 : 0) - volume) / 4;
+    volume += ((loud && !nobody_watches() ? 1 : 0) - volume) / 4;
     mus_volume(playing, global::interact == 0 ? volume : 0);
 }
 void obj_crowd_noise::clean_up() { snd_free(noise); }

@@ -4,6 +4,8 @@
 
 #include "engine/object.hpp"
 
+bool nobody_watches();  // a party as violent as this one
+
 // Over the far edge.
 struct obj_dw_teevie_cameras_crowd : Object<obj_dw_teevie_cameras_crowd> {
     bool framed = false;  // seen only in an opening as wide as the band

@@ -4,7 +4,7 @@
 #include "gfx/masks.hpp"
 
 void obj_dw_ch3_teevie_marquee::draw() {
-    constexpr double height = 16, pace = 2;
+    constexpr double height = 20, pace = 2;
     constexpr Colour gold = rgb(240, 176, 64), wood = rgb(88, 24, 48);  // of its frame
     xpos += pace;
     const draw::Keep keep;
