@@ -18,7 +18,7 @@ void obj_hollowknave_boxsplitter_attack::begin(int level) {
     spawn_speed = first_gaps[difficulty];
     only_way = chance::whole(0, 1);
     sprite = spr_hollowknave_flurry;
-    frame = 1;
+    frame = 5;  // its blade is raised
     ends_turn = true;
     if (const Ref<obj_growtangle> box = the<obj_growtangle>()) depth = box->depth + 2;
 }

@@ -135,7 +135,7 @@ struct obj_hollowknave_quickslash_attack : Object<obj_hollowknave_quickslash_att
         constexpr double beside_x = 415, beside_y = 87;  // of the view
         local_turntimer = lasts[turn_type];
         sprite = spr_hollowknave_flurry;
-        frame = 1;
+        frame = 5;
         if (turn_type != short_end) glide(camerax() + beside_x, cameray() + beside_y, 20);
         play = attack();
     }
