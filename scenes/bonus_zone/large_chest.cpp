@@ -50,6 +50,7 @@ Sequence obj_dw_zezeruv_large_treasure::open() {
     scr_lerpvar(this, &Me::dx, dx, camerax() + camerawidth() + 100 - x, 30, ease::cubic, ease::in);
     for (int i = 0; i < 30; i++) {
         picture += 0.4;
+        if (i == 5) hop(this, &Me::dy, dy, 1);
         co_await frames(1);
     }
     is_gone = true;

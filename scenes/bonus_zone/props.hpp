@@ -1,11 +1,23 @@
 // What stands in the host's secret bonus zone: chests with somebody in them, prizes that walk away, and a chest as large as a car.
 #pragma once
 
+#include "core/numbers.hpp"
 #include "core/sequence.hpp"
+#include "core/sounds.hpp"
 #include "overworld/answers/interactable.hpp"
+#include "sounds/moves.hpp"
 
 struct obj_marker;
 struct obj_readable_room1;
+
+// He hops as he runs: `height` is a field of his.
+template <class Who>
+void hop(Who* who, double Who::*height, double ground, double loud) {
+    const double top = ground - 80 - chance::whole(-10, 20);
+    snd_play(snd_jump, loud);
+    scr_lerpvar(who, height, ground, top, 6, ease::cubic, ease::out);
+    scr_script_delayed(who, 7, [=] { scr_lerpvar(who, height, top, ground, 10, ease::cubic, ease::in); });
+}
 
 // A chest, and a Zezeruv who looks for something in it.
 struct obj_dw_zezeruv_rummage : Object<obj_dw_zezeruv_rummage> {

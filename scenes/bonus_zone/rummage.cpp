@@ -70,12 +70,8 @@ Sequence obj_dw_zezeruv_rummage::run_away() {
     scr_lerpvar(this, &Me::dx, dx, dx + runs_by, runs_for, ease::cubic, ease::out);
     for (int left = hops_for; left > 0;) {
         const int wait = 20 + chance::whole(0, 6);
-        const double height = 80 + chance::whole(-10, 20);
-        snd_play(snd_jump, 0.2);
-        scr_lerpvar(this, &Me::dy, ground, ground - height, 6, ease::cubic, ease::out);
-        co_await frames(7);
-        scr_lerpvar(this, &Me::dy, ground - height, ground, 10, ease::cubic, ease::in);
-        co_await frames(wait - 7);
+        hop(this, &Me::dy, ground, 0.2);
+        co_await frames(wait);
         left -= wait;
     }
 }

@@ -87,7 +87,7 @@ void obj_dw_teevie_shadow_guys::create() {
         return;
     }
     lawnmower = make<obj_board_lawnmower>(mower_x, mower_y);
-    shine = scr_dark_marker_animated(1494, 290, spr_shine, 0.125);
+    if (!nobody_left) shine = scr_dark_marker_animated(1494, 290, spr_shine, 0.125);
 }
 
 void obj_dw_teevie_shadow_guys::seat_workers() {
@@ -120,6 +120,7 @@ void obj_dw_teevie_shadow_guys::begin_step() {
 void obj_dw_teevie_shadow_guys::step() {
     if (act.over() && lawnmower && lawnmower->movingtimer > 0) act = pyramid ? mow() : mow_for_nobody();
     if (act.over() && dead_console && dead_console->myinteract == interaction::on) act = give_up();
+    if (shine) shine->alpha = 0.25 + std::abs(std::sin(++siner / 30.0));
     if (shine && console->con != obj_b3bs_console::idle) shine->destroy();
     if (knock && knock->myinteract == interaction::on) {
         knock->myinteract = interaction::off;

@@ -41,6 +41,7 @@ private:
     Ref<obj_trigger_interact> dead_console;
     Ref<obj_board_lawnmower> lawnmower;
     Ref<> shine;
+    int siner = 0;  // of its glow
     Sequence act;
 
     void seat_workers();
