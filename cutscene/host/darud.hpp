@@ -101,7 +101,12 @@ private:
     void take_corners();
     void sway();
     void lean(double amount, double side, double right_edge = 1);
+    struct Pose {
+        Sprite picture;
+        bool mirrored, other_size = false;
+    };
     void change_pose(Sprite, bool mirrored);
+    void cycle(const Pose (&)[4], int last);
     void pointing();
     void showing();
     void cheering();

@@ -74,33 +74,23 @@ void obj_actor_darud::change_pose(Sprite pose, bool mirrored) {
 
 // To one side, up, to the other side, up.
 void obj_actor_darud::pointing() {
-    siner -= speedscale - 1;
-    animchangetimer += speedscale;
-    if (pointcon == 0 && animchangetimer >= changespeed) change_pose(spr_darud_point_left, false);
-    if (pointcon == 1 && animchangetimer >= 2 * changespeed) {
-        change_pose(spr_darud_point_up, false);
-        take_corners();
-    }
-    if (pointcon == 2 && animchangetimer >= 3 * changespeed) change_pose(spr_darud_point_left, true);
-    if (pointcon == 3 && animchangetimer >= 4 * changespeed && !points_once) {
-        change_pose(spr_darud_point_up, true);
-        take_corners();
-    }
-    lean(std::abs(std::sin(siner / wobbletime) * wobbleamt), reversal ? -1 : 1);
+    constexpr Pose poses[] = {{spr_darud_point_left, false}, {spr_darud_point_up, false, true}, {spr_darud_point_left, true}, {spr_darud_point_up, true, true}};
+    cycle(poses, points_once ? 3 : 4);
 }
 
 void obj_actor_darud::showing() {
+    constexpr Pose poses[] = {
+        {spr_darud_point_left, false}, {spr_darud_point_at_screen, false, true}, {spr_darud_salute_b, false}, {spr_darud_point_up, true, true}};
+    cycle(poses, 4);
+}
+
+// One after the other, as far as `last`, and from there back to the first.
+void obj_actor_darud::cycle(const Pose (&poses)[4], int last) {
     siner -= speedscale - 1;
     animchangetimer += speedscale;
-    if (pointcon == 0 && animchangetimer >= changespeed) change_pose(spr_darud_point_left, false);
-    if (pointcon == 1 && animchangetimer >= 2 * changespeed) {
-        change_pose(spr_darud_point_at_screen, false);
-        take_corners();
-    }
-    if (pointcon == 2 && animchangetimer >= 3 * changespeed) change_pose(spr_darud_salute_b, false);
-    if (pointcon == 3 && animchangetimer >= 4 * changespeed) {
-        change_pose(spr_darud_point_up, true);
-        take_corners();
+    for (int next = pointcon; next < last && animchangetimer >= (next + 1) * changespeed; next++) {
+        change_pose(poses[next].picture, poses[next].mirrored);
+        if (poses[next].other_size) take_corners();
     }
     lean(std::abs(std::sin(siner / wobbletime) * wobbleamt), reversal ? -1 : 1);
 }
