@@ -108,8 +108,3 @@ void begin_story(int slot) {
     world::go_to(room_dw_couch_overworld_intro);
     warn_if_nothing_is_kept(scr_tempsave());
 }
-
-std::string scr_timedisp(double frames) {
-    const long seconds = static_cast<long>(frames) / world::frames_per_second;
-    return fmt::format("{}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
-}

@@ -10,5 +10,3 @@ void scr_gamestart_chapter_override();
 
 // The first room of the story, with a state that is ready for it.
 void begin_story(int slot);
-
-std::string scr_timedisp(double frames);  // 1:01:05

@@ -11,7 +11,6 @@
 #include "flags/settings.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
-#include "save/new_game.hpp"
 #include "save/secret_bosses.hpp"
 
 namespace global {
@@ -76,6 +75,11 @@ std::array<std::pair<int, double>, 6> scr_get_ini_value_all_slots(int chapter, c
     std::array<std::pair<int, double>, 6> all;
     for (int slot = 0; slot < 6; slot++) all[static_cast<std::size_t>(slot)] = {slot, scr_get_ini_value(chapter, slot, key)};
     return all;
+}
+
+std::string scr_timedisp(double frames) {
+    const long seconds = static_cast<long>(frames) / world::frames_per_second;
+    return fmt::format("{}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
 std::array<Summary, slot::players> scr_loc_load_ini() {

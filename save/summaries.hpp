@@ -22,6 +22,8 @@ struct Summary {
 };
 std::array<Summary, slot::players> scr_loc_load_ini();
 
+std::string scr_timedisp(double frames);  // 1:01:05
+
 std::string scr_ini_chapter(int chapter, int slot);  // its section
 void scr_set_ini_value(int chapter, int slot, const std::string& key, double value);
 double scr_get_ini_value(int chapter, int slot, const std::string& key);

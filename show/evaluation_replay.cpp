@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "save/summaries.hpp"
 #include "show/evaluation.hpp"
 #include "show/ranks.hpp"
 #include "sounds/answers.hpp"
@@ -21,11 +22,6 @@ constexpr int sparkles_after = 5;                          // frames: a record
 constexpr int holds_for = 5;                               // frames of a row before the menu button hurries to the next
 constexpr double title_row = 1.25, first_statistic = 2.25, letter_row = 7.4, prompt_row = 9.75;
 using enum draw::Align;
-
-std::string as_time(double seconds) {
-    const int all = static_cast<int>(seconds);
-    return fmt::format("{}:{:02}:{:02}", all / 3600, all / 60 % 60, all % 60);
-}
 
 }  // namespace
 
@@ -57,7 +53,7 @@ void obj_round_evaluation::write_replay_rows() const {
         if (same(rtimer, at + sparkles_after) && it.is_record) snd_play(snd_twinkle);
         if (rtimer < at) break;
         write(140, row, it.label(), left, it.colour);
-        write(500, row, it.is_time ? as_time(it.value) : fmt::format("{}", it.value), right, it.colour);
+        write(500, row, it.is_time ? scr_timedisp(it.value * world::frames_per_second) : fmt::format("{}", it.value), right, it.colour);
     }
 }
 
