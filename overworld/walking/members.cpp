@@ -1,8 +1,7 @@
 #include "overworld/walking/members.hpp"
 
 #include "overworld/walking/followers.hpp"
-
-struct obj_mainchara;
+#include "overworld/walking/player.hpp"
 
 void scr_getchar(int character) {
     const auto place = std::ranges::find(global::party, who::nobody);
@@ -10,6 +9,11 @@ void scr_getchar(int character) {
 }
 
 void scr_losechar() { global::party[1] = global::party[2] = who::nobody; }
+
+void hide_party() {
+    the<obj_mainchara>()->visible = false;
+    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+}
 
 void scr_setparty(bool daroz, bool duzazi, bool zideza) {
     scr_losechar();

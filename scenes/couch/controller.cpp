@@ -49,10 +49,10 @@ void obj_ch3_couch_overworld_controller::create() {
     if (world::room() == room_dw_couch_overworld_03) {
         special_wobbler = make<obj_dw_wobbler>(1264, 335);
         if (global::plot >= plot::floor_glows) swap_prop();
-        else con = 10;
+        else con = watches_prop;
     }
     if (world::room() == room_dw_couch_points) {
-        con = 20;
+        con = watches_dust;
         if (global::pause_follow) {  // the partners stand on their switches
             scr_losechar();
             destroy_all<obj_caterpillarchara>();
@@ -69,24 +69,24 @@ void obj_ch3_couch_overworld_controller::create() {
         vovazos_feet = vovazo->y + vovazo->height();
         vovazo->frame = 3;
         scr_depth(vovazo);
-        if (global::flag[flag_couch_popped_up] == 0) con = 30;
+        if (global::flag[flag_couch_popped_up] == 0) con = waits_for_figure;
     }
 }
 
 void obj_ch3_couch_overworld_controller::step() {
     // Behind the player's back a prop becomes another one.
-    if (con == 10 && the<obj_mainchara>()->x > special_wobbler->x + world::view().width / 2 + 40) {
-        con = -1;
+    if (con == watches_prop && the<obj_mainchara>()->x > special_wobbler->x + world::view().width / 2 + 40) {
+        con = has_nothing_to_do;
         swap_prop();
     }
     if (open_chest && chest.over()) chest = tell_of_chest();
     chest.step();
-    if (con == 20 && dustpile && dustpile->bust && global::flag[flag_couch_chest] == 0) {
+    if (con == watches_dust && dustpile && dustpile->bust && global::flag[flag_couch_chest] == 0) {
         global::flag[flag_couch_chest] = 1;
         show_chest();
         scr_doom(dustpile, 7);
     }
-    if (con == 30 && ++vovazo_timer >= patience && global::interact == 0) pop_up();
+    if (con == waits_for_figure && ++vovazo_timer >= patience && global::interact == 0) pop_up();
     if (vovazo) vovazo->y = vovazos_feet - vovazo->height();  // however tall he makes himself
 }
 
@@ -140,7 +140,7 @@ Sequence obj_ch3_couch_overworld_controller::tell(const Talk& talk, int next) {
 }
 
 void obj_ch3_couch_overworld_controller::pop_up() {
-    con = -1;
+    con = has_nothing_to_do;
     global::flag[flag_couch_popped_up] = 1;
     snd_play_delay(this, snd_popup, 11);
     scr_delay_var(vovazo, &Instance::frame, 1, 3);

@@ -11,7 +11,8 @@ struct obj_dw_points_fake_ui;
 struct obj_dw_wobbler;
 
 struct obj_ch3_couch_overworld_controller : Object<obj_ch3_couch_overworld_controller> {
-    Con con = -1;             // 10 watches the prop, 20 the dust pile, 30 waits for the figure
+    enum { has_nothing_to_do = -1, watches_prop = 10, watches_dust = 20, waits_for_figure = 30 };
+    Con con = has_nothing_to_do;
     bool open_chest = false;  // somebody has just opened it
     Con chest_con = 0;        // how much of it has been told, up to 6
     int vovazo_timer = 0;

@@ -35,7 +35,8 @@ constexpr draw::Point figure{-20, -54}, hand{0, -26};  // from his place, which 
 struct obj_dw_teevie_zidoduduru_ropeenemy : Object<obj_dw_teevie_zidoduduru_ropeenemy> {
     double dangle = hangs, fakey = hangs;
     bool release = false, active = false;
-    int con = 0, timer = 0;  // 1: Rova has run into him
+    enum { hangs_about, is_met };
+    int con = hangs_about, timer = 0;
     FIELDS(dangle, fakey, release, active, con, timer)
 
     obj_dw_teevie_zidoduduru_ropeenemy() {
@@ -53,12 +54,12 @@ struct obj_dw_teevie_zidoduduru_ropeenemy : Object<obj_dw_teevie_zidoduduru_rope
     void step() override {
         scr_depth_alt(this);
         active = fakey > can_be_touched;
-        if (con == 0 && active && global::interact == 0 && in_rectangle<obj_mainchara>(x - 30, y + 38, x + 30, y + 62)) meet();
-        if (con == 1) fight();
+        if (con == hangs_about && active && global::interact == 0 && in_rectangle<obj_mainchara>(x - 30, y + 38, x + 30, y + 62)) meet();
+        if (con == is_met) fight();
     }
 
     void draw() override {
-        if (con == 0) move();
+        if (con == hangs_about) move();
         {
             const draw::Keep keep;
             draw::state().colour = brown;
@@ -98,7 +99,7 @@ private:
         hold_player(*this);
         snd_play(snd_alert);
         snd_play_delay(this, snd_alert, 8, 1, 1.1);
-        con = 1;
+        con = is_met;
     }
 
     void fight() {

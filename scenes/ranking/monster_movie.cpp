@@ -12,8 +12,7 @@
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/daroz.hpp"
 #include "minigames/arena/pullers.hpp"
-#include "overworld/walking/followers.hpp"
-#include "overworld/walking/player.hpp"
+#include "overworld/walking/members.hpp"
 #include "pictures/arena.hpp"
 #include "pictures/host.hpp"
 #include "scenes/cover.hpp"
@@ -80,10 +79,6 @@ private:
     int te = 0;
     bool has_overheard = false;  // they know what he says when nobody listens
 
-    static void hide_party() {
-        the<obj_mainchara>()->visible = false;
-        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
-    }
     static Ref<obj_zidoduduru_gamecontroller> open_arena() {
         const Ref<obj_zidoduduru_gamecontroller> arena = make<obj_zidoduduru_gamecontroller>(camerax(), cameray());
         arena->setup(obj_zidoduduru_gamecontroller::protect_statue);

@@ -11,8 +11,7 @@
 #include "minigames/band/band.hpp"
 #include "minigames/band/effects.hpp"
 #include "minigames/results.hpp"
-#include "overworld/walking/followers.hpp"
-#include "overworld/walking/player.hpp"
+#include "overworld/walking/members.hpp"
 #include "pictures/band.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
@@ -73,14 +72,15 @@ const Talk go = {"concert_go", {{"darud", "* Then^1, live from somebody's living
 }  // namespace
 
 struct obj_ch3_GSB02 : Object<obj_ch3_GSB02> {
-    Con con = 0;  // 1: he introduces it, 40: they play
+    enum { begins, is_introduced, they_play = 40, is_over = 99 };
+    Con con = begins;
     FIELDS(con)
 
     void step() override {
-        if (con == 0) begin();
-        if (con == 1 && !exists<obj_cutscene_master>()) start_song();
+        if (con == begins) begin();
+        if (con == is_introduced && !exists<obj_cutscene_master>()) start_song();
         if (rises) keep_them_on_stage();
-        if (con == 40 && band->song_done && !exists<obj_minigame_quit_ui>()) end();
+        if (con == they_play && band->song_done && !exists<obj_minigame_quit_ui>()) end();
     }
 
 private:
@@ -93,8 +93,7 @@ private:
 
     void begin() {
         hold_player(*this);
-        the<obj_mainchara>()->visible = false;
-        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+        hide_party();
         band = make<obj_rhythmgame>(0, below_the_view);
         instruments = {scr_dark_marker_depth(230, 300, band->depth - 8, spr_band_amplifier),
                        scr_dark_marker_depth(470, 300, band->depth - 12, spr_band_microphone)};
@@ -106,7 +105,7 @@ private:
             start_song();
             return;
         }
-        con = 1;
+        con = is_introduced;
         make<obj_laugh_track>();
         set_the_stage();
         it_comes_up();
@@ -254,10 +253,9 @@ private:
     // --- The song ------------------------------------------------------------------------------------------------------------------------
 
     void start_song() {
-        con = 40;
+        con = they_play;
         hold_player(*this);
-        the<obj_mainchara>()->visible = false;
-        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+        hide_party();
         band->replayversion = global::plot >= plot::concert_over;
         band->freeplay = band->replayversion ? 1 : 0;
         band->hardmode = global::band_difficulty == 1;
@@ -268,7 +266,7 @@ private:
     }
 
     void end() {
-        con = 99;
+        con = is_over;
         const bool won = band->game_won;
         for (int i = 0; i < 3; i++) band->effects->spotlight_active(i, obj_rhythmgame_spotlight_solo::dark);
         if (won && band->replayversion) they_cheer();

@@ -12,8 +12,7 @@
 #include "flags/plot.hpp"
 #include "minigames/chef/game.hpp"
 #include "minigames/chef/screen.hpp"
-#include "overworld/walking/followers.hpp"
-#include "overworld/walking/player.hpp"
+#include "overworld/walking/members.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/show/cooks.hpp"
 #include "scenes/show/take_card.hpp"
@@ -42,7 +41,8 @@ const Talk go = {"kitchen_go", {{"darud", "* Bore them^1, and you're off the air
 }  // namespace
 
 struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
-    Con con = 0;  // 1: he introduces it, 2: they cook
+    enum { begins, is_introduced, cooking };
+    Con con = begins;
     FIELDS(con)
 
     void create() override {
@@ -51,8 +51,8 @@ struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
     }
 
     void step() override {
-        if (con == 0) begin();
-        if (con == 1 && !exists<obj_cutscene_master>()) {
+        if (con == begins) begin();
+        if (con == is_introduced && !exists<obj_cutscene_master>()) {
             global::plot = plot::kitchen_open;
             they_cook();
         }
@@ -67,8 +67,7 @@ private:
 
     void begin() {
         hold_player(*this);
-        the<obj_mainchara>()->visible = false;
-        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+        hide_party();
         if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->show_border();
         if (global::plot >= plot::kitchen_open) {
             if (global::flag[flag_chef_losses] > 0 && global::plot < plot::first_round_over)
@@ -76,7 +75,7 @@ private:
             they_cook();
             return;
         }
-        con = 1;
+        con = is_introduced;
         make<obj_laugh_track>();
         scr_cutscene_make(this);
         set_the_stage();
@@ -89,7 +88,7 @@ private:
     }
 
     void they_cook() {
-        con = 2;
+        con = cooking;
         safe_delete(kitchen);
         safe_delete(lessons);
         hold_player(*this);

@@ -6,8 +6,7 @@
 #include "flags/west.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/shootout/shootout.hpp"
-#include "overworld/walking/followers.hpp"
-#include "overworld/walking/player.hpp"
+#include "overworld/walking/members.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
@@ -99,8 +98,7 @@ private:
 
     void begin_shootout() {
         heal_losers();
-        the<obj_mainchara>()->visible = false;
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.visible = false;
+        hide_party();
         make<obj_shootout_controller>(0, -32, [&](obj_shootout_controller& it) {
             it.depth = depth;
             it.shootout_type = global::flag[flag_second_ride] == 0 ? shootout::first_ride : shootout::second_ride;

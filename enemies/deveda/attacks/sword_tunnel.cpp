@@ -30,7 +30,8 @@ constexpr double lunge_pace = 80, lunge_hurts = 160;
 }  // namespace
 
 struct obj_sword_tunnel_sword : Object<obj_sword_tunnel_sword, obj_collidebullet> {
-    int con = 0, timer = 0;  // 1: it lunges
+    enum { passes, lunges };
+    int con = passes, timer = 0;
     double _speed = 6, _gravity = 1, _maxspeed = 30;
     double mydirection = 180;
     FIELDS(con, timer, _speed, _gravity)
@@ -44,7 +45,7 @@ struct obj_sword_tunnel_sword : Object<obj_sword_tunnel_sword, obj_collidebullet
         element = knight::dark;
         aside_x = chance::whole(-20, 20), aside_y = chance::whole(-20, 20);
     }
-    void lunge() { con = 1, timer = 0; }
+    void lunge() { con = lunges, timer = 0; }
     void step() override;
     void draw() override;
     bool goes_straight_on() const override { return false; }
@@ -61,7 +62,7 @@ private:
 void obj_sword_tunnel_sword::step() {
     _speed = std::min(_speed + _gravity, _maxspeed);
     before_x = x, before_y = y;
-    if (con == 1) prepare();
+    if (con == lunges) prepare();
     else yscale = lerp(yscale, _speed / 20, 0.1);
     fly();
     const double left = x - camerax(), top = y - cameray();
@@ -93,7 +94,7 @@ void obj_sword_tunnel_sword::fly() {
     constexpr double near = 80;
     const Ref<obj_heart> soul = the<obj_heart>();
     const bool close = soul && std::abs(x - soul->x) < near && std::abs(y - soul->y) < near;
-    colour = close ? colour::red : con == 1 ? merge_colour(colour::red, colour::white, std::min(1.0, timer / 10.0)) : colour::white;
+    colour = close ? colour::red : con == lunges ? merge_colour(colour::red, colour::white, std::min(1.0, timer / 10.0)) : colour::white;
     if (close) strike_on_the_way();
     x += x_towards(_speed, mydirection);
     y += y_towards(_speed, mydirection);
@@ -121,7 +122,7 @@ std::vector<Instance::Box> obj_sword_tunnel_sword::will_hurt(int ahead) const {
         }
     };
     double far = 0, pace = _speed;
-    if (con == 1 && timer < lunges_at) {
+    if (con == lunges && timer < lunges_at) {
         const int flies = timer + ahead - lunges_at;
         if (flies < 0) return blade(x, y), there;
         for (double at = 0; at <= (flies + 1) * lunge_pace && at < 700; at += 10)
@@ -136,7 +137,7 @@ std::vector<Instance::Box> obj_sword_tunnel_sword::will_hurt(int ahead) const {
 
 void obj_sword_tunnel_sword::draw() {
     constexpr double length = 999;
-    line = con == 1 && timer < lunges_at ? std::min(0.5, line + 0.05) : std::max(0.0, line - 0.1);
+    line = con == lunges && timer < lunges_at ? std::min(0.5, line + 0.05) : std::max(0.0, line - 0.1);
     if (line > 0)
         draw::sprite(spr_lasergun_laser_telegraph, 0, x, y, {length / draw::sprite_width(spr_lasergun_laser_telegraph), 0.8, angle, colour::red, line});
     constexpr int copies = 10;
