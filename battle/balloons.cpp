@@ -55,7 +55,8 @@ void obj_battleblcon::draw() {
         return draw_self();
     }
     const double w = std::max(3, writer->stringmax) * letter_width + 2 * margin, h = (writer->linecount + 1) * line_height + 2 * margin - 4;
-    const double left = side == 1 ? x - tail - w : side == -1 ? x + tail : x, top = y - h / 2;
+    const bool above = side == 2;
+    const double left = above ? x - w / 2 : side == 1 ? x - tail - w : x + tail, top = above ? y - tail - h : y - h / 2;
     writer->writingx = writer->x = left + margin;
     writer->writingy = writer->y = top + margin;
     const draw::Keep keep;
@@ -63,11 +64,11 @@ void obj_battleblcon::draw() {
         draw::state().colour = ink;
         draw::rectangle(left - rim, top + 4 - rim, left + w + rim, top + h - 4 + rim);
         draw::rectangle(left + 4 - rim, top - rim, left + w - 4 + rim, top + h + rim);
-        if (side == 2) continue;
-        const double root = side == 1 ? left + w : left, tip = x;
+        const double root = above ? top + h : side == 1 ? left + w : left, tip = above ? y : x;
         for (int i = 0; i <= 8; i++) {  // steps, as all else is made of pixels
-            const double reach = lerp(root, tip, i / 8.0), half = 8 - i;
-            draw::rectangle(std::min(root, reach) - rim, y - half - rim, std::max(root, reach) + rim, y + half + rim);
+            const double reach = lerp(root, tip, i / 8.0), half = 8 - i + rim, from = std::min(root, reach) - rim, to = std::max(root, reach) + rim;
+            if (above) draw::rectangle(x - half, from, x + half, to);
+            else draw::rectangle(from, y - half, to, y + half);
         }
     }
 }
@@ -75,8 +76,8 @@ void obj_battleblcon::draw() {
 Ref<> scr_enemyblcon(double x, double y, double style) {
     if (same(style, balloon::bare)) return make<obj_writer>(x, y);
     const Ref<obj_battleblcon> made = make<obj_battleblcon>(x, y);
-    made->auto_length = same(style, balloon::to_text) || same(style, balloon::to_text_tailless) || same(style, balloon::to_text_left);
-    if (same(style, balloon::to_text_tailless)) made->side = 2;
+    made->auto_length = same(style, balloon::to_text) || same(style, balloon::to_text_above) || same(style, balloon::to_text_left);
+    if (same(style, balloon::to_text_above)) made->side = 2;
     if (same(style, balloon::to_text_left)) made->side = -1;
     for (const auto& it : pictures)
         if (same(it.style, style)) {

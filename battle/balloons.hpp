@@ -9,12 +9,12 @@
 struct obj_writer;
 
 namespace balloon {
-// Pictures of their own, or one that is as large as its text: with its tail to the right, with none, or to the left.
-enum Style { bare, plain, long_one = 3, to_text = 10, to_text_tailless = 13, to_text_left = 14 };
+// Pictures of their own, or one that is as large as its text: with its tail to the right, below it, or to the left.
+enum Style { bare, plain, long_one = 3, to_text = 10, to_text_above = 13, to_text_left = 14 };
 }  // namespace balloon
 
 struct obj_battleblcon : Object<obj_battleblcon> {
-    int side = 1;  // of its tail: 1 right, -1 left, 2 none
+    int side = 1;  // of its tail: 1 right, -1 left, 2 below
     bool auto_length = false;
     double text_top = 12;  // in a picture
     Ref<obj_writer> writer;

@@ -168,7 +168,7 @@ void obj_zavuvo_enemy::say_while_it_turns() {
     if (scr_monsterpop() > 1) return;
     global::typer = speech::enemy;
     msgset(0, while_it_turns[attackorder - 1]());
-    scr_enemyblcon(x + 30, y + 35, balloon::to_text_tailless);
+    scr_enemyblcon(x + 30, y + 35, balloon::to_text_above);
 }
 
 std::string obj_zavuvo_enemy::message() {
