@@ -10,7 +10,18 @@ namespace {
 constexpr double shown_in = 10, gone_in = 10;  // frames
 constexpr double drift = 0.5;                  // pixels a frame
 constexpr double shadow_strength = 0.5, widest_shadow = 100;
+
+void draw_shadow_of_hero(const Instance& figure, const HeroLook& look) { draw_shadow(figure.x + 4, figure.x + look.width, figure.y + look.height); }
+void draw_shadow_below(const Instance& it) {
+    const double middle = it.x - draw::sprite_xorigin(it.sprite) * it.xscale + it.width() / 2, half = std::min(it.width(), widest_shadow) / 2;
+    draw_shadow(middle - half, middle + half, it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height());
+}
+
 }  // namespace
+
+void throw_shadow(Ref<> figure, int hero) {
+    if (const Ref<obj_battleback> back = the<obj_battleback>()) back->figures.push_back({figure, hero});
+}
 
 obj_battleback::obj_battleback() {
     depth = 10000;  // the room is behind it, who runs into the battle in front
@@ -33,11 +44,15 @@ void obj_battleback::draw() {
     draw::state().alpha = alpha * shadow_strength;
     for (obj_heroparent& it : each<obj_heroparent>()) {
         const Ref<> seen = it.alpha > 0 ? Ref<>(it) : it.stand_in;
-        if (it.visible && seen) draw_shadow(seen->x + 4, seen->x + it.wears.width, seen->y + it.wears.height);
+        if (it.visible && seen) draw_shadow_of_hero(*seen, it.wears);
     }
-    for (const obj_monsterparent& it : each<obj_monsterparent>()) {
-        if (!it.visible) continue;
-        const double middle = it.x - draw::sprite_xorigin(it.sprite) * it.xscale + it.width() / 2, half = std::min(it.width(), widest_shadow) / 2;
-        draw_shadow(middle - half, middle + half, it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height());
+    for (const obj_monsterparent& it : each<obj_monsterparent>())
+        if (it.visible) draw_shadow_below(it);
+    std::erase_if(figures, [](const Figure& it) { return !it.who; });
+    for (const auto& [figure, hero] : figures) {
+        if (!figure->visible) continue;
+        draw::state().alpha = alpha * shadow_strength * std::clamp(figure->alpha, 0.0, 1.0);
+        if (hero) draw_shadow_of_hero(*figure, look_of_hero(hero));
+        else draw_shadow_below(*figure);
     }
 }

@@ -1,6 +1,8 @@
 // What lies behind a battle and hides the room. Scenes wait until it is gone.
 #pragma once
 
+#include <vector>
+
 #include "engine/object.hpp"
 
 struct obj_battleback : Object<obj_battleback> {
@@ -13,6 +15,15 @@ struct obj_battleback : Object<obj_battleback> {
     obj_battleback();
     void draw() override;
 
+    struct Figure {
+        Ref<> who;
+        int hero;  // whose feet they are; 0: nobody's of the party
+    };
+    std::vector<Figure> figures;
+
 private:
     double drifted = 0;
 };
+
+// For who runs in or off: heroes and enemies have a shadow anyway.
+void throw_shadow(Ref<> figure, int hero = 0);

@@ -83,6 +83,7 @@ private:
         figure->depth = hero->depth;
         scr_move_to_point_over_time(figure, home->x, home->y, runs_back_for);
         running.push_back(figure);
+        throw_shadow(figure, character_in(slot));
     }
     static void show_party() {
         for (const int slot : slots)

@@ -1,5 +1,6 @@
 #include "battle/exits.hpp"
 
+#include "battle/back.hpp"
 #include "battle/enemy.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/recruit_label.hpp"
@@ -22,6 +23,7 @@ Ref<T> picture_of(obj_monsterparent& enemy, Sprite worn) {
     picture->xscale = enemy.xscale;
     picture->yscale = enemy.yscale;
     picture->depth = enemy.depth;
+    throw_shadow(picture);
     return picture;
 }
 

@@ -83,6 +83,7 @@ private:
         const double x = global::heromakex[slot], y = global::heromakey[slot];
         figure->move_towards(x, y, distance(member.x, member.y, x, y) / runs_for);
         figures.push_back(figure);
+        throw_shadow(figure, character_in(static_cast<int>(slot)));
         return figure;
     }
 
@@ -136,6 +137,7 @@ void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
         if (foes[i].enters) foes[i].enters(figure, slot);
         else scr_move_to_point_over_time(figure, x, y, enemies_fly_for);
         scr_doom(figure, enemies_stay_for);
+        throw_shadow(figure);
     }
 }
 

@@ -102,6 +102,7 @@ private:
     static void run_to(Ref<> figure, int slot) {
         const double to_x = global::monstermakex[at(slot)], to_y = global::monstermakey[at(slot)];
         figure->move_towards(to_x, to_y, distance(figure->x, figure->y, to_x, to_y) / runs_for);
+        throw_shadow(figure);
     }
 
     void leave() {
