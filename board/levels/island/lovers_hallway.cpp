@@ -1,6 +1,7 @@
 // One lover comes in the party's pocket. In the studio they see each other again, and the host is called away at the worst moment.
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/grey.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/lovers.hpp"
 #include "board/levels/island/lovers_peak.hpp"
@@ -98,12 +99,14 @@ private:
     Sequence reunion() {
         while (global::interact != 0 || !rova->canfreemove || !is_on_trigger(rova, "b2lovershallway")) co_await frames(1);
         destroy_all<obj_board_playercamera>();
+        destroy_all<obj_board_grayregion>();
         take_player();
         con = reunited;
         mus_fade(global::currentsong[1], 10);
         snd_play(snd_battle_land, 0.7, 0.7);
         sun_comes = !sun_waits();
         comes = studio_lover(sun_comes, -128, left_y), waits = studio_lover(!sun_comes, 768, right_y);
+        comes->mood = waits->mood = Mood::waiting;  // for the host's word
         shut_hallway();
         co_await they_come_out();
         co_await they_make_up();
@@ -140,6 +143,7 @@ private:
     }
 
     Sequence they_make_up() {
+        comes->mood = waits->mood = Mood::calm;
         co_await frames(14);
         comes->mood = waits->mood = Mood::flustered;
         scr_shakeobj(comes);

@@ -7,6 +7,7 @@
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
+#include "board/props/tree_gate.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -131,8 +132,10 @@ struct obj_rozozi_facehands : Object<obj_rozozi_facehands> {
         constexpr double ease = 0.25;
         for (const auto& [hand, target] : {std::pair{&lh, left[con]}, {&rh, right[con]}})
             hand->x = lerp(hand->x, target.x, ease), hand->y = lerp(hand->y, target.y, ease);
-        if (global::fc != face::rozozi || !exists<obj_face>()) return;
+        const Ref<obj_face> portrait = the<obj_face>();
+        if (!portrait || portrait->nowface != face::rozozi || portrait->facechange > 0) return;  // it comes a moment after its box
         const double x = camerax() + 30, y = cameray() + 10;
+        const draw::Within box(x + 14, y + 12, x + 214, y + 138);
         if (lh.x > 0) draw::sprite(spr_rozozi_hand, pictures[con], x + scr_even(lh.x), y + scr_even(lh.y), {-2, 2});
         if (rh.y < 140) draw::sprite(spr_rozozi_hand, pictures[con], x + scr_even(rh.x), y + scr_even(rh.y), {2, 2});
     }
@@ -160,8 +163,13 @@ struct obj_rozozi_controller : Object<obj_rozozi_controller> {
 
 // --- The screen --------------------------------------------------------------------------------------------------------------------------------
 
+void obj_b2loverscliff::create() {
+    Parent::create();
+    const auto [x, y] = board_place(*this, heart.x, heart.y);
+    scr_board_marker(x + 4, y + 6, spr_board_heart, 0, on_the_ground);
+}
+
 void obj_b2loverscliff::entered() {
-    if (visit == 1) scr_board_marker(board_tilex(heart.x) + 4, board_tiley(heart.y) + 6, spr_board_heart, 0, on_the_ground);
     if (ready && con == nobody_comes) {
         story = rozozi_comes();
         return;
@@ -183,6 +191,11 @@ void obj_b2loverscliff::left() {
 
 // Once somebody has stood on the heart, the others have their say wherever the party goes.
 void obj_b2loverscliff::end_step() {
+    if (ready && con == nobody_comes && !rozozi_board) {  // before the party can see the peak
+        const draw::Point his = board_place(*this, 5, 4), theirs = board_place(*this, 3, 4);
+        rozozi_board = scr_board_marker(his.x, his.y, spr_board_rozozi);
+        other_board = scr_board_marker(theirs.x, theirs.y, board_pictures(!sun_waits()).sad);
+    }
     if (!ready && board_idle()) stand.step();
 }
 
@@ -274,8 +287,6 @@ void obj_b2loverscliff::line_up_for_him() {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
     duzazi->follow = false;
     open_hallway();
-    rozozi_board = scr_board_marker(board_tilex(5), board_tiley(4), spr_board_rozozi);
-    other_board = scr_board_marker(board_tilex(3), board_tiley(4), board_pictures(!sun_waits()).sad);
     if (const Ref<obj_board_overlookfriendo> waiting = the<obj_board_overlookfriendo>()) {
         friend_board = scr_board_marker(waiting->x, waiting->y, waiting->sprite);
         waiting->destroy();
@@ -364,8 +375,8 @@ Sequence obj_b2loverscliff::they_leave_together() {
     rise(other_board);
     rise(friend_board);
     co_await frames(4);
+    hands->destroy();  // full of friends
     co_await in_studio(throuple);
-    hands->destroy();
     scr_doom(rozozi, 90);
     scr_doom(favored, 1);
     scr_doom(unfavored, 1);

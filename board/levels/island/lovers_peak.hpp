@@ -17,6 +17,7 @@ struct obj_b2loverscliff : Object<obj_b2loverscliff, obj_board_event> {
     Ref<obj_studio_lover> favored, unfavored;           // in the studio
     FIELDS(ready)
 
+    void create() override;
     void entered() override;
     void shown() override;
     void left() override;
