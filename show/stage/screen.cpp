@@ -17,9 +17,10 @@ namespace {
 constexpr double wall_depth = 990000;
 constexpr double bulb_pace = 0.06;  // pictures a frame: around the screen every second one shines, in turn
 constexpr double window_width = 392, window_height = 240;
+constexpr double beside_the_host = -44;  // he stands before the right edge, and his horn reaches far
 constexpr double star_drift = 3, news_drift = 3, news_length = 700;  // pixels a frame, pixels
 constexpr int flash_time = 8, takes_over_at = flash_time + 1, done_at = 32;
-constexpr Colour shadow = rgb(6, 11, 60);
+constexpr Colour shadow = rgb(6, 11, 60), behind_words = rgb(120, 120, 140);
 
 const struct {
     std::string_view state;
@@ -146,7 +147,8 @@ void obj_dw_gameshow_screen::draw_stars() {
     if (star_x < -draw::frame_width) star_x += draw::frame_width;
     star_y += star_drift;
     if (star_y > draw::frame_height) star_y -= draw::frame_height;
-    draw::sprite_tiled(spr_dw_tv_starbgtile, star_anim, camerax() + star_x, cameray() + star_y, {2, 2});
+    const Colour light = current_screen_state.starts_with("round_complete") ? behind_words : colour::white;
+    draw::sprite_tiled(spr_dw_tv_starbgtile, star_anim, camerax() + star_x, cameray() + star_y, {2, 2, 0, light});
 }
 
 void obj_dw_gameshow_screen::draw_picture() {
@@ -171,7 +173,7 @@ void obj_dw_gameshow_screen::draw_ruins() {  // they glow
 
 void obj_dw_gameshow_screen::draw_results() {
     const Pulse pulse(++text_timer);
-    const double moved = langopt(-20, 10), from = left() + moved;  // the host stands before the right edge
+    const double moved = beside_the_host + langopt(0, 30), from = left() + moved;
     write(from + 56, top() + 58, stringsetloc("ROUND", "stage_screen_round"));
     pulse.write_number(from + 150, top() + 46, round_text);
     write(from + 190, top() + 58, stringsetloc("COMPLETE!!", "stage_screen_complete"));
@@ -187,14 +189,15 @@ void obj_dw_gameshow_screen::draw_results() {
 }
 
 void obj_dw_gameshow_screen::draw_bonus_results() {
+    const double centre = middle() + beside_the_host;
     draw::state().align = draw::Align::centre;
-    write(middle(), top() + 46, stringsetloc("ROUND COMPLETE!!", "stage_screen_round_complete"));
-    write(middle(), top() + 76, stringsetloc("YOU GOT", "stage_screen_you_got"));
-    if (screen_sub_state != "bonus_board") return write(middle(), top() + 118, rank_text + "!!", 2, gold_to_white);
+    write(centre, top() + 46, stringsetloc("ROUND COMPLETE!!", "stage_screen_round_complete"));
+    write(centre, top() + 76, stringsetloc("YOU GOT", "stage_screen_you_got"));
+    if (screen_sub_state != "bonus_board") return write(centre, top() + 118, rank_text + "!!", 2, gold_to_white);
     const Pulse pulse(++text_timer);
-    draw_rainbow_text(middle(), top() + 112, stringsetloc("BONUS ROUND", "stage_screen_bonus"), 1);
-    pulse.write_line(middle(), top() + 146, stringsetloc("ROUND", "stage_screen_round") + " 3");
-    if (cancelled) draw::sprite(scr_loc_get_sprite("spr_dw_tv_cancelled"), 0, middle(), top() + 164, {2, 2});
+    draw_rainbow_text(centre, top() + 112, stringsetloc("BONUS ROUND", "stage_screen_bonus"), 1);
+    pulse.write_line(centre, top() + 146, stringsetloc("ROUND", "stage_screen_round") + " 3");
+    if (cancelled) draw::sprite(scr_loc_get_sprite("spr_dw_tv_cancelled"), 0, centre, top() + 164, {2, 2});
 }
 
 void obj_dw_gameshow_screen::draw_rainbow_text(double centre, double at_y, std::string_view text, double size) {
