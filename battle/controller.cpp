@@ -36,6 +36,24 @@ void start_song() {
     global::batmusic[1] = mus_loop_ext(global::batmusic[0], audio::name(global::batmusic[0]) == "battle.ogg" ? ordinary : 1, 1);
 }
 
+// Whoever has this slot of the party comes ready to fight, in all that he wears.
+void bring_hero(int slot) {
+    const std::size_t i = at(slot), who = at(character_in(slot));
+    const bool filled = who != who::nobody;
+    global::charmove[i] = global::charcantarget[i] = filled;
+    global::charcond[i] = global::automiss[i] = global::chardead[i] = global::targeted[i] = 0;
+    global::acting[i] = global::actingsingle[i] = global::actingsimul[i] = global::actingtarget[i] = global::actingchoice[i] = 0;
+    global::charaction[i] = global::charspecial[i] = global::chartarget[i] = global::faceaction[i] = 0;
+    const auto with_gear = [&](const global::PerCharacter<double>& own, const global::Bonus& gear) {
+        return own[who] + gear[who][0] + gear[who][1] + gear[who][2];
+    };
+    global::battleat[i] = with_gear(global::at, global::itemat);
+    global::battledf[i] = with_gear(global::df, global::itemdf);
+    global::battlemag[i] = with_gear(global::mag, global::itemmag);
+    global::charinstance[i] = filled ? make_hero(character_in(slot), slot, global::heromakex[i], global::heromakey[i]) : Ref<obj_heroparent>();
+    if (filled && global::hp[who] <= 0) scr_dead(slot);
+}
+
 }  // namespace
 
 obj_battlecontroller::obj_battlecontroller() { depth = 5; }
@@ -62,21 +80,8 @@ void obj_battlecontroller::create() {
     global::monstergold[3] = global::monsterexp[3] = 0;
 
     for (const int slot : slots) {
-        const std::size_t i = at(slot), who = at(character_in(slot));
-        const bool filled = who != who::nobody;
-        global::charmove[i] = global::charcantarget[i] = filled;
-        global::charcond[i] = global::automiss[i] = global::chardead[i] = global::targeted[i] = 0;
-        global::acting[i] = global::actingsingle[i] = global::actingsimul[i] = global::actingtarget[i] = global::actingchoice[i] = 0;
-        global::charaction[i] = global::charspecial[i] = global::chartarget[i] = global::faceaction[i] = 0;
-        tempitem[i] = global::item;
-        const auto with_gear = [&](const global::PerCharacter<double>& own, const global::Bonus& gear) {
-            return own[who] + gear[who][0] + gear[who][1] + gear[who][2];
-        };
-        global::battleat[i] = with_gear(global::at, global::itemat);
-        global::battledf[i] = with_gear(global::df, global::itemdf);
-        global::battlemag[i] = with_gear(global::mag, global::itemmag);
-        global::charinstance[i] = filled ? make_hero(character_in(slot), slot, global::heromakex[i], global::heromakey[i]) : Ref<obj_heroparent>();
-        if (filled && global::hp[who] <= 0) scr_dead(slot);
+        tempitem[at(slot)] = global::item;
+        bring_hero(slot);
     }
     make<obj_tensionbar>(camerax(), cameray());
     offer_trip_ticket();
