@@ -1,6 +1,7 @@
 #include "battle/numbers.hpp"
 
 #include "battle/state.hpp"
+#include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -12,7 +13,6 @@ constexpr int seen_for = 35;              // frames
 constexpr double drift = 10, room = 600;  // to the right: pixels a frame at first, and as far as this
 constexpr double room_for_words = 588;    // they reach as far to the right as to the left
 constexpr double half_a_line = 10;        // words stand on their middle, figures hang from their top
-constexpr Colour aqua = rgb(0, 255, 255), purple = rgb(128, 0, 128);
 
 Colour mix(Colour a, Colour b, double share) {
     const auto part = [&](int shift) { return static_cast<int>(std::lerp(a >> shift & 255, b >> shift & 255, share)); };
@@ -59,13 +59,13 @@ Colour obj_dmgwriter::ink(int word) const {
     if (word == down || word == swoon) return colour::red;
     if (word == max_hp || word == up || word == mercy_full) return colour::lime;
     switch (type) {
-        case by_rova: return mix(aqua, colour::white, 0.5);
-        case by_daroz: return mix(purple, colour::white, 0.6);
+        case by_rova: return mix(colour::cyan, colour::white, 0.5);
+        case by_daroz: return mix(colour::purple, colour::white, 0.6);
         case by_duzazi: return mix(colour::lime, colour::white, 0.5);
         case by_zideza: return mix(colour::yellow, colour::white, 0.3);
         case heal: return colour::lime;
-        case tired: return mix(aqua, colour::blue, 0.3);
-        case mercy: return damage < 0 ? rgb(192, 192, 192) : colour::white;
+        case tired: return mix(colour::cyan, colour::blue, 0.3);
+        case mercy: return damage < 0 ? colour::light_grey : colour::white;
         default: return colour::white;
     }
 }

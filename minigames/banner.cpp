@@ -1,5 +1,6 @@
 #include "minigames/banner.hpp"
 
+#include "core/colours.hpp"
 #include "core/language.hpp"
 #include "core/letters.hpp"
 #include "core/numbers.hpp"
@@ -8,7 +9,6 @@
 
 void obj_minigame_banner::draw() {
     constexpr int flies_off_at = 26, flies_for = 26, gone_at = 100;  // frames
-    constexpr Colour navy = rgb(0, 0, 128);
     const Letters word = letters_of(mystring);
     const double letters = static_cast<double>(word.size());
     const Ref<obj_minigame_banner> self = this;
@@ -31,6 +31,6 @@ void obj_minigame_banner::draw() {
         draw::state().colour = colour::black;
         draw::text(at + 4, top + 4 + up, letter, {.xscale = scale, .yscale = scale});
         draw::state().colour = colour::white;
-        draw_text_transformed_outline(at, top + up, letter, scale, scale, navy);
+        draw_text_transformed_outline(at, top + up, letter, scale, scale, colour::navy);
     }
 }

@@ -1,5 +1,6 @@
 #include "party/panel.hpp"
 
+#include "core/colours.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "party/party.hpp"
@@ -28,8 +29,8 @@ struct Look {
 };
 const Look& look_of(int character) {
     static constexpr Look looks[] = {{colour::white, {}, ""},
-                                     {rgb(0, 255, 255), spr_headrova, "spr_bnamerova"},
-                                     {rgb(255, 0, 255), spr_headdaroz, "spr_bnamedaroz"},
+                                     {colour::cyan, spr_headrova, "spr_bnamerova"},
+                                     {colour::magenta, spr_headdaroz, "spr_bnamedaroz"},
                                      {colour::lime, spr_headduzazi, "spr_bnameduzazi"},
                                      {colour::yellow, spr_headzideza, "spr_bnamezideza"}};
     return looks[character > who::zideza ? 0 : character];

@@ -1,5 +1,7 @@
 #include "text/markup.hpp"
 
+#include "core/colours.hpp"
+
 namespace markup {
 
 Mark mark_at(const Letters& text, std::size_t at) {
@@ -36,7 +38,7 @@ std::optional<Colour> colour(char32_t letter) {
         char32_t letter;
         Colour colour;
     } colours[] = {{U'R', colour::red},        {U'B', colour::blue},       {U'Y', colour::yellow},    {U'G', colour::lime},
-                   {U'W', colour::white},      {U'X', colour::black},      {U'P', rgb(128, 0, 128)},  {U'M', rgb(128, 0, 0)},
+                   {U'W', colour::white},      {U'X', colour::black},      {U'P', colour::purple},    {U'M', colour::dark_red},
                    {U'S', rgb(255, 128, 255)}, {U'V', rgb(128, 255, 128)}, {U'I', rgb(129, 192, 255)}};
     for (const auto& row : colours)
         if (row.letter == letter) return row.colour;

@@ -1,4 +1,5 @@
 // How the writer draws a single letter.
+#include "core/colours.hpp"
 #include "core/language.hpp"
 #include "fonts.hpp"
 #include "text/writer.hpp"
@@ -43,7 +44,7 @@ void obj_writer::show_letter(char32_t letter, bool first) {
     switch (special) {
         case 1:  // with a shadow; coloured words shine from above
             if (pen_colour == colour::white || pen_colour == colour::black) {
-                put_shaded(1, 1, rgb(64, 64, 64), rgb(0, 0, 128));
+                put_shaded(1, 1, colour::dark_grey, colour::navy);
                 put_shaking(0, 0, pen_colour);
             } else {
                 put_shaking(1, 1, pen_colour, 0.3);

@@ -3,6 +3,7 @@
 #include "battle/enemy.hpp"
 #include "battle/heroes/casting.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
@@ -15,7 +16,6 @@
 namespace {
 
 constexpr int poison_lasts = 60;  // hit points
-constexpr Colour magenta = rgb(255, 0, 255);
 
 struct Effect {
     int item;
@@ -151,7 +151,7 @@ int use_item(int id, int caster, int target) {
     if (id == item::poison) {
         if (const Ref<obj_heroparent> hero = global::charinstance[at(target)]) hero->poisonamount = poison_lasts;
         snd_play(snd_poison);
-        give(target, amount, caster, magenta);
+        give(target, amount, caster, colour::magenta);
         return one;
     }
     give(target, amount, caster);

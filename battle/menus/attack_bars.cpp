@@ -5,6 +5,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "battle/rules.hpp"
 #include "core/autoplay.hpp"
+#include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -144,7 +145,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
             const auto part = [&](int shift) { return static_cast<int>(std::lerp(tint >> shift & 255, 255, lane.flash / 5.0)); };
             return rgb(part(0), part(8), part(16));
         };
-        const Colour rims[] = {colour::white, colour::blue, rgb(128, 0, 128), rgb(0, 128, 0), colour::yellow};
+        const Colour rims[] = {colour::white, colour::blue, colour::purple, colour::green, colour::yellow};
         draw::state().colour = brighter(rims[who]);
         draw::rectangle(x + 78, lane_y, x + line_x + early * pixels_a_frame, lane_y + 36, true);
         draw::rectangle(x + 79, lane_y + 2, x + line_x + early * pixels_a_frame - 1, lane_y + 35, true);

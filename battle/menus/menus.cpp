@@ -10,6 +10,7 @@
 #include "battle/menus/act_buttons.hpp"
 #include "battle/menus/magic_list.hpp"
 #include "battle/rules.hpp"
+#include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -27,7 +28,6 @@
 namespace {
 
 constexpr double guard_tp = 40, tension_bit_tp = 80;
-constexpr Colour tp_orange = rgb(255, 160, 64);
 
 int slot() { return global::charturn; }
 int member() { return character_in(slot()); }
@@ -64,7 +64,7 @@ void drink_tension(int id) {
     const double half = std::ceil(global::maxtension / 2);
     scr_tensionheal(id == item::tension_bit ? tension_bit_tp : id == item::tension_gem ? half : global::maxtension);
     snd_play_x(snd_heal, 0.8, 1.4);
-    make_heal_sparkle(global::charinstance[at(slot())], tp_orange);
+    make_heal_sparkle(global::charinstance[at(slot())], colour::orange);
     report_trophy(trophy_for::using_an_item);
 }
 

@@ -8,6 +8,7 @@
 #include "battle/menus/magic_list.hpp"
 #include "battle/rules.hpp"
 #include "battle/trip_ticket.hpp"
+#include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "party/items.hpp"
@@ -24,7 +25,7 @@ namespace {
 
 constexpr double panel_height = 152, first_row = 375, row_height = 30, columns[] = {30, 260}, hearts[] = {10, 230};
 constexpr double about_act_x = 500, cost_y = 440;
-constexpr Colour bcolor = rgb(51, 32, 51), dark_red = rgb(128, 0, 0), orange = rgb(255, 160, 64), mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
+constexpr Colour bcolor = rgb(51, 32, 51), mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
 constexpr int tiredness_is_no_use = 31;  // in this encounter
 
 double row_y(int row) { return first_row + row_height * row; }
@@ -42,7 +43,7 @@ void write_half(double x, double y, const std::string& text, Colour ink = colour
     draw::state().colour = ink;
     draw::text(camerax() + x, cameray() + y, text, {.xscale = xscale, .yscale = 0.5});
 }
-void write_cost(double percent, double x) { menu::write(x, cost_y, fmt::format("{}{}", percent, stringsetloc("% TP", "percent_tp")), orange); }
+void write_cost(double percent, double x) { menu::write(x, cost_y, fmt::format("{}{}", percent, stringsetloc("% TP", "percent_tp")), colour::orange); }
 void heart_at(int entry, double further = 0) { menu::picture(spr_heart, 0, hearts[entry % 2] + (entry % 2) * further, row_y(entry / 2) + 10, 1); }
 
 bool somebody_is_tired() {
@@ -112,7 +113,7 @@ void draw_enemy_hp(int enemy, double comment_x) {
     const std::size_t i = at(enemy);
     const double y = row_y(enemy), share = global::monsterhp[i] / std::max(1.0, global::monstermaxhp[i]);
     menu::write_within(comment_x, y, hp_x - comment_x - 5, global::monstercomment[i], colour::grey);
-    menu::fill(hp_x, y + 5, hp_x + enemy_bar, y + 20, dark_red);
+    menu::fill(hp_x, y + 5, hp_x + enemy_bar, y + 20, colour::dark_red);
     menu::fill(hp_x, y + 5, hp_x + enemy_bar * share, y + 20, colour::lime);
     write_half(hp_x + 4, y + 5, global::monsterinstance[i]->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share)));
 }
@@ -124,11 +125,11 @@ void draw_mercy(int enemy, bool can_be_spared) {
     menu::fill(mercy_x, y + 5, mercy_x + enemy_bar, y + 20, mercy_back);
     if (can_be_spared) {
         if (global::mercymod[i] > 0) menu::fill(mercy_x, y + 5, mercy_x + enemy_bar * mercy / 100, y + 20, colour::yellow);
-        write_half(mercy_x + 4, y + 5, fmt::format("{}%", mercy), dark_red);
+        write_half(mercy_x + 4, y + 5, fmt::format("{}%", mercy), colour::dark_red);
         return;
     }
     const draw::Keep keep;
-    draw::state().colour = dark_red;
+    draw::state().colour = colour::dark_red;
     const double left = camerax() + mercy_x, line_top = cameray() + y + 5;
     draw::line(left - 1, line_top, left + enemy_bar, line_top + 15, 2);
     draw::line(left - 1, line_top + 15, left + enemy_bar, line_top, 2);
@@ -222,7 +223,7 @@ void obj_battlecontroller::draw_party() const {
         if (who == who::nobody) continue;
         const double y = row_y(slot);
         menu::write(80, y, global::charname[who]);
-        menu::fill(bar_x, y + 5, bar_x + bar_length, y + 20, dark_red);
+        menu::fill(bar_x, y + 5, bar_x + bar_length, y + 20, colour::dark_red);
         menu::fill(bar_x, y + 5, bar_x + std::max(-bar_length, bar_length * global::hp[who] / global::maxhp[who]), y + 20, colour::lime);
     }
 }

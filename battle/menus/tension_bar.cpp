@@ -4,6 +4,7 @@
 #include "battle/menus/act_buttons.hpp"
 #include "battle/rules.hpp"
 #include "battle/state.hpp"
+#include "core/colours.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
@@ -12,7 +13,7 @@
 #include "pictures/props.hpp"
 
 namespace {
-constexpr Colour orange = rgb(255, 160, 64), golden = rgb(255, 208, 32);
+constexpr Colour golden = rgb(255, 208, 32);
 constexpr double top = 40;  // of the screen
 constexpr double out_of_the_way = -90;
 
@@ -89,13 +90,13 @@ void obj_tensionbar::fill_gauge() const {
         draw::state().colour = tint;
         if (tp > 0) draw::rectangle(3, level(tp), w, h);
     };
-    const Colour fill = maxed ? golden : orange;
+    const Colour fill = maxed ? golden : colour::orange;
     if (apparent < current) up_to(current, colour::red), up_to(apparent, fill);
     else if (apparent > current) up_to(apparent, colour::white), up_to(current, fill);
     else up_to(current, fill);
     if (global::tensionselect > 0) {
         const bool enough = global::tensionselect <= current;
-        draw::state().colour = enough ? colour::white : rgb(64, 64, 64);
+        draw::state().colour = enough ? colour::white : colour::dark_grey;
         draw::state().alpha = enough ? std::abs(std::sin(tsiner / 8.0) * 0.5) + 0.2 : 0.7;
         draw::rectangle(3, level(current), w, level(std::max(0.0, current - global::tensionselect)));
         draw::state().alpha = 1;

@@ -1,6 +1,7 @@
 #include "board/battles/grade.hpp"
 
 #include "battle/encounters.hpp"
+#include "core/colours.hpp"
 #include "show/ranks.hpp"
 
 namespace global {
@@ -10,14 +11,13 @@ GLOBALS(battlegrade)
 
 namespace {
 
-constexpr Colour magenta = rgb(255, 0, 255), orange = rgb(255, 160, 64);
 constexpr Text perfect{"S! PERFECT!", "battle_perfect"}, awesome{"A! AWESOME!", "battle_awesome"}, not_bad{"B! NOT BAD!", "battle_not_bad"};
 
 BattleGrade::Row for_turns(int late) {
     if (late <= 0) return {1, perfect, colour::yellow};
     if (late == 1) return {2, awesome, colour::white};
     if (late == 2) return {3, not_bad, colour::lime};
-    if (late == 3) return {4, {"KINDA SLOW!", "battle_kinda_slow"}, magenta};
+    if (late == 3) return {4, {"KINDA SLOW!", "battle_kinda_slow"}, colour::magenta};
     if (late <= 10) return {5, {"VERY SLOW!", "battle_very_slow"}, colour::red};
     return {5, {"BAD CAR!", "battle_bad_car"}, colour::red};
 }
@@ -25,7 +25,7 @@ BattleGrade::Row for_hurt(int hits) {
     if (hits <= 0) return {1, perfect, colour::yellow};
     if (hits <= 2) return {2, awesome, colour::white};
     if (hits <= 5) return {3, not_bad, colour::lime};
-    if (hits <= 7) return {4, {"OUCH!", "battle_ouch"}, magenta};
+    if (hits <= 7) return {4, {"OUCH!", "battle_ouch"}, colour::magenta};
     if (hits < 20) return {5, {"BIG OUCH!", "battle_big_ouch"}, colour::grey};
     return {5, {"SALESMAN", "battle_salesman"}, colour::red};
 }
@@ -34,7 +34,7 @@ BattleGrade::Row for_tp(double share) {
     if (above(0.95)) return {1, perfect, colour::yellow};
     if (above(0.85)) return {2, awesome, colour::white};
     if (above(0.5)) return {3, not_bad, colour::lime};
-    if (above(0.2)) return {4, {"SO THIRSTY!", "battle_thirsty"}, magenta};
+    if (above(0.2)) return {4, {"SO THIRSTY!", "battle_thirsty"}, colour::magenta};
     return {5, {"SMALL NOSE!", "battle_small_nose"}, colour::grey};
 }
 
@@ -55,7 +55,7 @@ BattleGrade grade_battle(int turns, int hurt, double tp) {
     it.rank = rank_of(steps);
     it.points = static_cast<int>(std::round((5 - steps / 3.0) * 80));
     if (it.rank == rank::T)
-        for (BattleGrade::Row* row : {&it.turns, &it.hurt, &it.tp}) *row = {1, {"T!ULTIMATE!", "battle_ultimate"}, orange};
+        for (BattleGrade::Row* row : {&it.turns, &it.hurt, &it.tp}) *row = {1, {"T!ULTIMATE!", "battle_ultimate"}, colour::orange};
     return it;
 }
 

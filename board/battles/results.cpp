@@ -1,5 +1,6 @@
 // BATTLE RESULTS: row by row, then the letter, then what it pays.
 #include "board/battles/manager.hpp"
+#include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/menu.hpp"
@@ -9,7 +10,7 @@
 namespace {
 
 constexpr double right_of_counts = 295, right_of_words = 480;
-constexpr Colour letter_colours[] = {colour::red, rgb(255, 0, 255), colour::lime, colour::white, colour::yellow, rgb(255, 160, 64)};  // Z to T
+constexpr Colour letter_colours[] = {colour::red, colour::magenta, colour::lime, colour::white, colour::yellow, colour::orange};  // Z to T
 
 void write(double x, double y, std::string_view text, draw::Align align = draw::Align::left, Colour ink = colour::white, double size = 1) {
     draw::state().align = align;

@@ -51,7 +51,7 @@ const Spawns yellow{2, [](obj_board_enemy_spawner& from) {
                         Ref<Monster>(it)->bulletimer = 10 - chance::whole(0, 24);  // of several no two throw at once
                         return it;
                     }};
-const Spawns orange{3, [](obj_board_enemy_spawner& from) { return monster(from, {Monster::fire, 4, 2, 3, Monster::orange}); }};
+const Spawns orange{3, [](obj_board_enemy_spawner& from) { return monster(from, {Monster::fire, 4, 2, 3, colour::orange}); }};
 
 }  // namespace
 

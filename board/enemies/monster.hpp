@@ -2,10 +2,10 @@
 #pragma once
 
 #include "board/enemies/creature.hpp"
+#include "core/colours.hpp"
 
 struct obj_board_enemy_monster : Object<obj_board_enemy_monster, obj_board_enemy_parent> {
     enum Kind { plain, spears, fire, statue };
-    static constexpr Colour orange = rgb(255, 160, 64);
 
     int bulletimer = 0;  // it throws at 30
     int delay = 0;       // frames in which it stands still

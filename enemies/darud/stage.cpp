@@ -1,6 +1,7 @@
 #include "enemies/darud/stage.hpp"
 
 #include "battle/controller.hpp"
+#include "core/colours.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -16,7 +17,7 @@ constexpr double horizon = 132, floor_ends = 288, edge_ends = 308, hall_begins =
 constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
 constexpr double left_of_score = 200, game_time = 296;  // on the right stands the host
 constexpr double wall = 120, hall_right = 520;          // between them lies the score
-constexpr Colour navy = rgb(0, 0, 128), long_line = rgb(217, 172, 148), short_line = rgb(179, 124, 166);
+constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(179, 124, 166);
 
 void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = colour::blue) {
     draw_text_transformed_outline(camerax() + x, cameray() + y, words, xscale, yscale, rim);
@@ -50,7 +51,7 @@ void obj_darud_enemy_bg::draw() {
     draw::sprite(spr_darud_stage_ledge, 0, x, y + 48, {2, 2});
     draw::sprite(spr_darud_stage_garland, 0, x + 3 * std::sin(siner / 8), y + 56 + std::cos(siner / 8), {2, 2});
     draw_floor();
-    const Colour bottom = scr_make_color_hsv(110, 255, 220), gradient[4] = {navy, navy, bottom, bottom};
+    const Colour bottom = scr_make_color_hsv(110, 255, 220), gradient[4] = {colour::navy, colour::navy, bottom, bottom};
     draw::rectangle(x, y, x + wall, y + 130, gradient);
     draw::rectangle(x + hall_right, y, x + 641, y + 130, gradient);
     draw_banner();

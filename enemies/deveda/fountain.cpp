@@ -1,6 +1,7 @@
 // Behind the knight stands the dark fountain. The weaker the knight gets, the more colour there is in it.
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
+#include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "gfx/shake.hpp"
@@ -11,7 +12,7 @@
 struct obj_deveda_enemy;
 
 namespace {
-constexpr Colour stone = rgb(39, 41, 63), purple = rgb(128, 0, 128);
+constexpr Colour stone = rgb(39, 41, 63);
 constexpr double appears_in = 120;
 constexpr int fades_in = 30;                  // frames, when the battle is over
 constexpr double battle_share = 0.2;          // of its hit points; then the battle is as far as it gets
@@ -55,8 +56,8 @@ private:
     void draw_pattern(double x, double y) const {
         constexpr double quick_from = 0.65;
         const double pace = battleprog > quick_from ? 2 : 1, way = siner * pace;
-        draw::sprite_tiled(spr_deveda_pattern, 0, x - way, y + way, {2, 2, 0, purple, clamp01(0.5 * alphafactor * (battleprog + 0.3))});
-        draw::sprite_tiled(spr_deveda_pattern, 0, x - way / 2, y - way / 2, {2, 2, 0, purple, clamp01(0.35 * alphafactor * (battleprog + 0.2))});
+        draw::sprite_tiled(spr_deveda_pattern, 0, x - way, y + way, {2, 2, 0, colour::purple, clamp01(0.5 * alphafactor * (battleprog + 0.3))});
+        draw::sprite_tiled(spr_deveda_pattern, 0, x - way / 2, y - way / 2, {2, 2, 0, colour::purple, clamp01(0.35 * alphafactor * (battleprog + 0.2))});
     }
     void draw_fountain(double x, double y) const {
         const Colour hue = scr_make_color_hsv(127.5 + std::sin(siner / 90.0) * 127.5, 255, 255), tint = merge_colour(stone, hue, clamp01(battleprog / 2));

@@ -1,4 +1,5 @@
 // Her whip is a cable, and the plug at its end still has current. It strikes where the soul was, and sparks fly from there.
+#include "core/colours.hpp"
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -164,7 +165,7 @@ void obj_tm_whip::draw_sign() const {
     constexpr int plus = 0, cross = 3, star = 6, pictures = 3;
     const int shape = whip->difficulty > 0 ? star : std::fmod(whip->attackoffset, 90) < 1 ? plus : cross;
     draw::sprite(spr_tm_whipwarn, shape + warning / pictures % pictures, whip->targetx, whip->targety,
-                 {1, 1, 0, warning % 2 == 0 ? colour::red : rgb(255, 160, 64)});
+                 {1, 1, 0, warning % 2 == 0 ? colour::red : colour::orange});
 }
 
 // --- The attack ------------------------------------------------------------------------------------------------------------------------------

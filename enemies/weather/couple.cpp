@@ -3,6 +3,7 @@
 
 #include "battle/controller.hpp"
 #include "board/battles/manager.hpp"
+#include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -22,7 +23,6 @@ namespace {
 
 constexpr int sure_to_go_on = 7;  // the party's turn from which the story no longer waits for an "I love TV"
 constexpr int most_favour = 3;
-constexpr Colour orange = rgb(255, 160, 64);
 
 // What the mascots do in each turn, and how long it takes.
 constexpr struct {
@@ -149,7 +149,7 @@ void obj_dezoda_rerozi_controller::draw_counter() {
     if (digit_alpha <= 0) return;
     const double flash = std::sin(std::numbers::pi * digit_flash_timer / digit_flash_duration);
     Colour ink = merge_colour(colour::red, merge_colour(colour::red, colour::white, fills() ? 0.25 : 0.5), flash);
-    if (ilovetv == most) ink = merge_colour(orange, colour::yellow, 0.5 + 0.15 * std::sin(world::frame() * 1000.0 / world::frames_per_second / 30));
+    if (ilovetv == most) ink = merge_colour(colour::orange, colour::yellow, 0.5 + 0.15 * std::sin(world::frame() * 1000.0 / world::frames_per_second / 30));
     draw_tv_counter(ilovetv, ink, digit_alpha);
 }
 

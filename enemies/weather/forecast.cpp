@@ -1,4 +1,5 @@
 // Three cards of glass: what the next attack will be like.
+#include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "enemies/weather/weather.hpp"
 #include "engine/here.hpp"
@@ -12,12 +13,11 @@ constexpr double first_x = 202, first_y = 100, next_x = 78, next_y = -10;
 constexpr double usual_size = 2, icon_middle = 20;  // of a doubled one
 constexpr draw::Point his{14, 36}, hers{54, 76}, degrees{27, 115};
 constexpr double tilt = 25;
-constexpr Colour orange = rgb(255, 160, 64), cyan = rgb(0, 255, 255);
 
 bool use_celsius() { return here::region() != "us"; }
 
 Colour colour_of(int fahrenheit) {
-    if (fahrenheit < 50) return merge_colour(cyan, colour::white, clamp01(fahrenheit / 50.0));
+    if (fahrenheit < 50) return merge_colour(colour::cyan, colour::white, clamp01(fahrenheit / 50.0));
     if (fahrenheit < 80) return merge_colour(colour::white, colour::yellow, clamp01((fahrenheit - 50) / 30.0));
     return merge_colour(colour::yellow, colour::red, clamp01((fahrenheit - 80) / 40.0));
 }
@@ -80,8 +80,8 @@ void draw_forecast_cards(const Forecasts& forecasts, double alpha, const Weather
             icon(it.drops, hers, shares.hers);
         }
         const Colour ink = !shares.only ? colour_of(it.temperature)
-                           : burning    ? merge_colour(colour::red, orange, 0.5 + 0.5 * std::sin(time / 100))
-                                        : merge_colour(cyan, colour::blue, 0.25 + 0.25 * std::sin(time / 100));
+                           : burning    ? merge_colour(colour::red, colour::orange, 0.5 + 0.5 * std::sin(time / 100))
+                                        : merge_colour(colour::cyan, colour::blue, 0.25 + 0.25 * std::sin(time / 100));
         const std::string number = fmt::format("{}", !shares.only ? shown(it.temperature) : burning ? 999 : -999);
         draw::state().alpha = alpha;
         draw::state().colour = colour::black;

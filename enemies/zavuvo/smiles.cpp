@@ -1,4 +1,5 @@
 // Zavuvo and some who look like it dance in a ring, with their backs to the camera. All at once they turn, and one of them smiles.
+#include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/zavuvo/camera.hpp"
@@ -34,10 +35,9 @@ struct obj_zavuvo_nobyact_zavuvo : Object<obj_zavuvo_nobyact_zavuvo> {
 
 private:
     Colour rim() {
-        constexpr Colour cyan = rgb(0, 255, 255);
-        if (!gives_away) return cyan;
+        if (!gives_away) return colour::cyan;
         seen_for += 1.5;
-        return merge_colour(smiles ? colour::lime : colour::red, cyan, std::clamp((seen_for - 50) / 20, 0.0, 1.0));
+        return merge_colour(smiles ? colour::lime : colour::red, colour::cyan, std::clamp((seen_for - 50) / 20, 0.0, 1.0));
     }
     Sequence turn_round() {
         const int half = std::exchange(danced, true) ? 5 : 10;  // frames of a half turn

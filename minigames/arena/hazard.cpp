@@ -1,5 +1,6 @@
 #include "minigames/arena/hazard.hpp"
 
+#include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -16,7 +17,6 @@ namespace {
 constexpr double flies_over = 45;             // pixels above the floor
 constexpr double ceiling = 140, beyond = 64;  // of the arena
 constexpr double sent_back_at = 16;           // pixels a frame
-constexpr Colour orange = rgb(255, 160, 64);
 }  // namespace
 
 struct obj_zidoduduru_parry_effect : Object<obj_zidoduduru_parry_effect, obj_arena_figure> {
@@ -107,7 +107,7 @@ void obj_zidoduduru_singlescreen_hazard::draw() {
     const draw::Look plain{xscale, yscale, draw_angle};
     if (!friendly) return draw::sprite(sprite, frame, x, y, plain);
     const double pulse = std::fmod(global::time, 10), grown = xscale + pulse / 5;
-    draw_flash(*this, x, y, {grown, grown, draw_angle}, merge_colour(orange, colour::yellow, 0.5), 1 - pulse / 10);
+    draw_flash(*this, x, y, {grown, grown, draw_angle}, merge_colour(colour::orange, colour::yellow, 0.5), 1 - pulse / 10);
     draw_flash(*this, x, y, plain, colour::yellow, 1);
 }
 

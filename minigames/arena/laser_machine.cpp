@@ -1,5 +1,6 @@
 #include "minigames/arena/laser_machine.hpp"
 
+#include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -34,8 +35,6 @@ constexpr struct {
 
 constexpr Text kill_him{"* What the $*!? are you doing!? Kill him!!!!!", "arena_machine_panic"}, no{"* Nooooooo!!!!!!", "arena_machine_fires"},
     phew{"* PHEW!!! YOU GUYS SAVED TV!!! YOU HAVE WON!!!", "arena_machine_broken"};
-
-constexpr Colour dark_red = rgb(128, 0, 0);
 
 void shout_at_once(const Text& words) {
     the_arena()->schedule.forget_shouts();
@@ -243,7 +242,7 @@ void Machine::draw_number(double at_x, double at_y, double scale) const {
         draw::text(at_x + dx, at_y + dy, text, {.xscale = scale, .yscale = scale, .angle = tilt});
     };
     for (const draw::Point& it : {draw::Point{-2, -2}, {2, -2}, {-2, 2}, {4, 4}}) put(colour::black, it.x, it.y);
-    put(dark_red, 0, 0);
+    put(colour::dark_red, 0, 0);
     put(colour::red, 2 + jitter.x, 2 + jitter.y);
 }
 

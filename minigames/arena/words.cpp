@@ -1,5 +1,6 @@
 #include "minigames/arena/words.hpp"
 
+#include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "fonts.hpp"
@@ -33,7 +34,6 @@ struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain
     }
 
     void draw() override {
-        constexpr Colour dark_red = rgb(128, 0, 0);
         constexpr double hops = 48, wobbles = 6;  // pixels, degrees
         const double left = camerax() + display_x, top = cameray() + display_y - std::sin(hop) * hops + rises;
         const draw::TextLook look{.xscale = 1, .yscale = yscale, .angle = std::sin(global::time * 0.1) * wobbles};
@@ -46,7 +46,7 @@ struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain
             for (const draw::Point& it : places) draw::text(left + it.x, top + it.y, letter, look);
         };
         put(colour::red, {{-2, 0}, {-2, -2}, {0, -2}, {2, -2}});
-        put(dark_red, {{2, 0}, {2, 2}, {0, 2}, {-2, 2}});
+        put(colour::dark_red, {{2, 0}, {2, 2}, {0, 2}, {-2, 2}});
         put(colour::yellow, {{0, 0}});
     }
 

@@ -1,4 +1,5 @@
 // Authors choose a song here, before it begins.
+#include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
@@ -28,7 +29,7 @@ void obj_rhythmgame::draw_track_select() const {
     draw::text(left, top, "TRACK SELECT");
     std::vector<std::string> titles;
     for (int i = 0; i < song::count; i++) titles.push_back(fmt::format("{:02} - {}{}", i, songs[i].title, i == song_id && hardmode ? " (Hard)" : ""));
-    scr_draw_simple_menu(song_id, left, top + 30, row_height, titles, {.marked = hardmode ? rgb(255, 160, 64) : colour::yellow});
+    scr_draw_simple_menu(song_id, left, top + 30, row_height, titles, {.marked = hardmode ? colour::orange : colour::yellow});
     draw::sprite(spr_heart, 0, left - 20, top + 30 + row_height * song_id);
 }
 

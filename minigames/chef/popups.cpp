@@ -1,5 +1,6 @@
 #include "minigames/chef/popups.hpp"
 
+#include "core/colours.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -24,7 +25,7 @@ void obj_chefs_scoretxt::draw() {
     draw::state().align = draw::Align::centre;
     draw::state().colour = red ? merge_colour(colour::red, colour::black, 0.7) : colour::blue;
     draw::text(x + 2, y + 2, blurb);
-    draw::state().colour = red ? colour::red : rgb(0, 255, 255);
+    draw::state().colour = red ? colour::red : colour::cyan;
     draw::text(x, y, blurb);
 }
 

@@ -1,4 +1,5 @@
 // What stands below the long street.
+#include "core/colours.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -53,8 +54,7 @@ void obj_zidoduduru_controller::draw_hitboxes() const {
         if (height > 0) draw::line(it.x - camerax(), it.y - cameray(), it.x - camerax(), it.y - cameray() - height);
         draw::rectangle(left, top, right, bottom, true);
     };
-    constexpr Colour purple = rgb(128, 0, 128);
-    for (const obj_zidoduduru_object& it : each<obj_zidoduduru_object>()) frame(it, is<obj_zidoduduru>(it) ? purple : colour::blue, it.height);
+    for (const obj_zidoduduru_object& it : each<obj_zidoduduru_object>()) frame(it, is<obj_zidoduduru>(it) ? colour::purple : colour::blue, it.height);
     for (const Instance* const it : type_of<obj_zidoduduru_collectible>().members)
         if (!it->gone()) frame(*it, colour::yellow, 0);
     for (const obj_zidoduduru_enemy_hitbox& it : each<obj_zidoduduru_enemy_hitbox>()) frame(it, colour::red, 0);

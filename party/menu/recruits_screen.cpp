@@ -1,4 +1,5 @@
 // Everybody who came along: a list, a page for each, and seats at the cafe.
+#include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -35,7 +36,7 @@ void draw_button(double x, double y, int button, const Text& does = {"", ""}) {
 void write_right(double right, double y, const std::string& text) { menu::write(right - menu::width(text) * squished(), y, text, colour::white, squished()); }
 
 Colour light_of(int chapter) {
-    constexpr Colour lights[] = {colour::black, rgb(128, 0, 128), rgb(0, 255, 255), rgb(0, 128, 0)};
+    constexpr Colour lights[] = {colour::black, colour::purple, colour::cyan, colour::green};
     return lights[chapter > 3 ? 0 : chapter];
 }
 Ref<obj_cafe_seat> seat(int number) {
@@ -88,7 +89,7 @@ class RecruitsScreen : public TownScreen {
         for (const Recruit& it : recruits) {
             grid::Option name{.text = it.name()};
             if (!with_seats && recruited(it.type)) name.comments = {{stringsetloc("Recruited!", "recruits_recruited"), colour::lime, squished(), 195, 0}};
-            else if (!with_seats) name.comments = {{fmt::format("{}/{}", recruit_progress(it.type), it.spares), rgb(192, 192, 192), 0, 200, 0}};
+            else if (!with_seats) name.comments = {{fmt::format("{}/{}", recruit_progress(it.type), it.spares), colour::light_grey, 0, 200, 0}};
             names.options.push_back(name);
             pages.options.push_back({.text = " ", .selectable = with_seats && it.placeable});
         }

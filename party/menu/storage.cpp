@@ -1,4 +1,5 @@
 // The storage: what the bag has no room for. A place of the one changes with a place of the other.
+#include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "flags/party.hpp"
@@ -75,7 +76,7 @@ class StorageScreen : public TownScreen {
         const auto label = [&](double y, const std::string& text, bool current) {
             const draw::Keep keep;
             scr_loc_set_draw_font("dotumche");
-            draw::state().colour = current ? rgb(192, 192, 192) : rgb(64, 64, 64);
+            draw::state().colour = current ? colour::light_grey : colour::dark_grey;
             draw::text(on.xx + 60, on.yy + y, text);
         };
         const grid::Menu& below = on.menus[storage];

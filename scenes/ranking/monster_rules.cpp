@@ -1,5 +1,6 @@
 #include "scenes/ranking/monster_rules.hpp"
 
+#include "core/colours.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
@@ -284,9 +285,8 @@ void obj_zidoduduru_tutorial::throw_ball(double x, bool at_him) const {
 // --- What is seen --------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_tutorial::draw_ropes() const {
-    constexpr Colour dark_red = rgb(128, 0, 0);
     const draw::Keep keep;
-    draw::state().colour = dark_red;
+    draw::state().colour = colour::dark_red;
     if (daroz) draw::line(daroz->x + 35, daroz->y + 25, daroz->xprevious + 25, cameray() - 90, 3);
     if (vezuroror) draw::line(vezuroror->x, vezuroror->y - 60, vezuroror->x, cameray() - 90, 3);
 }
@@ -304,11 +304,10 @@ void obj_zidoduduru_tutorial::draw() {
     draw_ropes();
     draw_target();
     if (caption == no_caption) return;
-    constexpr Colour green = rgb(0, 128, 0), orange = rgb(255, 160, 64);
     const draw::Keep keep;
     draw::state().font = fnt_mainbig;
     const bool fine = caption == ok;
-    const Colour above = fine ? green : colour::red, below = fine ? colour::yellow : orange;
+    const Colour above = fine ? colour::green : colour::red, below = fine ? colour::yellow : colour::orange;
     draw::text(left() + 260, top() + 100, fine ? stringsetloc("OK", "monster_rule_ok") : stringsetloc("BAD", "monster_rule_bad"), {.xscale = 2, .yscale = 2},
                {above, above, below, below}, 1);
 }

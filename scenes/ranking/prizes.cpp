@@ -1,5 +1,6 @@
 #include "scenes/ranking/prizes.hpp"
 
+#include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "flags/ranking.hpp"
@@ -12,7 +13,6 @@
 
 namespace {
 
-constexpr Colour green = rgb(0, 128, 0);
 constexpr Prize gold(std::string_view kind, int id, int number) {
     return {.kind = kind, .id = id, .ball = colour::yellow, .won = flag_gold_prizes + number, .is_gold = true};
 }
@@ -53,8 +53,8 @@ const std::vector<Prize> prizes = {
     {.kind = "item", .id = item::duveviro},
     {.kind = "points", .id = 100},
     {.kind = "key", .id = key::dizura, .ball = colour::blue, .picture = Prize::dizura},
-    {.kind = "", .ball = green, .picture = Prize::paper, .balls = 3},
-    {.kind = "", .ball = green, .picture = Prize::statue, .won = flag_golden_statue},
+    {.kind = "", .ball = colour::green, .picture = Prize::paper, .balls = 3},
+    {.kind = "", .ball = colour::green, .picture = Prize::statue, .won = flag_golden_statue},
     {.kind = "item", .id = item::glowshard},
     {.kind = "item", .id = item::deluxe_dinner},
     {.kind = "item", .id = item::duveviro},

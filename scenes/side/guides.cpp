@@ -1,5 +1,6 @@
 // A maze with one long way through it. Guards stand there, two with each colour, and bring whoever asks to the other one. One insists.
 #include "battle/controller.hpp"
+#include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -24,7 +25,7 @@ struct Badge {
     std::string_view tag;
     Colour colour;
 };
-constexpr Badge badges[] = {{"a", colour::yellow}, {"b", colour::red}, {"c", rgb(128, 0, 128)}, {"d", rgb(0, 128, 0)}, {"e", rgb(255, 160, 64)}};
+constexpr Badge badges[] = {{"a", colour::yellow}, {"b", colour::red}, {"c", colour::purple}, {"d", colour::green}, {"e", colour::orange}};
 
 const Talk need_help = {"guide_need_help", {"* You look like you need help. Do you need help?"}, {"#Yes", "#No"}};
 const Talk right_away = {"guide_right_away", {"* Right away."}};

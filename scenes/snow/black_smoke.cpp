@@ -1,5 +1,6 @@
 #include "scenes/snow/black_smoke.hpp"
 
+#include "core/colours.hpp"
 #include "core/instances.hpp"
 #include "pictures/snow.hpp"
 #include "rooms/show.hpp"
@@ -15,7 +16,7 @@ void obj_dw_blacksmoke::draw() {
     const Ref<> who = player();
     const double thick = who ? thickness(who->x) : 0, t = timer;
     if (thick <= 0) return;
-    draw::sprite_tiled(spr_black_smoke, 0, 1.6 * t, 1.8 * t, {2, 2, 0, rgb(64, 64, 64), thick});
+    draw::sprite_tiled(spr_black_smoke, 0, 1.6 * t, 1.8 * t, {2, 2, 0, colour::dark_grey, thick});
     draw::sprite_tiled(spr_black_smoke, 0, 1.1 * t, t, {2, 2, 0, colour::black, thick});
     draw::sprite_tiled(spr_black_smoke, 0, t / 2, t / 1.5, {2, 2, 0, colour::black, thick});
 }

@@ -1,5 +1,6 @@
 #include "show/stage/confetti.hpp"
 
+#include "core/colours.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
@@ -28,7 +29,7 @@ Ref<obj_confetti_overworld> piece_at(double x, double y, double aim, const Confe
 obj_confetti_overworld::obj_confetti_overworld() {
     sprite = spr_confetti;
     xscale = yscale = 2;
-    colour = chance::one_of({rgb(85, 85, 255), rgb(85, 255, 85), rgb(255, 85, 85), rgb(0, 255, 255), rgb(255, 160, 64)});
+    colour = chance::one_of({rgb(85, 85, 255), rgb(85, 255, 85), rgb(255, 85, 85), colour::cyan, colour::orange});
     frame = chance::whole(0, 2 * pictures_a_shape - 1);
     speed = chance::between(10, 30);
     friction = 2;
@@ -210,7 +211,7 @@ struct obj_confetti : Object<obj_confetti> {
         xscale = yscale = 2;
         speed = chance::between(10, 30);
         friction = 2;
-        colour = chance::one_of({rgb(85, 85, 255), rgb(85, 255, 85), rgb(255, 85, 85), rgb(0, 255, 255), rgb(255, 160, 64)});
+        colour = chance::one_of({rgb(85, 85, 255), rgb(85, 255, 85), rgb(255, 85, 85), colour::cyan, colour::orange});
     }
     void step() override {
         if (speed < 5) friction = 0.4;

@@ -1,5 +1,6 @@
 #include "show/tv_walls/tv_wall.hpp"
 
+#include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "pictures/halls.hpp"
 #include "pictures/tv_world.hpp"
@@ -13,10 +14,10 @@ struct Programme {
     bool holds = false;  // its last picture stays
 };
 constexpr Programme programmes[] = {
-    {0, 2, 8, 120, rgb(0, 255, 255)},          // fish
+    {0, 2, 8, 120, colour::cyan},              // fish
     {2, 2, 8, 120, colour::yellow},            // a robot
     {4, 4, 4, 120, rgb(255, 212, 179)},        // exercises
-    {8, 11, 4, 120, rgb(0, 255, 255)},         // a whale
+    {8, 11, 4, 120, colour::cyan},             // a whale
     {19, 4, 4, 120, rgb(255, 212, 179)},       // a cat is stroked
     {23, 8, 4, 20, rgb(175, 193, 112), true},  // a flower opens
     {31, 4, 4, 120, rgb(255, 138, 45)},        // a fireplace

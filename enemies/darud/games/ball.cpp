@@ -3,6 +3,7 @@
 #include "battle/bullets/soul.hpp"
 #include "battle/state.hpp"
 #include "core/autoplay.hpp"
+#include "core/colours.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/host.hpp"
@@ -15,7 +16,6 @@ namespace {
 
 constexpr double box_x = 320, box_y = 200;  // of the view
 constexpr int bounces = 12;
-constexpr Colour cyan = rgb(0, 255, 255), grey = rgb(64, 64, 64), light_grey = rgb(192, 192, 192);
 
 }  // namespace
 
@@ -36,7 +36,7 @@ struct obj_umbrella_tv : Object<obj_umbrella_tv> {
         if (vspeed < 0 && y < top - 174) y += round;
         if (vspeed > 0 && y > top + cameraheight()) y -= round;
         const int shown = temp + temp2;
-        const Colour ink = shown < 50   ? merge_colour(cyan, colour::white, shown / 50.0)
+        const Colour ink = shown < 50   ? merge_colour(colour::cyan, colour::white, shown / 50.0)
                            : shown < 80 ? merge_colour(colour::white, colour::yellow, (shown - 50) / 30.0)
                                         : merge_colour(colour::yellow, colour::red, std::min(1.0, (shown - 80) / 40.0));
         draw_self();
@@ -81,7 +81,7 @@ struct obj_ball_on_air : Object<obj_ball_on_air, obj_dezoda_bouncingbullet> {
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
         draw::state().align = draw::Align::centre;
-        for (const auto& [off, ink, clear] : {std::tuple{2, grey, 0.6}, {0, light_grey, 1.0}}) {
+        for (const auto& [off, ink, clear] : {std::tuple{2, colour::dark_grey, 0.6}, {0, colour::light_grey, 1.0}}) {
             draw::state().colour = ink;
             draw::state().alpha = clear;
             draw::text(box->x + off, gt_maxy() - 8 + off, fmt::format("{}", bounce_count), {4, 2});

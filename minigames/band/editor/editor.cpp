@@ -1,5 +1,6 @@
 #include "minigames/band/editor/editor.hpp"
 
+#include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
@@ -55,9 +56,9 @@ void obj_rhythmgame_editor::choose_song() {
 }
 
 void obj_rhythmgame_editor::open_chart() {
-    static constexpr std::array<Colour, 3> colours[] = {{rgb(0, 128, 128), rgb(0, 162, 232), rgb(255, 160, 64)},
-                                                        {rgb(209, 23, 106), rgb(234, 121, 200), rgb(255, 160, 64)},
-                                                        {rgb(0, 128, 0), rgb(181, 230, 29), colour::lime}};
+    static constexpr std::array<Colour, 3> colours[] = {{rgb(0, 128, 128), rgb(0, 162, 232), colour::orange},
+                                                        {rgb(209, 23, 106), rgb(234, 121, 200), colour::orange},
+                                                        {colour::green, rgb(181, 230, 29), colour::lime}};
     song_menu = false;
     note_color = colours[instrument];
     const Song& chosen = songs[song_id];

@@ -1,4 +1,5 @@
 // What the chart editor shows: the lane with its bars and notes, and all that one needs to know about it.
+#include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "core/storage.hpp"
 #include "fonts.hpp"
@@ -66,7 +67,7 @@ void obj_rhythmgame_editor::draw_chart_of_editor() {
     }
     for (int lane = 0; lane < lanes(); lane++) {
         const double flash = note_hit_timer[static_cast<std::size_t>(lane)] / 5;
-        draw::state().colour = merge_colour(lane == 0 ? rgb(255, 0, 255) : colour::blue, colour::white, flash);
+        draw::state().colour = merge_colour(lane == 0 ? colour::magenta : colour::blue, colour::white, flash);
         const double x = instrument == 1 && lane == 2 ? middle : column(middle, lane);
         draw::rectangle(x - 15, bottomy - 1, x + 15, bottomy + 1);
     }
