@@ -89,6 +89,7 @@ void obj_checkers_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     leap->leapmode = attacktype++;
     leap->damage = global::monsterat[at(myself)] * 5;
     leap->target = mytarget;
+    visible = false;
 }
 std::string obj_checkers_enemy::message() {
     const std::string words = Parent::message();
@@ -97,7 +98,6 @@ std::string obj_checkers_enemy::message() {
 void obj_checkers_enemy::step() {
     Parent::step();
     care.step();
-    alpha = exists<obj_checkers_leap>() ? 0 : 1;
 }
 
 Sequence obj_checkers_enemy::cares_for_itself() {

@@ -19,6 +19,7 @@ struct obj_checkers_leap : Object<obj_checkers_leap, obj_collidebullet> {
 
     obj_checkers_leap();
     void step() override;
+    void destroyed() override;
     bool goes_straight_on() const override { return !comes_down; }
     std::vector<Box> will_hurt(int frames) const override;
 

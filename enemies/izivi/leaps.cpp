@@ -38,6 +38,10 @@ void obj_checkers_leap::step() {
     attack.step();
 }
 
+void obj_checkers_leap::destroyed() {
+    for (obj_checkers_enemy& it : each<obj_checkers_enemy>()) it.visible = true;
+}
+
 // Itself, and all of the box from which nobody gets away any more before it lands.
 std::vector<Instance::Box> obj_checkers_leap::will_hurt(int in) const {
     constexpr Box body{larger_x, larger_y + 8, larger_x + 76, 180};  // in its picture
