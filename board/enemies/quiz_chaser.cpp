@@ -21,6 +21,7 @@
 namespace {
 
 constexpr double top_speed = 8, walks = 2;  // pixels a frame
+constexpr double mirrored_aside = 4;
 
 }  // namespace
 
@@ -103,6 +104,7 @@ void obj_quizchaser::chase(const Instance& rova, double aim_below) {
 void obj_quizchaser::leave_picture() const {
     const Ref<obj_board_marker> copy = scr_board_marker(x, y, sprite, 0, depth);
     copy->frame = frame;
+    if (facing == 0) copy->x += width() + mirrored_aside, copy->xscale = -xscale;
     scr_doom(copy, 15);
 }
 
@@ -120,7 +122,7 @@ void obj_quizchaser::screen_left() {
 
 void obj_quizchaser::draw() {
     if (facing == 1) return draw_self_board(*this);
-    draw::sprite(sprite, frame, scr_even(x) + width() + 4, scr_even(y), {-xscale, yscale});
+    draw::sprite(sprite, frame, scr_even(x) + width() + mirrored_aside, scr_even(y), {-xscale, yscale});
 }
 
 // --- And who sends him ---------------------------------------------------------------------------------------------------------------

@@ -2,6 +2,7 @@
 //
 //     put obj_quizchaser_spawner 5 3 kind=1 quizno=9
 //     put obj_board_trigger 2 3 1 2 extflag=b3quiza_up          whoever steps here scares it; so does waiting for three seconds
+#include "board/camera.hpp"
 #include "board/enemies/quiz_chaser.hpp"
 #include "board/grey.hpp"
 #include "board/piece.hpp"
@@ -30,13 +31,13 @@ struct obj_board_q3quizgraylegs : Object<obj_board_q3quizgraylegs, obj_board_par
 
     void step() override {
         scr_depth_board(this);
+        if (!board_idle()) return;  // it slides away with its screen
         if (has_legs) return be_shy();
         if (++timer == hangs) scr_lerpvar(this, &obj_board_q3quizgraylegs::fallen, 0, falls, falls_for, ease::sine, ease::in);
         if (timer == hangs + falls_for) snd_play(snd_board_bump, 0.7, 0.8);
         for (const Ref<obj_mainchara_board>& piece : pieces_in(legs()))
             if (piece->name == "rova") return be_asked();
     }
-    void screen_left() override { destroy(); }
     void draw() override { draw::sprite(sprite, frame, scr_even(x), scr_even(y + fallen), look()); }
 
 private:

@@ -78,7 +78,6 @@ void obj_quizsequence::begin() {
 // --- A question ----------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::wait_for_question() {
-    safe_delete(questionwriter);
     timer++;
     if (timer >= stage_rises_at && !quizzler) {
         quizzler = make<obj_quizroom>();
@@ -210,10 +209,10 @@ void obj_quizsequence::show_lights() {
     quizzler->duzazi.light(subcon > 0 ? judged(contestant_duzazi) : chosen(ra.is_in));
     quizzler->daroz.light(subcon > 1 ? judged(contestant_daroz) : chosen(su.is_in));
     quizzler->rova.light(subcon > 2 ? judged(contestant_rova) : chosen(con == judges && myanswer >= 0));
-    if (con < answers) {  // nobody can wait
-        if (down_h() || up_h() || button1_h()) quizzler->rova.press(2);
-        if (host_rests_in > 0 && --host_rests_in == 0) quizzler->host_pose(spr_darud_pose_podium, 3);
-    }
+    if (con < answers && (down_h() || up_h() || button1_h())) quizzler->rova.press(2);  // he can't wait
+    if (con > judges || host_rests_in == 0) return;
+    host_rests_in = con < answers ? host_rests_in - 1 : 0;  // once they may answer he is quiet
+    if (host_rests_in == 0) quizzler->host_pose(spr_darud_pose_podium, 3);
 }
 
 // --- And on ------------------------------------------------------------------------------------------------------------------------
@@ -233,6 +232,7 @@ void obj_quizsequence::react() {
 void obj_quizsequence::next_question() {
     const QuizAnswers last = now();
     const bool went_well = last[contestant_rova] || std::ranges::count(last, true) >= 2;
+    safe_delete(questionwriter);  // before the title is drawn
     quiz_index++;
     con = title;
     timer = title_lasts - pause_between;

@@ -12,6 +12,8 @@
 #include "show/bubbles.hpp"
 #include "show/quiz/quiz.hpp"
 #include "show/quiz/stage.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/crowd.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/menu.hpp"
 #include "sounds/stage.hpp"
@@ -29,12 +31,20 @@ struct Reaction {
     Sprite pose;
     int lasts = 140;
     int after = before_first_line;  // if it is the first one; 0: at once, over what is still being said
+    Sound later = {};               // two seconds into it
 };
 const Reaction reactions[] = {
     {"whattime", "0", "darud", {"ALMOST? A little off!#But I like the hunger!", "quiz_time_host_1"}, spr_darud_laugh_pose},
     {"whattime", "1", "darud", {"EXACTLY right!#It's ALWAYS TV time!", "quiz_time_host_2"}, spr_darud_hooray_armsup},
     {"whattime", "2", "darud", {"Later than before! It IS!#And now it's even LATER!", "quiz_time_host_3"}, spr_darud_pose_podium},
-    {"whattime", "3", "darud", {"Out of ALL the times there are,#you took the only WRONG one!", "quiz_time_host_4"}, spr_darud_sad},
+    {"whattime",
+     "3",
+     "darud",
+     {"Out of ALL the times there are,#you took the only WRONG one!", "quiz_time_host_4"},
+     spr_darud_sad,
+     140,
+     before_first_line,
+     snd_crickets},
 
     {"duzaziplush", "03", "darud", {"A thousand POINTs it is!#Feelings sold separately!", "quiz_plush_host_1"}, spr_darud_point_up},
     {"duzaziplush", "1", "darud", {"NOT MUCH?! He's stuffed by hand!#By MY hand! He BIT me!", "quiz_plush_host_2"}, spr_darud_armsup_annoyed},
@@ -105,25 +115,26 @@ void obj_quizsequence::remark(std::string_view who, const Text& text, int frames
     scr_couchtalk(text(), who, obj_couchwriter::nobody, frames);
 }
 
-Sequence obj_quizsequence::beat(int length) {
-    constexpr int confirm_after = 2, menu_after = 6;
+Sequence obj_quizsequence::beat(int length, Sound later) {
+    constexpr int confirm_after = 2, menu_after = 6, sounds_at = 60;
     for (int t = 0; t < length; t++) {
         if (t < length - 1 && ((t >= confirm_after && button1_p()) || (t >= menu_after && button3_h()))) {
             clear_bubbles();
             t = length - 1;
         }
+        if (later && t == sounds_at) snd_play(later);
         co_await frames(1);
     }
 }
 
 // Without words somebody only takes the pose, and is shaken by it.
-Sequence obj_quizsequence::line(std::string_view who, Text text, Sprite pose, int length) {
+Sequence obj_quizsequence::line(std::string_view who, Text text, Sprite pose, int length, Sound later) {
     const QuizPodium& partner = who == "daroz" ? quizzler->daroz : quizzler->duzazi;
-    if (who == "darud") quizzler->host_pose(pose);
+    if (who == "darud") destroy_all<obj_couchwriter>(), quizzler->host_pose(pose);  // he doesn't wait for anybody
     else if (pose) partner.pose(pose);
-    if (text.english.empty()) scr_shakeobj(partner.figure);
+    if (text.english.empty()) scr_shakeobj(partner.figure), snd_play(snd_shake);
     else remark(who, text, length);
-    co_await beat(length);
+    co_await beat(length, later);
 }
 
 // --- Rova knows this one ---------------------------------------------------------------------------------------------------------
@@ -233,8 +244,8 @@ Sequence obj_quizsequence::reaction() {
     }
     // Who gave no answer must still have meant something.
     const bool asks_partners = quizid == "whattime" || quizid == "duzaziplush";
-    const int answer = myanswer < 0 && asks_partners ? chance::one_of({su.row, ra.row}) : myanswer;
-    const char letter = answer < 0 ? '-' : static_cast<char>('0' + answer);
+    if (myanswer < 0 && asks_partners) myanswer = chance::one_of({su.row, ra.row});
+    const char letter = myanswer < 0 ? '-' : static_cast<char>('0' + myanswer);
     bool has_spoken = false;
     for (const Reaction& it : reactions) {
         if (it.quizid != quizid || it.answers.find(letter) == std::string_view::npos) continue;
@@ -242,7 +253,7 @@ Sequence obj_quizsequence::reaction() {
             co_await frames(it.after);
             if (it.after > 0) clear_bubbles();
         }
-        co_await line(it.who, it.text, it.pose, it.lasts);
+        co_await line(it.who, it.text, it.pose, it.lasts, it.later);
     }
     if (has_spoken) clear_bubbles();
     else co_await frames(is_last() ? last_pause : short_pause);

@@ -47,7 +47,7 @@ struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
         Parent::create();
         global::flag[flag_daroz_can_lift] = 0;
         global::flag[flag_board_keys] = 0;
-        global::flag[flag_oasis_dry] = 0;
+        global::flag[flag_oasis_dry] = global::flag[flag_mail_room] = 0;
         global::firstboardbattle = 0;
         global::flag[flag_texts_take_their_time] = 0;
         global::flag[flag_menu_shut] = 1;

@@ -1,8 +1,8 @@
 // The oasis, and the two who live for its weather. Once it is dry, they want to talk about it: on the air, with weapons.
+#include "battle/controller.hpp"
 #include "board/battles/fight.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
-#include "board/effects.hpp"
 #include "board/health.hpp"
 #include "board/points.hpp"
 #include "board/props/npc.hpp"
@@ -127,28 +127,15 @@ private:
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
         battle->encounterno = their_battle;
         battle->retry = retry;
-        while (battle) co_await frames(1);
+        while (!exists<obj_battlecontroller>()) co_await frames(1);
+        while (exists<obj_battlecontroller>()) co_await frames(1);
         if (global::boardbattleresult == "lost") {
             while (true) co_await frames(1);  // until the party stands up
         }
         con = gone;
-        co_await find_stone();
-    }
-
-    Sequence find_stone() {
-        take_player();
+        const Ref<obj_board_pickup> stone = leave_stone();
+        while (battle) co_await frames(1);
         scr_resetgameshowcharacter("all");
-        for (const char* tag : {"dezoda1", "rerozi1"})
-            if (const Ref<obj_board_npc> it = person(tag)) board_puff(it->x, it->y), it->destroy();
-        const Ref<obj_board_pickup> stone = make<obj_board_pickup>(board_tilex(stone_at.x), board_tiley(stone_at.y));
-        stone->type = "sunmoonstone";
-        rova->x = board_tilex(finder_at.x), rova->y = board_tiley(finder_at.y);
-        duzazi->x = rova->x, duzazi->y = rova->y - 6;
-        scr_pathfind_end("daroz");
-        scr_stop_daroz_recording();
-        rova->facing = daroz->facing = duzazi->facing = facing::down;
-        scr_board_caterpillar_interpolate_duzazi(this);
-        co_await frames(20);
         global::flag[flag_host_is_away] = 0;
         free_player();
         stone->be_taken(rova);
@@ -156,6 +143,22 @@ private:
         free_player();
         duzazi->follow = true;
         scr_board_caterpillar_interpolate_duzazi(this);
+    }
+
+    // When the board comes back into sight the two have gone, and the party stands before what they left.
+    Ref<obj_board_pickup> leave_stone() {
+        for (const char* tag : {"dezoda1", "rerozi1"})
+            if (const Ref<obj_board_npc> it = person(tag)) it->destroy();
+        const Ref<obj_board_pickup> stone = make<obj_board_pickup>(board_tilex(stone_at.x), board_tiley(stone_at.y));
+        stone->type = "sunmoonstone";
+        stone->con = obj_board_pickup::lies;
+        rova->x = board_tilex(finder_at.x), rova->y = board_tiley(finder_at.y);
+        duzazi->x = rova->x, duzazi->y = rova->y - 6;
+        scr_pathfind_end("daroz");
+        scr_stop_daroz_recording();
+        rova->facing = daroz->facing = duzazi->facing = facing::down;
+        scr_board_caterpillar_interpolate_duzazi(this);
+        return stone;
     }
 
     // Daroz doesn't leave POINTs lying. Then she has a nap at the water.

@@ -134,7 +134,11 @@ private:
             to_x = next_x, to_y = next_y;
         }
         find->x = x, find->y = y - 26;
-        snd_play_delay(this, snd_throw, 7);
+        find->depth = depth - 1;
+        scr_script_delayed(this, 7, [this, way] {
+            snd_play(snd_throw);
+            look(way, false);
+        });
         scr_script_delayed(find, 7, [find, to_x, to_y] {
             scr_jump_to_point_board(find, to_x, to_y, 8, 12);
             scr_script_delayed(find, 13, [find, to_x, to_y] {
