@@ -52,6 +52,12 @@ Sequence WeatherTalk::says(Ref<obj_weather_partner> who, Mood mood, Text line) {
     say(who, mood, line);
     co_await heard();
 }
+Sequence WeatherTalk::says_nothing(Ref<obj_weather_partner> who, Mood mood, Text dots) {
+    be_silent();
+    say(who, mood, dots);
+    who->talking = false;
+    co_await heard();
+}
 Sequence WeatherTalk::pause(int length) {
     for (int passed = 0; passed < length && !(button3_p() && passed > skipped_after); passed++) co_await frames(1);
 }
@@ -241,7 +247,7 @@ Sequence obj_dezoda_rerozi_controller::quarrel() {
     co_await says(worse, Mood::angry, {"You KNOW this&is extreme, right!?/%", "couple_extreme"});
     co_await says(worse, Mood::angry, {"They said they liked&your attack ONCE!/%", "couple_once"});
     co_await says(better, Mood::sad, {"Aren't we partners?&You should be happy&for me, sweetheart!/%", "couple_partners"});
-    co_await says(worse, Mood::glum, {".../%", "couple_no_answer"});
+    co_await says_nothing(worse, Mood::glum, {".../%", "couple_no_answer"});
 
     // The host means well.
     darud->preset = stance::pointing_up;
@@ -278,7 +284,7 @@ Sequence obj_dezoda_rerozi_controller::break_up() {
     co_await says(goes, Mood::angry, sun ? Text{"Goodbye.../%", "couple_goodbye"} : Text{"WE'RE THROUGH!!!/%", "couple_through"});
     goes->head = Mood::sad;
     goes->hspeed = 8;
-    co_await says(stays, Mood::flustered, {".../%", "couple_left_alone"});
+    co_await says_nothing(stays, Mood::flustered, {".../%", "couple_left_alone"});
     goes->scr_monsterdefeat();
     co_await pause(60);
     goes->destroy();

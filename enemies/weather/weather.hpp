@@ -110,6 +110,7 @@ struct WeatherTalk {
     static constexpr Text tonight{"Tonight's weather&is.../%", "couple_tonight"};
     static void say(Ref<obj_weather_partner>, Mood, const Text&, double dx = 0, double dy = 0);
     static Sequence says(Ref<obj_weather_partner>, Mood, Text);
+    static Sequence says_nothing(Ref<obj_weather_partner>, Mood, Text dots);  // with the mouth shut
     static Sequence heard(int may_stay = 0);
     static Sequence pause(int frames);
     static void be_silent();
