@@ -1,5 +1,6 @@
 // Each of his turns begins with a dance. The first is only fun, in the second Dizura deals himself in, and from then on he wins friends
 // with the spades that the party has caught.
+#include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
 #include "core/instances.hpp"
@@ -21,7 +22,6 @@ namespace {
 
 constexpr Text everyone{"* Everyone acted out their performance!", "rozozi_dance"},
     he_recruits{"* (Dizura recruits the enemies to your side!)", "rozozi_recruits"},
-    in_yarn{"* Duzazi's ACTs don't work because he's covered in yarn!", "rozozi_in_yarn"},
     card_used{"* (Dizura used the DIZURA Card! Now you can... DIZURA?)", "rozozi_dizura_card"}, joined{"* (The enemies joined you!)", "rozozi_joined"};
 constexpr Text results[] = {{"* (But it wasn't too effective...)", "rozozi_spades_0"},
                             {"* (It's working!)", "rozozi_spades_1"},
@@ -179,6 +179,7 @@ Sequence obj_rozozi_ch3_enemy::dizura_deals_himself_in() {
     snd_pause(global::batmusic[1]);
     snd_play(snd_card_shown);
     dizura_stands(spr_dizura_pose_card);
+    scr_oflash(dizura);
     const Ref<obj_animation> card = scr_dark_animation(dizura->x + 56, dizura->y + 10, spr_dizura_card_shine, 0.5);
     card->depth = dizura->depth - 1;
     co_await frames(20);
@@ -198,13 +199,15 @@ Sequence obj_rozozi_ch3_enemy::dizura_deals_himself_in() {
 
 Sequence obj_rozozi_ch3_enemy::recruits() {
     const int spades = buttons() ? std::clamp(std::exchange(buttons()->spadepower, 0), 0, 3) : 0;
+    constexpr int takes_places_for = 40;  // frames, however fast one reads
+    const auto begun = world::frame();
     dizura_stands(spr_dizura_rt);
     dizura->y = cameray() + 153;
     glide(dizura, 216, 153, 20);
     for (const int which : {1, 2})
         if (const Ref<> it = guest(which)) scr_lerpvar(it, &Instance::x, it->x, camerax() + 323, 20);
-    if (yarned && !std::exchange(is_told_of_yarn, true)) co_await says(in_yarn());
     co_await says(he_recruits());
+    while (world::frame() < begun + takes_places_for) co_await frames(1);
 
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(true);
     const std::vector<std::pair<double, double>> ways[] = {{}, {{0, 180}}, {{0, 180}, {180, 360}}, {{120, 240}, {0, 120}, {240, 360}}};
@@ -215,10 +218,14 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
         spade->depth = dizura->depth - 1;
     }
     if (spades > 0) co_await frames(25);
-    if (spades > 0) snd_play(snd_card_shown);
-    if (spades > 0) co_await frames(5);
+    if (spades > 0) {
+        snd_play(snd_card_shown);
+        scr_oflash(dizura);
+        co_await frames(5);
+    }
     destroy_all<obj_rozozi_spade_absorb>();
 
+    reply(results[spades]());
     if (spades == 0) {
         dizura_stands(spr_dizura_faceplant);
         snd_play(snd_card_echo);
@@ -229,9 +236,14 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
             if (it) scr_lerpvar(it, &Instance::x, it->x, it->x - 30, 40);
         co_await frames(48);
     }
-    for (const int which : {1, 2})
-        if (in_fight(which)) scr_mercyadd(which, mercy[spades]);
-    co_await says(results[spades]());
+    for (const int which : {1, 2}) {
+        if (!in_fight(which)) continue;
+        constexpr double middle = 60;
+        const double home = std::exchange(global::monsterx[at(which)], guest(which)->x + middle);  // the number is seen where they stand now
+        scr_mercyadd(which, mercy[spades]);
+        global::monsterx[at(which)] = home;
+    }
+    co_await all_read();
 
     dizura_stands(spr_dizura_dt);
     glide(dizura, -74, 153, 20);
@@ -248,6 +260,8 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
         it->xscale = -2;
         it->x += 116;
         scr_lerpvar(it, &Instance::x, it->x, camerax() + 253, 20);
+        constexpr double passes = 50;  // the first two stand in the way of the next
+        if (phase == 2) scr_lerpvar(it, &Instance::y, it->y, it->y + (which == 1 ? passes : -passes), 20);
     }
     co_await frames(20);
     guests_join();

@@ -73,7 +73,7 @@ Sequence obj_rozozi_ch3_enemy::shows_more_cards() {
     snd_play(snd_confetti);
     scr_confetti_ext(x, y + 50, 150, 5);
     for (obj_confetti_overworld& card : each<obj_confetti_overworld>()) card.become_card(depth - 1);
-    co_await frames(57);
+    co_await frames(117);
     take(Pose::stands);
 }
 
@@ -118,6 +118,14 @@ void obj_rozozi_ch3_enemy::guests_join() {
 
 void obj_rozozi_ch3_enemy::line_up_friends() {
     constexpr double row_y = 268, first_x = 180, apart = 70;
-    for (std::size_t i = phase == 1 ? 0 : 2; i < friends.size(); i++)
-        if (friends[i]) glide(friends[i], first_x + apart * static_cast<double>(i), row_y, 20);
+    constexpr struct {
+        int down, left;  // frames, one after the other
+    } moves[] = {{20, 8}, {10, 4}, {16, 3}, {13, 8}};
+    for (std::size_t i = phase == 1 ? 0 : 2; i < friends.size(); i++) {
+        const Ref<obj_marker> it = friends[i];
+        if (!it) continue;
+        const double to = camerax() + first_x + apart * static_cast<double>(i);
+        scr_lerpvar(it, &Instance::y, it->y, cameray() + row_y, moves[i].down);
+        scr_script_delayed(it, moves[i].down, [it, to, left = moves[i].left] { scr_lerpvar(it, &Instance::x, it->x, to, left); });
+    }
 }

@@ -43,7 +43,7 @@ struct PointerTurn : Pattern {
         if (!speaker) return;
         global::typer = speech::enemy;
         msgset(0, line());
-        scr_enemyblcon(speaker->mouth().x, speaker->mouth().y, balloon::to_text);
+        scr_enemyblcon(speaker->x + 20, global::monstery[at(speaker->myself)] - 40, balloon::to_text);  // as far from the box as it goes
     }
     static Ref<Dot> point(const Way& way) {
         destroy_all<Dot>();

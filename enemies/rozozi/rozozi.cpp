@@ -1,6 +1,7 @@
 #include "enemies/rozozi/rozozi.hpp"
 
 #include "battle/bullets/patterns.hpp"
+#include "battle/flash.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -90,7 +91,11 @@ Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
     const Ref<obj_animation> shine = scr_animation(x - 8, y + 36, spr_rozozi_card_shine, 1);
     shine->depth = depth - 2;
     shine->xscale = shine->yscale = 2;
-    co_await frames(30);
+    co_await frames(2);
+    const Ref<obj_oflash> flash = scr_oflash(this);
+    flash->sprite = spr_rozozi_chef_card;
+    flash->frame = 2;
+    co_await frames(28);
     take(Pose::stands);
     global::charturn = whose;
     const bool as_at_first = global::flag[flag_old_buttons] == 1;
@@ -115,7 +120,10 @@ void obj_rozozi_ch3_enemy::step() {
 }
 
 Sequence obj_rozozi_ch3_enemy::whole_turn() {
+    co_await frames(1);
+    destroy_all<obj_darkener>();  // one dances in the light
     co_await dances();
+    make<obj_darkener>();
     co_await talks();
     if (phase > 1) buttons()->candle_first();
     turn++;

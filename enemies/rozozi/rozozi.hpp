@@ -69,7 +69,6 @@ private:
     void all_go_home(int frames);
     Ref<obj_marker> dizura;
     int dizura_spins = 0;  // frames
-    bool is_told_of_yarn = false;
     void spin_dizura();
     void dizura_stands(Sprite);
 
