@@ -13,6 +13,11 @@ void remark(std::string_view who, const Text& text, int lifetime, const std::vec
     if (const Ref<obj_actor_darud> host = the<obj_actor_darud>()) host->bounce = 1;
 }
 
+Sequence said(std::string_view who, Text text, int lifetime) {
+    remark(who, text, lifetime);
+    co_await frames(lifetime);
+}
+
 void pose(const obj_board_event& here, std::string_view who, Sprite picture, int lifetime) {
     (who == "daroz" ? here.su_real : here.ra_real)->sprite = picture;
     scr_resetgameshowcharacter_delay(who, lifetime);

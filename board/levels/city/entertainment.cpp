@@ -47,8 +47,7 @@ private:
         ra_real->sprite = spr_duzazi_head_down_sad_right;
         ra_real->y -= 6;
         kr_real->sprite = spr_rovar_dark;
-        remark("darud", {"It's, it's... Darud, tell 'em!", "board3_tell_them"}, 80);
-        co_await frames(80);
+        co_await said("darud", {"It's, it's... Darud, tell 'em!", "board3_tell_them"}, 80);
         close_box();
         for (obj_board_npc& it : each<obj_board_npc>())
             if (it.extflag == extflag_of_host) it.frame_speed = 0;
@@ -62,8 +61,7 @@ private:
         const Ref<obj_board_writer> box = bw_make();
         while (box && !(box->writer && box->writer->msgno > 0 && box->writer->reachedend)) co_await frames(1);
         co_await frames(30);
-        remark("darud", {"You can't say that! You're me!", "board3_you_are_me"}, 70);
-        co_await frames(70);
+        co_await said("darud", {"You can't say that! You're me!", "board3_you_are_me"}, 70);
         remark("darud", {"Get out of here!", "board3_get_out"}, 70);
         co_await frames(30);
         for (obj_board_npc& it : each<obj_board_npc>()) {

@@ -74,8 +74,7 @@ private:
         free_player();
         rova->cantleave = true;
         co_await frames(5);
-        remark("darud", {"Oh no! Looks like you need the key card first.", "board3_card_first"}, 90);
-        co_await frames(90);
+        co_await said("darud", {"Oh no! Looks like you need the key card first.", "board3_card_first"}, 90);
         remark("darud", {"But don't worry... You can take the stairs!", "board3_stairs"}, 90);
         co_await frames(10);
         the<obj_b3elevator>()->delbanister = true;

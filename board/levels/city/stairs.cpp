@@ -162,16 +162,12 @@ private:
         kr_real->sprite = kr_real->rsprite;
         ra_real->sprite = spr_duzazi_walk_right_unhappy;
         su_real->sprite = spr_daroz_walk_right_dw_unhappy;
-        remark("darud", {"There it is! The door to the stairs!!!", "board3_there_it_is"}, 60);
-        co_await frames(60);
+        co_await said("darud", {"There it is! The door to the stairs!!!", "board3_there_it_is"}, 60);
         ra_real->sprite = spr_duzazi_head_down_sad_right;
-        remark("duzazi", {"Wait... why does that door have 2 Q's on it?", "board3_why_qs"}, 60);
-        co_await frames(60);
+        co_await said("duzazi", {"Wait... why does that door have 2 Q's on it?", "board3_why_qs"}, 60);
         su_real->sprite = spr_daroz_shiver_stand;
-        remark("daroz", {"Ugh, not more quizzes...", "board3_not_more"}, 60);
-        co_await frames(60);
-        remark("darud", {"2 Q'S!? What the -- it shouldn't look like that!", "board3_not_like_that"}, 80);
-        co_await frames(80);
+        co_await said("daroz", {"Ugh, not more quizzes...", "board3_not_more"}, 60);
+        co_await said("darud", {"2 Q'S!? What the -- it shouldn't look like that!", "board3_not_like_that"}, 80);
         remark("darud", {"Zova, the door please!!!", "board3_the_door_please"}, 80);
     }
 
@@ -193,26 +189,20 @@ private:
         snd_play(snd_shock);
         snd_play(snd_shake);
         co_await frames(15);
-        remark("darud", {"You need twenty Q's to open this door, folks!", "board3_twenty"}, 70);
-        co_await frames(70);
+        co_await said("darud", {"You need twenty Q's to open this door, folks!", "board3_twenty"}, 70);
         for (const char* who : {"daroz", "duzazi"}) scr_resetgameshowcharacter(who);
         kr_real->sprite = kr_real->rsprite;
         ra_real->sprite = spr_duzazi_shocked_standing_right;
         su_real->sprite = spr_daroz_walk_right_dw_unhappy;
-        remark("duzazi", {"2... 20 Q's!?", "board3_20_qs"}, 60);
-        co_await frames(60);
+        co_await said("duzazi", {"2... 20 Q's!?", "board3_20_qs"}, 60);
         const Sound song = mus_initloop("ch3_board3.ogg");
         snd_pitch(song, 0.5);
         snd_pitch_time(song, 2, 450);
-        remark("darud", {"That's right! As we speak, twenty more areas#have been unlocked in DE-rideriva!", "board3_more_areas"}, 90);
-        co_await frames(90);
+        co_await said("darud", {"That's right! As we speak, twenty more areas#have been unlocked in DE-rideriva!", "board3_more_areas"}, 90);
         ra_real->sprite = spr_duzazi_walk_right_unhappy;
-        remark("darud", {"Backtrack and conquer each district's quiz,#then you'll unlock the stairs...", "board3_backtrack"}, 80);
-        co_await frames(80);
-        remark("darud", {"Allowing you to finally hunt#for that elevator card!", "board3_hunt"}, 60);
-        co_await frames(60);
-        remark("darud", {"On which one of TV tower's 100 floors#of fun could it be?!", "board3_which_floor"}, 60);
-        co_await frames(60);
+        co_await said("darud", {"Backtrack and conquer each district's quiz,#then you'll unlock the stairs...", "board3_backtrack"}, 80);
+        co_await said("darud", {"Allowing you to finally hunt#for that elevator card!", "board3_hunt"}, 60);
+        co_await said("darud", {"On which one of TV tower's 100 floors#of fun could it be?!", "board3_which_floor"}, 60);
     }
 
     Sequence boast() {
@@ -269,8 +259,7 @@ private:
         destroy_all<obj_darudtalkbubble>();
         su_real->sprite = spr_daroz_confused_right;
         su_real->x += 2, su_real->y += 4;
-        remark("daroz", {"Uhh... yogurt... got on my controller. ...", "board3_yogurt"}, 60);
-        co_await frames(60);
+        co_await said("daroz", {"Uhh... yogurt... got on my controller. ...", "board3_yogurt"}, 60);
         destroy_all<obj_couchwriter>();
     }
 

@@ -211,11 +211,9 @@ private:
 
     static Sequence ask() {
         co_await frames(15);
-        remark("darud", {"Everyone having fun!?", "board3_fun"}, 60);
-        co_await frames(60);
+        co_await said("darud", {"Everyone having fun!?", "board3_fun"}, 60);
         remark("duzazi", {"It's fine!", "board3_fine"}, 60);
-        remark("daroz", {"Yeah, uh, sure.", "board3_sure"}, 60);
-        co_await frames(60);
+        co_await said("daroz", {"Yeah, uh, sure.", "board3_sure"}, 60);
         remark("darud", {"Great! great!!", "board3_great"}, 60);
     }
 };

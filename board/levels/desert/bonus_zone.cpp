@@ -47,13 +47,11 @@ private:
         su_real->sprite = spr_daroz_exasperated;
         scr_shakeobj(su_real);
         snd_play(snd_slap);
-        remark("daroz", {"ONE POINT!? It's ONE POINT!?", "b1bonus_one_point"}, 90);
-        co_await frames(90);
+        co_await said("daroz", {"ONE POINT!? It's ONE POINT!?", "b1bonus_one_point"}, 90);
         global::flag[flag_couch_keeps_poses] = 0;
         su_real->sprite = spr_daroz_walk_right_dw_unhappy;
         scr_resetgameshowcharacter_delay("daroz", 90);
-        remark("darud", {"It's a BEAUTIFUL point!#I POLISHED it!", "b1bonus_budget"}, 90);
-        co_await frames(90);
+        co_await said("darud", {"It's a BEAUTIFUL point!#I POLISHED it!", "b1bonus_budget"}, 90);
         if (!active) co_return;
         daroz->sleepy = true;
         scr_pathfind_to_point("daroz", chance::whole(3, 8), 6, facing::down);

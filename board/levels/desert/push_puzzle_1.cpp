@@ -141,8 +141,7 @@ Sequence obj_bpush1::fly_yogurt() {
     su_real->sprite = spr_darozu_dark_faceleft_concerned;
     remark("daroz", {"MOUTH, stupid. Open it.", "b1push1_mouth"}, 60);
     co_await frames(10);
-    remark("duzazi", {"...", "b1push1_dots"}, 40);
-    co_await frames(40);
+    co_await said("duzazi", {"...", "b1push1_dots"}, 40);
     ra_real->sprite = spr_duzazi_walk_up;
     scr_script_delayed(this, 10, [this] { su_real->sprite = spr_daroz_walk_right_dw; });
     scr_pathfind_end("duzazi");

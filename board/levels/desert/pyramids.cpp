@@ -85,8 +85,7 @@ private:
     Sequence admire() {
         remark("darud", {"Behold! The GIANT PYRAMID!#Step onto it!", "b1pyramid_giant"}, 90);
         co_await frames(164);
-        remark("daroz", {"Why's it so small?", "b1pyramid_small"}, 90);
-        co_await frames(90);
+        co_await said("daroz", {"Why's it so small?", "b1pyramid_small"}, 90);
         remark("duzazi", {"Perhaps there is a smaller one inside?", "b1pyramid_smaller"}, 90);
         set_joke(suspected);
         the<obj_b1pyramid2>()->open_south();
@@ -171,8 +170,7 @@ private:
         co_await say(strong);
         free_player();
         co_await frames(10);
-        remark("daroz", {"I can lift stuff? I can THROW stuff!", "b1power_throw"}, 90);
-        co_await frames(90);
+        co_await said("daroz", {"I can lift stuff? I can THROW stuff!", "b1power_throw"}, 90);
         remark("duzazi", {"...Why are you looking at me?", "b1power_me"}, 90);
     }
 };

@@ -59,8 +59,7 @@ Sequence obj_b2intro::arrive() {
     remark("darud", {"Welcome to RAZAZERE ISLAND!", "board2_welcome"}, 90);  // who goes on at once doesn't hear the rest
     co_await frames(90);
     said_hello = true;
-    remark("daroz", {"Alright Duzazi, turn into a surfboard.", "board2_surfboard"}, 90);
-    co_await frames(90);
+    co_await said("daroz", {"Alright Duzazi, turn into a surfboard.", "board2_surfboard"}, 90);
     remark("duzazi", {"I can only be a block...", "board2_only_a_block"}, 90);
 }
 

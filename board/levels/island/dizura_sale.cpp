@@ -123,8 +123,7 @@ private:
         co_await until_it_is_written();
         if (std::exchange(has_asked, true)) co_return;
         pose(*this, "daroz", su_real->rsprite, 80);
-        remark("daroz", {"Aw. I wanted to get two Dizuras.", "b2dizura_two"}, 70);
-        co_await frames(70);
+        co_await said("daroz", {"Aw. I wanted to get two Dizuras.", "b2dizura_two"}, 70);
         if (darudhere()) remark("darud", {"TWO!? With the union breathing down my neck!?", "b2dizura_union"}, 100);
     }
 

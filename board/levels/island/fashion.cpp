@@ -57,8 +57,7 @@ private:
     Sequence she_is_teased() {
         while (!sign->textcomplete) co_await frames(1);
         co_await frames(30);
-        remark("darud", {"Daroz, darling! It's YOU!#Shall I wrap it?", "fashion_wrap"}, 80);
-        co_await frames(80);
+        co_await said("darud", {"Daroz, darling! It's YOU!#Shall I wrap it?", "fashion_wrap"}, 80);
         pose(*this, "daroz", spr_daroz_walk_right_dw_unhappy, 90);
         scr_shakeobj(su_real);
         snd_play(snd_noise);
@@ -67,8 +66,7 @@ private:
     Sequence they_admire_it() {
         co_await frames(80);
         pose(*this, "duzazi", spr_duzazi_smile_up, 90);
-        remark("duzazi", {"Daroz, doesn't Rova look nice?", "fashion_nice"}, 90);
-        co_await frames(90);
+        co_await said("duzazi", {"Daroz, doesn't Rova look nice?", "fashion_nice"}, 90);
         pose(*this, "daroz", spr_daroz_walk_right_dw, 100);
         pose(*this, "duzazi", spr_duzazi_walk_left_unhappy, 100);
         remark("daroz", {"Yeah, for a second grader.", "fashion_second_grade"}, 90);
@@ -154,8 +152,7 @@ private:
         co_await frames(118);
         frames_between_turns = slowly;
         co_await frames(30);
-        remark("daroz", {"Hey, Duzazi, I think Rova's#trying to tell you something.", "fashion_telling"}, 130);
-        co_await frames(130);
+        co_await said("daroz", {"Hey, Duzazi, I think Rova's#trying to tell you something.", "fashion_telling"}, 130);
         remark("duzazi", {"Rova... do you think I need...?", "fashion_i_need"}, 110);
         co_await frames(95);
         rova_looks(facing::left);
@@ -164,8 +161,7 @@ private:
         co_await frames(100);
         frames_between_turns = quickly;
         co_await frames(50);
-        remark("duzazi", {"...", "fashion_silence"}, 90);
-        co_await frames(90);
+        co_await said("duzazi", {"...", "fashion_silence"}, 90);
         remark("duzazi", {"Well, if it's for Rova...", "fashion_for_rova"}, 90);
         co_await frames(76);
         rova_looks(facing::right);
@@ -181,10 +177,8 @@ private:
         co_await frames(90);
         scr_play_recording("rova", in_the_fumes());
         co_await frames(30);
-        remark("daroz", {"HAHA! Rova's huffing the fumes!", "fashion_fumes"}, 60);
-        co_await frames(60);
-        remark("duzazi", {"Um, maybe one of you could--", "fashion_one_of_you"}, 50);
-        co_await frames(50);
+        co_await said("daroz", {"HAHA! Rova's huffing the fumes!", "fashion_fumes"}, 60);
+        co_await said("duzazi", {"Um, maybe one of you could--", "fashion_one_of_you"}, 50);
         scr_stop_recording("rova");
         rova->facing = facing::down;
         scr_pathfind_to_point("duzazi", 10, 6, facing::down);

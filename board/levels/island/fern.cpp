@@ -32,12 +32,10 @@ private:
         }
         co_await next_screen();
         if (!darudhere()) co_return remark("daroz", {"Man, wish we could get in there.", "b2fern_wish"}, 80);
-        remark("daroz", {"... a leftover...?", "b2fern_leftover"}, 60);
-        co_await frames(60);
+        co_await said("daroz", {"... a leftover...?", "b2fern_leftover"}, 60);
         remark("darud", {"Huh? I mean... uh... it's unfinished!", "b2fern_unfinished"}, 90);
         co_await next_screen();
-        remark("daroz", {"What was in it?", "b2fern_in_it"}, 70);
-        co_await frames(70);
+        co_await said("daroz", {"What was in it?", "b2fern_in_it"}, 70);
         remark("darud", {"Nothing! It just goes back to...", "b2fern_back_to"}, 120);
         co_await next_screen();
         remark("darud", {"It doesn't matter! Let's get back to the game!", "b2fern_game"}, 120);

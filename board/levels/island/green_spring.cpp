@@ -162,8 +162,7 @@ private:
         complained = true;
         if (!darudhere()) co_return;
         co_await frames(45);
-        remark("darud", {"Oh no! the green spring is blocked up!", "b2spring_blocked"}, 80);
-        co_await frames(80);
+        co_await said("darud", {"Oh no! the green spring is blocked up!", "b2spring_blocked"}, 80);
         pose(*this, "daroz", su_real->rsprite, 90);
         remark("daroz", {"Guess we'll have to squeeze Duzazi into a green smoothie.", "b2spring_smoothie"}, 90);
         co_await frames(65);

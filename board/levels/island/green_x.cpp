@@ -127,12 +127,10 @@ private:
     Sequence explain() {
         co_await frames(10);
         was_explained = true;  // who turns round at once hears it another time
-        remark("daroz", {"Those are some weird looking blocks.", "b2greenx_weird"}, 60);
-        co_await frames(60);
+        co_await said("daroz", {"Those are some weird looking blocks.", "b2greenx_weird"}, 60);
         if (darudhere()) remark("darud", {"Those are no ordinary blocks! This room presents a challenge!", "b2greenx_challenge"}, 60);
         co_await frames(60);
-        remark("duzazi", {"Oh, I think you can push these blocks around.", "b2greenx_push"}, 60);
-        co_await frames(60);
+        co_await said("duzazi", {"Oh, I think you can push these blocks around.", "b2greenx_push"}, 60);
         if (darudhere()) remark("darud", {"See? He gets it!", "b2greenx_gets_it"}, 60);
     }
 };

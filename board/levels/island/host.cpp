@@ -59,8 +59,7 @@ private:
         darud->communication = 1;
         first_bridge_falls_apart();
         co_await frames(30);
-        remark("darud", {"What's up with my antennas!?", "island_antennas"}, 80);
-        co_await frames(80);
+        co_await said("darud", {"What's up with my antennas!?", "island_antennas"}, 80);
         remark("darud", {"I'll be RIGHT back!#Don't touch that dial!", "island_right_back"}, 80);
         const Ref<obj_darudtalkbubble> his_last_words = the<obj_darudtalkbubble>();
         scr_shakeobj(darud);

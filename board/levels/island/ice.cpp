@@ -210,10 +210,8 @@ Sequence obj_b2_ice_a1::about_ice() {
     co_await frames(15);
     end_fern_talk();
     global::flag[flag_couch_keeps_poses] = 1;
-    remark("daroz", {"Damn, wish something#was there.", "b2ice_wish"}, 90);
-    co_await frames(90);
-    remark("duzazi", {"... I don't#know...", "b2ice_dont_know"}, 90);
-    co_await frames(90);
+    co_await said("daroz", {"Damn, wish something#was there.", "b2ice_wish"}, 90);
+    co_await said("duzazi", {"... I don't#know...", "b2ice_dont_know"}, 90);
     while (!rides()) co_await frames(1);
     Sequence back = on_the_way_back();
     while (!killthis && !back.over()) {

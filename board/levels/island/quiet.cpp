@@ -28,8 +28,7 @@ private:
         const int known = static_cast<int>(global::flag[flag_falling_things]);
         if (known == has_fallen::rocks) remark("darud", {"No falling rocks today!#They're on vacation!", "b2fall_no_rocks"}, 80);
         if (known != has_fallen::peaches) co_return;
-        remark("darud", {"No falling peaches!#They EXPIRED!", "b2fall_no_peaches"}, 80);
-        co_await frames(80);
+        co_await said("darud", {"No falling peaches!#They EXPIRED!", "b2fall_no_peaches"}, 80);
         remark("duzazi", {"But I thought they were rocks...", "b2fall_rocks"}, 80);
         co_await frames(60);
         remark("darud", {"Those expired, too!", "b2fall_too"}, 80);

@@ -27,8 +27,7 @@ private:
         scr_pathfind_to_point("daroz", 3, 5, facing::left);
         co_await frames(10);
         pose(*this, "daroz", spr_daroz_walk_right_dw_unhappy, 60);
-        remark("daroz", {"Hey dumbass, game's broke. I can't lift this rock.", "b2river_rock"}, 60);
-        co_await frames(60);
+        co_await said("daroz", {"Hey dumbass, game's broke. I can't lift this rock.", "b2river_rock"}, 60);
         if (darudhere()) remark("darud", {"Perhaps you need a secret tool...", "b2river_tool"}, 60);
     }
     bool was_told = false;

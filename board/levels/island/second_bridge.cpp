@@ -57,8 +57,7 @@ private:
         co_await frames(95);
         pose(*this, "daroz", spr_daroz_walk_right_dw, 180);
         pose(*this, "duzazi", spr_duzazi_walk_left_unhappy, 89);
-        remark("daroz", {"Until I find something cool I wanna throw.", "bridge3_throw"}, 90);
-        co_await frames(90);
+        co_await said("daroz", {"Until I find something cool I wanna throw.", "bridge3_throw"}, 90);
         pose(*this, "duzazi", spr_duzazi_walk_left, 90);
         remark("duzazi", {"... if it's okay! Haha.", "bridge3_okay"}, 90);
         was_proposed = true;

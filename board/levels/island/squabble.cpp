@@ -146,8 +146,7 @@ private:
         battlecon = over;
         daroz->sleepy = true;
         scr_pathfind_to_point("duzazi", 6, 1, facing::up);  // to Rova
-        remark("duzazi", {"Everything is the right way now.", "squabble_right_way"}, 70);
-        co_await frames(70);
+        co_await said("duzazi", {"Everything is the right way now.", "squabble_right_way"}, 70);
         remark("duzazi", {"...Isn't it, Rova?", "squabble_isnt_it"}, 70);
         scr_pathfind_end("duzazi");
         duzazi->follow = true;

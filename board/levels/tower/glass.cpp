@@ -119,8 +119,7 @@ private:
         scr_resetgameshowcharacter("duzazi");
         ra_real->sprite = spr_duzazi_walk_right_unhappy;
         kr_real->sprite = kr_real->rsprite;
-        remark("darud", {"It's cracking! IT'S CRACKING!", "tower_cracking"}, 70);
-        co_await frames(70);
+        co_await said("darud", {"It's cracking! IT'S CRACKING!", "tower_cracking"}, 70);
         co_await break_through();
     }
     void sink() const { scr_lerpvar(stuck, &Instance::y, stuck->y, stuck->y + 8, 12, ease::quad, ease::in); }

@@ -65,8 +65,7 @@ struct obj_b3broof4 : Object<obj_b3broof4, AheadScreen> {
         co_await frames(19);
         co_await set_out({7.5, 5, facing::up}, 25, {6.5, 5, facing::right});
         co_await frames(25);
-        remark("darud", {"Behind it waits... GLASS!", "tower_glass"}, 80);
-        co_await frames(80);
+        co_await said("darud", {"Behind it waits... GLASS!", "tower_glass"}, 80);
         scr_play_recording("rova", walk_of("up 7"));
         destroy_all<obj_couchwriter>();
         co_await frames(10);
