@@ -19,7 +19,8 @@ Ref<obj_writer> scr_battletext(Speaks& it) {
     it.battlewriter->dialoguer = 1;
     it.battlewriter->facer = 1;
     const Ref<obj_commentator> host = the<obj_commentator>();
-    if (!host || !host->speaks()) it.myface = make<obj_face>(it.xx + portrait.x, it.yy + portrait.y);
+    const bool looks_out = global::fc == face::host && exists<obj_face>();  // he doesn't rise beside himself
+    if (!looks_out && (!host || !host->speaks())) it.myface = make<obj_face>(it.xx + portrait.x, it.yy + portrait.y);
     return it.battlewriter;
 }
 
