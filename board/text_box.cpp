@@ -107,7 +107,10 @@ void obj_board_writer::draw() {
     if (con == unplaced) return;
     const draw::Keep keep;
     draw::state().colour = boxcolor;
-    draw::rectangle(x - boxleft, y + box_top, x + box_width - 1 + boxright, y + box_bottom);
+    // It comes out of the screen's edge: a television in a room has wall around it.
+    const bool has_edge = world::room() != room_dw_ch3_man;
+    const double top = (has_edge ? std::max(y, endy) : y) + box_top, bottom = (has_edge ? std::min(y, endy) : y) + box_bottom;
+    if (bottom > top) draw::rectangle(x - boxleft, top, x + box_width - 1 + boxright, bottom);
     if (!writer || !writer->reachedend) return void(blink = 0);
     halt = 1;
     blink = blink < 30 ? blink + 1 : 1;

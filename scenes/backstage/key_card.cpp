@@ -67,6 +67,19 @@ void lay_pad(double x, double y, draw::Point to) {
 
 struct obj_board_b3bs_intro;
 
+// It floats, and is seen for as long as it is in the picture.
+struct FloatingCard : Object<FloatingCard, obj_board_marker> {
+    FloatingCard() {
+        sprite = spr_board_keycard;
+        frame_speed = 0;
+        xscale = yscale = 2;
+    }
+    void draw() override {
+        const draw::Within picture(left, top, left + 511, bottom - 1);
+        Parent::draw();
+    }
+};
+
 struct obj_console_hole : Object<obj_console_hole, obj_board_treasuremarker> {
     char holeid = '1';
     void dug() override;
@@ -88,11 +101,12 @@ struct obj_board_b3bs_intro : Object<obj_board_b3bs_intro> {
     void step() override {
         if (con == 1) con = 2, story = the_card();
         story.step();
+        waves.step();
         spin();
     }
 
 private:
-    Sequence story;
+    Sequence story, waves;
     Ref<obj_board_marker> card;
     bool spins = false, holds_still = false;
 
@@ -134,6 +148,10 @@ private:
         return box;
     }
 
+    Sequence bob() {
+        for (int frame = 0;; frame++, co_await frames(1)) card->y = 168 + std::abs(4 * std::sin(frame / 30.0));
+    }
+
     Sequence until_silence() {
         while (bw_ex() || d_ex() || exists<obj_cutscene_master>()) co_await frames(1);
     }
@@ -142,11 +160,11 @@ private:
         const Ref<obj_mainchara_board> piece = the<obj_b3bs_console>()->player;
         hold_player(*this);
         piece->digfreeze = true;
-        card = scr_board_marker(piece->x, piece->y + 24, spr_board_keycard);
+        card = make<FloatingCard>(piece->x, piece->y + 24);
         scr_jump_to_point(card, 376, 168, 8, 30);
         co_await frames(30);
         snd_play(snd_splash);
-        scr_lerpvar(card, &Instance::y, 168, 172, 15, ease::sine, ease::inout);
+        waves = bob();
         co_await frames(30);
         write(dug_up);
         co_await until_silence();
@@ -156,6 +174,7 @@ private:
         the<obj_b3bs_console>()->endplay = 2;
         piece->digfreeze = false;
         piece->digcon = BoardTools::digs_no_more, piece->digtime = 0;
+        waves = {};
         for (double fall = 0; card->y <= bottom; card->y += fall) {
             fall += (2 - fall) * 0.05;
             co_await frames(1);

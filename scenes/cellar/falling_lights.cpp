@@ -55,8 +55,7 @@ struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
     void step() override {
         const bool free = global::interact == 0;
         if (free && ++lighttimer % row_every == 0) add_row(0);
-        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>())
-            if (!light.alerted) light.vspeed = free ? falls : 0;
+        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>()) light.vspeed = free && !light.alerted ? falls : 0;
         if (stealth->alert == obj_b3bs_stealth::caught && act.over()) act = be_caught();
         act.step();
     }

@@ -291,6 +291,7 @@ private:
         darud->preset = stance::pointing_up;
         darud->bounce = 1;
         darud->speedscale = 1;
+        darud->auto_depth = 1;  // they will walk about before him
         say_over({"You kids get to the#green room and wipe#that down right now!", "board3_wipe"}, {346, 84}, {362, 130}, 120);
         cover_board();
         co_await frames(20);
@@ -310,13 +311,13 @@ private:
         the<obj_ch3_gameshow>()->wires->alpha = 0;
         snd_play(snd_grab);
         const std::vector<Ref<>> party{kr_real, su_real, ra_real};
-        for (const Ref<>& it : party) {
-            scr_lerpvar(it, &Instance::y, it->y, it->y - 20, 5);
-            it->frame_speed = 0.125;
+        for (const Ref<>& it : party) it->frame_speed = 0.125;
+        for (int rising = 0; rising < 5; rising++) {
+            co_await frames(1);
+            for (const Ref<>& it : party) it->y -= 4;
         }
-        co_await frames(5);
         for (const Ref<>& it : party) it->frame = it->frame_speed = 0;
-        kr_real->y -= 20;
+        kr_real->y -= 20;  // he stands on the carpet already
         for (const Ref<obj_caterpillarchara>& it : {su_real, ra_real}) {
             it->fun = it->ignoredepth = 0;
             it->follow = 1;
