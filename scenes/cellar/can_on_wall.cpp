@@ -58,8 +58,10 @@ private:
         frog->alertskip = 1;
         frog->autodepth = 0;
         frog->depth = depth - 1;
-        const double deep = height_of_fall();
-        scr_lerpvar(frog, &Instance::y, y, y + deep, std::round(deep / pace), ease::quad, ease::in);
+        const double deep = height_of_fall(), falls_for = std::round(deep / pace);
+        scr_lerpvar(frog, &Instance::y, y, y + deep, falls_for, ease::quad, ease::in);
+        frog->blind = 1;  // who is after somebody can't get through a wall, and it has to
+        scr_delay_var(frog, &obj_chaseenemy::blind, 0, falls_for);
         scr_delay_var(frog, &obj_chaseenemy::autodepth, 1, 4);
     }
     // To the foot of the wall that it stands on.

@@ -103,13 +103,19 @@ private:
     }
 
     Sequence tip_over(Ref<obj_dw_ch3_b3bs_trashcan_interactor> can) {
+        // To the right, if there is room: beside the last can stands the wall.
+        const double rolls_to = can->x + 100, floor = can->box().bottom + 20;
+        const double way = at_point<obj_solidblock>(rolls_to, floor) ? -1 : 1;
         can->sprite = spr_b3bs_trashcan_falls;
+        if (way < 0) can->x += can->width(), can->xscale *= way;
         scr_lerpvar(can, &Instance::frame, 0, 4, 6);
         co_await frames(7);
         snd_play(snd_impact);
         const Ref<obj_marker> frog = scr_dark_marker_animated(can->x + 60, can->y, spr_dozadov_Idle);
+        if (way < 0) frog->x = can->x - 60 - frog->width();
+        frog->alpha = 0;
         scr_lerpvar(frog, &Instance::alpha, 0, 1, 4);
-        frog->hspeed = 6;
+        frog->hspeed = 6 * way;
         frog->friction = 0.5;
         co_await frames(10);
         scr_emote(frog, "!", 20);

@@ -59,6 +59,7 @@ private:
         co_await frames(can_falls_for);
         snd_play(snd_frog_hop);
         const Ref<obj_marker> frog = scr_dark_marker_depth(can->x + 60, can->y, can->depth - 1, spr_dozadov_Idle);
+        frog->alpha = 0;
         scr_lerpvar(frog, &Instance::alpha, 0, 1, 4);
         frog->hspeed = 6;
         frog->friction = 0.5;

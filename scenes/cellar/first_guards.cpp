@@ -207,6 +207,7 @@ private:
         scr_size(black, camerawidth() + 20, cameraheight() + 20);
         black->colour = colour::black;
         black->depth = 1000;
+        black->alpha = 0;
         scr_lerpvar(black, &Instance::alpha, 0, 1, fades_for);
         say(everyone_climbs);
         co_await frames(fades_for + 1);

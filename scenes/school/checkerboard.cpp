@@ -269,6 +269,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     static void tiles_light_up() {
         for (const draw::Point at : {draw::Point{880, 240}, {840, 280}, {800, 320}}) {
             const Ref<obj_marker> tile = scr_dark_marker_depth(at.x, at.y, behind_all, spr_checkerboard_tile);
+            tile->alpha = 0;
             scr_lerpvar(tile, &Instance::alpha, 0, 1, 10);
             scr_script_delayed(tile, 10, [tile] { scr_lerpvar(tile, &Instance::alpha, 1, 0, 10); });
             scr_doom(tile, 21);

@@ -101,6 +101,7 @@ Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap, std::string_view zone) {
     const double middle = rova.x + rova.width() / 2;
     it->come_down_at(middle + (head->x > rova.x + 17 ? beside : -beside), feet_of(rova));
     scr_lerpvar(it, &Instance::frame, crouches, flies, 7);
+    it->colour = colour::black;
     start_tween(
         it, [it](double share) { it->colour = merge_colour(colour::black, colour::white, share); }, 0, 1, brightens_for, ease::quad, ease::out);
     snd_play(snd_jump);

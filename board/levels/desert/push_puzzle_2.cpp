@@ -312,6 +312,7 @@ private:
     void raise_love_wall() {
         pushsong = mus_loop(snd_init("tvromance.ogg"));
         lovewall = scr_dark_marker_depth(0, 0, love_song_depth, spr_gameshow_lovewall);
+        lovewall->alpha = 0;
         scr_lerpvar(lovewall, &Instance::alpha, 0, 1, 30);
         snd_play_delay(this, snd_twinkle, 30);
         sign = scr_dark_marker_depth(320, -64, love_song_depth - 10, scr_loc_get_sprite("spr_gameshow_pushingbuddies"));

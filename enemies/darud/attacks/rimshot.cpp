@@ -170,6 +170,7 @@ struct obj_lensflare_reroriz : Object<obj_lensflare_reroriz, obj_bulletparent> {
                 light->sprite = spr_ball;
                 light->colour = rgb(255, 240, 170);
                 light->active = light->destroyonhit = false;
+                light->alpha = 0;
                 scr_lerpvar(light, &Instance::alpha, 0, 1, 15);
             }
         if (++timer < waits) return;

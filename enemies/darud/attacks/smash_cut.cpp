@@ -111,6 +111,7 @@ struct SmashCut : Pattern {
             bolt->frame_speed = 0.25;
             bolt->yscale = from;
             bolt->grazepoints = stairs.grazepoints;
+            bolt->alpha = 0;
             scr_lerpvar(bolt, &Instance::alpha, 0, 1, 8);
             const int fades = stairs.lives / 4;
             scr_script_delayed(bolt, stairs.lives - fades, [bolt, fades] { scr_lerpvar(bolt, &Instance::alpha, 1, 0, fades); });
