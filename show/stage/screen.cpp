@@ -17,7 +17,7 @@ namespace {
 constexpr double wall_depth = 990000;
 constexpr double bulb_pace = 0.06;  // pictures a frame: around the screen every second one shines, in turn
 constexpr double window_width = 392, window_height = 240;
-constexpr double beside_the_host = -44;  // he stands before the right edge, and his horn reaches far
+constexpr double beside_the_host = -44;                              // he stands before the right edge, and his horn reaches far
 constexpr double star_drift = 3, news_drift = 3, news_length = 700;  // pixels a frame, pixels
 constexpr int flash_time = 8, takes_over_at = flash_time + 1, done_at = 32;
 constexpr Colour shadow = rgb(6, 11, 60), behind_words = rgb(120, 120, 140);

@@ -24,6 +24,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/pyramids.hpp"
 #include "rooms/challenges.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/carrying.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/tv.hpp"
@@ -145,6 +146,7 @@ private:
         co_await hurried(80);
         scr_shakeobj_ext(darud, 2, 10);
         be_shocked();
+        destroy_all<obj_couchwriter>();  // in the middle of his word
         remark("darud", {"I CARRIED that door up here!#You're USING it!", "b1finale_budget"}, 100);
         co_await hurried(100);
         remark("darud", {"Crew! Roll the tape!", "b1finale_tape"}, 90);

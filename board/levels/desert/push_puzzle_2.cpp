@@ -254,6 +254,7 @@ private:
         const Cell place = stool_place();
         co_await walk("duzazi", place.column, place.row, facing::down);
         rova->canfreemove = false;
+        kr_real->sprite = spr_rovar_dark;
         ra_real->sprite = spr_duzazi_walk_left_unhappy;
         su_real->sprite = spr_daroz_walk_right_dw;
         remark("duzazi", {"Do not worry, Rova.", "b1push2_rescue_1"}, 60);
