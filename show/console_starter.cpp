@@ -127,9 +127,9 @@ void obj_swordroute_consolestarter::clean_up() {
 }
 
 void obj_swordroute_consolestarter::draw() {
-    const bool is_off = has_refused && timer >= static_until;
-    if (con < starting || is_off) return;
+    if (con < starting) return;
     const draw::Keep keep;
+    if (has_refused && timer >= static_until) return fill_glass(colour::black);
     crttimer = std::fmod(crttimer + 0.5, 3);
     crt_on({.time = crttimer});
     fill_glass(colour::black);

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/shelter.hpp"
@@ -14,6 +15,7 @@
 #include "sounds/impacts.hpp"
 
 struct obj_swordroute_event_darozsoda;
+struct obj_treasure_room;
 
 namespace {
 
@@ -146,13 +148,25 @@ void obj_swordroute_event_leavescreen::another_idea() {
     c_soundplay(snd_impact);
     c_script([this] { small_one_bursts(); });
     c_wait(70);
-    c_script([this] { drop_controller(cast.daroz_actor->x + 2, cast.daroz_actor->y + 34); });
+    c_script([this] { daroz_drops_controller(); });
     c_wait(20);
     c_say(dont_play);
     c_wait(10);
     c_walkdirect_speed_wait(420, couch_y, 4);
     c_wait(30);
     c_facing("r");
+}
+
+// It jumps once, and lies there.
+void obj_swordroute_event_leavescreen::daroz_drops_controller() {
+    constexpr int falls_for = 6, jumps_for = 8;
+    drop_controller(cast.daroz_actor->x + 2, cast.daroz_actor->y + 34);
+    scr_script_delayed(controller, falls_for, [it = controller] {
+        snd_play(snd_impact, 0.7);
+        it->vspeed = -2;
+        it->gravity = 0.5;
+    });
+    scr_script_delayed(controller, falls_for + jumps_for, [it = controller] { it->vspeed = it->gravity = 0; });
 }
 
 void obj_swordroute_event_leavescreen::leave_drink() {
@@ -172,11 +186,19 @@ void obj_swordroute_event_leavescreen::leave_drink() {
     c_walk_wait("r", 4, 60);
     c_wait(60);
     c_actortorova();
+    c_script([this] {
+        global::facing = facing::down;
+        rova->sprite = rova->dsprite;
+    });
     c_terminatekillactors();
 }
 
 void obj_swordroute_event_leavescreen::end() {
     television_back();
+    constexpr double behind_rova = 99899;
+    the<obj_gameshow_swordroute>()->depth = behind_rova;  // its dark glass, and what was on it
+    const Ref<> chest = the<obj_treasure_room>();
+    chest->depth = behind_rova + 1;
     scr_losechar();
     destroy_all<obj_caterpillarchara>();
     rova->freeze = rova->fun = 0;

@@ -44,6 +44,7 @@ private:
     void games_are_fun();
     void another_idea();
     void c_small_one_leaves();
+    void daroz_drops_controller();
     void leave_drink();
     void end();
 

@@ -102,10 +102,11 @@ Sequence obj_swordroute_event_leavescreen::meet() {
         if (gap < hears_him && lilrova->swordbuffer >= 6) {
             freeze_pieces();
             rova->hspeed = -8;
-            co_await frames(6);
-            rova->sprite = spr_rova_fallen_dark;
-            snd_play(snd_impact);
-            co_await frames(64);
+            for (int frame = 0; frame < 70; frame++) {
+                if (frame == 6) rova->sprite = spr_rova_fallen_dark, snd_play(snd_impact);
+                rova->x = std::max(rova->x, floor_ends);
+                co_await frames(1);
+            }
             co_return;
         }
         if (gap < hears_him && left_h()) {
@@ -156,8 +157,15 @@ Sequence obj_swordroute_event_leavescreen::fetch_mantle() {
     for (obj_board_trigger& area : each<obj_board_trigger>())
         if (area.extflag == "picture") picture = area;
     const Ref<> chest(the<obj_treasure_room>().handle());
-    while (!touch(*rova, *picture) || chest->frame < 1) co_await frames(1);
-    while (touch(*rova, *picture)) co_await frames(1);
+    const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
+    bool has_opened_it = false;
+    while (!has_opened_it || touch(*rova, *picture)) {
+        if (touch(*rova, *picture)) {
+            has_opened_it |= chest->frame >= 1;
+            if (same(rova->py, 0)) room->rovahadow *= 0.75;  // light from all sides: as soon as he looks about, his shadow goes
+        }
+        co_await frames(1);
+    }
     scr_sizeexact(make<obj_solidblocksized>(picture->x, picture->y), board::width, 240);
     stand_in_the_dark();
 }
