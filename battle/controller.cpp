@@ -95,7 +95,6 @@ void obj_battlecontroller::create() {
 
 void obj_battlecontroller::step() {
     if (anybody(&obj_battlerules::stands_still)) return;
-    frames_of_battle++;
     for (const int slot : slots)
         if (global::chardead[at(slot)] == 1 && stands(slot)) scr_revive(slot);
     if (victory && !std::exchange(victoried, true)) celebrate();

@@ -1,8 +1,8 @@
 // Runs a battle from the party's side: the menus, the order of things, the victory. One lives as long as a battle.
 //
-//   controller.cpp  what a battle begins with, and its frame      menus.cpp   what the player chooses
-//   turns.cpp       who is next                                   panel.cpp   what is seen of it
-//   acts.cpp        ACTs, one after the other or together         casting.cpp spells, items and SPARE
+//   controller.cpp  what a battle begins with, and its frame      menus/menus.cpp     what the player chooses
+//   turns.cpp       who is next                                   menus/panel.cpp     what is seen of it
+//   acts.cpp        ACTs, one after the other or together         heroes/casting.cpp  spells, items and SPARE
 //   start.cpp, end.cpp  from the room into the battle, and back
 #pragma once
 
@@ -18,7 +18,6 @@ struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
     int silence = 20;                           // frames that it then lasts longer
     bool noreturn = false;                      // whoever set it ends the enemies' turn himself
     bool turn_over = false;                     // the bullets' time has run out
-    int frames_of_battle = 0;
     FIELDS(intro, bp, victory, skipvictory, noreturn, menuc)
 
     // --- Wishes for the end of its step, each heard once --------------------------------------------------------------------------------

@@ -21,7 +21,7 @@ struct obj_overworldenemy_parent : Object<obj_overworldenemy_parent, obj_swordob
 
     obj_overworldenemy_parent();
     void create() override;
-    virtual void touched();  // the battle begins: roaming_touch.cpp
+    virtual void touched();  // the battle begins: touch.cpp
     void struck() override;
 };
 

@@ -108,7 +108,7 @@ private:
 
 struct obj_board_enemy_bluebird_board1 : Object<obj_board_enemy_bluebird_board1, Bird> {
     static constexpr int waits = -50;  // steps on the ground, counted up to 0
-    static constexpr double high_up = -22, low_down = -2, within_reach = -15;
+    static constexpr double high_up = -22, within_reach = -15;
     int clock = -1;
     double yoffset = -10;  // pixels over the ground, negative
     FIELDS(clock, yoffset)
