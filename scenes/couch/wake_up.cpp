@@ -218,7 +218,12 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_sprite(spr_rova_tangled);
         c_animate(0, 2, 0.3);
         c_wait(30);
+        they_slide_down();
+        they_land();
+        they_get_up();
+    }
 
+    void they_slide_down() {
         c_facing("r");
         c_var(&Instance::angle, 90);
         c_setxy(300, 224);
@@ -237,6 +242,9 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_sel(cast.rova);
         c_spin(3);
         c_walkdirect_wait(300, 250, 30);
+    }
+
+    void they_land() {
         for (const int fallen : {cast.rova, cast.daroz}) {
             c_sel(fallen);
             c_spin(0);
@@ -255,6 +263,9 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             c_shakeobj();
         }
         c_wait(15);
+    }
+
+    void they_get_up() {
         for (const int fallen : {cast.rova, cast.daroz}) {
             c_sel(fallen);
             c_imageindex(1);

@@ -89,6 +89,54 @@ struct Flyer {
     }
 };
 
+std::vector<Flyer> ready_to_fly() {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    std::vector<Flyer> flyers{{rova, spr_rova_jump_ball_fixed, spr_rova_dw_landed, spr_rovad_dark, {14, -2}, {0, 0}}};
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+        it.follow = 0;
+        it.fun = it.ignoredepth = 1;
+        if (it.name == "daroz") flyers.push_back({it, spr_daroz_dw_jump_ball_fixed, spr_daroz_dw_landed, it.dsprite, {-14, -22}, {-52, -24}});
+        else flyers.push_back({it, spr_duzazi_jump_ball_fixed, spr_teacup_duzazi_land, it.dsprite, {36, -12}, {50, -20}});
+    }
+    rova->fun = rova->cutscene = rova->ignoredepth = 1;
+    return flyers;
+}
+
+Sequence come_down(std::vector<Flyer>& flyers, draw::Point there) {
+    for (const Flyer& it : flyers) {
+        setxy(it.who, there.x + it.lands.x, cameray() - above_view);
+        it.who->depth = 100000 - 10 * (there.y + it.lands.y + 2 * draw::sprite_height(it.walks));
+        it.who->vspeed = falls_with;
+        it.who->gravity = gets_faster;
+    }
+    for (std::size_t down = 0; down < flyers.size(); co_await frames(1)) {
+        for (Flyer& it : flyers) {
+            const double ground = there.y + it.lands.y;
+            if (it.is_down || it.who->y < ground - 1) continue;
+            it.is_down = true;
+            it.who->vspeed = it.who->gravity = 0;
+            it.crouch(there.x + it.lands.x, ground);
+            if (it.who == the<obj_mainchara>()) snd_play(snd_land);
+            down++;
+        }
+    }
+}
+
+void walk_on(const std::vector<Flyer>& flyers, draw::Point there) {
+    for (const Flyer& it : flyers) {
+        it.who->sprite = it.walks;
+        it.who->frame = 0;
+        setxy(it.who, there.x + it.lands.x, there.y + it.lands.y);
+    }
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    rova->fun = rova->cutscene = rova->ignoredepth = 0;
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+        it.fun = it.ignoredepth = 0;
+        it.follow = 1;
+        scr_caterpillar_interpolate(it);
+    }
+}
+
 }  // namespace
 
 obj_teevie_spring::obj_teevie_spring() {
@@ -133,15 +181,7 @@ Sequence obj_teevie_spring::talk() {
 }
 
 Sequence obj_teevie_spring::throw_party() {
-    const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    std::vector<Flyer> flyers{{rova, spr_rova_jump_ball_fixed, spr_rova_dw_landed, spr_rovad_dark, {14, -2}, {0, 0}}};
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-        it.follow = 0;
-        it.fun = it.ignoredepth = 1;
-        if (it.name == "daroz") flyers.push_back({it, spr_daroz_dw_jump_ball_fixed, spr_daroz_dw_landed, it.dsprite, {-14, -22}, {-52, -24}});
-        else flyers.push_back({it, spr_duzazi_jump_ball_fixed, spr_teacup_duzazi_land, it.dsprite, {36, -12}, {50, -20}});
-    }
-    rova->fun = rova->cutscene = rova->ignoredepth = 1;
+    std::vector<Flyer> flyers = ready_to_fly();
     snd_play(snd_jump);
     for (const Flyer& it : flyers) {
         it.curl_up();
@@ -168,34 +208,8 @@ Sequence obj_teevie_spring::throw_party() {
     world::view().x = to_the_right ? world::room_width() - camerawidth() : 0;
     global::facing = facing::down;
     co_await frames(1);
-    for (const Flyer& it : flyers) {
-        setxy(it.who, there.x + it.lands.x, cameray() - above_view);
-        it.who->depth = 100000 - 10 * (there.y + it.lands.y + 2 * draw::sprite_height(it.walks));
-        it.who->vspeed = falls_with;
-        it.who->gravity = gets_faster;
-    }
-    for (std::size_t down = 0; down < flyers.size(); co_await frames(1)) {
-        for (Flyer& it : flyers) {
-            const double ground = there.y + it.lands.y;
-            if (it.is_down || it.who->y < ground - 1) continue;
-            it.is_down = true;
-            it.who->vspeed = it.who->gravity = 0;
-            it.crouch(there.x + it.lands.x, ground);
-            if (it.who == rova) snd_play(snd_land);
-            down++;
-        }
-    }
+    co_await come_down(flyers, there);
     co_await frames(3);
-    for (const Flyer& it : flyers) {
-        it.who->sprite = it.walks;
-        it.who->frame = 0;
-        setxy(it.who, there.x + it.lands.x, there.y + it.lands.y);
-    }
-    rova->fun = rova->cutscene = rova->ignoredepth = 0;
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-        it.fun = it.ignoredepth = 0;
-        it.follow = 1;
-        scr_caterpillar_interpolate(it);
-    }
+    walk_on(flyers, there);
     free_player(*this);
 }
