@@ -20,6 +20,7 @@ obj_board_event::obj_board_event() { visible = false; }
 void obj_board_event::draw() {}
 
 void obj_board_event::step() {
+    if (const bool was_seen = std::exchange(is_seen, active); active && !was_seen) comes_into_view();
     if (!active || !board_idle() || party_is_down()) return;
     if (!std::exchange(is_here, true)) {
         rova = board_piece("rova"), daroz = board_piece("daroz"), duzazi = board_piece("duzazi");

@@ -44,9 +44,10 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     void screen_left() override;
 
     // --- What a screen answers to ----------------------------------------------------------------------------------------
-    virtual void entered() {}  // the board has come to rest on it, and the player is free
-    virtual void shown() {}    // in each frame while it rests there
-    virtual void left() {}     // the party goes on to another screen
+    virtual void comes_into_view() {}  // its screen begins to slide in: what lies there on this visit is laid out by now
+    virtual void entered() {}          // the board has come to rest on it, and the player is free
+    virtual void shown() {}            // in each frame while it rests there
+    virtual void left() {}             // the party goes on to another screen
 
     // --- Words for stories -------------------------------------------------------------------------------------------------
     struct Place {
@@ -79,7 +80,7 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
 
 private:
     Sequence in_turn(std::vector<Remark>);
-    bool is_here = false, is_telling = false;
+    bool is_seen = false, is_here = false, is_telling = false;
     std::vector<Remark> unsaid;  // of a talk on the couch
     Sequence rest_of_talk;
 };

@@ -51,15 +51,17 @@ bool obj_b2bombfun::way_is_shut() const {
     return static_cast<bool>(at_point<obj_board_breakableblock>(board_tilex(shuts_the_way.x) + 16, board_tiley(shuts_the_way.y) + 16));
 }
 
-// The host's cellar opens with the wall. While Daroz is the player's nobody is thrown down the stairs.
-void obj_b2bombfun::shut_all_ways() {
-    if (global::flag[flag_back_to_normal] == 0) stairs_shut = instance_create_board<obj_board_solid>(stairs.x, stairs.y);
+// The host's cellar opens with the wall.
+void obj_b2bombfun::comes_into_view() {
+    if (visit > 0) return;
     for (std::size_t i = 0; i < std::size(cellar); i++) cellar_shut[i] = board_wall(*this, cellar[i].x, cellar[i].y, spr_board_bricktile);
-    scr_board_gridreset();
 }
 
 void obj_b2bombfun::entered() {
-    if (visit == 1) shut_all_ways();
+    if (visit == 1 && global::flag[flag_back_to_normal] == 0) {  // while Daroz is the player's nobody is thrown down the stairs
+        stairs_shut = instance_create_board<obj_board_solid>(stairs.x, stairs.y);
+        scr_board_gridreset();
+    }
     if (!std::exchange(visited, 1) && global::flag[flag_back_to_normal] == 0) {
         let_duzazi_play_rova();
         scr_pathfind_to_point("duzazi", 1, 6, facing::right);

@@ -7,6 +7,7 @@ struct obj_b2bombfun : Object<obj_b2bombfun, obj_board_event> {
     int visited = 0;  // here the turn of those who had swapped ends
     FIELDS(visited)
 
+    void comes_into_view() override;
     void entered() override;
     void shown() override;
     void left() override;
@@ -17,7 +18,6 @@ private:
     Sequence she_throws();
     void lay_bombs();
     bool way_is_shut() const;
-    void shut_all_ways();
 
     bool had_fun = false, is_broken_through = false;
     int without_bombs = 0;  // frames

@@ -7,6 +7,7 @@
 #include "board/levels/island/shopkeeper.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/shop_item.hpp"
+#include "board/props/tree_gate.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "board/typed_sign.hpp"
@@ -51,10 +52,10 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
         Parent::create();
         visible = true;
         depth = 999995;
+        open();
     }
 
     void entered() override {
-        if (visit == 1) open();
         put_up(dizura ? buy_him : got_nothing);
         story = dizura ? admire() : ask_for_another();
     }
@@ -93,9 +94,9 @@ private:
 
     void open() {
         zezeruv = shopkeeper(*this);
-        dizura = make<obj_board_store_key>(board_tilex(5.5), board_tiley(4.5), [](obj_board_store_key& it) { it.mytype = "dizura"; });
+        const auto [to_x, to_y] = board_place(*this, 5.5, 4.5);
+        dizura = make<obj_board_store_key>(to_x, to_y, [](obj_board_store_key& it) { it.mytype = "dizura"; });
         dizura->cost = full_price;
-        dizura->active = true;
         for (int i = 0; i < 2; i++) nines[i] = make<obj_b2_pale_nine>(dizura->x - 8 + 16 * i, dizura->y + 34);
         scr_board_gridreset();
     }

@@ -7,6 +7,7 @@
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
 #include "board/levels/walls.hpp"
+#include "board/props/tree_gate.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
@@ -86,14 +87,14 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
         Parent::create();
         visible = true;
         depth = 999996;
+        block = board_wall(*this, block_at.x, block_at.y, spr_board_b2_dizurahint);
+        for (int column = 4; column <= 8; column++) {
+            const auto [to_x, to_y] = board_place(*this, column, 6);
+            scr_board_marker(to_x, to_y, spr_board_b2_goo, 1 / 16.0, 999998);
+        }
     }
 
     void entered() override {
-        if (visit == 1) {
-            block = board_wall(*this, block_at.x, block_at.y, spr_board_b2_dizurahint);
-            for (int column = 4; column <= 8; column++) scr_board_marker(board_tilex(column), board_tiley(6), spr_board_b2_goo, 1 / 16.0, 999998);
-            scr_board_gridreset();
-        }
         duzazi->follow = true;
         if (solved) story = daroz_drinks();
         else if (!carries_dizura()) story = complained ? hint() : complain();

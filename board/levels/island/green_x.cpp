@@ -5,6 +5,7 @@
 #include "board/levels/remarks.hpp"
 #include "board/props/block.hpp"
 #include "board/props/plates.hpp"
+#include "board/props/tree_gate.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -45,8 +46,12 @@ struct obj_b2greenx : Object<obj_b2greenx, obj_board_event> {
     bool solved = false;
     FIELDS(solved)
 
+    void create() override {
+        Parent::create();
+        lay_blocks();
+    }
     void entered() override {
-        if (visit == 1) lay_blocks();
+        if (visit == 1) find_bell();
         if (solved) {
             duzazi->follow = true;
             story = stroll();
@@ -74,13 +79,15 @@ private:
 
     void lay_blocks() {
         for (std::size_t i = 0; i < std::size(homes); i++) {
-            blocks[i] = instance_create_board<obj_board_b2greenblock>(homes[i].x, homes[i].y);
+            const auto [to_x, to_y] = board_place(*this, homes[i].x, homes[i].y);
+            blocks[i] = make<obj_board_b2greenblock>(to_x, to_y);
             blocks[i]->frame = static_cast<double>(i);
-            blocks[i]->active = true;
         }
+        scr_board_gridreset();
+    }
+    void find_bell() {
         for (obj_board_resettile& it : each<obj_board_resettile>())
             if (it.extflag == "b2greenx") bell = it;
-        scr_board_gridreset();
     }
 
     // Duzazi sits there.

@@ -24,11 +24,10 @@ const Talk unheard = {"board2_shell_unheard", {"BUT YOU COULD STILL HEAR THE SOU
 }  // namespace
 
 struct obj_b2quiz2 : Object<obj_b2quiz2, obj_board_event> {
+    void comes_into_view() override { lay_shell(controllers_are_swapped()); }
     void entered() override {
         may_listen_from = 0;
-        const bool is_swapped = controllers_are_swapped();
-        lay_shell(is_swapped);
-        if (is_swapped && !was_first) story = he_goes_first();
+        if (controllers_are_swapped() && !was_first) story = he_goes_first();
     }
     bool hold_to_ear() {  // not with the press that has closed its text
         if (timer < may_listen_from) return false;
@@ -59,7 +58,6 @@ private:
             if (is_broken) return conch.destroy();
             const auto [x, y] = board_place(*this, place.x, place.y);
             conch.x = for_daroz ? out_of_the_way : x, conch.y = y;
-            conch.active = !for_daroz;
             if (for_daroz) projectile = make_projectile(x, y);
         }
         scr_board_gridreset();

@@ -1,15 +1,18 @@
 #include "board/levels/island/shop.hpp"
 
 #include "board/camera.hpp"
+#include "board/props/tree_gate.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 
+void obj_island_shop::create() {
+    Parent::create();
+    zezeruv = shopkeeper(*this);
+    open();
+}
+
 void obj_island_shop::entered() {
     snd_pause(global::currentsong[1]);
-    if (visit == 1) {
-        zezeruv = shopkeeper(*this);
-        open();
-    }
     if (!daroz->controlled) look_around();
 }
 void obj_island_shop::look_around() const { scr_pathfind_to_point("daroz", chance::one_of({1, 2, 9, 10}), 6, facing::down); }
@@ -40,9 +43,9 @@ void obj_island_shop::put_up(const Text& text) {
     sign = type_sign(text);
 }
 
-Ref<obj_board_pickup> obj_island_shop::lay_out(std::string_view type, double column, double row) {
-    const Ref<obj_board_pickup> goods = instance_create_board<obj_board_pickup>(column, row);
+Ref<obj_board_pickup> obj_island_shop::lay_out(std::string_view type, double column, double row) const {
+    const auto [to_x, to_y] = board_place(*this, column, row);
+    const Ref<obj_board_pickup> goods = make<obj_board_pickup>(to_x, to_y);
     goods->type = type;
-    goods->active = true;
     return goods;
 }

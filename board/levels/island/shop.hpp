@@ -11,6 +11,7 @@ struct obj_island_shop : Object<obj_island_shop, obj_board_event> {
         visible = true;
         depth = 999995;
     }
+    void create() override;
     void entered() override;
     void left() override;
     void draw() override;
@@ -25,6 +26,6 @@ protected:
     void put_up(const Text&);
     bool says(const Text& text) const { return sign && sign->shopstring == text(); }
     static void label(const Instance& goods, std::string_view text);
-    static Ref<obj_board_pickup> lay_out(std::string_view type, double column, double row);
+    Ref<obj_board_pickup> lay_out(std::string_view type, double column, double row) const;
     static bool is_there(const Ref<obj_board_pickup>& goods) { return goods && goods->con != obj_board_pickup::taken; }
 };

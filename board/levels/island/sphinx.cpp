@@ -5,6 +5,7 @@
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/pickup.hpp"
+#include "board/props/tree_gate.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -90,14 +91,14 @@ private:
 // --- What it sat in front of ----------------------------------------------------------------------------------------------------------------
 
 struct obj_b2sphinxvoucher : Object<obj_b2sphinxvoucher, obj_board_event> {
-    void entered() override {
-        duzazi->follow = true;
-        if (visit > 1) return;
-        voucher = instance_create_board<obj_board_pickup>(5.5, 3.5);
+    void create() override {
+        Parent::create();
+        const auto [to_x, to_y] = board_place(*this, 5.5, 3.5);
+        voucher = make<obj_board_pickup>(to_x, to_y);
         voucher->type = "voucher";
         voucher->value = 100;
-        voucher->active = true;
     }
+    void entered() override { duzazi->follow = true; }
     void shown() override {
         if (voucher || std::exchange(is_taken, true)) return;
         if (darudhere()) remark("darud", {"Congrats kids, you've earned it!", "b2voucher_earned"}, 60);

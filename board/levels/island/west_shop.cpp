@@ -2,6 +2,7 @@
 #include "board/levels/island/shop.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/shop_item.hpp"
+#include "board/props/tree_gate.hpp"
 #include "board/props/tv_dinner.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
@@ -20,9 +21,11 @@ constexpr draw::Point counter_left{3, 4}, counter_right{8, 4};  // cells
 }  // namespace
 
 struct obj_b2westshop : Object<obj_b2westshop, obj_island_shop> {
+    void comes_into_view() override {
+        if (!dinner && zezeruv) stock();
+    }
     void entered() override {
         Parent::entered();
-        if (!dinner && zezeruv) stock();
         has_pockets = obj_board_duveviro::fits();
         if (zezeruv) put_up(good_deals);
     }
@@ -37,12 +40,13 @@ private:
     bool key_is_sold = false, has_pockets = true;
 
     void open() override {
-        key = instance_create_board<obj_board_store_key>(counter_left.x, counter_left.y);
+        const auto [to_x, to_y] = board_place(*this, counter_left.x, counter_left.y);
+        key = make<obj_board_store_key>(to_x, to_y);
         key->cost = key_price;
-        key->active = true;
     }
     void stock() {
-        dinner = instance_create_board<obj_board_duveviro>(counter_right.x, counter_right.y);
+        const auto [to_x, to_y] = board_place(*this, counter_right.x, counter_right.y);
+        dinner = make<obj_board_duveviro>(to_x, to_y);
         dinner->cost = dinner_price;
         dinner->mystring = dinner_label() + "#" + fmt::format("{}", dinner_price);
     }
