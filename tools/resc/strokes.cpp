@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
+#include <cmath>
 #include <map>
+#include <numbers>
 #include <stdexcept>
 
 #include "files.hpp"
@@ -58,14 +60,26 @@ double chance(int x, int y, int seed) {
 }
 
 // Soft hills, `size` pixels apart. They join at the canvas's edges, so tiles of them have no seams.
-double hills(const Canvas& canvas, int x, int y, int size, int seed) {
+double even_hills(const Canvas& canvas, double x, double y, int size, int seed) {
     const int columns = std::max(1, canvas.w / size), rows = std::max(1, canvas.h / size);
-    const double u = static_cast<double>(x) * columns / canvas.w, v = static_cast<double>(y) * rows / canvas.h;
+    const double u = x * columns / canvas.w, v = y * rows / canvas.h;
     const int i = static_cast<int>(u), j = static_cast<int>(v);
     const auto soft = [](double t) { return t * t * (3 - 2 * t); };
     const double s = soft(u - i), t = soft(v - j);
     const auto at = [&](int a, int b) { return chance(a % columns, b % rows, seed); };
     return std::lerp(std::lerp(at(i, j), at(i + 1, j), s), std::lerp(at(i, j + 1), at(i + 1, j + 1), s), t);
+}
+
+// Their grid is bent and has smaller hills on it: otherwise one sees its rows and columns.
+double hills(const Canvas& canvas, int x, int y, int size, int seed) {
+    constexpr double bent = 0.45, small = 0.3;
+    const auto waves = [&](int length) { return std::max(1.0, std::round(length / (2.6 * size))); };
+    const auto wave = [&](double at, int length, double begins) {
+        return bent * size * std::sin((at / length * waves(length) + begins) * 2 * std::numbers::pi);
+    };
+    const auto within = [](double at, int length) { return std::fmod(at + 4.0 * length, length); };
+    const double across = within(x + wave(y, canvas.h, 0), canvas.w), down = within(y + wave(x, canvas.w, 0.2), canvas.h);
+    return std::lerp(even_hills(canvas, across, down, size, seed), even_hills(canvas, across, down, std::max(1, size * 2 / 5), seed + 1), small);
 }
 
 // Between two whole numbers both are mixed, pixel by pixel, in a fixed pattern.
