@@ -31,7 +31,7 @@ const Monster cooler{{
     .at = 8,
     .gold = 200,
     .sparepoint = 8,
-    .rova = {check_says({"* WATERCOOLER - It was here before the walls. Full of water, and of what it has heard.", "watercooler_check"}),
+    .rova = {check_says({"* WATERCOOLER - It was here before the walls, and has heard it all.", "watercooler_check"}),
              {.name = {"BegForMercy", "watercooler_beg"},
               .mercy = 20,
               .answer = {"* You begged for mercy. The Watercooler offered you a paper cup.", "watercooler_begged"}}},
