@@ -4,7 +4,9 @@
 #include "board/controller.hpp"
 #include "core/numbers.hpp"
 
-draw::Point board::corner() { return {number_of(world::room_property("corner_x", 128.0)), number_of(world::room_property("corner_y", 64.0))}; }
+static constexpr double studio_left = 128, studio_top = 64;  // of the glass of the studio's television, in the view
+
+draw::Point board::corner() { return {number_of(world::room_property("corner_x", studio_left)), number_of(world::room_property("corner_y", studio_top))}; }
 
 int board::number() { return static_cast<int>(number_of(world::room_property("board"))); }
 
@@ -20,8 +22,8 @@ draw::Point board::ahead(int facing, double far) {
     return {far * ways[facing].x, far * ways[facing].y};
 }
 
-double board_tilex(double column) { return 128 + board::cell * column; }
-double board_tiley(double row) { return 64 + board::cell * row; }
+double board_tilex(double column) { return studio_left + board::cell * column; }
+double board_tiley(double row) { return studio_top + board::cell * row; }
 
 void setxy_board(Ref<> it, std::optional<double> map_x, std::optional<double> map_y) {
     const auto [left, top] = board::origin();
@@ -29,7 +31,9 @@ void setxy_board(Ref<> it, std::optional<double> map_x, std::optional<double> ma
     it->y = map_y.value_or(it->y) + top;
 }
 
-bool scr_board_onscreen(const Instance& it) { return it.x >= 128 && it.x < 512 && it.y >= 64 && it.y <= 320; }
+bool scr_board_onscreen(const Instance& it) {
+    return it.x >= studio_left && it.x < studio_left + board::width && it.y >= studio_top && it.y <= studio_top + board::height;
+}
 
 void scr_depth_board(Ref<> it) { it->depth = 1000000 - 10 * (it->y + it->height() - draw::sprite_yorigin(it->sprite) * it->yscale); }
 
