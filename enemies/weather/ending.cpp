@@ -90,7 +90,7 @@ Sequence obj_dezoda_rerozi_controller::fill_counter() {
             const bool right = time % (2 * balloon_every) == 0;
             const Ref<obj_ilovetv> haha =
                 make<obj_ilovetv>(camerax() + 320 + (right ? beside : -beside), cameray() + 160 + waves * std::sin(time / balloon_every));
-            haha->depth = depth;
+            haha->depth = darud->depth - 1;  // he doesn't hide what they say
             if (right) haha->xscale = -haha->xscale;
         }
         co_await frames(1);

@@ -7,6 +7,7 @@
 #include "party/party.hpp"
 #include "pictures/couple.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/speakers.hpp"
 #include "text/styles.hpp"
 #include "text/writer.hpp"
@@ -66,7 +67,9 @@ void obj_weather_partner::somebody_speaks() const {
     constexpr int rozozi_wanders_in = 5;  // after that turn
     const bool guest = couple()->turns == rozozi_wanders_in;
     scr_speaker(guest ? "rozozi" : "darud");
-    if (!guest) global::typer = style_of::host;
+    if (guest) return;
+    global::fc = face::host;
+    global::typer = style_of::host;
 }
 
 // --- ACTs --------------------------------------------------------------------------------------------------------------------------------

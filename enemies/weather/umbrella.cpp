@@ -33,10 +33,10 @@ void obj_dezoda_umbrella::step() {
     if (alpha < 0.7) alpha += 0.1;
 }
 void obj_dezoda_umbrella::catches(obj_regularbullet_dezoda& it) {
+    alpha = 1.2;
     if (const auto ball = Ref<>(it).as<obj_dezoda_bouncingbullet>()) return ball->bounce(*this);
     takes(it);
     caught++;
-    alpha = 1.2;
     const Ref<obj_afterimage> dust = scr_afterimage(it);
     dust->sprite = spr_varidev_dustorb;
     dust->xscale = dust->yscale = 0.5;

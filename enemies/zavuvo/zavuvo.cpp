@@ -13,6 +13,7 @@
 #include "pictures/board_foes.hpp"
 #include "pictures/zavuvo.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/speakers.hpp"
 #include "text/styles.hpp"
 #include "text/writer.hpp"
@@ -178,6 +179,7 @@ std::string obj_zavuvo_enemy::message() {
 void obj_zavuvo_enemy::somebody_speaks() const {
     if (!amiabossfight) return;
     scr_speaker("darud");
+    global::fc = face::host;
     global::typer = style_of::host;
 }
 

@@ -7,6 +7,7 @@
 #include "party/recruits.hpp"
 #include "pictures/props.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/speakers.hpp"
 #include "text/styles.hpp"
 
@@ -59,8 +60,10 @@ struct Reconciled : Object<Self, Lover> {
     }
     std::string message() override { return stringsetloc("* lol", "rematch_lol"); }
     void somebody_speaks() const override {
-        if (this->turns == 0) scr_speaker("darud");
-        global::typer = this->turns == 0 ? style_of::host : style_of::dark_world;
+        const bool host = this->turns == 0;
+        if (host) scr_speaker("darud");
+        global::fc = host ? face::host : face::nobody;
+        global::typer = host ? style_of::host : style_of::dark_world;
     }
 
     // --- ACTs
