@@ -16,6 +16,7 @@
 #include "pictures/props.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/rozozi.hpp"
+#include "sounds/things.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -217,6 +218,7 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
         spade->middle_x = dizura->x + 42, spade->middle_y = dizura->y + 44;
         spade->depth = dizura->depth - 1;
     }
+    if (spades > 1) snd_play(snd_boost);
     if (spades > 0) co_await frames(25);
     if (spades > 0) {
         snd_play(snd_card_shown);

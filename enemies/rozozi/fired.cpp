@@ -30,6 +30,7 @@ const std::vector<Text> love = {{"You may hath&gotten rid&of my Goones.", "rozoz
 
 Sequence obj_rozozi_ch3_enemy::fires_them() {
     co_await frames(15);
+    snd_play_pitch(snd_yarn, 1.5);
     co_await tells(fired_words, slow_words);
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) scr_lerpvar(&it, &Instance::x, it.x, it.x + 200, 20);
     co_await tells(refund, slow_words);

@@ -52,5 +52,5 @@ void obj_volumeup::step() {
     if (!scr_isphase(Phase::bullets) || global::turntimer >= 1) return;
     destroy_all<obj_volumeup>();
     mus_volume(global::batmusic[1], 1, 1);
-    set_meter(usual, 20);
+    if (const Ref<obj_volume_meter> meter = the<obj_volume_meter>(); meter && meter->goal > usual) set_meter(usual, 20);  // silence stays
 }
