@@ -20,6 +20,9 @@
 #include "sounds/impacts.hpp"
 #include "sounds/stage.hpp"
 
+struct obj_musicer_b3bs;
+struct obj_savepoint;
+
 namespace {
 
 constexpr double seat_x = 292, beside_x = 352, dizura_y = 260;
@@ -70,7 +73,11 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
         }
         const bool works = global::plot >= plot::console_dead;
         the<obj_b3bs_console>()->cantuse = !works;
-        if (global::plot >= plot::guests_leave) let_all_play();
+        if (global::plot >= plot::guests_leave) {
+            let_all_play();
+            make(type_of<obj_savepoint>(), 140, 280);
+            make(type_of<obj_musicer_b3bs>(), 0, 0);
+        }
         glass = scr_dark_marker_depth(screen_x, screen_y, glass_depth, spr_whitepx);
         scr_size(glass, screen_width, screen_height);
         glass->colour = colour::black;
