@@ -19,8 +19,9 @@ void set_down(const obj_board_event& here, Ref<obj_board_grabobject> held) {
 }
 
 void UmbrellaHurts::step(const Ref<obj_board_grabobject>& held) {
+    constexpr int blink = 4;  // frames without him, and as many with him
     frames_left--;
-    if (held) held->visible = frames_left <= 0 || frames_left / 2 % 2 == 1;
+    if (held) held->visible = frames_left <= 0 || (frames_left + blink - 1) / blink % 2 == 0;
 }
 
 void UmbrellaHurts::hurt(const obj_board_event& here) {

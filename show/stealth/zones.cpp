@@ -32,9 +32,9 @@ void obj_b3bs_stealthSolid::step() {
         wall->xscale = across, wall->yscale = down;
         walls.push_back(wall);
     };
-    put(make<obj_solidblock_diagonal_32>(x + block, y + lies_lower), -1.25, 0.375);
+    put(make<obj_solidblock_diagonal_32>(x, y + lies_lower), 1.25, 0.375);
     put(make<obj_solidblocksized>(x + block, y + lies_lower), xscale - 2, thickness);
-    put(make<obj_solidblock_diagonal_32>(x + block * (xscale - 1), y + lies_lower), 1.25, 0.375);
+    put(make<obj_solidblock_diagonal_32>(x + block * xscale, y + lies_lower), -1.25, 0.375);
 }
 void obj_b3bs_stealthSolid::destroyed() {
     for (const Ref<>& wall : walls) wall->destroy();

@@ -9,8 +9,8 @@ struct obj_b3bridge : Object<obj_b3bridge, RunAcross> {
         umbrella = {};
         if (visit == 2) remark("darud", {"Watch out! Falling rocks!", "board3_rocks"}, 60);
     }
-    void begin_step() override {  // before anything hits her
-        if (active && carried) daroz->iframes = UmbrellaHurts::lasts;
+    void begin_step() override {  // before anything hits her, also while she is still frightened
+        if (active && daroz) daroz->iframes = UmbrellaHurts::lasts;
     }
     void shown() override {
         constexpr int waits = 30, run_takes = 96;  // frames
