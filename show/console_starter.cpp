@@ -84,7 +84,7 @@ void obj_swordroute_consolestarter::start_up() {
         if (standalone == 1) return destroy();
     }
     if (timer == 110) {
-        snd_play(snd_console_title);
+        snd_play(snd_console_title, 1, standalone == 2 ? 1.25 : 1);  // by day it is in a better mood
         drawlogo = createstars = true;
         logocolor = colour::black;
     }

@@ -12,6 +12,7 @@
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/solids.hpp"
+#include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/gifts.hpp"
 #include "party/keyitems.hpp"
@@ -67,6 +68,7 @@ struct obj_room_console_room : Object<obj_room_console_room> {
         scr_sizeexact(shut_way, davi_x, 166);
     }
     void step() override {
+        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;  // they wait outside the changing room
         meeting.step();
         if (controller && !controller->visible && global::interact == 0) controller->destroy();  // what it said has been read
     }

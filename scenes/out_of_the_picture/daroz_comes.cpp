@@ -57,6 +57,8 @@ void obj_swordroute_event_leavescreen::cast_in_the_dark() {
 void obj_swordroute_event_leavescreen::daroz_comes() {
     hold_player(*this);
     global::facing = facing::right;
+    scr_losechar();  // whoever else waits for Rova doesn't come
+    destroy_all<obj_caterpillarchara>();
     scr_getchar(who::daroz);
     scr_makecaterpillar(640, couch_y, who::daroz, 0)->follow = 0;
     scr_cutscene_make(this);

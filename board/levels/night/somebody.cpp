@@ -23,7 +23,7 @@ struct obj_board_1_sword_shadowtease : Object<obj_board_1_sword_shadowtease, obj
     obj_board_1_sword_shadowtease() {
         sprite = spr_board_somebody;
         frame_speed = 0.125;
-        depth = 100000;
+        depth = 700000;  // over the board, under the black that covers a warp
     }
     void create() override {
         if (global::flag[flag_saw_somebody] == 1) destroy();

@@ -73,10 +73,7 @@ void obj___::path_end() {
     hunts = hunted;
 }
 
-void obj___::has_hurt(obj_mainchara_board& piece) {
-    Parent::has_hurt(piece);
-    rova_feels_it(piece, damage);
-}
+void obj___::has_hurt(obj_mainchara_board& piece) { rova_feels_it(piece, damage); }  // and it goes on
 
 void obj___::vanish() {
     snd_restart(snd_mantle_boots_gone);
