@@ -4,6 +4,7 @@
 #include "battle/heroes/casting.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
+#include "battle/numbers.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -48,6 +49,7 @@ constexpr const char* confession = "mus_confession.ogg";
 
 // Everybody is to hear this standing.
 void all_get_up() {
+    finish_numbers();
     for (const int slot : slots) {
         const int who = character_in(slot);
         if (!who || global::hp[at(who)] > 0) continue;

@@ -89,6 +89,7 @@ bool begin_battle(const std::vector<std::string>& words, long frame) {
     if (frame == 0 || frame == 2) {
         const int number = std::isdigit(static_cast<unsigned char>(name[0])) ? encounter_numbered(std::stoi(name)) : encounter_of(name);
         const Room own = encounter(number).room;
+        global::onlyattack = -1;
         if (frame == 2) scr_battle(number);
         else global::party = {who::rova, who::daroz, who::duzazi}, world::go_to(own ? own : Room(room_battletest));
     }
