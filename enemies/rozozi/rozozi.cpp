@@ -82,8 +82,8 @@ bool obj_rozozi_ch3_enemy::somebody_meddles() const {
 // --- Before the first menu: no menus any more ------------------------------------------------------------------------------------------------
 
 Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
+    const int whose = std::exchange(global::charturn, party_slots);  // no menu is opened before he has spoken
     while (the<obj_battlecontroller>()->intro != obj_battlecontroller::in_place) co_await frames(1);
-    const int whose = std::exchange(global::charturn, party_slots);
     co_await tells(rules);
     take(Pose::shows_rules);
     co_await frames(10);
