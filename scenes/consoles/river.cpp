@@ -55,7 +55,7 @@ private:
 
     Sequence run_again() {
         const Ref<obj_board_marker> card = scr_board_marker(spring->x + card_x, spring->y + card_in_spring, spr_board_keycard);
-        card->depth = spring->depth - 1;
+        card->depth = depth - 1;  // the water carries it down
         while (!spring->is_full()) co_await frames(1);
         global::flag[flag_river] = washed_out;
         scr_lerpvar(this, &obj_river_room::fallen, fallen, falls_to - falls_from, 45, ease::quad, ease::in);
