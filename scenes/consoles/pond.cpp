@@ -1,7 +1,9 @@
 // A dry basin can't be crossed, a full one can: on three planks. Behind it something is buried. One cries, one carries, one digs.
+#include "board/props/bridge.hpp"
 #include "board/props/bridge_puzzle.hpp"
 #include "board/props/dig_spot.hpp"
 #include "board/props/grass.hpp"
+#include "board/props/plates.hpp"
 #include "board/props/water_tile.hpp"
 #include "board/tears.hpp"
 #include "core/instances.hpp"
@@ -21,7 +23,11 @@ struct obj_dw_b3bs_rozozi_zedovu : Object<obj_dw_b3bs_rozozi_zedovu, obj_console
         bank->xscale *= basin->columns, bank->yscale *= basin->rows;
         for (int pulled = static_cast<int>(global::flag[flag_pond_flowers]); pulled > 0; pulled--) safe_delete(the<obj_board_grabbablegrass>());
         if (global::flag[flag_pond_full] == 1) flood();
-        if (global::flag[flag_pond_bridge] == 1) the<obj_board_event_bridgepuzzle>()->dosolve = true;
+        if (global::flag[flag_pond_bridge] == 1) {
+            the<obj_board_event_bridgepuzzle>()->dosolve = true;
+            destroy_all<obj_board_bridgespawner>();
+            destroy_all<obj_board_resettile>();
+        }
         act = global::flag[flag_cook_fought] == 0 ? cry() : cross();
     }
 
