@@ -43,7 +43,7 @@ constexpr double card_is_out = 3, pad_depth = 999985;
 const Text dug_up = {"YOU DUG UP THE IMPORTANT ELEVATOR KEY CARD.", "key_card_dug_up"},
            washed_away = {"THE KEY CARD WAS WASHED SOMEWHERE BACKSTAGE...", "key_card_washed_away"};
 const Text ready = {"Board 2 is now ready!!", "key_card_ready"},
-           report = {"All performers and\ncontestants report to the\nSTAGE immediately!!", "key_card_report"};
+           report = {"All performers and#contestants report to the#STAGE immediately!!", "key_card_report"};
 
 const Talk supposed_to = {"key_card_supposed_to", {{"duzazi", '6', "* ...Were we supposed to do that?"}, {"dizura", '0', "* What were we supposed to do?"}}};
 const Talk an_announcement = {"key_card_an_announcement", {{"dizura", '8', "* Oh^1, TV Guy is doing an announcement!"}}};
