@@ -100,5 +100,6 @@ void obj_face::draw() {
 void obj_face::draw_host() const {
     constexpr double aside = 50;  // his finger stays beside the words
     const double rise = clamp01(battletimer / 10.0);
-    draw::sprite(spr_darud_point_up, 0, x + aside, y + lerp_ease_in(440, 224, rise, ease::quad), {f, f, angle + 2 * std::sin(battletimer / 2.0), colour, alpha});
+    draw::sprite(spr_darud_point_up, 0, x + aside, y + lerp_ease_in(440, 224, rise, ease::quad),
+                 {f, f, angle + 2 * std::sin(battletimer / 2.0), colour, alpha});
 }

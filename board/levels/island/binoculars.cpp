@@ -129,7 +129,10 @@ private:
             co_await frames(30);
             remark("daroz", {"ANOTHER pyramid!?", "b2bino_pyramid"}, 90);
             co_await hurried(102);
-            if (darudhere()) remark("darud", {"What? What? We have a budget to keep in mind you know!!!", "b2bino_budget"}, 110);
+            if (darudhere()) {
+                remark("darud", {"What? What? We have a budget to keep in mind you know!!!", "b2bino_budget"}, 110);
+                co_await hurried(122);
+            }
             co_await until_pressed();
             view->destroy();
             snd_play(snd_board_switch, 1, 1.4);

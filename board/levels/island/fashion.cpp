@@ -259,7 +259,7 @@ private:
         scr_pathfind_to_point("rova", daroz->x - 32, daroz->y, facing::right);
         co_await frames(40);
         ra_real->sprite = spr_duzazi_wonder_left;
-        remark("duzazi", {"\"Made\" you... wear it...?", "fashion_made_you"}, 60);
+        remark("duzazi", {"\"Made\" you...#wear it...?", "fashion_made_you"}, 60);
         co_await frames(50);
         frames_between_turns = quickly;
         scr_shakeobj(su_real, 8, 2);

@@ -185,7 +185,7 @@ private:
         he->sprite = spr_board_dizura_down;
         he->frame = he->frame_speed = 0;
         scr_boarddizura_voice();
-        co_await say(green_bath);
+        co_await bw_say(green_bath, box_at::bottom);
 
         const Sound song = digging_song();
         he->sprite = spr_board_dizura_dug;

@@ -59,8 +59,11 @@ struct obj_board_tree_grayscale : Object<obj_board_tree_grayscale, obj_board_int
     }
     void fly_away() {
         mask = spr_board_treeEnemyBullet;
-        scr_lerpvar(this, &Instance::y, y, -100, 60 + chance::whole(0, 10), ease::quad, ease::in);
-        scr_doom(this, 60);
+        constexpr int flies_for = 60;  // frames
+        constexpr double above_all = -100;
+        const int time = flies_for + chance::whole(0, 10);
+        gravity = 2 * (above_all - y) / (time * time);  // up, and along with its island when the board moves on
+        scr_doom(this, flies_for);
     }
     bool dances = false;
 

@@ -46,7 +46,10 @@ void obj_board_event_lawnmower::shown() {
     if (gamestart != waits || !darudhere() || !mower || mower->movingtimer == 0) return;
     gamestart = runs;
     was_begun = true;
-    if (break_off_talk()) scr_darudbubble_xytail(Text{"I was done anyway!", "lawn_done_anyway"}(), 500, 336, 484, 372, 60);
+    if (break_off_talk()) {
+        scr_couchclear("darud");
+        scr_darudbubble_xytail(Text{"I was done anyway!", "lawn_done_anyway"}(), 500, 336, 484, 372, 60);
+    }
     story = game();
 }
 

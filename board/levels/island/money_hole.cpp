@@ -86,7 +86,8 @@ private:
         co_await frames(10);
         pose(*this, "duzazi", spr_duzazi_walk_right_unhappy, 100);
         remark("duzazi", {"I am COVERED in ill-gotten gains.", "b2hole_gains"}, 90);
-        set_down(*this, carried);
+        scr_board_forcethrow();
+        while (carried) co_await frames(1);
         co_await walk("daroz", 7, 5, facing::down);
         daroz->sleepy = true;
         host({"They said digital currency#was SAFE!", "b2hole_safe"}, 90);
