@@ -21,6 +21,7 @@
 #include "rooms/green_room.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/cover.hpp"
+#include "scenes/nobody_follows.hpp"
 #include "scenes/ranking/manhole.hpp"
 #include "sounds/doors.hpp"
 #include "sounds/things.hpp"
@@ -124,7 +125,10 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
             if (it.doorRoom == room_dw_console_room) it.destroy();
         area(manhole.x, manhole.y, 90, 42, "manhole");
     }
-    void step() override { story.step(); }
+    void step() override {
+        nobody_follows();
+        story.step();
+    }
     void enter_manhole() {
         global::flag[flag_manhole_entered] = part_of_evening();
         story = he_climbs_down();
