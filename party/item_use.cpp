@@ -15,6 +15,8 @@
 #include "sounds/menu.hpp"
 #include "sounds/things.hpp"
 #include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/speakers.hpp"
 #include "text/talk.hpp"
 
 namespace {
@@ -38,7 +40,7 @@ constexpr int plum_file = 1;
 
 const Talk manual = {"item_manual_read", {{"* (You tried to read the manual^1, but it was so dense it made your head spin...)"}}};
 const Talk tension = {"item_tension_used", {{"* (You felt tense.)"}, {"* (... try using it in battle.)"}}};
-const Talk dialing = {"key_cell_phone_used", {{"* (You tried to call on the Cell Phone.)"}}};
+constexpr Text dialing{"* (You tried to call on the Cell Phone.)", "key_cell_phone_used_1"};  // stands there until somebody picks up
 const Talk silence = {"key_cell_phone_call",
                       {{"* (Somebody picked up.)"},
                        {"* (They breathe. They are waiting for you to speak.)"},
@@ -133,7 +135,9 @@ private:
 static void call_somebody() {
     hand_player_on();
     snd_play(snd_phone, 0.7);
-    say(dialing);
+    scr_speaker("no_name");
+    msgset(0, dialing());
+    d_make();
     make<obj_darkphone_event>();
 }
 

@@ -51,7 +51,7 @@ int& worn_id(int character, int slot) {
 
 void EquipPage::open() {
     *this = EquipPage();
-    pick(member);
+    global::charselect = member;
 }
 
 int EquipPage::character() const { return global::party[static_cast<std::size_t>(member)]; }
@@ -71,7 +71,8 @@ bool EquipPage::step() {
 }
 
 bool EquipPage::choose_member() {
-    if (move(member, party_size(), left_p(), right_p())) pick(member);
+    move(member, party_size(), left_p(), right_p());
+    global::charselect = member;
     if (!confirms()) return !cancels();
     stage = slots;
     slot = 0;

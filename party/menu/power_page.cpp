@@ -137,7 +137,7 @@ int PowerPage::character() const { return global::party[static_cast<std::size_t>
 void PowerPage::open() {
     stage = members;
     member = std::min(member, party_size() - 1);
-    pick(member);
+    global::charselect = member;
 }
 
 bool PowerPage::step() {
@@ -147,10 +147,8 @@ bool PowerPage::step() {
 }
 
 bool PowerPage::choose_member() {
-    if (move(member, party_size(), left_p(), right_p())) {
-        pick(member);
-        if (party_size() > 1) dog = chance::below(100) < dog_sleeps;
-    }
+    if (move(member, party_size(), left_p(), right_p()) && party_size() > 1) dog = chance::below(100) < dog_sleeps;
+    global::charselect = member;
     if (!confirms()) return !cancels();
     stage = spells;
     spell = 0;

@@ -73,8 +73,8 @@ bool obj_vending_machine::pocket_empty(int list) const {
     return from_storage ? scr_pocketspace() == static_cast<int>(global::flag[flag_storage_size]) : scr_inventoryspace() == bag::item_places;
 }
 
-void obj_vending_machine::sell_menu() {
-    if (!at(selling)) return;
+bool obj_vending_machine::sell_menu() {
+    if (!at(selling)) return false;
     std::fill_n(menuc.begin() + sell_items, 3, 0);
     menumax = return_row;
     for (int i = 0; i <= return_row; i++) menu::write(left_x, vending_top + vending_rows * i, kinds[i]());
@@ -94,6 +94,7 @@ void obj_vending_machine::sell_menu() {
     } else if (onebuffer < 0 && cancels()) {
         go_to(top);
     }
+    return !at(selling);
 }
 
 void obj_vending_machine::sale_list() {

@@ -93,8 +93,7 @@ void obj_vending_machine::draw() {
     if (top_menu()) return;
     buy_list();
     if (ask_to_buy() || talks()) return;
-    sell_menu();
-    sale_list();
+    if (!sell_menu()) sale_list();
     ask_to_sell();
     move_mark();
     draw_balance();
@@ -132,7 +131,8 @@ bool obj_vending_machine::top_menu() {
     if (at(talking) || at(talking_to_leave)) {
         menu_talk_flag = option.about;
         menu_talk_style = option.style;
-        boxes = one_box;
+        if (option.style == in_the_machine) boxes = one_box;
+        else if (at(talking_to_leave)) boxes = no_box;  // when the dialogue box has gone, the visit is over
         talk_began = false;
     }
     return false;
@@ -262,12 +262,9 @@ bool obj_vending_machine::talks() {
     }
     if (exists<obj_writer>()) return false;
     talk_began = event_talk = false;
-    if (at(talking_to_leave)) {
-        boxes = no_box;
-        alarm[10] = 1;
-        menu = top;
-        return true;
-    }
+    const bool leaves = at(talking_to_leave);
+    boxes = leaves ? no_box : two_boxes;
+    if (leaves) alarm[10] = 1;
     menu = top;
-    return false;
+    return leaves;
 }

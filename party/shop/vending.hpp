@@ -107,7 +107,7 @@ private:
     };
     std::vector<Entry> entries() const;  // of the list that is open, gaps included
     bool pocket_empty(int list) const;
-    void sell_menu();
+    bool sell_menu();  // true when a list opens: it takes the menu's place in the next frame
     void sale_list();
     void move_in_sale(int& here, int last);
     void draw_sale(const std::vector<Entry>&, int here) const;
