@@ -138,6 +138,7 @@ struct obj_davis_gift : Object<obj_davis_gift> {
     }
 
     Reply hand_over() {
+        the<obj_npc_davi>()->remanimspeed = 0.2;  // he speaks all the same
         const Flag rank = flag_board_rank + last_board();
         const Prize& prize = prizes[last_board()][static_cast<std::size_t>(std::clamp<double>(global::flag[rank], rank::Z, rank::T))];
         if (prize.id == 0) {
@@ -165,6 +166,7 @@ private:
             d_make();
         }
         while (d_ex()) co_await frames(1);
+        the<obj_npc_davi>()->myinteract = interaction::off;  // back to his bar
         free_player_after_press(*this);
         global::flag[flag_prizes[last_board()]] = inside.empty() ? 2 : 1;
     }

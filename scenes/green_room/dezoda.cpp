@@ -127,7 +127,9 @@ void obj_room_green_room::sneak_away() {
     c_wait(5);
     c_soundplay(snd_slide_start);
     c_var_lerp_to(&Instance::x, camerax() + camerawidth() + 100, 20, ease::quad, ease::out);
-    c_wait(45);
+    c_wait(15);
+    c_soundplay(snd_thud);  // where nobody sees it
+    c_wait(30);
     c_script([this] { safe_delete(gambler); });
 }
 

@@ -90,7 +90,7 @@ private:
 namespace {
 
 const Talk finds_the_list = {"between_list", {"* Halt.^1 Behind me^1, only stars.", "* Let's see if you're on the list..."}};
-const Talk banned = {"between_banned", {"* Here you are!^1 Right on top!^1 Of the OTHER list.^1 The ban list."}};
+const Talk banned = {"between_banned", {"* Here you are!^1 Right on top!^1 Of the OTHER list.^1 The ban list.", "* Try harder next time."}};
 const Talk too_low = {"between_too_low", {"* Says here you got only ~1-Rank on Board ~2.^1 Try harder next time."}};
 const Talk welcome = {"between_welcome", {"* ~1-Rank on Board ~2!^1 Welcome to our luxury facilities!"}};
 const Talk an_angular_s = {"between_angular_s",

@@ -202,7 +202,12 @@ const Talk far_off = {
     "preview_zezeruv_far_off",
     {"* When this show is over^1, we'll go and see what's behind those ropes.", "* Just him and me^1, and one marked deck.^1 For old times' sake."}};
 const Talk a_ticket = {"preview_zezeruv_ticket", {"* You wouldn't have a ticket to spare^1, would you?"}};
+const Talk our_game = {"preview_zezeruv_our_game",
+                       {"* We were in the middle of a game^1, him and me.", "* He held out his hand for a card^1, and turned to stone.",
+                        "* He had the better cards^1, too.^1 I looked.^1 I can't help it."}};
+const Talk his_turn = {"preview_zezeruv_his_turn", {"* It's still his turn.", "* I can wait."}};
 const Says zezeruv{room_dw_teevie_preview, "zezeruv", [](Answers&, int talked) -> Reply {
+                       if (global::plot >= plot::encore_off) return talked ? his_turn : our_game;
                        if (is_second_board()) return talked ? a_ticket : far_off;
                        return talked ? still_fair : plays_fair;
                    }};
