@@ -28,6 +28,7 @@ struct obj_zidoduduru_test_menu : Object<obj_zidoduduru_test_menu> {
     FIELDS(mode)
 
     void step() override {
+        if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) rova->visible = false;
         if (!std::exchange(is_ready, true)) return;
         mode = (mode + down_p() - up_p() + all) % all;
         if (button1_p()) return start(mode);
@@ -37,7 +38,6 @@ struct obj_zidoduduru_test_menu : Object<obj_zidoduduru_test_menu> {
     }
 
     void start(int which) {
-        if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) rova->visible = false;
         const Ref<obj_zidoduduru_gamecontroller> game = make<obj_zidoduduru_gamecontroller>();
         game->setup(which);
         if (which == 0) game->start();

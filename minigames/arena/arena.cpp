@@ -9,6 +9,7 @@
 #include "core/sounds.hpp"
 #include "flags/arena.hpp"
 #include "flags/minigames.hpp"
+#include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/arena/daroz.hpp"
 #include "minigames/arena/enemy.hpp"
@@ -27,6 +28,7 @@
 #include "minigames/results.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/arena.hpp"
+#include "pictures/effects.hpp"
 #include "sounds/arena.hpp"
 #include "sounds/houses.hpp"
 
@@ -70,6 +72,12 @@ void white(double alpha) {
 }
 
 }  // namespace
+
+// What is left to see of a lost game.
+struct obj_arena_white : Object<obj_arena_white> {
+    obj_arena_white() { depth = 100000; }
+    void draw() override { white(1); }
+};
 
 // --- Setting up ------------------------------------------------------------------------------------------------------------------------
 
@@ -233,9 +241,8 @@ void obj_zidoduduru_gamecontroller::look() {
 
 // First the city turns white, then everybody before it.
 void obj_zidoduduru_gamecontroller::white_out() {
-    over_for++;
+    if (over_for++ == 0) destroy_all<obj_minigame_quit_ui>();  // too late for that
     if (over_for == behind_white - 1) mus_fade(global::currentsong[1], 120);
-    if (over_for == behind_white) destroy_all<obj_minigame_quit_ui>();
     if (over_for == gone_at) zidoduduru_destroy();
 }
 
@@ -246,6 +253,8 @@ void obj_zidoduduru_gamecontroller::zidoduduru_destroy() {
     destroy_all<obj_zidoduduru_perfect_chain>();
     destroy_all<obj_zidoduduru_perfect_chain_letter>();
     destroy_all<obj_zidoduduru_singlescreen_annoying_object>();
+    for (obj_animation& it : each<obj_animation>())
+        if (it.sprite == spr_realisticexplosion) it.destroy();
     forget_plans();
     if (started) world::view().x = xorig, world::view().y = yorig;
     destroy();
@@ -259,6 +268,7 @@ void obj_zidoduduru_gamecontroller::zidoduduru_destroy() {
     }
     constexpr int counted = 8;
     global::flag[flag_arena_losses] = std::min(loss_counter + 1, counted);
+    make<obj_arena_white>();
     make<obj_gameover_minigame>()->replayversion = true;
 }
 

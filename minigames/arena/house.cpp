@@ -14,6 +14,7 @@
 #include "minigames/arena/words.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/arena.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/houses.hpp"
 
 namespace {
@@ -142,6 +143,7 @@ void obj_zidoduduru_house_single::explode() {
     if (game->falls() && !dontsayperfect) {
         constexpr double margin = 160;
         snd_play(snd_houses_destroyed);
+        snd_play(snd_right);
         make<obj_zidoduduru_perfect_chain>(std::clamp(x + 20, game->xorig + margin, game->xorig + game->width - margin), y + 30)->depth = game->depth - 900000;
         game->score_change(chain_bonus);
         game->score_on_air(20);

@@ -49,7 +49,9 @@ void obj_zidoduduru_singlescreen_hud_element::end_step() {
     constexpr double gains = 0.02;
     if (arena_is_over()) return;
     timer++;
-    x = lerp(x, the_arena()->looks_at() + xoff, cur_movespeed);
+    const double left = the_arena()->looks_at();
+    along = lerp(along.value_or(x - left), xoff, cur_movespeed);
+    x = left + *along;
     cur_movespeed = scr_approach(cur_movespeed, movespeed, gains);
 }
 

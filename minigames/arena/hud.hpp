@@ -17,6 +17,7 @@ struct obj_zidoduduru_singlescreen_hud_element : Object<obj_zidoduduru_singlescr
 
 private:
     double cur_movespeed = 0.025;
+    std::optional<double> along;  // where it is in the view
     int timer = 0;
 };
 

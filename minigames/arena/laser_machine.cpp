@@ -72,6 +72,7 @@ Machine::obj_zidoduduru_singlescreen_vezuroror_laser_machine() {
     sprite = spr_zidoduduru_spamcannon;
     frame_speed = 0;
     fakeheight = 0;
+    Parent::lands = ease::in;  // like a stone
 }
 
 void Machine::create() {
@@ -192,6 +193,7 @@ void Machine::is_destroyed_by(obj_zidoduduru_player& she) {
     game->beat_everybody();
     game->forget_plans();
     game->resolve_this = true;
+    game->ending_type = 1;  // whatever the host has promised meanwhile, he promises again
     game->loss_counter = 0;
     snd_play(snd_arena_breaks);
     she.thrown(0, thrown_at_last);

@@ -72,7 +72,7 @@ void obj_zidoduduru_statue::come_apart() {
     shake = 4;
     xscale = scr_approach(xscale, 3, flattens);
     yscale = scr_approach(yscale, 0, flattens);
-    if (yscale <= 0 || static_cast<int>(global::time) % 3 != 0) return;
+    if (static_cast<int>(global::time) % 3 != 0) return;
     const Ref<obj_animation> blast = scr_dark_animation(x + chance::between(-58, 58), y - chance::whole(0, 120), spr_realisticexplosion, 1);
     blast->depth = depth - 1;
     throw_chips(*this, {.sprite = spr_zidoduduru_statue_chip, .least = 3, .most = 8, .outer = 80, .high = 159, .immune = true});

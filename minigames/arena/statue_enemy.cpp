@@ -67,7 +67,7 @@ void obj_zidoduduru_statue_enemy::come_apart() {
     the_arena()->shakes(8);
     flash = 10, shake = 4;
     xscale = scr_approach(xscale, 3, 0.025), yscale = scr_approach(yscale, 0, 0.025);
-    if (yscale <= 0 || static_cast<int>(global::time) % 3 != 0) return;
+    if (static_cast<int>(global::time) % 3 != 0) return;
     scr_dark_animation(x + chance::between(-58, 58), y - chance::whole(0, 120), spr_realisticexplosion, 1)->depth = depth - 1;
     throw_chips(*this, rubble);
 }

@@ -140,7 +140,8 @@ void rush(Game& game) {
     for (const Text& text : words) game.schedule.shout(text, in, 180), in += 179;
     scr_script_delayed(game, 150, [] { mus_play_ext("minigame_kart.ogg", true, 1, 1.2); });
     in = 100;
-    for (int i = 0; i < everybody - game.score; i++) kicker(game, in += std::min(30, std::max(10, 25 - i)), 20);
+    const double left = std::max(1.0, everybody - game.score);  // somebody has to be the last
+    for (int i = 0; i < left; i++) kicker(game, in += std::min(30, std::max(10, 25 - i)), 20);
 }
 
 constexpr void (*waves[])(Game&) = {first_ones, gunners, ring_of_houses, first_dozer, all_kinds, twelve_gunners, eye_of_houses, worst_hater, rush};
@@ -177,7 +178,7 @@ void Game::check_enemies() {
     if (mode == break_statue) spawn(randomsign() * (120 + chance::whole(0, 120)), chance::whole(-60, 60), darud, 16);
     if (mode != protect_statue) return;
     if (score >= everybody && ending_type != 2) last_words();
-    if (enemy_count <= 0 && next_wave_in < 0) next_wave_in = next_wave_after;
+    if (enemy_count <= 0 && next_wave_in < 0 && ending_type != 2) next_wave_in = next_wave_after;
 }
 
 void Game::beat_everybody() {
@@ -233,6 +234,7 @@ void Game::last_words() {
     ending_type = 2;
     beat_everybody();
     forget_plans();
+    next_wave_in = -1;
     mus_fade(global::currentsong[1], 60);
     for (const auto& [text, in, lasts, skippable] : words) schedule.shout(text, in, lasts, skippable);
     snd_play_delay(this, snd_arena_drop, creaks_at);

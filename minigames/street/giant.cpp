@@ -53,10 +53,10 @@ void obj_zidoduduru::step() {
     if (scr_debug() && input::key_pressed(fly_key) && !is_in_air()) fly_up();
     if (!is_thrown() && falls()) land();
     if (hitstun > 0) return void(hitstun--);
-    timer++;
     if (deed == walks || is_thrown()) walk();
     move();
     if (deed == walks && button1_p()) attack();
+    timer++;  // a blow's first frame is the one in which it begins
     if (deed == swings) swing();
     if (deed == slides) slide();
     if (deed == holds || is_thrown()) suplex();
