@@ -114,6 +114,14 @@ private:
     }
 };
 
+// Its feet go to where the enemy's will be, whose picture may be larger.
+static draw::Point in_place_of(Sprite enemy, double x, double y, const Instance& figure) {
+    if (figure.xscale < 0) return {x, y};
+    const auto middle = [](Sprite it) { return draw::sprite_width(it) / 2.0 - draw::sprite_xorigin(it); };
+    const auto feet = [](Sprite it) { return draw::sprite_height(it) - draw::sprite_yorigin(it); };
+    return {x + figure.xscale * (middle(enemy) - middle(figure.sprite)), y + figure.yscale * (feet(enemy) - feet(figure.sprite))};
+}
+
 void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
     global::specialbattle = specialbattle;
     global::encounterno = number;
@@ -130,12 +138,12 @@ void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
         if (global::monstertype[i] == 0) continue;
         const double x = global::monstermakex[i], y = global::monstermakey[i];
         Ref<> figure = markers[i];
-        if (!figure) {
-            figure = scr_dark_marker(x + from_the_right, y, global::monsterinstancetype[i]->sample().sprite);
-            figure->depth = -slot;
-        }
+        const Sprite enemy = global::monsterinstancetype[i]->sample().sprite;
+        if (!figure) figure = scr_dark_marker(x + from_the_right, y, enemy);
+        figure->depth = std::min<double>(figure->depth, -slot);  // in front of the curtain, wherever it stood in the room
+        const draw::Point place = in_place_of(enemy, x, y, *figure);
         if (foes[i].enters) foes[i].enters(figure, slot);
-        else scr_move_to_point_over_time(figure, x, y, enemies_fly_for);
+        else scr_move_to_point_over_time(figure, place.x, place.y, enemies_fly_for);
         scr_doom(figure, enemies_stay_for);
         throw_shadow(figure);
     }
