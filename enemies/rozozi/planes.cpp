@@ -1,10 +1,12 @@
 // A shadow with a gun steps beside the box, and out of it come toys: planes that draw a banner, and helicopters with bombs.
 #include "battle/bullets/patterns.hpp"
 #include "core/instances.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/rozozi/rozozi.hpp"
+#include "pictures/cast.hpp"
 #include "pictures/suits.hpp"
 #include "pictures/vezuroror.hpp"
 #include "sounds/enemies.hpp"
@@ -43,7 +45,7 @@ struct obj_rozozi_biplane : Object<obj_rozozi_biplane, obj_regularbullet> {
         speed += (quickest - speed) / 10;
         fade_beyond(*this, 220);
         if (++timer == unrolls && (banner = childbullet<obj_regularbullet>(x, y))) {
-            banner->sprite = spr_toy_banner;
+            banner->sprite = langopt(spr_toy_banner, spr_rozozi_biplane_flag_ja);
             banner->frame_speed = 0.25;
             banner->destroyonhit = false;
             banner->xscale = 0;
