@@ -87,7 +87,7 @@ double way_up(const Instance& bubble) {
         BubblePlace& it = all[i];
         const double from = it.y;
         for (std::size_t below = 0; below < i; below++)
-            if (covers(it, all[below])) it.y = all[below].y - all[below].half_height - it.half_height - 2 * rim - (it.has_tail ? tail : 0);
+            if (covers(it, all[below]) && !(all[below].is_read && all[below].whose->created() < it.whose->created())) it.y = all[below].y - all[below].half_height - it.half_height - 2 * rim - (it.has_tail ? tail : 0);
         if (it.whose == &bubble) return from - it.y;
     }
     return 0;
@@ -184,7 +184,7 @@ void obj_couchwriter::take_seat() {
 std::optional<BubblePlace> obj_couchwriter::place() const {
     if (!ready || quiz || (same(x, -1) && same(y, -1))) return {};
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring));
-    return BubblePlace{this, std::clamp(x, camerax() + w + 12, camerax() + 628 - w), y, w, h, true};
+    return BubblePlace{this, std::clamp(x, camerax() + w + 12, camerax() + 628 - w), y, w, h, true, timer >= drawtime};
 }
 
 void obj_couchwriter::draw() {

@@ -7,6 +7,7 @@ struct BubblePlace {
     const Instance* whose;
     double x, y, half_width, half_height;  // its middle, and its text
     bool has_tail;                         // below it; another kind goes wherever its speaker is
+    bool is_read = false;                  // it is about to vanish: a younger one doesn't go round it
 };
 
 // --- The couch -----------------------------------------------------------------------------------------------------------

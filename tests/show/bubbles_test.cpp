@@ -53,3 +53,14 @@ TEST_CASE("no bubble covers another") {
     CHECK(same_seat->raised >= 40);  // a bubble without a word is as high, with its tail
     CHECK(same_seat->y == first->y);
 }
+
+TEST_CASE("a new bubble doesn't jump over one that vanishes") {
+    TestWorld world;
+    constexpr int read_for = 5;
+    const Ref<obj_couchwriter> old = scr_couchtalk("One", "daroz", obj_couchwriter::nobody, read_for);
+    world.run(read_for + 1);
+    const Ref<obj_couchwriter> fresh = scr_couchtalk("Two", "su", obj_couchwriter::nobody);
+    world.run(2);
+    REQUIRE(old);
+    CHECK(fresh->raised == 0);
+}
