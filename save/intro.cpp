@@ -41,6 +41,7 @@ struct obj_intro_tv_time : Object<obj_intro_tv_time> {
 
     void create() override {
         logo = scr_marker(world::view().width / 4, cameray() + 110, spr_dw_tv_time_intro);
+        logo->depth = depth + 1;  // the fade covers it
         jingle = snd_play(snd_its_tv_time);
     }
 
