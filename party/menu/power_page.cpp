@@ -114,10 +114,10 @@ void draw_daroz() {
 void draw_duzazi() {
     if (flag(flag_friends_carried) > 0) {
         write_row(3, icon::none, {"Carried", "menu_power_carried"}, count_up_to(99, flag_friends_carried));
-        const double x = icon_x() + 10, y = row_y(3) + 16;  // an arrow that points up, with a stem
+        const double x = icon_x() + 10, y = row_y(3) + 13;  // an arrow that points up, with a stem
         draw::sprite(spr_custommenu_arrow_nooutline, 0, camerax() + x, cameray() + y, {2, 2, 180});
-        menu::fill(x - 12, y, x + 12, y + 8, colour::black);
-        menu::fill(x - 4, y, x + 4, y + 8, colour::white);
+        menu::fill(x - 12, y + 4, x + 11, y + 11, colour::black);
+        menu::fill(x - 4, y + 4, x + 3, y + 11, colour::white);
     } else {
         write_unknown(3);
     }

@@ -19,6 +19,7 @@ namespace {
 constexpr int rows = 5;  // of a list at once
 constexpr Colour empty = rgb(64, 64, 64);
 constexpr double left_x = 60, price_x = 280, right_x = 430;
+constexpr double bar_left = 375, bar_right = 377;  // how far down the list is; its arrows stand above and below
 
 constexpr Text kinds[] = {{"Sell Items", "vending_sell_items"},
                           {"Sell Weapons", "vending_sell_weapons"},
@@ -139,7 +140,7 @@ void obj_vending_machine::draw_sale(const std::vector<Entry>& list, int here) co
 
 // A dot for each thing in the bag; the other lists are long, and have a single one that runs along.
 void obj_vending_machine::draw_sale_bar(int shown, int here, int last) const {
-    constexpr double bar_left = 375, bar_right = 377, bar_top = 295, bar_height = 130;
+    constexpr double bar_top = 295, bar_height = 130;
     const auto dot = [](double y, double grown) { menu::fill(bar_left - grown, y - grown, bar_right + grown, y + 2 + grown, colour::white); };
     if (shown != sell_items) return dot(bar_top + pagemax * bar_height / 47, 3);
     if (last <= 4) return;
@@ -161,7 +162,7 @@ void obj_vending_machine::choose_sale(const std::vector<Entry>& list, int here) 
 
 void obj_vending_machine::scr_shopmorearrow(int count) const {
     const double bob = 3 * std::sin(jewel / 12.0);
-    const auto arrow = [](double y, double yscale) { draw::sprite(spr_morearrow, 0, camerax() + 370, cameray() + y, {1, yscale}); };
+    const auto arrow = [](double y, double yscale) { draw::sprite(spr_morearrow, 0, camerax() + (bar_left + bar_right) / 2, cameray() + y, {1, yscale}); };
     if (pagemax > 0) arrow(280 - bob, -1);
     if (pagemax + rows < count) arrow(440 + bob, 1);
 }
