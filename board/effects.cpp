@@ -153,7 +153,8 @@ void obj_board_squaretransition::draw() {
     const int left = bars - ++timer / frames_a_bar;
     const draw::Keep keep;
     draw::state().colour = colour::black;
-    for (int bar = 0; bar < left; bar++) draw::rectangle(128, board_tiley(7 - bar), 767, board_tiley(7 - bar) + 31);
+    const int first_row = left == bars ? 0 : board::rows - left;  // the uppermost is twice as high: at first nothing is seen
+    if (left > 0) draw::rectangle(board_tilex(0), board_tiley(first_row), 767, board_tiley(board::rows) - 1);
     if (left > 3) draw::sprite(spr_board_heart, left > 4 ? 0 : 1, 312, left > 4 ? 182 : 192, {2, 2});
     if (left > 0 || completed) return;
     completed = true;
