@@ -141,7 +141,7 @@ private:
             it->depth = -99;
         };
         sign(354, 320, "darud", 6, 5);
-        sign(266, 318, "console", 4, 2.375);
+        sign(206, 318, "console", 5, 2.375);
         make<obj_solidblocksized>(0, 300)->xscale = 16;
         const Ref<obj_doorparent> way_to_green_room(make<obj_doorAny>(634, 340).handle());
         way_to_green_room->yscale = 20;
