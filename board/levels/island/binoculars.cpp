@@ -1,5 +1,6 @@
 // Binoculars on the shore: ten POINTs a look. Daroz finds that too much, and throws them into the water, where looking is free.
 #include "board/effects.hpp"
+#include "board/grey.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/lovers_peak.hpp"
 #include "board/levels/remarks.hpp"
@@ -78,6 +79,7 @@ struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
         const Ref<obj_mainchara_board> rova = controlled_piece();
         if (global::interact != 0 || !story.over() || !rova || (sunk > 0 && !rova->boat)) return;
         hold_player(*this);
+        destroy_all<obj_board_grayregion>();  // else it would lie over the view
         story = !rova->boat ? take_view() : sunk > 0 ? look_in() : throw_from_raft();
     }
     void step() override {

@@ -1,6 +1,7 @@
 // The first puzzle of bridges: Daroz swaps the controllers, so the player has her hands now. Whoever has Rova is up to mischief.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/grey.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/block.hpp"
@@ -99,7 +100,8 @@ private:
         co_await frames(25);
         kr_real->sprite = spr_roval_dark;
         rova->canfreemove = rova->controlled = false;
-        for (obj_board_playercamera& frame : each<obj_board_playercamera>()) frame.destroy();
+        destroy_all<obj_board_playercamera>();
+        destroy_all<obj_board_grayregion>();
         co_await frames(65);
         scr_shakeobj(su_real, 4);
         co_await frames(40);  // neither of them looks at her now
