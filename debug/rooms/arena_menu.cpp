@@ -31,9 +31,10 @@ struct obj_zidoduduru_test_menu : Object<obj_zidoduduru_test_menu> {
         if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) rova->visible = false;
         if (!std::exchange(is_ready, true)) return;
         mode = (mode + down_p() - up_p() + all) % all;
-        if (button1_p()) return start(mode);
+        constexpr int number_pad = 96;
+        if (button1_p() || input::key_pressed(' ')) return start(mode);
         for (int i = 0; i < all; i++)
-            if (input::key_pressed('0' + i)) return start(i);
+            if (input::key_pressed('0' + i) || input::key_pressed(number_pad + i)) return start(i);
         click();
     }
 

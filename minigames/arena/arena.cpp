@@ -45,7 +45,7 @@ constexpr int unit = world::frames_per_second;
 constexpr int first_wave_after = 64;  // frames
 constexpr int houses_after = 30, stands_after = 30;
 constexpr double middle_y = 270;                                    // of the ring
-constexpr int pans_for = 20, pan_lasts = 30;                        // frames
+constexpr int pans_for = 20, pan_lasts = 50;                        // frames: whoever comes has landed by then
 constexpr int behind_white = 50, whole_white = 150, gone_at = 170;  // frames after the end
 
 // How each kind of game begins. The full one is twice as wide as the screen.

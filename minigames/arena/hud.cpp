@@ -6,12 +6,23 @@
 #include "flags/minigames.hpp"
 #include "fonts.hpp"
 #include "minigames/arena/arena.hpp"
+#include "minigames/arena/kickboxer.hpp"
 #include "minigames/arena/statue.hpp"
+#include "minigames/arena/statue_enemy.hpp"
 #include "pictures/arena.hpp"
 
 namespace {
 constexpr double sinks = 4;  // pixels below the edge of the view
+
+// Of whoever stands in the middle: a share.
+double health_of(const Ref<>& it) {
+    const auto share = [](const auto& who) { return who->hp / who->maxhp; };
+    if (const Ref<obj_zidoduduru_statue> statue = it.as<obj_zidoduduru_statue>()) return share(statue);
+    if (const Ref<obj_zidoduduru_statue_enemy> statue = it.as<obj_zidoduduru_statue_enemy>()) return share(statue);
+    if (const Ref<obj_zidoduduru_singlescreen_kickboxin_darud> he = it.as<obj_zidoduduru_singlescreen_kickboxin_darud>()) return share(he);
+    return 0;
 }
+}  // namespace
 
 // --- Cards -------------------------------------------------------------------------------------------------------------------------------
 
@@ -89,8 +100,7 @@ private:
 struct obj_zidoduduru_singlescreen_hud_hp : Object<obj_zidoduduru_singlescreen_hud_hp, obj_zidoduduru_singlescreen_hud_element> {
     obj_zidoduduru_singlescreen_hud_hp() { sprite = spr_zidoduduru_hudguy_hp; }
     void show(double hop) override {
-        const Ref<obj_zidoduduru_statue> tracker = the<obj_zidoduduru_statue>();
-        const double left = tracker ? tracker->hp / tracker->maxhp : 1;
+        const double left = health_of(the_arena()->statue);
         const double at_x = std::floor(x), top = std::floor(y - hop);
         const Colour ink = scr_make_color_hsv(97.75 * left, 255 * (0.56 + 0.34 * (1 - left)), 219.3);
         draw::sprite(sprite, frame, at_x, top, {2, 2});

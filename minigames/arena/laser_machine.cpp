@@ -195,6 +195,7 @@ void Machine::is_destroyed_by(obj_zidoduduru_player& she) {
     game->resolve_this = true;
     game->ending_type = 1;  // whatever the host has promised meanwhile, he promises again
     game->loss_counter = 0;
+    snd_stop(snd_arena_charge);
     snd_play(snd_arena_breaks);
     she.thrown(0, thrown_at_last);
     game->enemy_count = 1;

@@ -12,6 +12,7 @@
 #include "minigames/arena/dozer.hpp"
 #include "minigames/arena/hazard.hpp"
 #include "minigames/arena/laser_machine.hpp"
+#include "minigames/arena/sparks.hpp"
 #include "minigames/arena/statue.hpp"
 #include "pictures/effects.hpp"
 #include "tests/frame.hpp"
@@ -64,6 +65,15 @@ TEST_CASE("the less is left of the statue, the less a blow takes, but never less
         CHECK(same(arena.statue->hp, blow.left));
         CHECK(arena.game->gameover == (blow.left <= 0));
     }
+}
+
+TEST_CASE("a repair that comes too late doesn't raise a fallen statue again") {
+    Arena arena;
+    arena.statue->hp = 1;
+    make<obj_zidoduduru_repair_spark>(300, 300);
+    arena.statue->take_hit(1, 99, 0);
+    arena.run(40);
+    CHECK(same(arena.statue->hp, 0));
 }
 
 TEST_CASE("he gives a warning before he kicks, and it begins on his spot") {
