@@ -172,6 +172,7 @@ void c_actortorova() {
             if (role.name != "rova" || !role.actor) continue;
             const Ref<obj_mainchara> player = the<obj_mainchara>();
             setxy(player, role.actor->x, role.actor->y);
+            player->depth = role.actor->depth;
             player->visible = true;
             role.actor->visible = false;
             if (const Ref<obj_actor> figure = role.actor.as<obj_actor>()) global::facing = std::max(0, scr_facing_letter_to_number(figure->facing));
@@ -181,21 +182,27 @@ void c_actortorova() {
 
 void c_actortocaterpillar() {
     c_do([](Turn& turn) {
-        bool moved = false;
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        bool somebody_moved = false;
         for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
             if (!follower) continue;
             for (const auto& role : turn.master.actors) {
                 if (role.name != follower->name || !role.actor) continue;
-                moved = moved || !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
+                somebody_moved = somebody_moved || !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
                 setxy(follower, role.actor->x, role.actor->y);
+                follower->depth = role.actor->depth;
                 follower->visible = true;
                 role.actor->visible = false;
                 if (const Ref<obj_actor> figure = role.actor.as<obj_actor>()) scr_caterpillar_facing_single(follower->name, figure->facing);
             }
         }
-        if (!moved) return;
-        for (const Ref<obj_caterpillarchara>& follower : global::cinstance)
-            if (follower) scr_caterpillar_interpolate(follower);
+        for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
+            if (!follower) continue;
+            int& facing = follower->facing[static_cast<std::size_t>(follower->target)];
+            const int before = facing;
+            if (somebody_moved || !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0])) scr_caterpillar_interpolate(follower);
+            if (!somebody_moved) facing = before;  // only Rova has moved: they go after him, but don't turn yet
+        }
     });
 }
 

@@ -81,12 +81,15 @@ void obj_caterpillarchara::room_start() {
     if (place >= 0) global::cinstance[static_cast<std::size_t>(place)] = this;
 }
 
-// Once its maker has said who it is.
 void obj_caterpillarchara::draw() {
+    // A scene that ends turns it after its own end step.
+    const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
+    if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[facing[static_cast<std::size_t>(target)]];
     if (global::darkzone && !slides && sprite != climbsprite) draw_shadow_of(*this);
     draw_self();
 }
 
+// Once its maker has said who it is.
 void obj_caterpillarchara::settle() {
     settled = true;
     halign = stance_of(name).left;

@@ -163,6 +163,7 @@ static void scene_leaves_friends_at(TestWorld& world, const std::array<draw::Poi
     const Cast cast = scr_maincharacters_actors();
     c_sel(cast.rova);
     c_setxy(300, 200);
+    c_facing("l");
     for (const std::size_t i : {0, 1}) {
         c_sel(i == 0 ? cast.daroz : cast.duzazi);
         c_setxy(places[i].x, places[i].y);
@@ -171,6 +172,7 @@ static void scene_leaves_friends_at(TestWorld& world, const std::array<draw::Poi
     c_actortocaterpillar();
     c_terminatekillactors();
     while (exists<obj_cutscene_master>()) world.run();
+    CHECK(the<obj_mainchara>()->sprite == the<obj_mainchara>()->lsprite);  // from the first frame on
 }
 static void stand_ins_leave_friends_at(TestWorld& world, const std::array<draw::Point, 2>& places) {
     StandIns stand_ins = scr_markify_caterpillar();
@@ -183,17 +185,21 @@ static void stand_ins_leave_friends_at(TestWorld& world, const std::array<draw::
 
 TEST_CASE("after a scene the friends walk on from where it has left them, without a jump") {
     constexpr double pace = 4;  // pixels a frame
-    constexpr std::array<draw::Point, 2> places{{{320, 180}, {270, 190}}};
     for (const auto& scene : {scene_leaves_friends_at, stand_ins_leave_friends_at})
-        for (const int darkzone : {0, 1}) {
+        for (const auto& [darkzone, they_stay] : {std::pair{0, false}, {1, false}, {0, true}, {1, true}}) {
             CAPTURE(scene == stand_ins_leave_friends_at);
             CAPTURE(darkzone);
+            CAPTURE(they_stay);
+            if (they_stay && scene == stand_ins_leave_friends_at) continue;  // they follow meanwhile, unseen
             TestWorld world;
             global::darkzone = darkzone;
             global::party = {who::rova, who::daroz, who::duzazi};
-            make<obj_mainchara>(100, 100);
+            make<obj_mainchara>(270, 190);
             make_followers();
             world.run();
+            std::array<draw::Point, 2> places{{{320, 180}, {270, 190}}};
+            if (they_stay)  // and only Rova has gone somewhere
+                for (const std::size_t i : {0, 1}) places[i] = {global::cinstance[i]->x, global::cinstance[i]->y};
             scene(world, places);
             std::array<draw::Point, 2> last = places;
             for (int frame = 0; frame < 40; frame++) {
