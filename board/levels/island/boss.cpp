@@ -44,8 +44,8 @@ struct obj_b2bossencounterroom : Object<obj_b2bossencounterroom, obj_board_event
 
     void create() override { face.appear(*this); }
 
-    void entered() override {
-        if (con == open_door && !face.is_there()) face.appear(*this);
+    void comes_into_view() override {
+        if (con == open_door && !face.is_there()) face.appear(*this);  // again
     }
 
     void shown() override {
