@@ -161,9 +161,9 @@ private:
     }
     Ref<obj_marker> on_the_anvil(int character) const {
         constexpr double behind = 400000;
-        if (character == who::rova) return scr_dark_marker_depth(x + 105, y + 30, behind, spr_rovad_dark);
-        if (character == who::daroz) return scr_dark_marker_depth(x + 85, y + 15, behind, spr_daroz_exasperated);
-        if (character == who::duzazi) return scr_dark_marker_depth(x + 90, y + 35, behind, spr_duzazi_walk_down_unhappy);
+        if (character == who::rova) return scr_dark_marker_depth(x + 105, y - 48, behind, spr_rovad_dark);
+        if (character == who::daroz) return scr_dark_marker_depth(x + 99, y - 62, behind, spr_daroz_exasperated);
+        if (character == who::duzazi) return scr_dark_marker_depth(x + 105, y - 58, behind, spr_duzazi_walk_down_unhappy);
         return {};
     }
 
@@ -204,7 +204,7 @@ private:
     }
 
     void draw_bags() {
-        constexpr double bags_y = 59, first_x = 96, second_x = 132, result_x = 114;
+        constexpr double bags_y = -7, first_x = 90, second_x = 126, result_x = 108;  // on his anvil
         constexpr int beaten = 8, flat = 27, flash = 45, done = 47;  // frames
         const auto bag = [this](double at, int picture) { draw::sprite(spr_itemBag, picture, x + at, y + bags_y, {2, 2}); };
         if (shows == Shows::blows) blows_for++;

@@ -11,6 +11,7 @@
 #include "overworld/answers/readables.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/movers.hpp"
+#include "overworld/walking/followers.hpp"
 #include "party/lightitems.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/neighbours.hpp"
@@ -91,10 +92,20 @@ struct obj_running_dog : Object<obj_running_dog> {
         const bool in_the_way = player()->x > by_the_wall;
         global::facing = in_the_way ? facing::up : facing::down;
         if (in_the_way) player()->x -= pace;
-        else shoves_in = 0;
+        else if (!shoves_who_follows(pace, by_the_wall)) shoves_in = 0;
     }
 
 private:
+    static bool shoves_who_follows(double pace, double by_the_wall) {
+        bool somebody = false;
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+            if (it.x <= by_the_wall) continue;
+            it.x -= pace;
+            scr_caterpillar_interpolate(it);
+            somebody = true;
+        }
+        return somebody;
+    }
     bool arrived(const Leg& leg) const { return leg.way == Leg::right ? x >= leg.until : leg.way == Leg::left ? x <= leg.until : y >= leg.until; }
 };
 
