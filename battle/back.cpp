@@ -47,7 +47,7 @@ void obj_battleback::draw() {
         if (it.visible && seen) draw_shadow_of_hero(*seen, it.wears);
     }
     for (const obj_monsterparent& it : each<obj_monsterparent>())
-        if (it.visible) draw_shadow_below(it);
+        if (it.visible && it.alpha > 0) draw_shadow_below(it);
     std::erase_if(figures, [](const Figure& it) { return !it.who; });
     for (const auto& [figure, hero] : figures) {
         if (!figure->visible) continue;

@@ -25,5 +25,5 @@ private:
     double drifted = 0;
 };
 
-// For who runs in or off: heroes and enemies have a shadow anyway.
+// For who runs in or off, or stands there in an enemy's place: heroes and enemies have a shadow anyway.
 void throw_shadow(Ref<> figure, int hero = 0);

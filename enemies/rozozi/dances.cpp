@@ -229,7 +229,9 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
 
     reply(results[spades]());
     if (spades == 0) {
+        const double feet = dizura->y + dizura->height();
         dizura_stands(spr_dizura_faceplant);
+        dizura->y = feet - dizura->height();
         snd_play(snd_card_echo);
         make<obj_rozozi_faceplant_star>(dizura->x + 60, dizura->y + 40)->depth = dizura->depth - 1;
     } else {
@@ -248,6 +250,7 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
     co_await all_read();
 
     dizura_stands(spr_dizura_dt);
+    dizura->y = cameray() + 153;
     glide(dizura, -74, 153, 20);
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(false);
     const bool won = guests_are_won();

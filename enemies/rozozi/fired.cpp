@@ -1,4 +1,5 @@
 // Duzazi is a ball of yarn. That isn't what Rozozi had paid for, or would have.
+#include "battle/back.hpp"
 #include "battle/controller.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/instances.hpp"
@@ -39,6 +40,7 @@ Sequence obj_rozozi_ch3_enemy::fires_them() {
     scr_battle_sprite_reset("duzazi");
     const Ref<obj_marker> ball = scr_dark_marker_depth(duzazi->x, duzazi->y, duzazi->depth - 1, spr_duzazib_yarn_2);  // rolls away, empty
     ball->hspeed = -4;
+    throw_shadow(ball);
     scr_doom(ball, 90);
     snd_play_x(snd_yarn, 0.4, 0.6);
     co_await frames(30);

@@ -1,4 +1,5 @@
 // Whom he has invited: two with guns, two more with yarn, and then the weather.
+#include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/slots.hpp"
 #include "core/instances.hpp"
@@ -110,6 +111,7 @@ void obj_rozozi_ch3_enemy::guests_join() {
         const Ref<obj_marker> dancer = scr_dark_marker_depth(it->x, it->y, it->depth, it->sprite);
         dancer->xscale = it->xscale;
         dancer->frame_speed = 1.0 / 6;
+        throw_shadow(dancer);
         friends[first + at(which) - 1] = dancer;
         it->scr_monsterdefeat();
         it->destroy();

@@ -1,4 +1,5 @@
 // A shadow with a gun steps beside the box, and out of it come toys: planes that draw a banner, and helicopters with bombs.
+#include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
@@ -168,6 +169,7 @@ struct Planes : Pattern {
         const auto gunner = it.place<obj_shadowman_tommygyn_rozozi>(it.creatorid->x, it.creatorid->y);
         gunner->who = it.creatorid;
         gunner->depth = it.creatorid->depth;
+        throw_shadow(gunner);
         const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
         const bool second_act = he ? he->turn > 1 : chance::whole(0, 1) == 1;  // at first it is only planes
         const bool above = it.creatorid->y < cameray() + 80;

@@ -1,5 +1,6 @@
 #include "enemies/rozozi/rozozi.hpp"
 
+#include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/flash.hpp"
 #include "core/controls.hpp"
@@ -70,6 +71,7 @@ void obj_rozozi_ch3_enemy::set_up() {
     make<rozozi_rules>();
     dizura = scr_dark_marker(camerax() - 74, cameray() + 172, spr_dizura_rt);
     dizura->depth = depth - 3;
+    throw_shadow(dizura);
     opening = opens_with_rules();
 }
 

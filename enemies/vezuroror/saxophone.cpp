@@ -1,4 +1,5 @@
 // Staves unroll from the bell of a saxophone, and a run of notes rides along each.
+#include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "core/numbers.hpp"
@@ -220,7 +221,9 @@ struct Saxophone : Pattern {
 
     void begin(obj_dbulletcontroller& it) override {
         if (it.sameattack > 1) it.btimer = volley_every * it.ratio - apart * it.sameattacker;
-        if (it.creatorid) player = scr_enemy_animation(it, *it.creatorid, spr_shadowman_sax_a);
+        if (!it.creatorid) return;
+        player = scr_enemy_animation(it, *it.creatorid, spr_shadowman_sax_a);
+        throw_shadow(player);
     }
     void frame(obj_dbulletcontroller& it) override {
         if (it.btimer <= volley_every * it.ratio) return;

@@ -1,4 +1,5 @@
 // The saxophone case holds something else: a gunman slides in beside the box and sprays it.
+#include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/numbers.hpp"
 #include "core/numbers.hpp"
@@ -116,6 +117,7 @@ struct TommyGun : Pattern {
         if (!it.creatorid) return;
         const Ref<obj_shadowman_tommygun> gunman = it.place<obj_shadowman_tommygun>(it.creatorid->x, it.creatorid->y);
         gunman->depth = it.creatorid->depth;
+        throw_shadow(gunman);
         gunman->home = it.creatorid;
         gunman->sameattack = it.sameattack;
         it.creatorid->alpha = 0;

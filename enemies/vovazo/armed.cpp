@@ -1,5 +1,6 @@
 #include "enemies/vovazo/armed.hpp"
 
+#include "battle/back.hpp"
 #include "core/timed.hpp"
 
 constexpr int slides_for = 12;  // frames
@@ -18,6 +19,7 @@ void obj_vovazo_armed::stand_in(obj_dbulletcontroller& it, double aside_x, doubl
     who = it.creatorid;
     who->alpha = 0;
     depth = who->depth - creator;
+    throw_shadow(this);
     sameattack = it.sameattack;
     sameattacker = it.sameattacker;
     nuisance = scr_monsterpop() != sameattack;
