@@ -61,7 +61,10 @@ struct Pulse {
 
 double obj_dw_gameshow_screen::middle() const { return left() + window_width / 2; }
 
-void obj_dw_gameshow_screen::create() { evaluation_screen = the<obj_screen_results>(); }
+void obj_dw_gameshow_screen::create() {
+    depth = wall_depth;
+    evaluation_screen = the<obj_screen_results>();
+}
 
 bool obj_dw_gameshow_screen::is_bg_active(std::string_view state) {
     constexpr std::string_view starry[] = {"default", "tv_logo", "round_complete", "round_complete_2", "bonus_confirmed", "breaking", "next_board_2"};
@@ -98,7 +101,6 @@ void obj_dw_gameshow_screen::transition_to_state(const std::string& state, int f
 // --- Drawing ---------------------------------------------------------------------------------------------------------------------
 
 void obj_dw_gameshow_screen::draw() {
-    depth = wall_depth;
     bulbs += bulb_pace;
     if (exists<obj_screen_results>()) {  // they shine through from behind
         draw::sprite(spr_dw_gameshow_bg, bulbs, 0, 0, {2, 2});
