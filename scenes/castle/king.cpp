@@ -6,8 +6,10 @@
 #include "flags/castle.hpp"
 #include "flags/texts.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/scenery/scenery.hpp"
 #include "party/recruits.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/castle.hpp"
 #include "pictures/people.hpp"
 #include "rooms/castle.hpp"
 #include "text/dialogue/dialogue.hpp"
@@ -52,10 +54,16 @@ struct obj_npc_king : Object<obj_npc_king, obj_interactablesolid> {
         x = std::min(x, never_beyond);
     }
 
-    // What is below the floor of the cells can't be seen.
+    // Only behind bars: neither below the cells' floor, nor before the walls between them when he floats from one to the next.
     void draw() override {
-        const double tall = draw::sprite_height(sprite), shown = std::min(tall, (sill - y) / yscale);
-        draw::sprite_part(sprite, frame, {0, 0, static_cast<double>(draw::sprite_width(sprite)), shown}, x, y, {xscale, yscale});
+        const double wide = draw::sprite_width(sprite), tall = draw::sprite_height(sprite);
+        for (const obj_scenery& cell : each<obj_scenery>()) {
+            if (cell.sprite != spr_castle_bars) continue;
+            const double left = std::max(0.0, (cell.x - x) / xscale), right = std::min(wide, (cell.x + cell.width() - x) / xscale);
+            const double top = std::max(0.0, (cell.y - y) / yscale), bottom = std::min(tall, (sill - y) / yscale);
+            if (left >= right || top >= bottom) continue;
+            draw::sprite_part(sprite, frame, {left, top, right - left, bottom - top}, x + left * xscale, y + top * yscale, {xscale, yscale});
+        }
     }
 
     static const Talk nothing_to_discuss;
