@@ -24,6 +24,7 @@ struct obj_board_actor : Object<obj_board_actor, obj_actor> {
         obj_actor::create();
         xscale = yscale = 2;
         map = board::origin();
+        if (auto_depth) scr_depth_board(this);
         siner = {Bobbing{0, siner_add0, siner_amplitude0, siner_direction0, false, siner_visual0 == 1},
                  Bobbing{0, siner_add1, siner_amplitude1, siner_direction1, true, siner_visual1 == 1}};
     }

@@ -40,6 +40,7 @@ void obj_actor::create() {
     dsprite = rsprite = usprite = lsprite = sprite;
     specialsprite.fill(sprite);
     xlast = x, ylast = y;
+    if (auto_depth) scr_depth(this);  // whoever joins in the middle of a frame is drawn before his first step
 }
 
 void obj_actor::step() {
