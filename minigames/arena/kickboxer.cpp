@@ -58,10 +58,11 @@ void Kickboxer::struck_by_daroz(obj_zidoduduru_player& she) {
     scr_zidoduduru_hiteffect(she, *this);
     wear(poses.hurt, 0.25);
     reels = reels_for;
-    if (--hp > 0) return halt(std::max(she.memspeed, flies_at), she.memdir);
+    const double away = she.myxcenter < x ? 0 : 180;  // never down, off the floor
+    if (--hp > 0) return halt(std::max(she.memspeed, flies_at), away);
     snd_play(snd_arena_breaks);
     game->mode = obj_zidoduduru_gamecontroller::decided;
-    fly_off(poses.hurt, flies_off_at, she.memdir);
+    fly_off(poses.hurt, flies_off_at, away);
     game->beat_everybody();
     game->forget_plans();
     game->over();
