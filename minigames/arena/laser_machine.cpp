@@ -139,14 +139,16 @@ void Machine::charge_up() {
 void Machine::fire() {
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     state = fires;
+    state_timer = 0;
     wear(stages[stage()].charging, 0);
     laser_width = 5;
     if (!game->vedirur_hit) game->resolve_this = true;
-    snd_play(snd_arena_beam);
     shout_at_once(no);
 }
 
 void Machine::beam() const {
+    constexpr int hums_for = 24;  // frames, before it fades
+    if (state_timer % hums_for == 0) snd_play(snd_arena_beam);
     const Ref<obj_zidoduduru_laser_segment> piece = make<obj_zidoduduru_laser_segment>(x + muzzle, beam_y());
     piece->direction = 0;
     piece->speed = 60;
