@@ -70,7 +70,10 @@ void obj_dialoguer::show_message_number() const {
 }
 
 void obj_dialoguer::draw() {
-    if (!active) return;
+    if (!active) {  // no text yet; but when one talk follows another at once, the frame doesn't blink
+        if (drawbox && global::tempflag[temp::boxes_without_frame] != 1) draw_frame();
+        return;
+    }
     keep_text_in_frame();
     if (scr_debug() && tavik_kb_check_pressed('D')) global::tempflag[temp::boxes_without_frame] = 1 - global::tempflag[temp::boxes_without_frame];
     if (global::tempflag[temp::boxes_without_frame] == 1) show_message_number();
