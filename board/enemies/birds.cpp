@@ -2,6 +2,7 @@
 #include "board/enemies/creature.hpp"
 #include "board/enemies/shots.hpp"
 #include "board/enemies/spawner.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
@@ -56,6 +57,7 @@ struct obj_board_enemy_bluebird : Object<obj_board_enemy_bluebird, Bird> {
 
 protected:
     bool is_in_the_air() const override { return true; }
+    Box field() const override { return {board_tilex(0), board_tiley(1), board_tilex(11), board_tiley(6)}; }
     void act() override {
         if (const Ref<obj_board_enemy_bluebird_path> guide = the<obj_board_enemy_bluebird_path>()) target_x = guide->x, target_y = guide->y;
         else pathspd = std::max(0.0, pathspd - 0.4);
@@ -70,7 +72,9 @@ protected:
         for (const double slant : {45, 135, 225, 315}) {
             const Ref<obj_board_enemy_spear> feather = throw_spear(x + 16 + x_towards(8, slant), y + 16 + y_towards(8, slant), slant, 16);
             feather->sprite = spr_board_blue_bird_feather;
+            feather->angle = slant - 45;  // it is painted aslant
             feather->frame_speed = 0;
+            feather->lifetime = 90;  // across the whole screen
         }
     }
 
@@ -118,8 +122,13 @@ struct obj_board_enemy_bluebird_board1 : Object<obj_board_enemy_bluebird_board1,
         hp = maxhp = 8;
         sword_immunity_lv = 4;
     }
+    void create() override {
+        Parent::create();
+        shadow = scr_board_marker(x, y, spr_board_shadow, 0);
+        lay_shadow();
+    }
+    void destroyed() override { safe_delete(shadow); }
     void draw() override {
-        if (yoffset < -8) draw::sprite(spr_board_shadow, yoffset > high_up, scr_even(x), scr_even(y + 22), {2, 2});
         const double ground = y;
         y += yoffset;
         Parent::draw();
@@ -130,6 +139,7 @@ protected:
     bool is_in_the_air() const override { return true; }
     bool can_be_struck() const override { return yoffset > within_reach; }
     bool pauses_at_clink() const override { return true; }
+    void attack() override { lay_shadow(); }
     void act() override {
         if (clock < 0) return rest();
         const bool brakes = way >= length - 11 * movespd;
@@ -142,6 +152,13 @@ protected:
     }
 
 private:
+    // On the ground, below whoever walks there.
+    void lay_shadow() {
+        shadow->x = x, shadow->y = y + 22;
+        shadow->frame = yoffset > high_up;
+        shadow->visible = yoffset < -8;
+        scr_depth_board(shadow);
+    }
     // It comes down, folds its wings, and beats them faster and faster before it goes.
     void rest() {
         if (clock < -30) {
@@ -161,6 +178,7 @@ private:
         length = distance(from.x, from.y, to.x, to.y) / 5.3;
         way = 0, movespd = 0;
     }
+    Ref<obj_board_marker> shadow;
     draw::Point from, to;
     double way = 0, length = 0, movespd = 1;
     int last = 0;

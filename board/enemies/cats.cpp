@@ -12,6 +12,8 @@ namespace {
 
 // A step is two frames.
 constexpr int steps_a_note = 5, degrees_a_note = 50;
+constexpr int note_lasts = 45;         // frames
+constexpr double before_all = 100004;  // but for its notes
 constexpr int steps_between_two = 22, stretches_for = 8;
 constexpr double fastest = 10, strongest_pull = 2.4, pull_grows = 0.4;  // pixels a step
 
@@ -30,7 +32,7 @@ struct obj_board_enemy_silentcat : Object<obj_board_enemy_silentcat, obj_board_e
     void create() override {
         Parent::create();
         frame_speed = 0;
-        aggressive = active_hitbox = false;
+        aggressive = false;  // it has claws all the same
         bed = x;
     }
     void destroyed() override {
@@ -115,6 +117,7 @@ protected:
         if (walk_on()) movecon = chooses;
     }
     void attack() override {
+        depth = before_all;
         if (++bubbletimer == 1) frame = listens;
         if (!aggressive || bubbletimer < steps_a_note || !rova().leftdoorway) return;
         bubbletimer = 0;
@@ -122,7 +125,7 @@ protected:
         const Ref<obj_board_enemy_note> note = make<obj_board_enemy_note>(x + 16, y + 20);
         note->place = tune;
         note->len_speed = 7;
-        note->depth = depth - 1;
+        note->lifetime = note_lasts;
         tune = std::fmod(tune + degrees_a_note, 360);
     }
 

@@ -68,7 +68,7 @@ void obj_board_enemy_bluefish::act() {
         if (movecon == chooses) look_about();
         if (movecon == swims) swim();
         else if (movecon == rams) ram();
-        else if (movecon == rests_on_the_spot && --rest <= 0) movecon = chooses, frame = 0;
+        else if (movecon == rests_on_the_spot) rest_a_while();
     }
     sprite = silverfish ? looks[movedir].silver : looks[movedir].blue;
 }
@@ -129,6 +129,12 @@ void obj_board_enemy_bluefish::ram() {
         const double along = movedir == right || movedir == left ? x : y;
         if (same(along, board::cell_of(along))) return;  // each cell is a new start
     }
+}
+
+void obj_board_enemy_bluefish::rest_a_while() {
+    rest--;
+    if (rest == 0 || rest == rests_longer / 2) frame = 0;
+    if (rest == 0) movecon = chooses;
 }
 
 // --- The silver one ----------------------------------------------------------------------------------------------------------------

@@ -25,6 +25,7 @@ private:
     void look_about();
     void swim();
     void ram();
+    void rest_a_while();
     void turn_to_rova();
     bool sees_rova() const;
     void begin_to_ram();

@@ -57,12 +57,12 @@ void obj_board_shadowgunner::step() {
     }
     if (type == fans) {
         if (timer == startWait + fan_after) shoot_fan();
-        if (timer >= startWait + fan_stays) leave();
+        if (timer >= startWait + fan_stays) destroy();
         return;
     }
     for (int shot = 1; shot <= shots && !bunny; shot++)
         if (timer == startWait + shot * (shootWait + shootRate)) shoot();
-    if (timer >= startWait + (bunny ? buntimer : stays)) leave();
+    if (timer >= startWait + (bunny ? buntimer : stays)) destroy();
 }
 
 void obj_board_shadowgunner::shoot() {
@@ -86,10 +86,11 @@ void obj_board_shadowgunner::fire(double direction) {
     snd_play(snd_throw, 1, 0.8);
 }
 
-void obj_board_shadowgunner::leave() {
+// Whoever sent him away: the bush closes behind him.
+void obj_board_shadowgunner::destroyed() {
+    if (!board_idle()) return;
     snd_restart(snd_board_gunner);
     stir_leaves();
-    destroy();
 }
 
 void obj_board_shadowgunner::stir_leaves() {
@@ -110,7 +111,7 @@ void obj_board_shadowgunner::photographed() {
     if (!bunny) {
         const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth - 1);
         hat->vspeed = -10, hat->gravity = 1;
-        scr_script_delayed(hat, reward_comes_after, [hat] { hat->vspeed = hat->gravity = 0; });  // back on his head
+        scr_script_delayed(hat, reward_comes_after, [hat] { hat->y = hat->ystart, hat->vspeed = hat->gravity = 0; });  // back on his head
         scr_doom(hat, is_seen_hit);
     }
     scr_script_delayed(this, reward_comes_after, [this] { make<obj_board_pointsGetDisplay>(x + 16, y)->amount = bunny ? reward_for_bunny : reward; });

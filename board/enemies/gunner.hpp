@@ -17,6 +17,7 @@ struct obj_board_shadowgunner : Object<obj_board_shadowgunner, obj_board_parent>
     void step() override;
     void draw() override;
     void photographed() override;
+    void destroyed() override;
     void screen_left() override {
         if (active) destroy();
     }
@@ -26,7 +27,6 @@ private:
     void shoot_fan();
     void fire(double direction);
     draw::Point muzzle() const;
-    void leave();
     void stir_leaves();
     bool looks_left = false;
     int buntimer = 27;  // frames that a rabbit stays

@@ -3,6 +3,7 @@
 #include "board/enemies/shots.hpp"
 #include "board/enemies/spawner.hpp"
 #include "board/free_cell.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "engine/chance.hpp"
@@ -17,7 +18,7 @@ constexpr int looks_for = 15, turns_head_every = 6, rests_after_leap = 50, twitc
 constexpr int spits_at = 28, spits_at_standing = 50;
 // The leap counts up by 2, a fast one by 4.
 constexpr int top_of_leap = 30, falls_until = 60, hovers_for = 16, first_ring = 12, second_ring = 6;
-constexpr double height_of_leap = 50, over_ground = 15, near_rova = 30;
+constexpr double height_of_leap = 50, over_ground = 15, near_rova = 30, on_the_ground = 999990;
 
 struct Looks {
     Sprite left, right;
@@ -115,9 +116,9 @@ void obj_board_enemy_lizard::take_off() {
     snd_restart(snd_board_antlion, 0.7, 0.8);
     const CellArea middle_rows{1, 2, 10, 4};
     const std::optional<draw::Point> cell = variant == leaps_at_rova ? free_cell(middle_rows, 0, near_rova) : free_cell(middle_rows);
-    if (!cell) return;
-    targetx = cell->x, targety = cell->y;
+    if (cell) targetx = cell->x, targety = cell->y;
     if (!same(targetx, x)) face(targetx > x);
+    reticle = scr_board_marker(targetx, targety, spr_board_throw_reticle, 0, on_the_ground);
 }
 
 void obj_board_enemy_lizard::leap() {
@@ -135,6 +136,7 @@ void obj_board_enemy_lizard::leap() {
 
 void obj_board_enemy_lizard::land() {
     hold_all();
+    safe_delete(reticle);
     snd_restart(snd_board_boulder);
     x = targetx, y = targety;
     frame = 0, frame_speed = 0.1;
@@ -173,7 +175,4 @@ void obj_board_enemy_lizard::twitch() {
     if (dietimer >= twitches_for) hurttimer = frames_hurt, hp = 0;
 }
 
-void obj_board_enemy_lizard::draw() {
-    if (movecon == leaps && movetimer > 2) draw::sprite(spr_board_throw_reticle, 0, targetx, targety, {2, 2});
-    Parent::draw();
-}
+void obj_board_enemy_lizard::destroyed() { safe_delete(reticle); }

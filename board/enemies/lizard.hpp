@@ -13,7 +13,7 @@ struct obj_board_enemy_lizard : Object<obj_board_enemy_lizard, obj_board_enemy_p
 
     obj_board_enemy_lizard();
     void create() override;
-    void draw() override;
+    void destroyed() override;
 
 protected:
     bool rests() override;
@@ -36,4 +36,5 @@ private:
     int lastattack = 0, dietimer = 0, hover = 0;
     double startx = 0, starty = 0, targetx = 0, targety = 0;
     bool looks_right = false;
+    Ref<obj_board_marker> reticle;  // where it will land
 };

@@ -50,6 +50,7 @@ void obj_board_enemy_shot::aim_at_rova() {
 
 void obj_board_enemy_shot::iced() {
     board_splash(*this);
+    snd_restart(snd_night_hit);
     destroy();
 }
 

@@ -50,7 +50,7 @@ private:
         if (spots.empty()) return;
         const draw::Point spot = chance::one_of(spots);
         gunner = make<obj_board_shadowgunner>(spot.x, spot.y);
-        gunner->bunny = place() == "b2danger1" && global::flag[flag_gunner_photographed] > enough_photos;
+        gunner->bunny = place() == "b2danger1" && rova->camera && global::flag[flag_gunner_photographed] > enough_photos;
     }
 };
 
