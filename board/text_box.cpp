@@ -104,6 +104,7 @@ void obj_board_writer::begin() {
 }
 
 void obj_board_writer::draw() {
+    if (con == unplaced && skip) place();  // it may follow another box: no frame between them is without one
     if (con == unplaced) return;
     const draw::Keep keep;
     draw::state().colour = boxcolor;
