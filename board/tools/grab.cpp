@@ -4,6 +4,7 @@
 #include "board/moves.hpp"
 #include "board/props/water_tile.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
@@ -22,7 +23,7 @@ int outer_ring() { return static_cast<int>(number_of(world::room_property("outer
 }  // namespace
 
 obj_board_grabobject::obj_board_grabobject() {
-    mask = shape_cell;
+    sprite = mask = shape_cell;  // as high as what stands on the board, so that it flies past it on the right side
     xscale = yscale = 1;
     depth = 999990;
 }
@@ -129,6 +130,9 @@ void obj_board_grabobject::begin_flight() {
     const auto [dx, dy] = board::ahead(grabdaddy->facing, board::cell / 4);
     fromx = grabdaddy->x + dx, fromy = grabdaddy->y + dy;
     imagefromx = imagex, imagefromy = imagey;
+    shadow = scr_board_marker(fromx, fromy, spr_board_shadow, 0, 999990);  // on the ground, below all who stand there
+    shadow->frame = 1;
+    shadow->visible = false;
 }
 
 void obj_board_grabobject::step() {
@@ -196,6 +200,7 @@ void obj_board_grabobject::screen_left() {
 }
 
 void obj_board_grabobject::end_step() {
+    if (shadow) setxy(shadow, scr_even(x), scr_even(y)), shadow->visible = playsound && height_above >= 10;
     if (con != carried || !grabdaddy) {
         scr_depth_board(this);
         return;
@@ -214,8 +219,11 @@ void obj_board_grabobject::draw() {
     } else if (shows_aim && blocked && aim != BoardThrow::tossed) {
         draw::sprite(spr_board_throw_reticle, 0, aimx, aimy, twice);
     }
-    if (con == in_flight && playsound && height_above >= 10) draw::sprite(spr_board_shadow, 1, scr_even(x), scr_even(y), twice);
     if (picture) draw::sprite(picture, picture_frame, scr_even(imagex), scr_even(imagey - height_above), {picture_xscale, picture_yscale, 0, colour::white, 1});
+}
+
+void obj_board_grabobject::destroyed() {
+    if (shadow) shadow->destroy();
 }
 
 void scr_board_forcethrow() {

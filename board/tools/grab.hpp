@@ -56,6 +56,7 @@ struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
     void end_step() override;
     void draw() override;
     void screen_left() override;
+    void destroyed() override;
 
 private:
     struct Place {
@@ -76,6 +77,7 @@ private:
     double xoff = 0;
     int size = 1;
     bool fits[2] = {false, false};  // of a plank's cells
+    Ref<obj_board_marker> shadow;
     Sprite picture;
     double picture_frame = 0, picture_xscale = 2, picture_yscale = 2;
 };
