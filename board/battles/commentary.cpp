@@ -98,7 +98,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
 
     void create() override {
         const bool explains = ++global::firstboardbattle == 1 && board::number() == 1;
-        if (explains) introcon = 0, explanation = explain();
+        if (explains) introcon = 0, explanation = explain(), global::charturn = party_slots;  // nobody's menu is open meanwhile
         make<commentary_rules>();
         downed = global::chardead;
         destroy_all<obj_face>();
@@ -145,7 +145,6 @@ private:
 
     Sequence explain() {
         while (the<obj_battlecontroller>()->intro != obj_battlecontroller::in_place) co_await frames(1);
-        global::charturn = 3;
         for (const Text& line : rules) {
             say(line());
             introcon = std::min(1.0, introcon + 0.2);

@@ -31,6 +31,11 @@ constexpr int leaves_for = 15, returns_for = 25;  // frames
 constexpr double furniture_sinks = 300, host_steps_aside = 512;
 constexpr int begin_again[] = {110, 111, 113};  // whoever loses these fights them once more, and has no letter yet
 
+void nobody_talks() {  // in the studio, meanwhile
+    destroy_all<obj_couchwriter>();
+    destroy_all<obj_darudtalkbubble>();
+}
+
 }  // namespace
 
 // Counts for the manager while the battle is there.
@@ -43,7 +48,7 @@ struct board_battle_rules : Object<board_battle_rules, obj_battlerules> {
 struct obj_frozen_board : Object<obj_frozen_board> {
     static constexpr int stays = 7, flies = 10;  // frames
     static constexpr double grows = 4;
-    int timer = 0;
+    int timer = -1;  // it is taken a frame before the battle begins
     draw::Surface picture;
 
     obj_frozen_board() { depth = -20; }
@@ -115,16 +120,17 @@ Sequence obj_gameshow_battlemanager::there_and_back() {
     }
     move_set(true);
     con = set_leaves;
-    co_await frames(leaves_for);
-
+    co_await frames(leaves_for - 1);
+    nobody_talks();
     make<obj_frozen_board>();
+    co_await frames(1);
+
     make<board_battle_rules>();
     global::flag[flag_outcome_goes_to] = encounterflag;
     scr_battle(encounterno);
     con = battle_runs;
     for (bool began = false; !began || exists<obj_battlecontroller>(); began = began || exists<obj_battlecontroller>()) {
-        destroy_all<obj_couchwriter>();  // nobody talks in the studio meanwhile
-        destroy_all<obj_darudtalkbubble>();
+        nobody_talks();
         if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) rova->cutscene = 1;
         co_await frames(1);
     }
