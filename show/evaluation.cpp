@@ -230,6 +230,16 @@ void obj_round_evaluation::write_title(double row, std::string_view title) const
     for (const double from : {320 - half - gap - line, 320 + half + gap}) draw::rectangle(camerax() + from, line_y, camerax() + from + line - 1, line_y + 1);
 }
 
+// What it was all about, in gold.
+void obj_round_evaluation::write_letter(double from_top, std::string_view text, double size) {
+    const draw::Keep keep;
+    draw::state().align = draw::Align::centre;
+    draw::state().colour = shadow;
+    draw::state().alpha = 0.65;
+    draw::text(camerax() + 322, cameray() + from_top + 2, text, {size, size});
+    draw::text(camerax() + 320, cameray() + from_top, text, {size, size}, {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
+}
+
 void obj_round_evaluation::draw_rows() {
     using enum draw::Align;
     const draw::Keep keep;
@@ -266,9 +276,7 @@ void obj_round_evaluation::draw_rows() {
     }
     if (rtimer > rank_at) {
         const std::string line = rank::letter(grade.rank()) + "-" + stringsetloc("RANK", "results_rank") + "!!";
-        draw::state().align = draw::Align::centre;
-        draw::text(camerax() + 320, cameray() + 56 + 260 + yyscroll, line, {.xscale = 2, .yscale = 2},
-                   {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
+        write_letter(56 + 260 + yyscroll, line, 2);
     }
     if (rtimer > closing_at && con < they_leave) {
         blink = (blink + 1) % 30;

@@ -79,10 +79,8 @@ void obj_round_evaluation::show_replay_rank() {
     const bool has_rank = challenge.target >= 1 || played->zero_has_rank;
     if (waited == rank_at) cue(grade.challenge);
     if (waited == prompt_at && grade.challenge > rank::Z) report_challenge();
-    draw::state().align = draw::Align::centre;
     const std::string letter = has_rank ? rank::letter(grade.challenge) + "-" + stringsetloc("RANK", "results_rank") : "NO RANK";
-    draw::text(camerax() + 320, cameray() + 56 + 32 * letter_row, letter, {.xscale = 3, .yscale = 3},
-               {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
+    write_letter(56 + 32 * letter_row, letter, 3);
 }
 
 void obj_round_evaluation::end_replay() {
