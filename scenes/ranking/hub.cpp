@@ -164,9 +164,24 @@ void obj_room_ranking_hub::he_says(const Talk& words) const {
     c_var_instance(lonely, &Instance::frame_speed, 0);
     c_var_instance(lonely, &Instance::frame, 0);
 }
-void obj_room_ranking_hub::he_sobs() const {
+void obj_room_ranking_hub::he_sobs(const Talk& words) const {
     c_soundplay(snd_splash);
+    c_var_instance(lonely, &Instance::sprite, spr_npc_rerozi_sob);
+    c_var_instance(lonely, &Instance::frame_speed, 0.2);
     c_shakeobj_instance(lonely);
+    c_say(words);
+    c_var_instance(lonely, &Instance::frame_speed, 0);
+    c_var_instance(lonely, &Instance::frame, 0);
+}
+void obj_room_ranking_hub::he_sniffs() const {
+    c_wait(16);
+    c_var_instance(lonely, &Instance::frame, 1);
+    c_soundplay_x(snd_splash, 1, 0.5);
+    c_shakeobj_instance(lonely);
+    c_wait(45);
+    c_var_instance(lonely, &Instance::sprite, spr_npc_rerozi_talk);
+    c_var_instance(lonely, &Instance::frame, 0);
+    c_wait(15);
 }
 
 void obj_room_ranking_hub::talk_with_rerozi() {
@@ -208,12 +223,11 @@ void obj_room_ranking_hub::talk_with_rerozi() {
               c_wait(30);
               he_says(forecast);
               c_wait(30);
-              he_sobs();
-              he_says(sobs);
-              c_wait(45);
+              he_sobs(sobs);
+              he_sniffs();
               he_says(dried_out);
-              he_sobs();
-              he_says(sobs_again);
+              he_sobs(sobs_again);
+              c_var_instance(lonely, &Instance::sprite, spr_npc_rerozi_talk);
               c_ask(what_now, {advised(strong, 1), advised(love, 2)});
           }});
     c_script([this] {

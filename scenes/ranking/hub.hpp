@@ -37,5 +37,6 @@ private:
     void unlock_z_rank();
     void talk_with_rerozi();
     void he_says(const Talk&) const;
-    void he_sobs() const;
+    void he_sobs(const Talk&) const;
+    void he_sniffs() const;
 };
