@@ -81,6 +81,8 @@ void scr_board_blcon(Ref<> caller, double x, double y, Sprite picture) {
     snd_restart(snd_wrong);
 }
 
+static constexpr double half_spark = board::cell / 2.0;  // of its picture, which is placed by its corner
+
 // --- Light --------------------------------------------------------------------------------------------------------------------
 
 void scr_board_flash() {
@@ -92,19 +94,19 @@ void scr_board_flash() {
 }
 
 void scr_board_photosparkle(Ref<> it, Ref<> frame, int lifetime) {
-    const double right = it->x + it->width(), bottom = it->y + it->height();
+    const double left = it->x - half_spark, top = it->y - half_spark, right = left + it->width(), bottom = top + it->height();
     const auto run = [&](double x, double y, double Instance::*way, double to) {
         const Ref<obj_board_marker> spark = scr_board_marker(x, y, spr_board_sparkle, 0.5, it->depth - 1);
         scr_lerpvar(spark, way, (*spark).*way, to, lifetime);
         scr_doom(spark, lifetime);
     };
-    run(it->x, it->y, &Instance::x, right);
-    run(right, bottom, &Instance::x, it->x);
-    run(it->x, bottom, &Instance::y, it->y);
-    run(right, it->y, &Instance::y, bottom);
+    run(left, top, &Instance::x, right);
+    run(right, bottom, &Instance::x, left);
+    run(left, bottom, &Instance::y, top);
+    run(right, top, &Instance::y, bottom);
     if (!frame) return;
-    const Ref<obj_board_marker> star = scr_board_marker(it->x + it->width() / 2, it->y + it->height() / 2, spr_board_sparkle, 0.25, frame->depth + 1);
-    scr_script_delayed(star, 8, [star, x = frame->x + 64, y = frame->y + 48] {
+    const Ref<obj_board_marker> star = scr_board_marker(left + it->width() / 2, top + it->height() / 2, spr_board_sparkle, 0.25, frame->depth + 1);
+    scr_script_delayed(star, 8, [star, x = frame->x + 64 - half_spark, y = frame->y + 48 - half_spark] {
         scr_lerpvar(star, &Instance::x, star->x, x, 30, ease::cubic);
         scr_lerpvar(star, &Instance::y, star->y, y, 30, ease::cubic);
     });
@@ -123,7 +125,8 @@ void obj_board_perfumefountainphotoeffect::draw() {
     const double radius = mydist * std::clamp(1 - static_cast<double>(timer - circles) / closes, 0.0, 1.0);
     for (int i = 0; i < 4; i++) {
         const double direction = 90 * (i + timer / 8.0);
-        draw::sprite(spr_board_sparkle, timer / 8.0, scr_even(x + x_towards(radius, direction)), scr_even(y + y_towards(radius, direction)), {2, 2});
+        const double spark_x = x + x_towards(radius, direction) - half_spark, spark_y = y + y_towards(radius, direction) - half_spark;
+        draw::sprite(spr_board_sparkle, timer / 8.0, scr_even(spark_x), scr_even(spark_y), {2, 2});
     }
     if (timer < circles + closes + rests) return;
     snd_play(snd_board_chime);

@@ -145,8 +145,8 @@ void obj_board_playercamera::look_at_all() {
 
 void obj_board_playercamera::hang_up_photo() {
     const double middle_x = x + camwidth * half_cell, middle_y = y + camheight * half_cell;
-    photo = scr_board_marker(middle_x - draw::sprite_width(spr_board_photo), middle_y - draw::sprite_height(spr_board_photo), spr_board_photo, 0, depth + 1);
-    for (int i = 0; i < 16; i++) throw_star(middle_x - half_cell, middle_y - half_cell, 22.5 * i, 20, 0.1, 15, depth + 1);
+    photo = scr_board_marker(middle_x, middle_y, spr_board_photo, 0, depth + 1);
+    for (int i = 0; i < 16; i++) throw_star(middle_x, middle_y, 22.5 * i, 20, 0.1, 15, depth + 1);
 }
 
 // Rova holds it up, and it shines.
@@ -157,8 +157,8 @@ void obj_board_playercamera::show_photo() {
         rova->fun = 1;
         rova->sprite = rova->dsprite_item;
         rova->frame = 0;
-        scr_lerpvar(photo, &Instance::x, photo->x, rova->x + half_cell - photo->width() / 2, photo_flies, ease::quad, ease::in);
-        scr_lerpvar(photo, &Instance::y, photo->y, rova->y - photo->height(), photo_flies, ease::quad);
+        scr_lerpvar(photo, &Instance::x, photo->x, rova->x + half_cell, photo_flies, ease::quad, ease::in);
+        scr_lerpvar(photo, &Instance::y, photo->y, rova->y - photo->height() / 2, photo_flies, ease::quad);
     }
     if (shown == photo_shines) snd_play(snd_board_start);
     if (shown >= photo_shines && shown < stars_end && shown % 2 == 0)

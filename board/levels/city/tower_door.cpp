@@ -97,7 +97,7 @@ private:
         scr_lerpvar(q, &Instance::y, q->y, to_y, frames, curve, way);
     }
     static void sparkle(const Instance& q) {
-        const Ref<obj_board_marker> star = scr_board_marker(q.x + chance::whole(-8, 8), q.y + 14, spr_board_startransition, 0, q.depth);
+        const Ref<obj_board_marker> star = scr_board_marker(q.x + 16 + chance::whole(-8, 8), q.y + 30, spr_board_startransition, 0, q.depth);
         star->frame = chance::whole(0, 2);
         star->gravity = 0.35;
         star->hspeed = chance::between(-1, 1);
