@@ -17,6 +17,7 @@
 
 namespace {
 constexpr double middle = 192, box_top = 16, box_bottom = 101, box_width = 384;
+}  // namespace
 
 // Between two boxes that shall look like one.
 struct obj_board_writer_stay : Object<obj_board_writer_stay> {
@@ -27,7 +28,6 @@ struct obj_board_writer_stay : Object<obj_board_writer_stay> {
         draw::rectangle(x, y + box_top, x + box_width - 1, y + box_bottom);
     }
 };
-}  // namespace
 
 Ref<obj_board_writer> bw_make() { return make<obj_board_writer>(); }
 

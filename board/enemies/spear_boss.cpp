@@ -46,6 +46,7 @@ struct obj_board_spear_boss : Object<obj_board_spear_boss, obj_board_enemy_monst
         if (hp > 0) return;  // only his screen is left
         for (obj_board_puzzle_wall& door : each<obj_board_puzzle_wall>()) door.open();
         snd_play(snd_night_doors, 1, 1.2);
+        destroy_all<obj_board_miniboss_wall>();  // a long sword reaches over it
         for (obj_board_enemy_yellowflower& flower : each<obj_board_enemy_yellowflower>()) flower.hurttimer = frames_hurt, flower.hp = 0;
     }
 

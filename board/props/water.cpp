@@ -14,6 +14,7 @@
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 
+struct obj_board_writer_stay;
 struct obj_gameshow_battlemanager;
 
 namespace {
@@ -84,11 +85,17 @@ Sequence obj_board_oasis::offer() {
     hold_player(*this);
     global::choice = -1;
     (read == 1 ? sparkling : once_more).set_messages();
-    bw_make()->side = box_at::top;
+    const Ref<obj_board_writer> box = bw_make();
+    box->side = box_at::top;
+    box->stay = 4;  // until the answer's box is there
     while (global::choice == -1 && bw_ex()) co_await frames(1);
     destroy_all<obj_board_writer>();
-    if (global::choice == 0) co_await drink();
-    else if (read == 1) read = 0;
+    if (global::choice == 0) {
+        co_await drink();
+    } else {
+        destroy_all<obj_board_writer_stay>();
+        if (read == 1) read = 0;
+    }
     if (has_angered) co_return;
     buffer = frames_between_talks;
     free_player(*this);
