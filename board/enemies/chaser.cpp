@@ -168,8 +168,9 @@ void obj_chaseenemy_board::catch_him() {
     const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
     battle->encounterno = encounterno, battle->encounterflag = encounterflag;
     if (const auto frame_of_photo = the<obj_board_playercamera>()) frame_of_photo->put_away();
-    scr_doom(scr_board_marker(x, y, sprite, 0, depth), 30);
-    if (board_look(encounterno, 270) == spr_board_enemy_shadowman_down) {
+    const bool loses_hat = board_look(encounterno, 270) == spr_board_enemy_shadowman_down;
+    scr_doom(scr_board_marker(x, y, loses_hat ? spr_board_enemy_shadowman_hit : sprite, 0, depth), 30);
+    if (loses_hat) {
         const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth);
         hat->vspeed = -8, hat->gravity = 1;
         scr_doom(hat, 15);
