@@ -51,10 +51,10 @@ const Talk smuggler = {"jail_smuggler", {"* Psst. They caught me smuggling TV Di
 const Talk wanted = {
     "jail_smuggler_wanted",
     {"* Hey^1, I know that face! You're the one they want for all the hitting!", "* Wow. I've never done business with a REAL criminal.", "* ...TV Dinner?"}};
-const Talk another = {"jail_smuggler_again", {"* TV Dinner^1? Still frozen. Like my assets."}};
+const Talk another = {"jail_smuggler_again", {"* TV Dinner?"}};
 const Talk menu = {"jail_smuggler_menu", {}, {"#Buy 1 for $300", "#Buy 3 for $800", "Nope"}};
-const Talk no_money = {"jail_smuggler_no_money", {"* You got no money^1? Then what are you even in jail for?"}};
-const Talk too_much = {"jail_smuggler_full", {"* You carry too much stuff. And I'm the smuggler here."}};
+const Talk no_money = {"jail_smuggler_no_money", {"* ..^1. wait^1, you don't have any money anyway."}};
+const Talk too_much = {"jail_smuggler_full", {"* ..^1. you already have too much stuff!"}};
 const Talk not_all_fit = {
     "jail_smuggler_some",
     {"* Not all of them fit^1, huh?", "* Well^1, I can't take back food. It's a health thing.", "* I can keep the money^1, though. That's a money thing."}};

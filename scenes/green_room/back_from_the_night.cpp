@@ -46,7 +46,7 @@ protected:
 };
 
 const Talk welcome = {"night_1_welcome", {{"duzazi", '2', "* Oh^1, Rova!^1 Welcome back!"}}};
-const Talk so_long = {"night_1_so_long", {{"daroz", '2', "* Took you long enough.^1 What were you DOING in there?"}}, {"#Playing games", "#Nothing"}};
+const Talk so_long = {"night_1_so_long", {{"daroz", 'K', "* Took you long enough.^1 What were you DOING in there?"}}, {"#Playing games", "#Nothing"}};
 const Talk next_time = {"night_1_next_time",
                         {{"daroz", '7', "* Without US?^1 Next time we're all playing."}, {"duzazi", 'Q', "* I'm not really that good at games..."}}};
 const Talk fine = {"night_1_fine", {{"daroz", '1', "* ...Kay."}}};

@@ -40,7 +40,7 @@ constexpr Flag flag_of_him = flag_encounters + 9;
 enum { fight_him, press_his_buttons, do_nothing };
 
 const Talk nobody_gets_in = {"green_guard", {"* Nobody gets inside.^1 Host's orders."}};
-const Talk whispers = {"green_guard_whispers", {{"duzazi", 'J', "* (Rova...^1 This seems pretty suspicious.)"}}};
+const Talk whispers = {"green_guard_whispers", {{"duzazi", 'K', "* (Rova...^1 This seems pretty suspicious.)"}}};
 const Talk what_now = {"green_guard_what_now", {}, {"#Fight#him", "#Press his#buttons", "Don't do anything"}};
 const Talk we_are_pals = {"green_guard_pals", {"* Host said:^1 if anybody wants to fight^1, DON'T fight 'em.", "* So we're pals.^1 Now smile."}};
 const Talk bongos = {"green_guard_bongos", {"* (You played his chest like the bongos.)\\S0%%"}};

@@ -28,7 +28,7 @@ const Talk offer = {"balls_offer", {"* (It's the BALL MACHINE.^1 Put POINTs in?)
 const Talk once_more = {"balls_once_more", {"* (Put more POINTs in?)"}, {"#Once more", "#Enough"}};
 const Talk too_poor = {"balls_too_poor", {"* (It takes 100 POINTs or more.^1 You have fewer.)", "* (The balls look at you with pity.)"}};
 
-const Talk guide = {"balls_guide", {"* (It's the BALL MACHINE's user's guide.^1 Read it?)"}, {"#Yes", "#No"}};
+const Talk guide = {"balls_guide", {"* (It's the \"BALL MACHINE User's Guide\".^1 Read it?)"}, {"#Yes", "#No"}};
 const Talk guide_text = {"balls_guide_text",
                          {"* (\"POINTs go in^1, prizes come out!\")", "* (\"Minimum 100 POINTs.^1 More POINTs^1, more chance of a GOLD PRIZE!\")",
                           "* (\"Missed it?^1 Next time your chance of GOLD rises even faster!\")", "* (\"Hit the GOLD PRIZE^1, and all of that is reset!\")",

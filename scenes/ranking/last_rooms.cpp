@@ -154,14 +154,14 @@ private:
 
 namespace {
 
-const Talk sign = {"ranking_last_door", {"* (EXCLUSIVE changing room.^1 Z-RANK only.)"}, {"#Enter", "#Do not"}};
+const Talk sign = {"ranking_last_door", {"* (The door says \"Exclusive Z-RANK changing room!\")"}, {"#Enter", "#Do not"}};
 const Dialogue at_door{1357, sign, [](int choice) -> Reply {
                            if (choice == 0) the<obj_room_ranking_z_hallway>()->enter_door();
                            return nothing;
                        }};
 const Says last_door{room_dw_ranking_z_hallway, "z_rank_door", 1357};
 
-const Talk lid = {"ranking_last_manhole", {"* (It's a manhole.^1 Its lid isn't even screwed on.)"}, {"#Enter", "#Do not"}};
+const Talk lid = {"ranking_last_manhole", {"* (It's a manhole...)"}, {"#Enter", "#Do not"}};
 const Talk went_in = {"ranking_last_went_in", {"* (You went in the manhole...)"}};
 const Dialogue at_manhole{1355, lid, [](int choice) -> Reply {
                               if (choice != 0) return nothing;

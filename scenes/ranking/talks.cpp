@@ -31,8 +31,8 @@ Reply begin(obj_room_ranking_hub::Scene which) {
 
 const Talk welcome = {"ranking_clerk_welcome",
                       {"* Welcome to the ABC-Rank rewards room.", "* How may we assist you today?"},
-                      {"#My rank and#my rewards", "#What's in#each door", "Don't"}};
-const Talk again = {"ranking_clerk_again", {"* How may we assist you?"}, {"#My rank and#my rewards", "#What's in#each door", "Don't"}};
+                      {"#My rank,#my rewards?", "#What's in#each door?", "Don't"}};
+const Talk again = {"ranking_clerk_again", {"* How may we assist you?"}, {"#My rank,#my rewards?", "#What's in#each door?", "Don't"}};
 
 const Talk amazing = {"ranking_clerk_a", {"* On the previous Board^1, you earned RANK A. You're AMAZING!", "* This means you can use door A^1, B^1, and C!"}};
 const Talk brave = {
@@ -123,9 +123,8 @@ const Talk monster_soon = {"arcade_poster_coming_soon_monster", {"* (\"COMING SO
 const Says about_what_comes{room_dw_ranking_a, "poster_coming_soon_zidoduduru", monster_soon};
 const Talk monster_poster = {"arcade_poster_arena", {"* (It's a poster for MONSTER MOVIE.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
 const Talk monster_tips = {"arcade_tips_arena",
-                           {"* (MONSTER MOVIE: tips and tricks.)", "* (Bash everything.^1 If it's a house^1, bash it^1, too.)",
-                            "* (Destroy ALL houses in one attack^1, and you get bonus POINTs.)", "* (The highest scores go to those who survive to the end.)",
-                            "* (There is no reward for a high score.)"}};
+                           {"* (Bash everything.^1 If it's a house^1, bash it^1, too.)", "* (Destroy ALL houses in one attack^1, and you get bonus POINTs.)",
+                            "* (The highest scores go to those who survive to the end.)", "* (There is no reward for a high score.)"}};
 const Talk best_time = {"arcade_best_time", {"* (Your highest score is ~1!)", "* (Your highest rank is ~2!)", "* (Your clear time is ~3!)"}};
 Reply best_of_arena() {
     if (global::flag[flag_arena_score] <= 0) return no_score;
