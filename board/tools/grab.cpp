@@ -178,6 +178,7 @@ void obj_board_grabobject::put_down(double to_x, double to_y) {
     if (const Ref<obj_mainchara_board> piece = grabbedid.as<obj_mainchara_board>()) {
         piece->canfreemove = true;
         piece->sleepytimer = 0;
+        if (piece->follow) scr_board_caterpillar_interpolate(piece);  // he waits there until Rova goes on
     } else {
         scr_board_gridreset();
     }
