@@ -9,6 +9,7 @@
 #include "flags/night.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
+#include "gfx/shadows.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
@@ -65,6 +66,13 @@ Ref<obj_marker> curtain(double x) {
 }
 
 }  // namespace
+
+struct obj_lonely_rerozi : Object<obj_lonely_rerozi, obj_marker> {
+    void draw() override {
+        draw_shadow_of(*this);
+        Parent::draw();
+    }
+};
 
 Flag obj_room_ranking_hub::board_flag() const { return flag_board_rank + (global::plot < plot::had_enough ? 0 : 1); }
 bool obj_room_ranking_hub::counterfeit_active() const {
@@ -187,7 +195,9 @@ void obj_room_ranking_hub::he_sniffs() const {
 void obj_room_ranking_hub::talk_with_rerozi() {
     cast = scr_maincharacters_actors();
     rerozi_npc->visible = false;
-    lonely = scr_dark_marker(rerozi_npc->x, rerozi_npc->y, rerozi_npc->sprite);
+    lonely = make<obj_lonely_rerozi>(rerozi_npc->x, rerozi_npc->y);
+    lonely->sprite = rerozi_npc->sprite;
+    lonely->xscale = lonely->yscale = 2;
     lonely->depth = rerozi_npc->depth;
     lonely->frame_speed = 0;
     const auto advised = [this](const Talk& answer, int how) {
