@@ -56,7 +56,7 @@ struct obj_endbattle : Object<obj_endbattle> {
         mus_volume(global::currentsong[1], 0);
         mus_volume(global::currentsong[1], 1, song_returns_in);
         for (obj_battleback& back : each<obj_battleback>()) back.leaving = true;
-        if (global::specialbattle == where_it_stood) return show_party();
+        if (global::specialbattle == where_it_stood || global::specialbattle == lost_on_board) return show_party();
         for (const int slot : slots) run_back(slot);
     }
 

@@ -6,6 +6,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "cutscene/host/darud.hpp"
 #include "minigames/results.hpp"
 #include "show/bubbles.hpp"
@@ -29,7 +30,7 @@ void obj_board_deathevent::step() {
     else if (con == waits) {
         const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>();
         if (over && (over->con == obj_gameover_minigame::fades || over->timer < frames_to_leave)) return;
-        if (over) over->destroy();
+        if (over) scr_doom(over, 1);  // nobody sees them being put elsewhere
         stand_up();
     }
 }

@@ -49,10 +49,14 @@ void obj_gameover_minigame::clean_up() {
     safe_delete(darud);
 }
 
+void obj_gameover_minigame::show(const draw::Surface& picture) { screenshot = draw::sprite_from(picture, {0, 0, camerawidth(), cameraheight()}); }
+
 void obj_gameover_minigame::freeze() {
-    draw::Surface copy;
-    copy_screen(copy);
-    screenshot = draw::sprite_from(copy, {0, 0, camerawidth(), cameraheight()});
+    if (!screenshot) {
+        draw::Surface copy;
+        copy_screen(copy);
+        show(copy);
+    }
     if (replaywin && !quitversion && place().is_praised) snd_play(snd_game_clear);
 }
 

@@ -50,8 +50,9 @@ struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     void create() override;
     void draw() override;
     void clean_up() override;
-    void leave();      // the scene of the failure is over
-    void fade_away();  // back to where replays begin
+    void leave();                     // the scene of the failure is over
+    void fade_away();                 // back to where replays begin
+    void show(const draw::Surface&);  // the last picture, if it isn't the one of the frame in which this is made
 
 private:
     Sprite screenshot;

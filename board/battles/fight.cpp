@@ -13,13 +13,14 @@
 #include "flags/battle.hpp"
 #include "flags/show.hpp"
 #include "gfx/afterimages.hpp"
+#include "gfx/screen_copy.hpp"
+#include "minigames/results.hpp"
 #include "party/party.hpp"
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
 struct obj_board_deathevent;  // begins where the piece has fallen already when the battle is "lost"
 struct obj_darudbattleconvo_controller;
-struct obj_gameover_minigame;
 
 static const RulesOfPlace boards{on_board, type_of<obj_boardbattle>()};
 
@@ -48,18 +49,22 @@ void obj_boardbattle::step() {
 }
 
 void obj_boardbattle::lose() {
-    boardend = true;
+    boardend = visible = true;
     global::specialbattle = lost_on_board;
     for (obj_heroparent& hero : each<obj_heroparent>()) hero.sprite = hero.wears.defeat;
     destroy_all<obj_dmgwriter>();
     alarm[11] = 1;
 }
 
+void obj_boardbattle::draw_end() {
+    if (boardend && !last_picture) copy_screen(last_picture);
+}
+
 void obj_boardbattle::alarm11() {
     global::boardbattleresult = "lost";
     make<obj_board_deathevent>();
-    make<obj_gameover_minigame>();
-    if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
+    make<obj_gameover_minigame>()->show(last_picture);
+    destroy_all<obj_tensionbar>();
     snd_stop(global::batmusic[1]);
     global::turntimer = std::min(global::turntimer, 0.0);
     global::flag[flag_battle_music] = 0;

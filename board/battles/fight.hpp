@@ -19,5 +19,9 @@ struct obj_boardbattle : Object<obj_boardbattle, obj_battlerules> {
     void step() override;
     void lose();
     void alarm11() override;
+    void draw_end() override;
     bool game_over() const override { return false; }
+
+private:
+    draw::Surface last_picture;  // of those who lost
 };
