@@ -80,6 +80,7 @@ void obj_board_enemy_deer::look_at_rova() {
 // To a blow it shows what it can do.
 void obj_board_enemy_deer::attack() {
     active_hitbox = false;
+    if (follow) depth += 1;  // at a doorway both stand on one spot, and one wants to see Rova
     if (!follow && hurttimer == frames_hurt - 1) show_sign_of_ice(*this);
 }
 
