@@ -116,7 +116,10 @@ Ref<obj_dialoguer> say(const Talk& talk, const std::vector<std::string>& values)
 }
 
 void go_on(const Talk& talk, const std::vector<std::string>& values) { talk.add_messages(values); }
+// The narrator says it, whoever has spoken before; only a question with its answers in the same line is the speaker's own.
 void go_on(const std::string& text) {
+    const bool speaks_on = global::msgno >= 0 && last_message() == last.message && !last.line.who.empty() && last.line.who != "no_name";
     hold_open();
+    if (speaks_on && !text.ends_with("\\C1")) change_speaker({""});
     msgnext(text);
 }
