@@ -1,10 +1,12 @@
 #include "board/grey.hpp"
 
 #include "board/camera.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/shapes.hpp"
+#include "rooms/puzzle_closets.hpp"
 
 struct obj_board_playercamera;
 struct obj_quizsequence;
@@ -15,7 +17,28 @@ obj_board_grayregion::obj_board_grayregion() {
     depth = 100002;
 }
 
+bool obj_board_grayregion::is_of_digits() { return world::room() == room_dw_puzzlecloset_3; }
+
+void obj_board_grayregion::draw() {
+    if (!is_of_digits()) return;
+    constexpr int size = 16;  // of a digit, in pixels
+    const draw::Keep keep;
+    draw::state().colour = merge_colour(colour::blue, colour::white, 0.4);
+    draw::state().alpha = 0.5;
+    draw::rectangle(x, y, x + xscale - 1, y + yscale - 1);
+    draw::state().font = scr_loc_get_font("8bit");
+    for (int column = 0; column * size < xscale; column++)
+        for (int row = 0; row * size < yscale; row++) {
+            const double seen = std::sin((siner + (column + 20 * row) * 10) / 30.0);
+            if (seen <= 0) continue;
+            draw::state().alpha = seen;
+            draw::state().colour = merge_colour(colour::blue, colour::yellow, std::abs(std::sin((siner + (column + row) * 10) / 30.0)));
+            draw::text(x + 1 + column * size, y + row * size, "0");
+        }
+}
+
 void obj_board_grayregion::step() {
+    siner++;
     const bool is_next_photo = exists<obj_board_playercamera>() && outlives_frame;
     outlives_frame = outlives_frame || !exists<obj_board_playercamera>();
     if (is_next_photo || !board_idle() || exists<obj_quizsequence>()) destroy();

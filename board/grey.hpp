@@ -6,9 +6,11 @@
 struct obj_board_grayregion : Object<obj_board_grayregion, obj_board_parent> {
     obj_board_grayregion();  // xscale, yscale: its size in pixels
     void step() override;
-    void draw() override {}  // the television drains what lies below
+    void draw() override;
+    static bool is_of_digits();  // in the third closet there are noughts where a photo was taken; elsewhere the television drains what lies below
 
 private:
+    int siner = 0;
     bool outlives_frame = false;  // the photo frame that left it is gone
 };
 

@@ -49,7 +49,7 @@ void ScreenPicture::filter(double left, double top, int width, int height) {
 
 // Nobody reads or answers on a grey board.
 void ScreenPicture::drain_photos() {
-    if (!exists<obj_board_grayregion>() || exists<obj_quizsequence>() || bw_ex()) return;
+    if (!exists<obj_board_grayregion>() || obj_board_grayregion::is_of_digits() || exists<obj_quizsequence>() || bw_ex()) return;
     draw::copy_frame(seen);
     sand_grey_on();
     for (const obj_board_grayregion& photo : each<obj_board_grayregion>())
