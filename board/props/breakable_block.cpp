@@ -1,7 +1,9 @@
 #include "board/props/breakable_block.hpp"
 
 #include "board/effects.hpp"
+#include "core/sound_restart.hpp"
 #include "pictures/islands.hpp"
+#include "sounds/carrying.hpp"
 
 obj_board_breakableblock::obj_board_breakableblock() {
     sprite = mask = spr_board_crackedblock;
@@ -11,6 +13,7 @@ obj_board_breakableblock::obj_board_breakableblock() {
 }
 void obj_board_breakableblock::crack() {
     make<obj_board_breakpoof>(x, y);
+    snd_restart(snd_break);
     destroy();
     scr_board_gridreset();
 }
