@@ -141,6 +141,7 @@ protected:
     bool pauses_at_clink() const override { return true; }
     void attack() override { lay_shadow(); }
     void act() override {
+        if (is_hurt() && hitdir < 0) return;  // a blow that only clinks startles it
         if (clock < 0) return rest();
         const bool brakes = way >= length - 11 * movespd;
         movespd = brakes ? std::max(0.3, movespd - 0.1) : std::min(2.0, movespd + 0.1);
