@@ -33,7 +33,7 @@ void obj_board_afterimage::step() {
 
 obj_board_smokepuff::obj_board_smokepuff() {
     sprite = spr_board_smokepuff;
-    depth = 100000;
+    depth = 100002;  // the POINTs that come out of it are read over it
     colour = rgb(201, 201, 201);
 }
 

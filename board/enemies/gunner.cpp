@@ -139,7 +139,9 @@ void obj_board_enemy_bullet::step() {
 }
 
 void obj_board_enemy_bullet::photographed() {
-    board_puff(x - 8, y - 8, ember);
+    const Ref<obj_board_smokepuff> smoke = make<obj_board_smokepuff>(x - 8, y - 8);
+    smoke->colour = ember;
+    smoke->depth = 100000;  // in front of the photo's frame
     make<obj_board_pointsGetDisplay>(x + 16, y)->amount = 1;
     destroy();
 }

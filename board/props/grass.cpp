@@ -56,7 +56,7 @@ void obj_board_grabbablegrass::step() {
     if (timer < frames_to_cash) return;
     if (type_of_find == "coin") {
         const Instance& finder = found_by();
-        make<obj_board_smokepuff>(finder.x, finder.y - coin_rises)->depth = 100002;  // what it was worth is read over it
+        board_puff(finder.x, finder.y - coin_rises);
         make<obj_board_pointsGetDisplay>(finder.x + 16, finder.y + 16 - coin_rises)->amount = value;
     }
     be_gone();
