@@ -32,7 +32,7 @@ const Says over_the_anvil{here, "smith", [](Answers&, int) -> Reply { return han
 const Talk bon_appetit = {"chef_bon_appetit",
                           {{"dizura", 'D', "* Bonjour! It is CHEF Dizura! Nobody you know!"},
                            {"dizura", 'D', "* He makes cookies! With his own hands, and a foot!"},
-                           {"dizura", 'E', "* And the price will make you CRY, dear friend!\\f0\\f1"}},
+                           {"dizura", 'E', "* Their price? You'll CRY!\\f0\\f1"}},
                           {"#Take Cookie", "#Do Not"}};
 const Talk another_cookie = {"chef_another_cookie", {{"dizura", 'E', "* A cookie, dear stranger?"}}, {"#Take Cookie", "#Do Not"}};
 const Talk has_a_cookie = {
