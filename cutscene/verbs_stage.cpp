@@ -124,6 +124,7 @@ void c_shakex(double x, double y, int pace) {
     c_do([=](Turn& turn) {
         if (turn.master.instant) return;
         const Ref<obj_shake> shake = make<obj_shake>();
+        if (!shake) return;  // one runs already
         shake->shakex = x;
         shake->shakey = y;
         shake->shakespeed = pace;

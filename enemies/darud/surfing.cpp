@@ -22,7 +22,7 @@ obj_screen_channel_change& noise(double depth) {
 
 void obj_darud_zoom::change_channel(const Game* to) {
     const Ref<obj_darud_minigame_ui> display = the<obj_darud_minigame_ui>();
-    if (obj_screen_channel_change& change = noise(display->depth - 100); change.lightemupcon == 0) change.change();
+    if (obj_screen_channel_change& change = noise(display->depth - 100); change.lightemupcon == 0) change.change_silently();
     display->channelnumber++;
     end_this_game();
     begin(to);
@@ -38,7 +38,7 @@ Sequence obj_darud_zoom::surf() {
             change.lifetime = warns_for;
             change.lightemupcon = 1;
             change.lightemuptimer = 0;
-            change.change();
+            change.change_silently();
         }
         if (minigameinsanitytimer > minigameinsanitytimermax) {
             minigameinsanitytimer = 0;

@@ -27,11 +27,19 @@ void c_wind() {
     c_mus_volume(1, 60);
 }
 
+void shake_hard() {
+    const Ref<obj_shake> shake = scr_shakescreen();
+    if (!shake) return;
+    shake->shakex = 10;
+    shake->shakespeed = 2;
+    shake->shakesign = 2;
+}
+
 void c_swoon(Ref<> who) {
     c_mus_resume();
     c_script([who] {
         crash_of_a_blow();
-        scr_shakescreen();
+        shake_hard();
         make<obj_dmgwriter>(who->x + 20, who->y + 30)->type = obj_dmgwriter::knocked_out;
     });
 }
