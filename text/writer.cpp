@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
+#include "core/timed.hpp"
 #include "flags/texts.hpp"
 #include "sounds/voices.hpp"
 #include "text/funnytext.hpp"
@@ -12,6 +13,12 @@
 #include "text/portraits.hpp"
 #include "text/smallfaces.hpp"
 #include "text/styles.hpp"
+
+// What stands in the text is drawn after it, so it goes a frame later: both vanish at once.
+template <class T>
+static void take_along() {
+    for (T& it : each<T>()) scr_doom(&it, 1);
+}
 
 void obj_writer::create() {
     skippable = global::flag[flag_texts_take_their_time] != 1;
@@ -94,7 +101,7 @@ void obj_writer::draw() {
     if (confirm && siner > 0) {
         if (halt == next_on_confirm) {
             next_message();
-            destroy_all<obj_smallface>();
+            take_along<obj_smallface>();
         } else if (halt == close_on_confirm) {
             leave();
         }
@@ -131,7 +138,7 @@ void obj_writer::sound_the_end() {
 }
 
 void obj_writer::leave() {
-    destroy_all<obj_smallface>();
+    take_along<obj_smallface>();
     if (facer) destroy_all<obj_face>();
     destroy();
 }
@@ -145,7 +152,7 @@ void obj_writer::next_message() {
     reachedend = forcebutton1 = miniface_pos = 0;
     alarm[0] = 1;
     if (rate <= 2) alarm[2] = 1;
-    destroy_all<obj_funnytext>();
+    take_along<obj_funnytext>();
 }
 
 void scr_nextmsg(Ref<obj_writer> writer) {

@@ -218,6 +218,18 @@ TEST_CASE("where a small face comes in") {
     }
 }
 
+TEST_CASE("a small face is seen as long as the text it stands in") {
+    Texts world;
+    msgset(0, "a\\f0/");
+    msgnext("b/%");
+    const Ref<obj_writer> writer = make<obj_writer>();
+    world.frames_until([&] { return writer->halt == obj_writer::next_on_confirm; });
+    world.press(button::confirm);  // in this frame the text has been drawn once more
+    CHECK(exists<obj_smallface>());
+    world.run();
+    CHECK_FALSE(exists<obj_smallface>());
+}
+
 TEST_CASE("heroes who act together finish their lines, then one press closes all") {
     Texts world;
     Speaks enemy;
