@@ -17,7 +17,7 @@
 
 namespace {
 constexpr int least = 30, most = 38;  // hit points
-constexpr int between_strikes = 10, after_the_last = 30, dazzled_for = 4;
+constexpr int between_strikes = 10, after_the_last = 30, dazzled_for = 5;
 }  // namespace
 
 Ref<obj_quizsequence> ask_in_encore(int question, double depth) {
@@ -29,14 +29,13 @@ Ref<obj_quizsequence> ask_in_encore(int question, double depth) {
 }
 
 Sequence obj_quizsequence::punish() {
-    const bool somebody_is_wrong = std::ranges::count(now(), false) > 0;
-    if (somebody_is_wrong) quizzler->host_pose(spr_darud_point_up_b);
+    auto left = std::ranges::count(now(), false);
+    if (left > 0) quizzler->host_pose(spr_darud_point_up_b);
     for (const int who : {contestant_daroz, contestant_rova, contestant_duzazi}) {
         if (now()[static_cast<std::size_t>(who)]) continue;
         strike(who);
-        co_await frames(between_strikes);
+        co_await frames(--left > 0 ? between_strikes : after_the_last);
     }
-    if (somebody_is_wrong) co_await frames(after_the_last);
     mus_fade(playing, 10);
     quizzler->con = obj_quizroom::sinks;
     co_await frames(10);
