@@ -62,6 +62,22 @@ const Says stray_car{room_dw_castle_east_door, spr_traffic_car_side_legs_small_l
 
 }  // namespace
 
+// An animal without a master. It turns on the spot, and answers wherever one touches it.
+struct obj_stray : Object<obj_stray, obj_readable_room1> {
+    bool looks_right = false;
+    FIELDS(looks_right)
+
+    obj_stray() {
+        mask = Sprite();
+        visible = true;
+    }
+    void draw() override {
+        draw::Look seen = look();
+        if (looks_right) seen.xscale = -xscale;
+        draw::sprite(sprite, frame, looks_right ? x + width() : x, y, seen);
+    }
+};
+
 // Puts a loner beside the door. As long as their manager hasn't been recruited, her animals stray around it, and a car if there are none.
 struct obj_npc_castle_door : Object<obj_npc_castle_door> {
     int howl_con = 0;  // 1: howls as soon as the box has closed
@@ -81,8 +97,7 @@ struct obj_npc_castle_door : Object<obj_npc_castle_door> {
     }
 
     void step() override {
-        for (obj_readable_room1& it : each<obj_readable_room1>())
-            if (it.visible) look_ahead(it);
+        for (obj_stray& it : each<obj_stray>()) look_ahead(it);
         if (howl_con == 1 && !d_ex()) {
             howl_con = 0;
             snd_play(snd_howl);
@@ -95,17 +110,16 @@ private:
 
     static void stray(double x, double y, Sprite looks, double part_of_the_way) {
         static const Path round_the_door = curve({{0, 0}, {-70, -30}, {-60, -80}, {20, -100}, {110, -70}, {90, -10}, {0, 0}});
-        const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
+        const Ref<obj_stray> it = make<obj_stray>(x, y);
         it->sprite = looks;
-        it->visible = true;
         it->frame_speed = walks;
         scr_darksize(it);
         it->follow(round_the_door, pace, true, true);
         it->path_position = part_of_the_way;
     }
-    static void look_ahead(obj_readable_room1& it) {
-        if (it.direction >= 136 && it.direction <= 225) it.xscale = 2;
-        else if (it.direction >= 306 || it.direction <= 45) it.xscale = -2;
+    static void look_ahead(obj_stray& it) {
+        if (it.direction >= 136 && it.direction <= 225) it.looks_right = false;
+        else if (it.direction >= 306 || it.direction <= 45) it.looks_right = true;
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (it.sprite == spr_vozova_idle_overworld && player) it.depth = player->depth + (it.y > in_front_of_the_player_from ? -100 : 100);
         else scr_depth(&it);
