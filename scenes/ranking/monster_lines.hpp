@@ -8,12 +8,12 @@ namespace monster {
 enum Word { challenge, flames, name };  // pictures in the text
 
 inline const Talk extra_game = {"monster_extra_game",
-                                {{"darud", "* WELCOME^1, everybody^1, to the EXTRA GAME!\\M2"}, {"darud", "* Tonight^1, with no EXTRA charge:^1 a&\\O0 !"}}};
+                                {{"darud", "* WELCOME^1, everybody^1, to the EXTRA GAME!\\M2"}, {"darud", "* Tonight^1, at no EXTRA charge:^1 a&&\\O0"}}};
 inline const Talk interrupted = {"monster_interrupted",
                                  {{"darud", "* ...What's that^1, Zova?^1 A red LAMP?"}, {"darud", "* We interrupt this game for an EMERGENCY BROADCAST!"}}};
 inline const Talk news = {"monster_news",
                           {{"darud", "* A MONSTER is walking through the city!"},
-                           {"darud", "* The buildings are in&\\O1 !^1 Even the bakery!"},
+                           {"darud", "* The buildings are in&\\O1!^1 Even the bakery!"},
                            {"darud", "* NOBODY is safe!^1 Who..^1. who IS that monster...!?"}}};
 
 inline const Talk says_nothing = {"monster_says_nothing", {{"daroz", 1, "* ..."}}};
@@ -26,7 +26,7 @@ inline const Talk costume = {"monster_costume",
                              {{"daroz", 'Y', "* The name's ZidodUDURU."},
                               {"duzazi", 'H', "* What a splendid costume^1! I can hardly see the zipper!"},
                               {"daroz", 'Q', "* I know^1, right?"}}};
-inline const Talk star = {"monster_star", {{"darud", "* Give it up for&\\O2 ^1, our STAR of the day!"}}};
+inline const Talk star = {"monster_star", {{"darud", "* Give it up for&\\O2^1, our STAR of the day!"}}};
 
 inline const Talk marathon = {"monster_marathon",
                               {{"darud", "* Miss ZidodUDURU^1! You fell asleep during the monster MARATHON!"},
