@@ -20,7 +20,7 @@
 #include "rooms/castle.hpp"
 #include "sounds/castle.hpp"
 #include "text/dialogue/dialogue.hpp"
-#include "text/writer.hpp"
+#include "text/dialoguer.hpp"
 
 namespace {
 
@@ -96,7 +96,7 @@ void obj_npc_castle_cafe::create() {
     it->xscale = -2;
 }
 void obj_npc_castle_cafe::step() {
-    if (exists<obj_writer>()) return;
+    if (d_ex()) return;
     if (std::exchange(tm_con, 0) == 1) snd_play(snd_managers_whip);
     if (std::exchange(t_con, 0) == 1) snd_play(snd_cat_in_time);
 }
