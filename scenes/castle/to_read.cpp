@@ -32,7 +32,7 @@ const Dialogue topics{1234, manual, [](int choice) -> Reply {
                           return {on_controls, {scr_get_input_name(button::confirm), scr_get_input_name(button::cancel), scr_get_input_name(button::menu)}};
                       }};
 
-const Talk music_player = {"castle_music_player", {"* (It's a music player.^1 Listen to it?)"}, {"#Listen", "#Do Not"}};
+const Talk music_player = {"castle_music_player", {"* (It's a music player.^1 Listen to it?)"}, {"Listen", "Do Not"}};
 const Talk a_tomato = {"castle_music_player_on", {"* (...)", "* (It's a record of comic sounds.^1 That was a tomato.^1 There are forty minutes.)"}};
 const Talk kept_shut = {"castle_music_player_off", {"* (You spared your ears.)"}};
 const Dialogue listening{430, music_player, [](int choice) -> Reply {
