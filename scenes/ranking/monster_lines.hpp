@@ -5,7 +5,7 @@
 
 namespace monster {
 
-enum Word { challenge, flames, name };  // pictures in the text
+enum Word { challenge, flames, name, special };  // pictures in the text
 
 inline const Talk extra_game = {"monster_extra_game",
                                 {{"darud", "* WELCOME^1, everybody^1, to the EXTRA GAME!\\M2"}, {"darud", "* Tonight^1, at no EXTRA charge:^1 a&&\\O0"}}};
@@ -31,7 +31,7 @@ inline const Talk star = {"monster_star", {{"darud", "* Give it up for&\\O2^1, o
 inline const Talk marathon = {"monster_marathon",
                               {{"darud", "* Miss ZidodUDURU^1! You fell asleep during the monster MARATHON!"},
                                {"darud", "* SEVEN sequels^1, and you snored in all of them!^1 What a guest!"},
-                               {"darud", "* So this last event is a service^1, JUST for you!"},
+                               {"darud", "* So this last event is a&\\O3 service^1, JUST for you!"},
                                {"darud", "* And afterwards there's more TV..^1. at ROVA'S!"}}};
 inline const Talk window = {"monster_window",
                             {{"darud", "* (You can watch through the window.^1 You're TALL enough.)"}, {"darud", "* (The police will never KNOW.)"}}};

@@ -195,7 +195,10 @@ private:
     }
 
     void he_names_her() {
-        c_script([] { scr_funnytext_init(name, 0, 0, scr_loc_get_sprite("spr_funnytext_zidoduduru")); });
+        c_script([] {
+            scr_funnytext_init(name, 0, 0, scr_loc_get_sprite("spr_funnytext_zidoduduru"));
+            scr_funnytext_init(special, 0, 0, scr_loc_get_sprite("spr_funnytext_special"));
+        });
         c_say(movie);
         c_sel(cast.daroz);
         c_sprite(spr_zidoduduru_daroz_idle);
