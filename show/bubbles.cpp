@@ -87,7 +87,8 @@ double way_up(const Instance& bubble) {
         BubblePlace& it = all[i];
         const double from = it.y;
         for (std::size_t below = 0; below < i; below++)
-            if (covers(it, all[below]) && !(all[below].is_read && all[below].whose->created() < it.whose->created())) it.y = all[below].y - all[below].half_height - it.half_height - 2 * rim - (it.has_tail ? tail : 0);
+            if (covers(it, all[below]) && !(all[below].is_read && all[below].whose->created() < it.whose->created()))
+                it.y = all[below].y - all[below].half_height - it.half_height - 2 * rim - (it.has_tail ? tail : 0);
         if (it.whose == &bubble) return from - it.y;
     }
     return 0;
