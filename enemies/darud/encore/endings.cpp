@@ -31,6 +31,7 @@ struct obj_encore_nose : Object<obj_encore_nose, obj_shadowman_sharpshoot_target
         alpha = 0;
     }
     void be_hit() override {
+        if (!host) return;  // the battle ended while a heart was on its way
         obj_actor_darud& figure = *host->darud_actor;
         figure.nose_sintimer = 0;
         figure.nose_magnitude = 100;
