@@ -12,6 +12,9 @@ void scr_losechar() { global::party[1] = global::party[2] = who::nobody; }
 
 void hide_party() {
     the<obj_mainchara>()->visible = false;
+    hide_followers();
+}
+void hide_followers() {
     for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
 }
 

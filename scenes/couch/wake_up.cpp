@@ -121,7 +121,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             scr_getchar(who::daroz);
             scr_makecaterpillar(440, cameray() - 100, who::daroz, 0);
         }
-        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+        hide_followers();
         co_await frames(1);
 
         con = 3;

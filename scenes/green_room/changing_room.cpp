@@ -19,6 +19,7 @@
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/solids.hpp"
+#include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
@@ -28,7 +29,6 @@
 #include "pictures/people.hpp"
 #include "pictures/zezeruv.hpp"
 #include "rooms/green_room.hpp"
-#include "scenes/nobody_follows.hpp"
 #include "scenes/shut_doors.hpp"
 #include "show/ranks.hpp"
 #include "sounds/items.hpp"
@@ -165,7 +165,7 @@ void obj_room_changing_room::put_stars() {
 }
 
 void obj_room_changing_room::step() {
-    nobody_follows();  // stars only
+    hide_followers();  // stars only
     if (std::exchange(davi_explain, false)) davi_scene = explain();
     if (davi_move_start && global::interact == 0 && !d_ex()) {
         davi_move_start = false;

@@ -12,6 +12,7 @@
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/solids.hpp"
+#include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/gifts.hpp"
 #include "party/keyitems.hpp"
@@ -19,7 +20,6 @@
 #include "pictures/green_room.hpp"
 #include "rooms/green_room.hpp"
 #include "rooms/studio.hpp"
-#include "scenes/nobody_follows.hpp"
 #include "scenes/ranking/manhole.hpp"
 #include "scenes/shut_doors.hpp"
 #include "sounds/moves.hpp"
@@ -68,7 +68,7 @@ struct obj_room_console_room : Object<obj_room_console_room> {
         scr_sizeexact(shut_way, davi_x, 166);
     }
     void step() override {
-        nobody_follows();
+        hide_followers();
         meeting.step();
         if (controller && !controller->visible && global::interact == 0) controller->destroy();  // what it said has been read
     }

@@ -39,7 +39,7 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard, obj_story_scene> 
         she_sees_somebody();
         she_runs();
         c_leave_for(room_town_church, [this] {
-            for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.visible = false;
+            hide_followers();
             snd_stop(deep_loop);
         });
     }

@@ -21,7 +21,6 @@
 #include "rooms/green_room.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/cover.hpp"
-#include "scenes/nobody_follows.hpp"
 #include "scenes/ranking/manhole.hpp"
 #include "sounds/doors.hpp"
 #include "sounds/things.hpp"
@@ -126,7 +125,7 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
         area(manhole.x, manhole.y, 90, 42, "manhole");
     }
     void step() override {
-        nobody_follows();
+        hide_followers();
         story.step();
     }
     void enter_manhole() {
