@@ -6,6 +6,7 @@
 
 #include "audio.hpp"
 #include "canvas.hpp"
+#include "song_mouth.hpp"
 #include "song_score.hpp"
 
 using namespace resc;
@@ -58,10 +59,26 @@ TEST_CASE("a line of notes is played as it is written") {
     CHECK(notes("| . . . c4 |\nt | - . . . |") == "0:300-500 ");  // held into the next row
 }
 
+TEST_CASE("words are sung in one breath, with the noises between them") {
+    CHECK(spell("strit").before.size() == 3);
+    CHECK(spell("nait").closes == 'i');
+    CHECK_THROWS_WITH(spell("hello"), doctest::Contains("two syllables"));
+    const Folder folder;
+    const auto sung = [&](const std::string& words) {
+        render_song(folder.write("s.song", "tempo 120\nbar 2\nonce\ninstrument i saw attack 20 vowel a\ntrack t i\npart p\nt | " + words + " |\n"),
+                    folder.folder);
+        return folder.heard("s.ogg");
+    };
+    const std::size_t join = sample_rate / 2, near = sample_rate / 50;  // the second syllable begins there
+    const auto share = [&](const std::vector<float>& sound) { return power(sound, join - near, join) / power(sound, join + 5 * near, join + 6 * near); };
+    CHECK(share(sung("c4:la d:o")) > 0.3);   // the voice goes on
+    CHECK(share(sung("c4:la d:to")) < 0.1);  // it can't while there is a t
+}
+
 // The band's game asks for what is played: whoever moves a note moves it in both files.
 TEST_CASE("each note of a chart is one that is heard, for as long as it is held") {
     using Tracks = std::vector<std::string>;
-    const Tracks voice{"va", "ve", "vi", "vo", "vu"}, drums{"kick", "snare", "clap", "hat", "ride", "tom", "cymbal"};
+    const Tracks voice{"voice"}, drums{"kick", "snare", "clap", "hat", "ride", "tom", "cymbal"};
     const struct {
         std::string chart, song;
         Tracks tracks;
@@ -145,6 +162,36 @@ TEST_CASE("a tune that wanders from one instrument to another is the same one wh
     render_song(folder.write("a.song", forwards + song), folder.folder);
     render_song(folder.write("b.song", backwards + song), folder.folder);
     CHECK(folder.heard("a.ogg") == folder.heard("b.ogg"));
+}
+
+TEST_CASE("players of real instruments hold the tune, the time and the loudness, and play it again alike") {
+    const Folder folder;
+    const path song = folder.write("s.song", R"(tempo 60
+instrument ocarina recorded ocarina release 60
+instrument drum recorded standard pitch c2 fall 400
++ recorded grand-piano spread 1 fall 400
+track tune ocarina
+track drum drum
+part p
+tune | . a4 - ~a5 |
+drum | . . . . |
+part q like p
+tune | . . . . |
+drum | . . x . |
+)");
+    render_song(song, folder.folder);
+    const auto heard = folder.heard("s.ogg");
+    render_song(song, folder.folder);  // now they have played something before
+    CHECK(folder.heard("s.ogg") == heard);
+    const auto second = [&](int from) { return std::vector<float>(heard.begin() + from * sample_rate, heard.begin() + (from + 1) * sample_rate); };
+    CHECK(std::abs(pitch_changes(second(2)) - 440) <= 3);
+    CHECK(std::abs(pitch_changes(second(3)) - 880) <= 60);  // it slides there
+    const double silence = power(heard, 0, sample_rate - 900), struck = power(heard, 6 * sample_rate, 6 * sample_rate + 4000);
+    CHECK(silence < 1e-6);
+    CHECK(power(heard, 5 * sample_rate, 6 * sample_rate - 900) < 1e-6);
+    CHECK(struck > 1e-3);
+    CHECK_THROWS_WITH(read_score(folder.write("t.song", "instrument i recorded kazoo")),
+                      doctest::Contains("nobody has recorded 'kazoo', only 12-string-guitar"));
 }
 
 TEST_CASE("sounds have their pitch, their length and no clipping") {

@@ -1,6 +1,6 @@
 #include "examples.hpp"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <map>
 

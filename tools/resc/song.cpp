@@ -2,12 +2,14 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <span>
 #include <tuple>
 #include <utility>
 #include <vector>
 
 #include "audio.hpp"
 #include "canvas.hpp"
+#include "song_mouth.hpp"
 #include "song_score.hpp"
 #include "sound_space.hpp"
 
@@ -20,6 +22,7 @@ constexpr double usual_note = -20;   // dB, of any instrument at volume 1
 constexpr float ogg_quality = 0.4f;
 constexpr double slide_ms = 70;                  // that ~c5 takes from the note before
 constexpr std::size_t strokes = 4, breaths = 3;  // what sounds alike all the time, a machine seems to play: so many takes of a drum, of a note, take turns
+constexpr double slowest_bow = 0.7;              // seconds until a recorded note is as loud as it gets
 constexpr double long_note = 800;                // ms; those swell and ease off again
 constexpr double deepest_levelled = 165;         // Hz; the ear hears less and less below it, and what is as loud there would only rumble
 constexpr double deep = 140;                     // Hz; below it, notes make room for the kick
@@ -27,6 +30,8 @@ constexpr double deep = 140;                     // Hz; below it, notes make roo
 struct Desk {  // what the tracks are mixed on
     Stereo sound, deep, into_room, into_echo;
 };
+
+bool is_sustained(const Tone& tone) { return tone.source != Tone::Source::pluck && (tone.fall <= 0 || tone.keep > 0); }
 
 // So much louder a note has to be to sound as loud as all others: the score's volumes then mean the same for every instrument, high up and
 // deep down. A voice would swallow some notes otherwise, for no mouth lets all of them through alike.
@@ -41,21 +46,23 @@ public:
 
 private:
     static double measure(const Instrument& instrument, double pitch) {
-        Stereo played;
-        double seconds = 0.4;
+        const bool is_alive = std::ranges::any_of(instrument, [](const Tone& tone) { return tone.recording && is_sustained(tone); });
+        double seconds = is_alive ? slowest_bow : 0.4;
         for (const Tone& tone : instrument) seconds = std::max(seconds, tone.attack / 1000 * 1.2);
+        Stereo played;
         for (const Tone& tone : instrument) play(tone, {Glide(pitch), seconds, 1}, 1, played);
-        return std::pow(10, (usual_note - loudness_of_sound(played)) / 20);
+        if (is_alive) played.resize(static_cast<std::size_t>(seconds * sample_rate));
+        const double loudness = is_alive ? loudness_of_song(played) : loudness_of_sound(played);  // a single moment of a player's tone says little
+        return std::pow(10, (usual_note - loudness) / 20);
     }
     std::map<std::pair<const Instrument*, long>, double> levels;
 };
 
 bool is_struck(const Instrument& instrument) {  // a drum with some noise in it
-    return std::ranges::any_of(instrument, [](const Tone& tone) { return tone.source == Tone::Source::noise && tone.attack < 20 && tone.fall > 0; }) &&
+    const auto is_beaten = [](const Tone& tone) { return (tone.source == Tone::Source::noise || tone.recording) && tone.attack < 20 && tone.fall > 0; };
+    return std::ranges::any_of(instrument, is_beaten) &&
            std::ranges::all_of(instrument, [](const Tone& tone) { return tone.source == Tone::Source::noise || tone.fixed_pitch.from > 0; });
 }
-
-bool is_sustained(const Tone& tone) { return tone.source != Tone::Source::pluck && (tone.fall <= 0 || tone.keep > 0); }
 
 // Which notes follow another one without a gap, so that the player doesn't take a new breath for them. Chords are struck together.
 std::vector<bool> slurred(const std::vector<ScoreNote>& notes) {
@@ -76,7 +83,8 @@ Tone in_hand(Tone tone, double pitch, bool joined, double loudness, Dice& chance
     constexpr double deepest_placed = 130;  // Hz: the bass stays in the middle
     const bool is_machine = tone.hold.from > 0, is_drum = tone.fixed_pitch.from > 0 || tone.source == Tone::Source::noise;
     if (is_drum) {  // struck softly, a skin is darker
-        if (loudness < 0.95) tone.filters.push_back({Filter::Kind::low, Glide(16000 * loudness)});
+        if (tone.recording) tone.tune += 0.2 * chance.noise();
+        else if (loudness < 0.95) tone.filters.push_back({Filter::Kind::low, Glide(16000 * loudness)});
         return tone;
     }
     if (!is_machine) {
@@ -87,8 +95,9 @@ Tone in_hand(Tone tone, double pitch, bool joined, double loudness, Dice& chance
         if (pitch > deepest_placed) tone.pan += std::clamp(0.08 * std::log2(pitch / 400), -0.12, 0.12);
     }
     if (joined && is_sustained(tone)) {
-        constexpr double bow_goes_on = 14, full_vibrato = -300;  // ms
-        tone.attack = std::min(tone.attack, bow_goes_on);
+        constexpr double bow_goes_on = 14, breath = 90, full_vibrato = -300;  // ms
+        tone.attack = tone.recording ? bow_goes_on : std::min(tone.attack, bow_goes_on);
+        tone.begun += breath;
         tone.vibrato_delay = full_vibrato;
         const double level = (1 + tone.keep) / 2;  // half of its first accent is gone
         if (tone.fall > 0) tone.volume *= level, tone.keep /= level;
@@ -134,6 +143,85 @@ void play(const Track& track, Levels& levels, Desk& desk) {
     }
 }
 
+// Whoever sings words takes one breath for all notes that follow each other without a gap; the mouth does the rest.
+class Singer {
+public:
+    Singer(const Track& track, Levels& levels, Desk& desk) : track(track), levels(levels), desk(desk), dice(static_cast<std::uint32_t>(track.notes.size())) {}
+
+    void sing() {
+        constexpr double gap = 0.02;  // seconds
+        for (std::size_t i = 0, end = 0; i < track.notes.size(); i = end) {
+            for (end = i + 1; end < track.notes.size() && track.notes[end].start < track.notes[end - 1].end + gap;) end++;
+            breath({track.notes.begin() + static_cast<std::ptrdiff_t>(i), track.notes.begin() + static_cast<std::ptrdiff_t>(end)});
+        }
+    }
+
+private:
+    void breath(std::span<const ScoreNote> notes) {
+        constexpr double longest_shut = 0.35;  // of a syllable
+        const double start = notes[0].start, usual = levels.of(*notes[0].instrument, 440);
+        std::vector<Syllable> words;
+        double last_shut = 0;  // by the consonants at the end of the one before
+        for (const ScoreNote& note : notes) {
+            const Spelling spelling = spell(note.syllable);
+            const double volume = note.volume * usual;
+            const double shut = length(spelling.before);
+            const double most = words.empty() ? 1 : longest_shut * (note.start - start - words.back().start);
+            words.push_back({note.start - start, note.pitch, volume, 0, spelling.vowel, spelling.closes, std::min(most, last_shut + shut)});
+            for (const Consonant& sound : spelling.before)
+                if (sound.mouth != 0) words.back().opens = sound.mouth;
+            hiss(spelling.before, note.start - shut, volume);
+            last_shut = length(spelling.after);
+            const bool goes_on = &note != &notes.back();
+            hiss(spelling.after, goes_on ? note.end - last_shut - next_shut(&note) : note.end, volume);
+        }
+        Stereo sung;
+        for (const Tone& written : *notes[0].instrument) {
+            Tone tone = in_hand(written, notes[0].pitch, false, 1, dice);
+            tone.pan = std::clamp(tone.pan + track.pan, -1.0, 1.0);
+            play(tone, {Glide(notes[0].pitch), notes.back().end - start, 1, 0, words}, dice.bits(), sung);
+        }
+        add(sung, start, 1);
+    }
+
+    static double length(const std::vector<Consonant>& sounds) {
+        double ms = 0;
+        for (const Consonant& sound : sounds) ms += sound.shut;
+        return ms / 1000;
+    }
+    static double next_shut(const ScoreNote* note) { return length(spell(note[1].syllable).before); }
+
+    void hiss(const std::vector<Consonant>& sounds, double at, double volume) {
+        for (const Consonant& sound : sounds) {
+            if (sound.ms > 0) {
+                Tone noise;
+                noise.source = Tone::Source::noise;
+                noise.attack = sound.ms / 4;
+                noise.release = 12;
+                noise.pan = track.pan;
+                noise.filters.push_back({Filter::Kind::band, Glide(sound.hz), false, 0.2});
+                Stereo played;
+                play(noise, {Glide(440), sound.ms / 1000, 1}, dice.bits(), played);
+                add(played, at + std::max(0.0, sound.shut - sound.ms) / 1000, volume * sound.volume);
+            }
+            at += sound.shut / 1000;
+        }
+    }
+
+    void add(const Stereo& played, double seconds, double volume) {
+        const auto at = static_cast<std::size_t>(std::max(0.0, seconds) * sample_rate);
+        const auto loud = static_cast<float>(volume * track.volume);
+        mix(played, at, loud, desk.sound);
+        mix(played, at, loud * static_cast<float>(track.room), desk.into_room);
+        mix(played, at, loud * static_cast<float>(track.echo), desk.into_echo);
+    }
+
+    const Track& track;
+    Levels& levels;
+    Desk& desk;
+    Dice dice;
+};
+
 // The bass takes half a step back for each kick: both live in the same octave, and one hears neither when both push.
 void step_back(Stereo& bass, const Score& score, const SongFile& file) {
     constexpr double for_ms = 110, to = 0.6;
@@ -170,7 +258,9 @@ Stereo mix_down(const Score& score, const SongFile& file) {
     for (Stereo* bus : {&desk.sound, &desk.deep, &desk.into_room, &desk.into_echo}) bus->resize(length + longest_tail);
     Levels levels;
     for (const Track& track : score.tracks)
-        if (file.has(track.name)) play(track, levels, desk);
+        if (!file.has(track.name)) continue;
+        else if (!track.notes.empty() && !track.notes[0].syllable.empty()) Singer(track, levels, desk).sing();
+        else play(track, levels, desk);
     step_back(desk.deep, score, file);
     mix(desk.deep, 0, 1, desk.sound);
     const auto uses = [&](double Track::*effect) { return std::ranges::any_of(score.tracks, [&](const Track& track) { return track.*effect > 0; }); };

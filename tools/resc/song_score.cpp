@@ -23,6 +23,7 @@ struct Event {  // in beats from the line's beginning
     double pitch = 0, from = 0;
     double volume = 1;
     int place = 0;  // in its chord, from below
+    std::string syllable;
 };
 
 struct Mark {  // @60 and @60>, where the loudness goes on to the next mark
@@ -128,6 +129,8 @@ private:
         if (word == ".") return void(line.sounding = 0);
         if (word == "-") return hold(length);
         if (word.find_first_not_of("xXo.-") == std::string::npos) return hits(word, start, length);
+        std::string syllable;
+        if (const std::size_t colon = word.find(':'); colon != std::string::npos) syllable = word.substr(colon + 1), word.resize(colon);
         double volume = 1;
         if (word.back() == '!') volume = accent, word.pop_back();
         if (word.front() == '(' && word.back() == ')') volume = aside, word = word.substr(1, word.size() - 2);
@@ -139,7 +142,7 @@ private:
         if (!broken.empty()) return break_up(chord, start, length, volume);
         line.sounding = chord.size();
         for (std::size_t i = 0; i < chord.size(); i++)
-            line.events.push_back({start, length, chord[i], sliding ? last_pitch : chord[i], volume, static_cast<int>(i)});
+            line.events.push_back({start, length, chord[i], sliding ? last_pitch : chord[i], volume, static_cast<int>(i), syllable});
         last_pitch = chord[0];
     }
 
@@ -374,7 +377,8 @@ private:
                 for (const Event& event : line.events) {
                     const double start = again + event.start, strummed = track.strum / 1000 * event.place;
                     track.notes.push_back({score.seconds + part.seconds(swung(start)) + strummed, score.seconds + part.seconds(swung(start + event.length)),
-                                           event.pitch, event.from, event.volume * weight(start, event.length) * line.level(event.start), &instrument});
+                                           event.pitch, event.from, event.volume * weight(start, event.length) * line.level(event.start), &instrument,
+                                           event.syllable});
                 }
         }
         score.seconds += part.seconds(beats);

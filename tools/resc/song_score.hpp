@@ -17,6 +17,7 @@ struct ScoreNote {
     double pitch = 0, from = 0;  // Hz; from: where it slides up or down from, mostly its own pitch
     double volume = 1;
     const Instrument* instrument = nullptr;
+    std::string syllable;  // of a song with words
 };
 
 struct Track {

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <complex>
 #include <map>
 #include <numbers>
+#include <optional>
 
 #include "audio.hpp"
 
@@ -89,14 +91,13 @@ void run_filter(Filter::Kind kind, const Resonator::Settings& settings, Resonato
 struct Mouth {
     std::array<double, 3> hz, loudness;
 };
+constexpr double formant_sharpness = 7;
 const std::map<char, Mouth> mouths = {
     {'a', {{800, 1200, 2600}, {1, 0.6, 0.18}}}, {'e', {{480, 1900, 2600}, {1, 0.45, 0.25}}}, {'i', {{300, 2300, 3100}, {1, 0.35, 0.25}}},
     {'o', {{480, 850, 2500}, {1, 0.55, 0.08}}}, {'u', {{330, 700, 2300}, {1, 0.35, 0.05}}},  {'m', {{260, 1000, 2200}, {1, 0.08, 0.03}}},
 };
 
-Mouth mouth_between(const Vowel& vowel, double seconds, double whole) {
-    const Mouth &from = mouths.at(vowel.from), &to = mouths.at(vowel.to);
-    const double time = vowel.ms > 0 ? vowel.ms / 1000 : whole, t = time > 0 ? std::min(1.0, seconds / time) : 1;
+Mouth mouth_between(const Mouth& from, const Mouth& to, double t) {
     Mouth now;
     for (std::size_t i = 0; i < now.hz.size(); i++) {
         now.hz[i] = std::lerp(from.hz[i], to.hz[i], t);
@@ -104,6 +105,75 @@ Mouth mouth_between(const Vowel& vowel, double seconds, double whole) {
     }
     return now;
 }
+
+Mouth mouth_of(const Vowel& vowel, double seconds, double whole) {
+    const double time = vowel.ms > 0 ? vowel.ms / 1000 : whole;
+    return mouth_between(mouths.at(vowel.from), mouths.at(vowel.to), time > 0 ? std::min(1.0, seconds / time) : 1);
+}
+
+// How much of a voice comes through. A mouth that opens across a strong overtone would shout for a moment; singers don't.
+double let_through(const Mouth& mouth, double hz, double throat) {
+    constexpr int overtones = 10;
+    double power = 0;
+    for (int i = 1; i <= overtones; i++) {
+        std::complex<double> sum = 0;
+        for (std::size_t part = 0; part < mouth.hz.size(); part++) {
+            const double place = i * hz / (mouth.hz[part] * throat);
+            sum += mouth.loudness[part] / std::complex<double>(1, formant_sharpness * (place - 1 / place));
+        }
+        power += std::norm(sum) / (i * i);
+    }
+    return std::sqrt(power);
+}
+
+// One breath of a singer: its syllables run into each other.
+class Breath {
+public:
+    Breath(std::span<const Syllable> words, double seconds) : words(words), end(seconds) {}
+    bool is_sung() const { return !words.empty(); }
+    double since(double seconds) const { return seconds - words[at(seconds)].start; }
+    double pitch(double seconds) const {
+        constexpr double glide = 0.055;
+        const std::size_t now = at(seconds);
+        return words[now].pitch * std::pow(before(now).pitch / words[now].pitch, 1 - eased((since(seconds) + words[now].shut) / glide));
+    }
+    double level(double seconds, double throat) const {
+        constexpr double evenness = 0.85, hum = 0.5, shutting = 0.008, opening = 0.014;
+        const std::size_t now = at(seconds);
+        double level = words[now].volume * std::pow(before(now).volume / words[now].volume, 1 - eased(since(seconds) / lips));
+        level *= std::pow(let_through(mouths.at('a'), 440, throat) / let_through(mouth(seconds), pitch(seconds), throat), evenness);
+        if (words[now].opens != 0) level *= std::lerp(hum, 1, eased(since(seconds) / lips));
+        if (now + 1 < words.size() && words[now + 1].opens != 0) level *= std::lerp(1, hum, eased(1 - (words[now + 1].start - seconds) / lips));
+        if (words[now].shut > 0 && now > 0) level *= eased(since(seconds) / opening);
+        if (now + 1 < words.size() && words[now + 1].shut > 0) level *= 1 - eased((seconds - (words[now + 1].start - words[now + 1].shut)) / shutting);
+        return level;
+    }
+    Mouth mouth(double seconds) const {
+        constexpr double late = 0.45;  // a second vowel comes that late
+        const std::size_t now = at(seconds);
+        const Syllable& word = words[now];
+        const double length = (now + 1 < words.size() ? words[now + 1].start : end) - word.start, gone_by = since(seconds);
+        const Mouth vowel = mouth_between(mouths.at(word.vowel), mouths.at(word.closes), eased((gone_by / length - late) / (1 - late)));
+        const Mouth opened = mouth_between(mouths.at(word.opens != 0 ? word.opens : before(now).closes), vowel, eased(gone_by / lips));
+        if (now + 1 == words.size() || words[now + 1].opens == 0) return opened;
+        return mouth_between(opened, mouths.at(words[now + 1].opens), eased(1 - (length - gone_by) / lips));
+    }
+
+private:
+    static constexpr double lips = 0.07;  // seconds from one shape to the next
+    static double eased(double t) {
+        t = std::clamp(t, 0.0, 1.0);
+        return t * t * (3 - 2 * t);
+    }
+    std::size_t at(double seconds) const {
+        std::size_t now = 0;
+        while (now + 1 < words.size() && words[now + 1].start <= seconds) now++;
+        return now;
+    }
+    const Syllable& before(std::size_t now) const { return words[now > 0 ? now - 1 : 0]; }
+    std::span<const Syllable> words;
+    double end;
+};
 
 // Noise loses most of its power in a filter; so much louder it has to be to sound as strong as a wave.
 double strength_of_noise(const std::vector<Filter>& filters) {
@@ -168,7 +238,8 @@ std::uint32_t step_of(double hz) { return static_cast<std::uint32_t>(std::clamp(
 
 class Player {
 public:
-    Player(const Tone& tone, const Note& note, std::uint32_t seed) : tone(tone), note(note), dice(seed + 77), loudness(tone, note.seconds) {
+    Player(const Tone& tone, const Note& note, std::uint32_t seed)
+        : tone(tone), note(note), dice(seed + 77), loudness(tone, note.seconds), breath(note.words, note.seconds) {
         for (double& phase : wander) phase = (dice.noise() + 1) * std::numbers::pi;
         const int count = std::max(1, tone.voices);
         for (int i = 0; i < count; i++) {
@@ -183,7 +254,12 @@ public:
             if (tone.source == Tone::Source::pluck) strings.emplace_back(pitch_at(0) * voice.detune, tone, dice);
         }
         if (tone.source == Tone::Source::noise) strength = strength_of_noise(tone.filters);
-        wide = tone.spread > 0 && (count > 1 || tone.source == Tone::Source::noise);
+        wide = tone.spread > 0 && (count > 1 || tone.source == Tone::Source::noise || tone.recording);
+        if (tone.recording) {
+            const Glide& pitch = tone.fixed_pitch.from > 0 ? tone.fixed_pitch : note.pitch;
+            musician.emplace(*tone.recording, pitch.to * half_tones(tone.tune), note.volume, tone.begun);
+            strength = 1 / std::max(0.01, note.volume);  // it was played that softly
+        }
         states.resize(tone.filters.size() * 2);
     }
 
@@ -217,6 +293,7 @@ private:
         double level = tone.volume * note.volume * strength * loudness.at(seconds);
         if (tone.tremolo > 0) level *= 1 - tone.tremolo_depth * (0.5 - 0.5 * std::cos(2 * std::numbers::pi * tone.tremolo * seconds));
         if (tone.gusts > 0) level *= 1 + 0.5 * moving(0, tone.gusts, seconds);
+        if (breath.is_sung()) level *= breath.level(seconds, tone.throat);
         if (note.swell > 0 && seconds < note.seconds) level *= 1 + note.swell * std::sin(std::numbers::pi * seconds / note.seconds);
         return level;
     }
@@ -225,10 +302,12 @@ private:
     }
     double pitch_at(double seconds) const {
         double hz = tone.fixed_pitch.from > 0 ? tone.fixed_pitch.at(seconds, note.seconds) : note.pitch.at(seconds, note.seconds);
+        if (breath.is_sung()) hz = breath.pitch(seconds);
         double beside = tone.tune;
         if (tone.slide != 0) beside += tone.slide * std::exp(-gone * seconds * 1000 / tone.slide_ms);
         if (tone.vibrato > 0) {
-            const double in = std::clamp((seconds * 1000 - tone.vibrato_delay) / 300, 0.0, 1.0);
+            const double held = breath.is_sung() ? breath.since(seconds) : seconds;
+            const double in = std::clamp((held * 1000 - tone.vibrato_delay) / 300, 0.0, 1.0);
             beside += in * tone.vibrato_cents / 100 * std::sin(2 * std::numbers::pi * tone.vibrato * seconds);
         }
         if (tone.waver > 0) beside += tone.waver / 100 * moving(2, 0.9, seconds);
@@ -242,6 +321,15 @@ private:
         } else if (tone.source == Tone::Source::pluck) {
             for (std::size_t v = 0; v < voices.size(); v++)
                 for (std::size_t i = 0; i < block; i++) add(strings[v].next(), voices[v], left[i], right[i]);
+        } else if (musician) {
+            musician->bend(pitch_at(seconds));
+            const auto spread = static_cast<float>(tone.spread);
+            for (std::size_t i = 0; i < block; i++) {
+                const auto [l, r] = musician->next();
+                const float middle = (l + r) / 2, side = (l - r) / 2 * spread;
+                left[i] = middle + side;
+                right[i] = middle - side;
+            }
         } else {
             const double hz = pitch_at(seconds);
             const float* table = tone.wave->table(hz);
@@ -302,10 +390,10 @@ private:
         }
     }
     void speak(double seconds, float* samples, std::size_t side) {
-        const Mouth mouth = mouth_between(tone.vowel, seconds, note.seconds);
+        const Mouth mouth = breath.is_sung() ? breath.mouth(seconds) : mouth_of(tone.vowel, seconds, note.seconds);
         std::array<float, block> out{};
         for (std::size_t part = 0; part < mouth.hz.size(); part++) {
-            const Resonator::Settings settings(mouth.hz[part] * tone.throat, 7);
+            const Resonator::Settings settings(mouth.hz[part] * tone.throat, formant_sharpness);
             for (std::size_t i = 0; i < block; i++) {
                 mouth_states[side][part].run(samples[i], settings);
                 out[i] += mouth_states[side][part].band * settings.k * static_cast<float>(mouth.loudness[part]) * 2.5f;
@@ -318,9 +406,11 @@ private:
     const Note& note;
     Dice dice;
     Loudness loudness;
+    Breath breath;
     std::array<double, 4> wander{};
     std::vector<Voice> voices;
     std::vector<String> strings;
+    std::optional<Musician> musician;
     std::vector<Resonator> states;
     std::array<std::array<Resonator, 3>, 2> mouth_states;
     std::uint32_t held_phase = 0xffffffff;

@@ -2,8 +2,10 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 #include <vector>
 
+#include "sound_recording.hpp"
 #include "sound_wave.hpp"
 
 namespace resc {
@@ -39,8 +41,10 @@ struct Vowel {
 };
 
 struct Tone {
-    enum class Source { wave, noise, pluck } source = Source::wave;
+    enum class Source { wave, noise, pluck, recording } source = Source::wave;
     const Wave* wave = nullptr;
+    const Recording* recording = nullptr;
+    double begun = 0;  // ms of a recording that are left out: a breath, a bow's first touch
     double volume = 1, pan = 0;
 
     double attack = 2, fall = 0, keep = 1;  // ms; it falls to `keep`
@@ -72,11 +76,20 @@ struct Tone {
     double tremolo = 0, tremolo_depth = 0;
 };
 
+struct Syllable {                  // of a singer, who sings several in one breath
+    double start = 0;              // seconds from its beginning
+    double pitch = 0, volume = 1;  // Hz
+    char opens = 0;                // where its mouth comes from: 0, from the vowel before
+    char vowel = 'a', closes = 'a';
+    double shut = 0;  // seconds before it without a voice: that's where a t is
+};
+
 struct Note {
     Glide pitch;  // Hz
     double seconds = 0;
     double volume = 1;
     double swell = 0;  // so much louder in its middle
+    std::span<const Syllable> words;
 };
 
 double half_tones(double count);  // how much faster something swings that is so many higher

@@ -43,6 +43,7 @@ const std::map<std::string, void (*)(Tone&, Words&)> settings = {
     {"attack", [](Tone& t, Words& w) { t.attack = w.number(); }},
     {"fall", [](Tone& t, Words& w) { t.fall = w.number(), t.keep = w.number_or(0); }},
     {"release", [](Tone& t, Words& w) { t.release = std::max(1.0, w.number()); }},
+    {"begun", [](Tone& t, Words& w) { t.begun = w.number(); }},
     {"pitch", [](Tone& t, Words& w) { t.fixed_pitch = glide_of(w.word(), pitch_of); }},
     {"tune", [](Tone& t, Words& w) { t.tune = w.number(); }},
     {"slide", [](Tone& t, Words& w) { t.slide = w.number(), t.slide_ms = w.number(); }},
@@ -103,15 +104,16 @@ Glide glide_of(const std::string& word, double (*value)(const std::string&)) {
             colon == std::string::npos ? 0 : decimal(word.substr(colon + 1))};
 }
 
-bool is_tone(const std::string& word) { return word == "noise" || word == "pluck" || find_wave(word); }
+bool is_tone(const std::string& word) { return word == "noise" || word == "pluck" || word == "recorded" || find_wave(word); }
 
 Tone begin_tone(Words& words) {
     const std::string& name = words.word();
     Tone tone;
     if (name == "noise") tone.source = Tone::Source::noise;
     else if (name == "pluck") tone.source = Tone::Source::pluck;
+    else if (name == "recorded") tone.source = Tone::Source::recording, tone.recording = &find_recording(words.word());
     else if (!(tone.wave = find_wave(name)))
-        throw std::runtime_error(fmt::format("there is no wave called '{}', only {}, noise and pluck", name, wave_names()));
+        throw std::runtime_error(fmt::format("there is no wave called '{}', only {}, noise, pluck and recorded", name, wave_names()));
     return tone;
 }
 

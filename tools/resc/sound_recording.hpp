@@ -1,0 +1,35 @@
+// Recordings of real instruments: the sound font of Debian's musescore-general-soundfont-small, played by FluidSynth.
+#pragma once
+
+#include <array>
+#include <string>
+#include <utility>
+
+namespace resc {
+
+struct Recording {  // one of the font's instruments
+    int bank = 0, number = 0;
+};
+
+const Recording& find_recording(const std::string& name);  // as the font calls it, in small letters: french-horns
+
+// Plays one note of it. Each thread has one musician, so a note is over when the next one begins.
+class Musician {
+public:
+    Musician(const Recording&, double hz, double loudness, double ms_ago);  // begun so long ago
+    void bend(double hz);
+    std::pair<float, float> next() {  // left and right
+        if (place == step) play_on();
+        place++;
+        return {left[place - 1], right[place - 1]};
+    }
+
+private:
+    void play_on();
+    static constexpr std::size_t step = 64;  // samples between two looks that FluidSynth takes at what moves
+    std::array<float, step> left{}, right{};
+    std::size_t place = step;
+    int key = 0;
+};
+
+}  // namespace resc
