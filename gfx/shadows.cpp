@@ -1,5 +1,8 @@
 #include "gfx/shadows.hpp"
 
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+
 namespace {
 constexpr double above_feet = 9, below_feet = 5, to_the_right = 10;
 constexpr double strength = 0.35, widest = 48;  // a raised arm makes nobody's shadow wider
@@ -14,7 +17,22 @@ void draw_standing_shadow(double middle, double width, double feet, double alpha
     draw_shadow(middle - width / 2, middle + width / 2, feet);
 }
 
+bool falls_shadow() { return global::darkzone == 1 || number_of(world::room_property("sun")) > 0; }
+
+// The town's sun is low: there a shadow is thin, and longer than whoever throws it is wide.
+static void draw_long_shadow(const Instance& it) {
+    constexpr double reaches = 26, sinks = 7;  // to the right, and down
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    draw::state().alpha = strength * it.alpha;
+    const double middle = it.x + it.width() / 2, feet = it.y + it.height(), half = std::min(it.width(), widest / 2) / 2 - 3;
+    for (double row = 0; row <= sinks; row++)
+        draw::rectangle(middle - half + row / sinks * reaches * 0.7, feet - 2 + row, middle + half + row / sinks * reaches - (row < sinks ? 0 : 4),
+                        feet - 2 + row);
+}
+
 void draw_shadow_of(const Instance& it) {
     if (it.width() > it.height() || !same(it.angle, 0)) return;
+    if (global::darkzone == 0) return draw_long_shadow(it);
     draw_standing_shadow(it.x + it.width() / 2, std::min(it.width(), widest) - 8, it.y + it.height(), it.alpha);
 }

@@ -6,3 +6,4 @@
 void draw_shadow(double left, double right, double feet);  // in the state's colour and alpha
 void draw_standing_shadow(double middle, double width, double feet, double alpha);
 void draw_shadow_of(const Instance&);  // of a figure that stands upright; who lies, has none
+bool falls_shadow();                   // in this room: in the dark world, and outside by day

@@ -38,6 +38,10 @@ const Stance& stance_of(std::string_view name) {
     return global::darkzone ? both.dark : both.light;
 }
 
+// On the player's own spot three friends would be one creature. They are seen around it, on the side they came from.
+// The first one, the second one; facing down, right, up, left.
+constexpr double aside_x[][4] = {{-34, -44, -34, 44}, {34, -84, 34, 84}}, aside_y[][4] = {{-12, -6, 14, -6}, {-12, 6, 14, 6}};
+
 constexpr int moves_apart = 12;
 constexpr int close_x = 20, close_y = 14, blushes_after = 300;
 
@@ -85,8 +89,22 @@ void obj_caterpillarchara::draw() {
     // A scene that ends turns it after its own end step.
     const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[facing[static_cast<std::size_t>(target)]];
-    if (global::darkzone && !slides && sprite != climbsprite) draw_shadow_of(*this);
+    const Aside aside = stands_aside();
+    x += aside.x, y += aside.y;
+    if (!slides && sprite != climbsprite && falls_shadow()) draw_shadow_of(*this);
     draw_self();
+    x -= aside.x, y -= aside.y;
+}
+
+// The first steps take it to where the player stood, and from there it follows.
+obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
+    const auto last = static_cast<std::size_t>(target);
+    if (!follow || fun || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign)) return {};
+    int waits = 0;  // moves of the player before its own first one
+    for (std::size_t i = last; i > 0 && same(remx[i - 1], remx[last]) && same(remy[i - 1], remy[last]); i--) waits++;
+    const double share = (global::darkzone ? 1.0 : 0.5) * waits / target;
+    const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(facing[last]);
+    return {2 * std::round(share * aside_x[who][side] / 2), 2 * std::round(share * aside_y[who][side] / 2)};
 }
 
 // Once its maker has said who it is.
@@ -106,18 +124,18 @@ void obj_caterpillarchara::end_step() {
     if (!settled) settle();
     if (!ignoredepth) {
         scr_depth(this);
-        depth += 5;  // behind the player, on the same spot
+        depth += 5 - 10 * stands_aside().y;  // behind the player, on the same spot
         if (name == "duzazi" && sprite == dsprite) depth += 20;
         if (slides) depth = std::max(depth, the<obj_mainchara>()->depth + 5);  // whoever slid first lands in front
     }
-    const double nowx = x, nowy = y;
+    const double nowx = x, nowy = y, was_aside = stands_aside().x;
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const auto place = static_cast<std::size_t>(target);
     slides = false;
     runmove = 0;
     if (follow && player && (!same(player->x, remx[0]) || !same(player->y, remy[0]) || sliding[place])) take_next_place();
     if (fun) blushtimer = 0;
-    else choose_picture(!same(x, nowx) || !same(y, nowy));
+    else choose_picture(!same(x, nowx) || !same(y, nowy) || !same(stands_aside().x, was_aside));
 }
 
 void obj_caterpillarchara::take_next_place() {

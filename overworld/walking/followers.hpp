@@ -34,6 +34,10 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     void draw() override;
 
 private:
+    struct Aside {
+        double x, y;
+    };
+    Aside stands_aside() const;
     void settle();
     void take_next_place();
     void choose_picture(bool moved);

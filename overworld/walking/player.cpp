@@ -205,7 +205,7 @@ void obj_mainchara::draw() {
     // Whoever turned it after its own step, as a scene that ends does, is obeyed in the same frame.
     const Sprite walking[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && std::ranges::find(walking, sprite) != std::end(walking)) face();
-    if (darkmode && !swordmode && !sliding && !climbing) draw_shadow_of(*this);
+    if (!swordmode && !sliding && !climbing && falls_shadow()) draw_shadow_of(*this);
     if (!swordmode) draw_self();
 
     if (battlemode == 1) {

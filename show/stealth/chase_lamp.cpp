@@ -9,6 +9,7 @@
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/props.hpp"
+#include "pictures/searchlights.hpp"
 #include "show/crowd/camera.hpp"
 #include "show/crowd/spectators.hpp"
 #include "show/stealth/vovazo_arrives.hpp"
@@ -91,9 +92,14 @@ void obj_dw_teevie_stealth_chaselamp::look_for_feet() {
     scr_lerpvar(this, &Instance::y, y, rova->y + feet.y, slides_for, ease::quad, ease::out);
 }
 
+// Its rim is where it feels feet, while it does.
 void obj_dw_teevie_stealth_chaselamp::draw() {
-    draw::sprite(sprite, 0, x + std::sin(siner / 10.0) * 4, y + std::cos(siner / 23.0) * 2, {2, 2, 0, colour, 0.5});
-    draw::sprite(sprite, 0, x + std::sin(siner / 11.0) * 4, y, {2, 2, 0, colour, 0.4});
+    const draw::Keep keep;
+    const bool is_awake = con != rests || (asleep_for == 0 && distance(x, y, xstart, ystart) < 8);
+    draw::state().blend = draw::blend::add;
+    draw::sprite(spr_chase_light, 0, scr_even(x + (is_awake ? 0 : std::sin(siner / 10.0) * 4)), scr_even(y), {2, 2, 0, colour, is_awake ? 1.0 : 0.45});
+    draw::state().blend = draw::blend::normal;
+    if (is_awake) draw::sprite(spr_chase_light_rim, 0, scr_even(x), scr_even(y), {2, 2});
 }
 
 // --- Who watches over them ------------------------------------------------------------------------------------------------------

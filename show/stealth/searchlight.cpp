@@ -11,13 +11,17 @@
 #include "pictures/chef.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/props.hpp"
+#include "pictures/searchlights.hpp"
 #include "pictures/tv_world.hpp"
 #include "sounds/tv_world.hpp"
 
 namespace {
 
 constexpr double middle = 60, wide = 4;          // of a beam: from its left edge; times as wide as its picture
-constexpr double stretched = 8;                  // times, on the wall
+constexpr double lane = 40;                      // how broad it is along the wall
+constexpr double goes_out = 30;                  // pixels below the wall's foot
+constexpr double feet = 28;                      // above it, once it has caught somebody
+constexpr double lamp_mouth = 38;                // below its upper edge
 constexpr double turns_back = 700, rises = 900;  // a falling light, in pixels
 constexpr double lost_below = 240;               // the room's end
 constexpr double dash = 12;                      // pixels a frame: who is faster earns a POINT
@@ -123,19 +127,67 @@ void obj_dw__backstagelight::draw() {
     if (type == beam) draw_beam();
     else draw_pool();
     if (drawlamp) draw_lamp();
+    else if (sits_below_ceiling()) draw::sprite(spr_searchlight_socket, 0, source().x, source().y - 16, {2, 2, 0, colour::white, alpha});
 }
 
+// A lamp's pool, which looks for nobody.
 void obj_dw__backstagelight::draw_pool() const {
-    draw::sprite(sprite, 0, x + std::sin(siner / 10) * 4, y + std::cos(siner / 23), {2 * xscale, yscale, 0, colour, 0.5 * alpha});
-    draw::sprite(sprite, 0, x + std::sin(siner / 11) * 4, y, {2 * xscale + 0.5, yscale + 0.2, 0, colour, 0.4 * alpha});
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    const double w = draw::sprite_width(spr_searchlight_pool) * xscale, h = draw::sprite_height(spr_searchlight_pool) * yscale;
+    const double middle_x = scr_even(x + std::sin(siner / 10) * 4);
+    if (drawlamp) draw_cone(source(), {middle_x, scr_even(y)}, alpha);
+    draw::sprite(spr_searchlight_pool, 0, scr_even(middle_x - w), scr_even(y - h), {2 * xscale, 2 * yscale, 0, colour, alpha});
 }
 
-// What falls onto the wall is drawn long, what lies on the floor is round.
+// On the wall it is long. What has reached the wall's foot lies on the lane there, and nowhere else: that's where it sees somebody. Once it
+// has left the wall it goes out.
 void obj_dw__backstagelight::draw_beam() const {
-    const double w = draw::sprite_width(sprite), h = draw::sprite_height(sprite);
-    const double on_wall = std::clamp((wally - y) / stretched, 0.0, h);
-    if (on_wall > 0) draw::sprite_part(sprite, 0, {0, 0, w, on_wall}, x, y, {wide, stretched, 0, colour, 0.45 * alpha});
-    if (on_wall < h) draw::sprite_part(sprite, 0, {0, on_wall, w, h - on_wall}, x, y + on_wall * stretched, {wide, wide, 0, colour, 0.6 * alpha});
+    const double left = scr_even(x), top = scr_even(y), w = draw::sprite_width(spr_searchlight_wall), long_one = draw::sprite_height(spr_searchlight_wall);
+    const bool lies = alerted || (ystart > wally && movetype != up_and_down);                    // on the floor, at Rova's feet or from the start
+    const double above = alerted ? feet : detecttype == whatever_it_lights ? y - box().top : 0;  // the light's y
+    const double strength = alpha * (lies ? 1 : 1 - std::clamp((y - wally) / goes_out, 0.0, 1.0));
+    if (strength <= 0) return;
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    if (drawlamp || drawparts) draw_cone(source(), {left + middle, lies ? top - above + 30 : std::min(top + long_one, wally + lane / 2)}, strength);
+    const draw::Look light{2, 2, 0, colour, strength};
+    if (lies) {
+        draw::sprite(alerted || !looks() ? spr_searchlight_pool : spr_searchlight_lane, 0, left, scr_even(top - above), light);
+    } else {
+        const double squashed = long_one / draw::sprite_height(spr_searchlight_lane), on_wall = std::clamp((wally - top) / 2, 0.0, long_one);
+        const double on_lane = std::floor((long_one - on_wall) / squashed);
+        const double above_wall = std::clamp((walltop - top) / 2, 0.0, on_wall);
+        if (on_wall > above_wall) draw::sprite_part(spr_searchlight_wall, 0, {0, above_wall, w, on_wall - above_wall}, left, top + 2 * above_wall, light);
+        if (on_lane > 0) draw::sprite_part(spr_searchlight_lane, 0, {0, lane / 2 - on_lane, w, on_lane}, left, wally, light);
+    }
+    if (!alerted && !looks()) return;
+    const double floor = !lies ? wally : scr_even(top - above) + (alerted ? 10 : 0);
+    const int strict = alerted ? 0 : detecttype == below_the_wall ? 1 : detecttype == whatever_it_lights ? 2 : 0;
+    draw::sprite(spr_searchlight_seen, strict, left + middle, floor, light);
+    draw::state().blend = draw::blend::normal;
+    draw::sprite(spr_searchlight_rim, strict, left + middle, floor, {2, 2, 0, colour::white, strength});
+}
+
+// From a lamp to its light, row by row; its edges are frayed like those of all that is painted. Without a lamp it begins out of nothing.
+void obj_dw__backstagelight::draw_cone(const draw::Point& from, const draw::Point& to, double strength) const {
+    constexpr double narrow = 14, broad = 44, air = 0.16, row = 2;
+    const bool shows_lamp = drawlamp || sits_below_ceiling();
+    draw::state().colour = colour;
+    for (double at = from.y; at < to.y; at += row) {
+        const double far = (at - from.y) / (to.y - from.y), half = scr_even(narrow + (broad - narrow) * far);
+        const double centre = scr_even(from.x + (to.x - from.x) * far), frayed = std::fmod(at / row, 2) < 1 ? 0 : row;
+        draw::state().alpha = air * strength * (shows_lamp ? 1 - far / 2 : far * 0.7);
+        draw::rectangle(centre - half - frayed, at, centre + half + frayed - 1, at + row - 1);
+        draw::rectangle(centre - half / 2 + frayed, at, centre + half / 2 - frayed - 1, at + row - 1);
+    }
+}
+
+bool obj_dw__backstagelight::sits_below_ceiling() const { return type == beam && !drawlamp && lightpos < 100; }
+draw::Point obj_dw__backstagelight::source() const {
+    const double sway = type == beam ? 0 : std::sin(siner / 10), at_x = x + (type == beam ? middle : 0);
+    if (drawlamp) return {scr_even(at_x + sway * 2), scr_even(ystart + (y - ystart) / 4 - lightpos + lamp_mouth)};
+    return {scr_even(at_x), scr_even(ystart - lightpos)};
 }
 
 // It hangs on two wires and moves a quarter as much as its light.

@@ -11,6 +11,7 @@ struct obj_dw__backstagelight : Object<obj_dw__backstagelight> {
     enum Path { still, up_and_down, falls, eight, ellipse };
     int movetype = still;
     double wally = 240;               // where the wall meets the floor
+    double walltop = -1000;           // where it ends: above, there is nothing to shine on
     double movespeed = 100;           // how far a swing goes, or how far it falls in a frame
     double rate = 16;                 // of a swing: larger is slower
     double mt1off = 60;               // up_and_down: its middle lies so far above the floor
@@ -28,8 +29,8 @@ struct obj_dw__backstagelight : Object<obj_dw__backstagelight> {
     double lightpos = 180;                   // how high the lamp hangs above the light
     int givepoints = 1;                      // for whoever dashes past
     std::string extflag;
-    FIELDS(type, movetype, wally, movespeed, rate, mt1off, range, xrange, amplitude, timer, timerrate, detecttype, alerted, special, drawlamp, drawparts,
-           lightpos, givepoints, extflag)
+    FIELDS(type, movetype, wally, walltop, movespeed, rate, mt1off, range, xrange, amplitude, timer, timerrate, detecttype, alerted, special, drawlamp,
+           drawparts, lightpos, givepoints, extflag)
 
     obj_dw__backstagelight();
     void create() override;
@@ -45,6 +46,9 @@ private:
     void draw_beam() const;
     void draw_pool() const;
     void draw_lamp() const;
+    void draw_cone(const draw::Point& from, const draw::Point& to, double strength) const;
+    bool sits_below_ceiling() const;  // in place of a lamp on wires
+    draw::Point source() const;       // where its lamp shines from
 
     bool moved = false;
     int seen_for = 0;      // frames
