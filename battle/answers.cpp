@@ -2,6 +2,7 @@
 #include "battle/acts.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
+#include "core/fresh.hpp"
 #include "core/instances.hpp"
 #include "party/party.hpp"
 #include "text/messages.hpp"
@@ -16,7 +17,7 @@ const MonsterRow& obj_monsterparent::its_row() const {
 }
 
 static bool is_there(const Text& text) { return !text.english.empty(); }
-static int any_of(const std::vector<Text>& texts) { return texts.empty() ? -1 : chance::whole(0, static_cast<int>(texts.size()) - 1); }
+static int any_of(const std::vector<Text>& texts) { return texts.empty() ? -1 : static_cast<int>(&fresh(texts) - texts.data()); }
 
 std::string obj_monsterparent::line() {
     said = any_of(its_row().lines);
@@ -98,7 +99,7 @@ void obj_monsterparent::reply(const std::string& text) {
     if (together) scr_simultext(*this, hero_acts[at(answers)].line);
     else scr_battletext_default(*this);
 }
-void obj_monsterparent::reply(const Text& alone, std::initializer_list<Text> among_others) { reply(together ? chance::one_of(among_others)() : alone()); }
+void obj_monsterparent::reply(const Text& alone, std::initializer_list<Text> among_others) { reply(together ? fresh(among_others)() : alone()); }
 
 void obj_monsterparent::plays(Sequence act) {
     plays_act();

@@ -4,6 +4,7 @@
 #include "battle/state.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
 #include "pictures/battle.hpp"
@@ -54,7 +55,8 @@ void obj_battleblcon::draw() {
         writer->writingy = writer->y = y + text_top;
         return draw_self();
     }
-    const double w = std::max(3, writer->stringmax) * letter_width + 2 * margin, h = (writer->linecount + 1) * line_height + 2 * margin - 4;
+    const double w = std::max(3, writer->stringmax) * (is_english() ? letter_width : writer->hspace) + 2 * margin;
+    const double h = (writer->linecount + 1) * (is_english() ? line_height : writer->vspace) + 2 * margin - 4;
     const bool above = side == 2;
     const double left = above ? x - w / 2 : side == 1 ? x - tail - w : x + tail, top = above ? y - tail - h : y - h / 2;
     writer->writingx = writer->x = left + margin;

@@ -1,5 +1,6 @@
 #include "save/new_game.hpp"
 
+#include "core/fresh.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
@@ -65,8 +66,10 @@ void scr_gamestart() {
     // Not part of a playthrough: marks that last as long as the program runs, and debug mode.
     const auto marks = global::tempflag;
     const int debug = global::debug;
+    const std::string heard = global::lines_heard;  // who tries again after a defeat hears other jokes
     globals::reset();
     global::tempflag = marks;
+    global::lines_heard = heard;
     global::tempflag[temp::knight_is_fought] = 0;  // later defeats are ordinary ones
     global::debug = debug;
 

@@ -1,0 +1,13 @@
+// One of several lines that hasn't been heard yet. When all of them have it begins anew, though not with the last one:
+//     global::battlemsg = fresh(jokes)();
+#pragma once
+
+#include <span>
+
+#include "core/language.hpp"
+
+namespace global {
+extern std::string lines_heard;  // their keys since the program began, each in a line of its own, the newest at the end
+}
+
+const Text& fresh(std::span<const Text> lines);
