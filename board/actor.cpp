@@ -52,9 +52,9 @@ struct obj_board_actor : Object<obj_board_actor, obj_actor> {
 
 private:
     void dress() {
-        if (name == "rova" || name == "kr") {
+        if (name == "rova" || name == "ro") {
             dsprite = spr_board_rova_walk_down, rsprite = spr_board_rova_walk_right, usprite = spr_board_rova_walk_up, lsprite = spr_board_rova_walk_left;
-        } else if (name == "duzazi" || name == "ra") {
+        } else if (name == "duzazi" || name == "du") {
             dsprite = spr_board_duzazi_walk_down, rsprite = spr_board_duzazi_walk_right;
             usprite = spr_board_duzazi_walk_up, lsprite = spr_board_duzazi_walk_left;
         } else {

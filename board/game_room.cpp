@@ -61,7 +61,7 @@ void obj_ch3_gameshow::make_display() {
         it->index = index;
         return it;
     };
-    kr_healthbar = bar(222, 32, 0), su_healthbar = bar(128, 32, 1), ra_healthbar = bar(316, 32, 2);
+    rova_healthbar = bar(222, 32, 0), daroz_healthbar = bar(128, 32, 1), duzazi_healthbar = bar(316, 32, 2);
     scoreboard = make<obj_board_scoreboard>(410, 32);
     inventory = make<obj_board_inventory>(80, 64);
 }

@@ -24,7 +24,7 @@ void obj_board_event::step() {
     if (!active || !board_idle() || party_is_down()) return;
     if (!std::exchange(is_here, true)) {
         rova = board_piece("rova"), daroz = board_piece("daroz"), duzazi = board_piece("duzazi");
-        kr_real = the<obj_mainchara>(), su_real = follower_named("daroz"), ra_real = follower_named("duzazi");
+        rova_real = the<obj_mainchara>(), daroz_real = follower_named("daroz"), duzazi_real = follower_named("duzazi");
         darud = the<obj_actor_darud>();
         visit++;
         timer = 0;
@@ -121,7 +121,7 @@ Sequence obj_board_event::couch(std::vector<Remark> remarks) {
             if (darud) darud->bounce = 1;
             continue;
         }
-        const Ref<> person = remark.who == "rova" ? Ref<>(kr_real) : remark.who == "daroz" ? Ref<>(su_real) : Ref<>(ra_real);
+        const Ref<> person = remark.who == "rova" ? Ref<>(rova_real) : remark.who == "daroz" ? Ref<>(daroz_real) : Ref<>(duzazi_real);
         if (!remark.pose || !person) continue;
         person->sprite = remark.pose;
         scr_resetgameshowcharacter_delay(remark.who, remark.lifetime);

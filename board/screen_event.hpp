@@ -34,8 +34,8 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     FIELDS(con, timer, visit)
 
     Ref<obj_mainchara_board> rova, daroz, duzazi;  // on the board
-    Ref<obj_mainchara> kr_real;                    // on the couch
-    Ref<obj_caterpillarchara> su_real, ra_real;
+    Ref<obj_mainchara> rova_real;                  // on the couch
+    Ref<obj_caterpillarchara> daroz_real, duzazi_real;
     Ref<obj_actor_darud> darud;
 
     obj_board_event();

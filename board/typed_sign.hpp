@@ -26,3 +26,6 @@ private:
 };
 
 Ref<obj_board_shopwriter> type_sign(const Text&);
+
+// A little sign below what is for sale: it is no wider than its words, which are small, so that two of them don't run into each other.
+void draw_price_sign(double middle, double top, std::string_view lines);

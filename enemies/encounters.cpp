@@ -1,10 +1,10 @@
 // The encounters of the television world.
 #include "battle/encounters.hpp"
+#include "core/fresh.hpp"
 #include "core/numbers.hpp"
-#include "core/one_of.hpp"
+#include "enemies/darud/encore/host.hpp"
 #include "rooms/tests.hpp"
 
-struct obj_darud_board4_enemy;
 struct obj_dezoda_enemy;
 struct obj_dezoda_rematch_enemy;
 struct obj_dozadov_enemy;
@@ -40,13 +40,15 @@ std::string photo_shoot() {
 }
 
 std::string one_of_his_lines() {
+    constexpr int hands_off = 135;  // beside Vovazo there is another way out
     static constexpr Text lines[] = {
         {"* Wanna be an ACT-er...? Here's my CARD!", "encounter_board4_1"},
         {"* Now where the heck is my debit card?", "encounter_board4_2"},
         {"* If you're gonna be so dramatic... then ACT!", "encounter_board4_3"},
         {"* I Love TV. That's all you gotta say.", "encounter_board4_4"},
     };
-    return chance::one_of(lines)();
+    const bool says_it_for_ever = global::encounterno == hands_off && global::board4ilovetvcount > 3;
+    return says_it_for_ever ? stringsetloc("* Once more! ILOVETV! And hands off his OffButton!", "encounter_board4_5") : fresh(lines)();
 }
 
 constexpr Goals short_one{47, 4, 200, 0};

@@ -97,6 +97,7 @@ void text(double x, double y, std::string_view, const TextLook&, const Colour (&
 double text_width(std::string_view, double wrap = -1);
 double text_height(std::string_view, double wrap = -1, double line_height = -1);
 bool font_has(Font, char32_t letter);
+bool may_break(char32_t before, char32_t after);  // a Japanese line, between these letters
 Font font_named(std::string_view);
 
 // --- State -----------------------------------------------------------------------------------------------------

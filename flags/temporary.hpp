@@ -14,6 +14,7 @@ inline constexpr TempFlag defeats_are_short{3};
 inline constexpr TempFlag knight_is_fought{93}, knight_has_won{91};  // 1 from the confrontation on, until a new game or a load; how often it has
 inline constexpr TempFlag coolers_are_fought{92};
 inline constexpr TempFlag knight_was_weakened{96};
+inline constexpr TempFlag cook_has_asked{94};  // for a battle, since he came to the buffet
 
 // --- What other chapters leave behind ---
 inline constexpr TempFlag came_from_the_menu{10};  // with a finished file
@@ -26,6 +27,9 @@ inline constexpr TempFlag knows_courage{5}, knows_red_buster{6}, knows_dual_heal
 // --- Along the way ---
 inline constexpr TempFlag duvor_carried_for{50}, duvor_silent_for{51};  // frames
 inline constexpr TempFlag straight_from_console{52};                    // a board that lies far into the night begins with its heart, too
+inline constexpr TempFlag hit_the_wall{95};                             // 1: they were caught below the first lamps, 2: and know why
+inline constexpr TempFlag way_home_is_told{97};
+inline constexpr TempFlag left_with_the_houses{98};  // 1: Daroz was, and has to run
 
 // --- Debugging ---
 inline constexpr TempFlag boxes_without_frame{19};

@@ -103,7 +103,7 @@ void obj_gameover_minigame::draw_static() const {
 }
 
 void obj_gameover_minigame::draw_praise() {
-    draw::state().font = fnt_main;
+    scr_loc_set_draw_font("main");
     draw::state().align = draw::Align::centre;
     draw::state().colour = colour::yellow;
     draw::state().alpha = 1;
@@ -274,7 +274,7 @@ void obj_minigame_quit_ui::step() {
 
 void obj_minigame_quit_ui::draw() {
     const draw::Keep keep;
-    draw::state().font = fnt_main;
+    scr_loc_set_draw_font("main");
     if (canceltimer > 0) draw_progress();
     else if (++age < told) draw_hint();
 }

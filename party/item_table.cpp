@@ -50,10 +50,10 @@ constexpr Item items[] = {
      .menu_name = {"ZiraVozi", "item_ziravozi_in_menu"},
      .effect = {"Heals#team#140HP", "item_ziravozi_effect"},
      .target = Target::party, .heals = 140, .value = 5, .used_up = true,
-     .says = {.about = {"Bread in four colors. Nobody asks#about the fourth one. Team +140HP", "item_ziravozi_about"},
-              .daroz = {"I ate the fourth color.", "item_ziravozi_daroz"},
-              .duzazi = {"Which end is the polite end?", "item_ziravozi_duzazi"},
-              .zideza = {"(Should I have asked...?)", "item_ziravozi_zideza"}}},
+     .says = {.about = {"A cake that never stops spinning.#Bite whatever comes by. Team +140HP", "item_ziravozi_about"},
+              .daroz = {"Ate it. Now I'M spinning.", "item_ziravozi_daroz"},
+              .duzazi = {"I waited my turn. It went by!", "item_ziravozi_duzazi"},
+              .zideza = {"(It looked at me. Nine times.)", "item_ziravozi_zideza"}}},
     {.id = item::darkburger,
      .name = {"Darkburger", "item_darkburger"},
      .effect = {"Heals#70HP", "item_darkburger_effect"},
@@ -277,23 +277,23 @@ const std::span<const Item> item_table = items;
 
 // Each file has a taste of its own.
 const std::array<Sayings, 3> duveviros{{
-    {{"The label has worn off.#This one is lemon. +100HP", "item_duveviro_lemon_about"},
+    {{"A TV dinner that has lost its label.#This one is lemon. +100HP", "item_duveviro_lemon_about"},
      {"Sour. Again!", "item_duveviro_lemon_daroz"},
      {"My whole face folded!", "item_duveviro_lemon_duzazi"},
      {"(Sour... like a goodbye.)", "item_duveviro_lemon_zideza"}},
-    {{"The label has worn off.#This one is plum. +100HP", "item_duveviro_plum_about"},
+    {{"A TV dinner that has lost its label.#This one is plum. +100HP", "item_duveviro_plum_about"},
      {"Where's the pit? ...Oh.", "item_duveviro_plum_daroz"},
-     {"It's like drinking velvet!", "item_duveviro_plum_duzazi"},
+     {"It's like eating velvet!", "item_duveviro_plum_duzazi"},
      {"(It tastes like someone's garden.)", "item_duveviro_plum_zideza"}},
-    {{"The label has worn off.#This one is soup. +100HP", "item_duveviro_soup_about"},
-     {"Finally. A drink with noodles.", "item_duveviro_soup_daroz"},
+    {{"A TV dinner that has lost its label.#This one is soup. +100HP", "item_duveviro_soup_about"},
+     {"Drank dinner. Ate the tray.", "item_duveviro_soup_daroz"},
      {"Careful, it's hot! ...Ow.", "item_duveviro_soup_duzazi"},
      {"(Do I drink... or chew?)", "item_duveviro_soup_zideza"}},
 }};
 
 // The longer it is carried, the more there is to tell.
 const std::array<Text, 3> duvors{{
-    {"It's warm, and does nothing.#You could keep it.", "item_duvor_silent_about"},
-    {"It's warm, and does nothing.#It has begun to say so.", "item_duvor_chirping_about"},
+    {"An egg. It's warm, and does nothing.#You could keep it.", "item_duvor_silent_about"},
+    {"An egg. It's warm, and does nothing.#It has begun to say so.", "item_duvor_chirping_about"},
     {"It knows your name now.#Apart from that it does nothing.", "item_duvor_speaking_about"},
 }};

@@ -34,13 +34,13 @@ void scr_sideb_fail() {
 int scr_sideb_checkencounters() {
     return count_encounters([](Flag flag, Number outcome) {
         const bool failed = outcome != not_fought && outcome != frozen;
-        if (failed) note("failure at global.flag[{}], result: {}", flag.number, outcome);
+        if (failed) note("failure at global.flag[{}], result: {}", flag.number, double{outcome});
         return failed;
     });
 }
 int scr_sideb_remainingencounters() {
     return count_encounters([](Flag flag, Number outcome) {
-        note("global.flag[{}], result: {}", flag.number, outcome);
+        note("global.flag[{}], result: {}", flag.number, double{outcome});
         return outcome != frozen;
     });
 }

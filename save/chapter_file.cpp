@@ -29,7 +29,7 @@ namespace {
 constexpr Room for_lost_players = room_dw_castle_town;
 
 // The three letters of the name that the party chose, as places in the table of the language they were chosen in.
-constexpr int letters_by_default[] = {10, 17, 18};
+constexpr int letters_by_default[] = {17, 14, 21};
 
 // What the temporary save holds. All files share that one, and it can't always be written: a defeat leads back to this.
 std::vector<std::string> way_back;

@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "text/markup.hpp"
 #include "text/voices.hpp"
+#include "text/writer.hpp"
 
 struct obj_quizsequence;
 struct obj_actor_darud;
@@ -107,16 +108,16 @@ double way_down(const Instance& bubble, double raised) {
 namespace {
 
 struct Viewer {
-    std::string_view names[4];
+    std::string_view names[3];
     Colour colour;
     const Voice* voice;
     draw::Point seat, quiz_seat;  // on the screen
 };
 const Viewer viewers[] = {
-    {{"duzazi", "Duzazi", "ra", "r"}, rgb(19, 210, 111), &voice::duzazi, {362, 354}, {400, 420}},
-    {{"daroz", "Daroz", "su", "s"}, rgb(131, 12, 116), &voice::daroz, {164, 354}, {100, 420}},
-    {{"dizura", "Dizura", "la", "l"}, rgb(85, 133, 189), &voice::dizura, {320, 430}, {320, 420}},
-    {{"darud", "Darud", "te", "t"}, colour::yellow, &voice::host, {482, 310}, {540, 420}},
+    {{"duzazi", "Duzazi", "du"}, rgb(19, 210, 111), &voice::duzazi, {362, 354}, {400, 420}},
+    {{"daroz", "Daroz", "da"}, rgb(131, 12, 116), &voice::daroz, {164, 354}, {100, 420}},
+    {{"dizura", "Dizura"}, rgb(85, 133, 189), &voice::dizura, {320, 430}, {320, 420}},
+    {{"darud", "Darud"}, colour::yellow, &voice::host, {482, 310}, {540, 420}},
 };
 constexpr Viewer anybody_else{{}, colour::white, nullptr, {320, 430}, {320, 420}};
 
@@ -134,9 +135,23 @@ bool are_the_same(std::string_view one, std::string_view other) {
 
 constexpr int on_couch = 22, host_has_room = 32;  // letters a line
 
+// In Japanese there are fewer, and no blanks.
+std::string wrapped_japanese(std::string_view text, double letters_a_line) {
+    const Letters letters = letters_of(text);
+    Letters lines;
+    double width = 0;
+    for (std::size_t i = 0; i < letters.size(); i++) {
+        if (i > 0 && width >= letters_a_line && draw::may_break(letters[i - 1], letters[i])) lines += U'#', width = 0;
+        lines += letters[i];
+        width += is_narrow_in_japanese(letters[i]) ? 0.5 : 1;
+    }
+    return utf8_of(lines);
+}
+
 // Breaks a line at its last blank once it has so many letters.
 std::string wrapped(std::string text, int letters_a_line) {
-    if (text.find('#') != std::string::npos || !is_english()) return text;
+    if (text.find('#') != std::string::npos) return text;
+    if (!is_english()) return wrapped_japanese(text, 0.6 * letters_a_line);
     std::size_t blank = 0;
     int letters = 0;
     for (std::size_t i = 0; i + 1 < text.size(); i++) {

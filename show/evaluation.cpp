@@ -24,6 +24,7 @@
 #include "sounds/moves.hpp"
 #include "sounds/things.hpp"
 #include "sounds/walking.hpp"
+#include "text/messages.hpp"
 
 namespace {
 
@@ -231,13 +232,13 @@ void obj_round_evaluation::write_title(double row, std::string_view title) const
 }
 
 // What it was all about, in gold.
-void obj_round_evaluation::write_letter(double from_top, std::string_view text, double size) {
+void obj_round_evaluation::write_letter(double middle, double from_top, std::string_view text, double size) {
     const draw::Keep keep;
     draw::state().align = draw::Align::centre;
     draw::state().colour = shadow;
     draw::state().alpha = 0.65;
-    draw::text(camerax() + 322, cameray() + from_top + 2, text, {size, size});
-    draw::text(camerax() + 320, cameray() + from_top, text, {size, size}, {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
+    draw::text(camerax() + middle + 2, cameray() + from_top + 2, text, {size, size});
+    draw::text(camerax() + middle, cameray() + from_top, text, {size, size}, {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
 }
 
 void obj_round_evaluation::draw_rows() {
@@ -270,13 +271,15 @@ void obj_round_evaluation::draw_rows() {
         write(120, row, stringsetloc("SECRET BONUS", "results_secret"));
         write(560, row, round.secrets[i].text() + (round.secrets[i].times > 1 ? fmt::format(" x{}", round.secrets[i].times) : ""), right);
     }
+    // These stay, and stand as the big screen will write them: beside the host.
+    const double middle = 320 - langopt(44, 14) * yyscroll / scrolled_away;
     if (rtimer > complete_at) {
-        write(320, 7, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
-        write(320, 7 + 18 / 32.0, stringsetloc("YOU GOT", "results_you_got"), centre);
+        write(middle, 7, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
+        write(middle, 7 + 58 / 32.0, stringsetloc("YOU GOT", "results_you_got"), centre);
     }
     if (rtimer > rank_at) {
-        const std::string line = rank::letter(grade.rank()) + "-" + stringsetloc("RANK", "results_rank") + "!!";
-        write_letter(56 + 260 + yyscroll, line, 2);
+        const std::string line = stringsetsubloc("~1-RANK!!", "results_your_rank", rank::letter(grade.rank()));
+        write_letter(middle, 56 + 315 + yyscroll, line, 2);
     }
     if (rtimer > closing_at && con < they_leave) {
         blink = (blink + 1) % 30;
@@ -358,8 +361,8 @@ private:
         draw::state().solid_colour = colour::black;
         const double alpha = clamp01(darknessalpha), top = cameray();
         draw::sprite(spr_dw_gameshow_bg, 0, 0, top, {.xscale = 2, .yscale = 2, .alpha = alpha});
-        draw::sprite_part(spr_darozu_dark_scene, 0, {0, 0, 26, 26}, 165, top + 200, {.xscale = 2, .yscale = 2, .alpha = alpha});
-        draw::sprite_part(spr_duzazi_up_scene, 0, {0, 0, 22, 23}, 249, top + 206, {.xscale = 2, .yscale = 2, .alpha = alpha});
+        draw::sprite_part(spr_darozu_dark_scene, 0, {0, 0, 26, 26}, 165, top + 238, {.xscale = 2, .yscale = 2, .alpha = alpha});
+        draw::sprite_part(spr_duzazi_up_scene, 0, {0, 0, 22, 23}, 249, top + 244, {.xscale = 2, .yscale = 2, .alpha = alpha});
     }
 };
 

@@ -118,5 +118,5 @@ private:
     void file_best_score() const;
     void write(double x, double row, std::string_view text, draw::Align = draw::Align::left, Colour = colour::white) const;
     void write_title(double row, std::string_view) const;
-    static void write_letter(double from_top, std::string_view, double size);
+    static void write_letter(double middle, double from_top, std::string_view, double size);
 };

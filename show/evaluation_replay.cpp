@@ -13,6 +13,7 @@
 #include "sounds/menu.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/things.hpp"
+#include "text/messages.hpp"
 
 namespace {
 
@@ -79,8 +80,9 @@ void obj_round_evaluation::show_replay_rank() {
     const bool has_rank = challenge.target >= 1 || played->zero_has_rank;
     if (waited == rank_at) cue(grade.challenge);
     if (waited == prompt_at && grade.challenge > rank::Z) report_challenge();
-    const std::string letter = has_rank ? rank::letter(grade.challenge) + "-" + stringsetloc("RANK", "results_rank") : "NO RANK";
-    write_letter(56 + 32 * letter_row, letter, 3);
+    const std::string letter =
+        has_rank ? stringsetsubloc("~1-RANK", "results_letter_rank", rank::letter(grade.challenge)) : stringsetloc("NO RANK", "results_no_rank");
+    write_letter(320, 56 + 32 * letter_row, letter, 3);
 }
 
 void obj_round_evaluation::end_replay() {

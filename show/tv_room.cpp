@@ -42,12 +42,8 @@ void seat(const Ref<Person>& it, const Seat& seat, int frames) {
 
 bool is_meant(std::string_view who, std::string_view name) {
     if (who == "all" || who == name) return true;
-    if (who.empty() || name.empty()) return false;
-    static const std::map<std::string_view, std::vector<std::string_view>> others = {{"rova", {"kr", "k", "Rova", "Kr", "K"}},
-                                                                                     {"daroz", {"su", "Daroz", "Su", "S", "s"}},
-                                                                                     {"duzazi", {"ra", "Duzazi", "Ra", "R", "r"}},
-                                                                                     {"darud", {"Darud", "te", "t", "Te", "T"}}};
-    return std::ranges::find(others.at(name), who) != others.at(name).end();
+    // "Daroz" is "daroz", too.
+    return who.size() == name.size() && !who.empty() && who.substr(1) == name.substr(1) && std::tolower(static_cast<unsigned char>(who[0])) == name[0];
 }
 
 struct Surroundings : Object<Surroundings> {

@@ -98,6 +98,7 @@ void make_room_for_japanese(obj_writer& writer, const TextStyle& style) {
     const std::string_view font = style.font;
     for (const auto& row : wider)
         if (row.font == font) writer.hspace = writer.hspace * row.times + row.more, writer.textscale = row.textscale;
+    writer.wider = writer.hspace / style.hspace;
     if (font == "8bit") writer.vspace = 20;
     if (font == "8bit_mixed") writer.vspace = 32;
     writer.vspace += style.japanese_line;
@@ -124,7 +125,7 @@ const TextStyle* text_style(int number) {
 int style_of::narrator() { return global::fighting == 1 ? battle : global::darkzone == 1 ? dark_world : light_world; }
 
 void scr_texttype(obj_writer& writer) {
-    writer.textscale = 1;
+    writer.textscale = writer.wider = 1;
     const TextStyle* found = text_style(global::typer);
     if (!found) return;
     const TextStyle style = adapted(*found);
@@ -150,7 +151,7 @@ void scr_textsound(obj_writer& writer) {
         if (slow) return;
         at++;
     }
-    constexpr std::u32string_view silent = U" ^!.?,:/\\|*";
+    constexpr std::u32string_view silent = U" ^!.?,:/\\|*　、。！？…―「」『』（）・";
     if (silent.find(writer.letter(at)) != std::u32string_view::npos) return;
     say_letter(writer.textsound);
     if (writer.textsound.rest > 0) writer.sound_timer = writer.textsound.rest;

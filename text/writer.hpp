@@ -17,6 +17,7 @@ struct obj_writer : Object<obj_writer> {
     Colour mycolor = colour::white, shadcolor = rgb(19, 210, 111);
     int charline = 33, originalcharline = 33;  // letters a line; the latter without a portrait
     double hspace = 8, vspace = 18;
+    double wider = 1;      // than an English letter's place, in Japanese
     double line_step = 0;  // in place of vspace, whatever the style says
     int rate = 1;          // frames a letter
     Voice textsound = voice::plain;
@@ -77,6 +78,7 @@ private:
     void lay_out();
     void make_room(int portrait);
     void wrap();
+    void wrap_japanese();
     int look_ahead(const markup::Mark&, bool nothing_said_yet);
 
     // writer_marks.cpp
@@ -108,3 +110,4 @@ private:
 };
 
 void scr_nextmsg(Ref<obj_writer>);
+bool is_narrow_in_japanese(char32_t letter);  // half as wide as the others

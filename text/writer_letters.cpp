@@ -9,8 +9,6 @@ namespace {
 constexpr char32_t first_kana = 12352;
 constexpr draw::Point beside[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}}, corners[] = {{1, 1}, {-1, 1}, {1, -1}, {-1, -1}}, below[] = {{0, 1}, {1, 0}, {1, 1}};
 
-bool is_narrow_in_japanese(char32_t letter) { return letter < 256 || (letter >= 65377 && letter <= 65439); }
-
 // Handwriting isn't as even as print.
 double handwriting(char32_t letter) {
     constexpr std::pair<char32_t, int> wider[] = {{U'w', 2}, {U'm', 3}, {U'i', -2}, {U'l', -2}, {U's', -1}, {U'j', -1}};
@@ -20,6 +18,8 @@ double handwriting(char32_t letter) {
 }
 
 }  // namespace
+
+bool is_narrow_in_japanese(char32_t letter) { return letter < 256 || (letter >= 65377 && letter <= 65439); }
 
 void obj_writer::show_letter(char32_t letter, bool first) {
     if (letter == U'*' && !now.draws_asterisk) letter = U' ';

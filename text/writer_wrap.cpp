@@ -10,7 +10,8 @@
 namespace {
 constexpr double portrait_width = 58;  // times f
 constexpr int cells_beside_portrait = 26, cells_beside_host = 30, lines_beside_host = 30;
-constexpr int indent_cells = 2;  // as wide as "* "
+constexpr int indent_cells = 2;    // as wide as "* "
+constexpr int more_in_battle = 4;  // where nobody's head is
 }  // namespace
 
 void obj_writer::lay_out() {
@@ -18,7 +19,7 @@ void obj_writer::lay_out() {
         make_room(global::fc);
         if (global::fc == face::host) charline = cells_beside_host, vspace = lines_beside_host;
     }
-    wrap();
+    is_english() ? wrap() : wrap_japanese();
     now.formatted = true;
     if (!autocenter) return;
     x = writingx = camerax() + camerawidth() / 2 - stringmax * hspace / 2;
@@ -27,7 +28,7 @@ void obj_writer::lay_out() {
 
 void obj_writer::make_room(int portrait) {
     charline = portrait ? cells_beside_portrait : originalcharline;
-    portrait_room = portrait ? portrait_width * f : 0;
+    portrait_room = portrait ? portrait_width * f - langopt(0, 8) : 0;
 }
 
 void obj_writer::wrap() {
@@ -52,7 +53,7 @@ void obj_writer::wrap() {
         const Mark here = mark(n);
         if (here.kind == Mark::line_break) {
             end_line(cells);
-            n = letter(n + 1) != U'*' && is_english() ? start_line(n + 1) : n + 1;
+            n = letter(n + 1) != U'*' ? start_line(n + 1) : n + 1;
             continue;
         }
         if (here.kind == Mark::code) cells += dialoguer ? look_ahead(here, cells == 0 && linecount == 0) : 0;
@@ -73,6 +74,40 @@ void obj_writer::wrap() {
         n += here.size;
     }
     stringmax = std::max(stringmax, cells);
+}
+
+// A translation breaks its lines itself; only names and numbers can make one too long. Cells are half a letter wide here, as Latin ones are.
+void obj_writer::wrap_japanese() {
+    using markup::Mark;
+    const auto room = [this] { return std::lround(2 * charline / wider) + 1 + (global::fighting == 1 && portrait_room <= 0 ? more_in_battle : 0); };
+    int cells = 0, gap = 0, cells_before_gap = 0, pause = 0;
+    stringmax = linecount = 0;
+    const auto end_line = [&](int width) {
+        stringmax = std::max(stringmax, (width + 1) / 2);
+        linecount++;
+        cells = gap = 0;
+    };
+    char32_t before = U'\0';
+    for (int n = 1; n <= length();) {
+        const Mark here = mark(n);
+        if (here.kind == Mark::line_break) end_line(cells);
+        if (here.kind == Mark::code) cells += dialoguer ? 2 * look_ahead(here, cells == 0 && linecount == 0) : 0;
+        if (here.kind == Mark::glyph || here.kind == Mark::escaped || here.kind == Mark::blank) {
+            if (here.letter == U'*' && here.kind == Mark::glyph) now.has_asterisk = true;
+            if (cells > indent_cells && draw::may_break(before, here.letter)) gap = pause > 0 ? pause : n, cells_before_gap = cells;
+            const int width = is_narrow_in_japanese(here.letter) ? 1 : 2;
+            if (cells + width > room() && gap > 0 && here.letter != U' ') {
+                text.insert(static_cast<std::size_t>(gap - 1), now.has_asterisk ? U"&　" : U"&");
+                n = gap;
+                continue;
+            }
+            cells += width;
+            before = here.letter;
+        }
+        pause = here.kind != Mark::pause ? 0 : pause > 0 ? pause : n;
+        n += here.size;
+    }
+    stringmax = std::max(stringmax, (cells + 1) / 2);
 }
 
 // In a dialogue box some codes count before they are shown: the first frame must have the right face, and the lines must

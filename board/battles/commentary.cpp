@@ -7,8 +7,8 @@
 #include "board/cells.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
+#include "core/fresh.hpp"
 #include "core/globals.hpp"
-#include "core/one_of.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "sounds/crowd.hpp"
@@ -42,12 +42,12 @@ constexpr Text rules[] = {{"* That's right!!! It's a battle scene, folks!!!", "h
                           {"* For best \"results\", take no damage, win fast, and get gobs of TP!!!", "host_rules_5"}};
 
 constexpr Text general[] = {{"* What will our heroes do next!?", "host_general_1"},
-                            {"* Don't touch that remote!! It bites!!", "host_general_2"},
+                            {"* Somebody at home is looking for the remote!! I can FEEL it!!", "host_general_2"},
                             {"* The tension!! You could spread it on toast!!", "host_general_3"},
-                            {"* I've seen reruns with less action, and I've seen them ALL!!", "host_general_4"},
+                            {"* My mother just called!! She's for the OTHER team!!", "host_general_4"},
                             {"* Back to our heroes, who have no idea they're on a timer!!", "host_general_5"},
                             {"* Is it skill? Is it luck? Is it the carpet??", "host_general_6"},
-                            {"* Somebody wake up the scoreboard!! This is getting good!!", "host_general_7"},
+                            {"* Even the snack man has sat down!! Who's got the SNACKS!?", "host_general_7"},
                             {"* Three heroes, and not ONE of them brought a sandwich!!", "host_general_8"},
                             {"* Stay right there!! We're live, and I've locked the doors!!", "host_general_9"}};
 constexpr Text rare{"* Hey you! Stop selling tickets made of toilet paper!", "host_rare"};
@@ -60,7 +60,7 @@ constexpr Text defeats[] = {{"* A brutal smack-down from our heroes!!!", "host_d
                             {"* Ouch!! Somebody cancel his afternoon!!", "host_defeat_3"},
                             {"* That's one less for the Christmas party!!!", "host_defeat_4"}};
 constexpr Text dodges[] = {{"* Wow!! Our heroes are grazing like goats!!!", "host_dodge_1"},
-                           {"* So close it tickles!! And not a scratch!!", "host_dodge_2"},
+                           {"* So close, it could read their name tags!! And not a SCRATCH!!", "host_dodge_2"},
                            {"* You couldn't fit a commercial between them and that bullet!!", "host_dodge_3"}};
 constexpr Text comebacks[] = {{"* Don't give up, heroes!! Think of the ratings!!!", "host_comeback_1"},
                               {"* One of them is lying down on the job!! Literally!!", "host_comeback_2"},
@@ -68,9 +68,9 @@ constexpr Text comebacks[] = {{"* Don't give up, heroes!! Think of the ratings!!
                               {"* That's my good CARPET!! Get UP!!!", "host_comeback_4"}};
 constexpr Text hits[] = {{"* That's gotta hurt, folks!", "host_hit_1"},
                          {"* Right in the storyline!!", "host_hit_2"},
-                         {"* Let's see that again in slow motion!!", "host_hit_3"},
+                         {"* And again, in slow motion!! Ooooouuuch!!", "host_hit_3"},
                          {"* Oof!! I felt that in my cable!!", "host_hit_4"},
-                         {"* There goes the perfect score!!", "host_hit_5"},
+                         {"* There goes the perfect score!! It WAVED!!", "host_hit_5"},
                          {"* Don't try this at home, kids! Try it at a neighbor's!", "host_hit_6"},
                          {"* A direct hit!! And I don't mean my theme song!!", "host_hit_7"},
                          {"* That bullet will be signing autographs later!!", "host_hit_8"},
@@ -91,7 +91,6 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
     int damagecount = 0, damagecountthisturn = 0, grazes = 0;
     bool grazed10bullets = false, herodowned = false, enemyspared = false, enemydefeated = false;
     bool chattedduringbulletphase = false;
-    std::string statustext;
     FIELDS(introcon, con, damagecount, damagecountthisturn, grazed10bullets, herodowned, enemyspared, enemydefeated)
 
     obj_darudbattleconvo_controller() { visible = false; }
@@ -103,7 +102,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
         downed = global::chardead;
         destroy_all<obj_face>();
         take_the_panel();
-        global::battlemsg = explains ? first_opening() : chance::one_of(openings)();
+        global::battlemsg = explains ? first_opening() : fresh(openings)();
     }
 
     void step() override {
@@ -116,7 +115,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
         if (!scr_isphase(Phase::bullets)) return;
         if (con == watches && ++timer == thinks_for) {
             chattedduringbulletphase = false;
-            choose_words();
+            con = will_say;
         }
         if (con == will_say && global::turntimer < 2 && !exists<obj_heart>()) hand_over();
         if (global::turntimer > time_for_jokes && damagecountthisturn > 0) joke();
@@ -134,6 +133,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
 private:
     Sequence explanation;
     int timer = 0;
+    std::size_t praises = 0;  // of those who dodge; each is said once in a battle
     PerSlot<int> outcomes{}, downed{};
 
     void say(const std::string& line) {
@@ -172,20 +172,22 @@ private:
         }
     }
 
-    void choose_words() {
-        con = will_say;
-        statustext = chance::whole(1, 100) == 1 ? rare() : chance::one_of(general)();
-        if (enemyspared) statustext = chance::one_of(spares)();
-        if (enemydefeated) statustext = chance::one_of(defeats)();
+    std::string choose_words() {
+        const bool dodged = grazed10bullets && damagecountthisturn == 0;
+        if (dodged) grazed10bullets = false;
+        if (std::exchange(herodowned, false)) return fresh(comebacks)();
+        if (dodged && praises++ < std::size(dodges)) return fresh(dodges)();
+        if (enemydefeated) return fresh(defeats)();
+        if (enemyspared) return fresh(spares)();
+        return chance::whole(1, 100) == 1 ? rare() : fresh(general)();
     }
 
     void hand_over() {
-        if (grazed10bullets && damagecountthisturn == 0) grazed10bullets = false, statustext = chance::one_of(dodges)();
-        if (std::exchange(herodowned, false)) statustext = chance::one_of(comebacks)();
+        const std::string words = choose_words();
         destroy_all<obj_writer>();
         destroy_all<obj_face>();
         take_the_panel();
-        global::battlemsg = statustext;
+        global::battlemsg = words;
         con = has_said;
         damagecountthisturn = grazes = 0;
         enemyspared = enemydefeated = chattedduringbulletphase = false;
@@ -194,11 +196,11 @@ private:
     void joke() {
         if (damagecount == 1) {
             damagecount = 2;
-            const int joke = chance::whole(0, static_cast<int>(std::size(hits)) - 1);
-            heckle(hits[joke], joke + 1 == std::size(hits) ? snd_crowd_boo : snd_crowd_gasp);
+            const Text& joke = fresh(hits);
+            heckle(joke, &joke == std::end(hits) - 1 ? snd_crowd_boo : snd_crowd_gasp);
         } else if (damagecount == 4) {
             damagecount = 5;
-            if (const int joke = chance::whole(0, 3); joke < 2) heckle(taunts[joke], snd_crowd_boo);
+            if (chance::whole(0, 1) == 0) heckle(fresh(taunts), snd_crowd_boo);
         }
     }
     void heckle(const Text& line, Sound audience) {

@@ -43,7 +43,7 @@ Sequence pull_grass(obj_board_event& screen) {
 void laugh(const obj_board_event& screen) {
     constexpr int laughs_for = 42;  // frames
     snd_play(snd_laugh);
-    screen.su_real->sprite = spr_darozr_dark_laugh;
-    screen.su_real->frame_speed = 0.16;
-    scr_delay_var(screen.su_real, &Instance::frame_speed, 0, laughs_for);
+    screen.daroz_real->sprite = spr_darozr_dark_laugh;
+    screen.daroz_real->frame_speed = 0.16;
+    scr_delay_var(screen.daroz_real, &Instance::frame_speed, 0, laughs_for);
 }

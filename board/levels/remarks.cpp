@@ -19,7 +19,7 @@ Sequence said(std::string_view who, Text text, int lifetime) {
 }
 
 void pose(const obj_board_event& here, std::string_view who, Sprite picture, int lifetime) {
-    (who == "daroz" ? here.su_real : here.ra_real)->sprite = picture;
+    (who == "daroz" ? here.daroz_real : here.duzazi_real)->sprite = picture;
     scr_resetgameshowcharacter_delay(who, lifetime);
 }
 

@@ -10,11 +10,11 @@
 #include "core/language.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
-#include "fonts.hpp"
 #include "party/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_turns.hpp"
 #include "sounds/board_turns.hpp"
+#include "text/messages.hpp"
 
 namespace global {
 int turnnumber = 1;
@@ -175,7 +175,7 @@ void obj_board_spinner::draw() {
     draw::state().colour = colour::black;
     draw::rectangle(0, 0, 640, 480);
     draw::state().colour = colour::white;
-    draw::state().font = fnt_mainbig;
+    scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::centre;
-    draw::text(320, 192, fmt::format("TURN {}", global::turnnumber));
+    draw::text(320, 192, stringsetsubloc("TURN ~1", "turns_turn", global::turnnumber));
 }

@@ -212,6 +212,6 @@ void obj_board_quizwheel::draw() {
         draw::state().font = scr_loc_get_font("8bit");
         draw::state().align = draw::Align::centre;
         draw::state().colour = colour::white;
-        draw::text(320, 294, "HOLD, AND LET GO");
+        draw::text(320, 294, stringsetloc("HOLD, AND LET GO", "wheel_hold"));
     }
 }

@@ -6,6 +6,7 @@
 #include "enemies/darud/host.hpp"
 #include "enemies/darud/lights.hpp"
 #include "gfx/afterimages.hpp"
+#include "gfx/animations.hpp"
 #include "gfx/shake.hpp"
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
@@ -45,7 +46,7 @@ void obj_darud_lightemup_bullet::step() {
     if (bounce && y <= cameray() + top) vspeed = std::abs(vspeed);
     if (shaken > 0) shaken--;
     if (!harmless && --damagetimer == 2) snd_play_volume(snd_spark, 0.5);
-    if (damagetimer % 3 == 0) scr_afterimage(this)->alpha = 0.3;
+    if (damagetimer % 3 == 0) leave_puff();
     if (damagetimer <= 0) strike();
 }
 
@@ -84,13 +85,30 @@ void obj_darud_lightemup_bullet::be_hit() {
     const Ref<obj_darud_minigame_ui> display = the<obj_darud_minigame_ui>();
     const bool late = host && host->minigamecount >= obj_darud_enemy::plays_two;
     scr_darud_add_score(display && display->myscore < (late ? until_with_two_games : generous_until) ? 2 : 1);
-    scr_afterimage_grow(this);
-    destroy();
+    burst();
 }
 
 void obj_darud_lightemup_bullet::go_out() {
     colour = colour::white;
-    scr_afterimage_grow(this);
+    burst();
+}
+
+// Its own shape is only there to be hit: what it leaves behind are puffs.
+Ref<> obj_darud_lightemup_bullet::leave_puff() {
+    const Ref<obj_animation> puff = scr_dark_animation(x, y, spr_varidev_dustorb, 0.3);
+    puff->depth = depth + 1;
+    return puff;
+}
+void obj_darud_lightemup_bullet::burst() {
+    const Ref<obj_afterimage_grow> light = scr_afterimage_grow(this);
+    light->sprite = spr_light_glow;
+    light->xscale = light->yscale = 2;
+    for (const int way : {30, 100, 170, 240, 310}) {
+        const Ref<> puff = leave_puff();
+        puff->direction = way;
+        puff->speed = 7;
+        puff->friction = 0.5;
+    }
     destroy();
 }
 

@@ -194,8 +194,10 @@ void obj_darud_fighter::clap() {
         dust->direction = chance::between(0, 360);
         dust->speed = chance::between(3, 8);
         dust->friction = 0.334;
-        dust->xscale = dust->yscale = 1.5;
-        dust->alpha = 0.8;
+        dust->xscale = dust->yscale = 2;
+        dust->frame = 0;
+        dust->frame_speed = 0.2;
+        dust->alpha = 1;
         dust->depth = depth - 1000;
     }
     scr_shakescreen();

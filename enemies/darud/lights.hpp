@@ -56,6 +56,8 @@ private:
     void arrive();
     void strike();
     void go_out();
+    Ref<> leave_puff();
+    void burst();
 };
 
 // A white wave from where the party was hit: lights that it meets go out.

@@ -1,7 +1,7 @@
 // What he shouts into the panel while the party chooses.
+#include "core/fresh.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "core/one_of.hpp"
 #include "enemies/darud/host.hpp"
 #include "flags/earlier_chapters.hpp"
 
@@ -11,7 +11,7 @@ constexpr Text slogans[] = {{"* DON'T TOUCH THAT DIAL! THINGS ARE HEATING UP!", 
                             {"* STAY TUNED! THE COUCH IS BOLTED TO THE FLOOR!", "host_slogan_2"},
                             {"* WE'LL BE RIGHT BACK! WE NEVER LEFT!", "host_slogan_3"},
                             {"* CALL NOW! THE PHONE IS ALSO A PRIZE!", "host_slogan_4"},
-                            {"* LIVE! UNCUT! PARTLY REHEARSED!", "host_slogan_5"}};
+                            {"* \"MINIGAME\" IS UNDER ACT! IT PAYS WELL! ...WHO WROTE THIS CARD!?", "host_slogan_5"}};
 constexpr Text smells[] = {{"* IS IT JUST ME, OR DOES THE STUDIO SMELL OF WARM DUST?", "host_smell_1"},
                            {"* IS IT JUST ME, OR DOES THE STUDIO SMELL OF PANCAKES?", "host_smell_2"},
                            {"* IS IT JUST ME, OR DOES THE STUDIO SMELL OF... NO, THAT'S ME.", "host_smell_3"}};
@@ -46,7 +46,7 @@ std::string obj_darud_enemy::message() {
         if (const int turn = turns - audience_leaves; turn >= 0 && turn < static_cast<int>(std::size(to_the_audience))) return to_the_audience[turn];
         if (turns == audience_leaves + 4 && knows_the_machine()) return in_the_machine;
         const int rarely = chance::whole(0, 99);
-        return rarely >= 1 && rarely <= 3 ? smells[rarely - 1] : chance::one_of(slogans);
+        return rarely >= 1 && rarely <= 3 ? smells[rarely - 1] : fresh(slogans);
     };
     return choose_words()();
 }

@@ -13,11 +13,11 @@
 namespace {
 
 constexpr double middle = 314, line_every = 70;  // pixels
-constexpr double horizon = 132, floor_ends = 288, edge_ends = 308, hall_begins = 360;
+constexpr double horizon = 132, floor_ends = 288, edge = 16, edge_ends = 344, hall_begins = 360;
 constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
 constexpr double left_of_score = 200, game_time = 296;  // on the right stands the host
 constexpr double wall = 120, hall_right = 520;          // between them lies the score
-constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(179, 124, 166);
+constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(73, 52, 96);
 
 void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = colour::blue) {
     draw_text_transformed_outline(camerax() + x, cameray() + y, words, xscale, yscale, rim);
@@ -48,9 +48,9 @@ void obj_darud_enemy_bg::draw() {
     draw::sprite(spr_darud_stage_band, 0, x + 560, y, {1, 2});
     draw_score();
     count();
+    draw_floor();
     draw::sprite(spr_darud_stage_ledge, 0, x, y + 48, {2, 2});
     draw::sprite(spr_darud_stage_garland, 0, x + 3 * std::sin(siner / 8), y + 56 + std::cos(siner / 8), {2, 2});
-    draw_floor();
     const Colour bottom = scr_make_color_hsv(110, 255, 220), gradient[4] = {colour::navy, colour::navy, bottom, bottom};
     draw::rectangle(x, y, x + wall, y + 130, gradient);
     draw::rectangle(x + hall_right, y, x + 641, y + 130, gradient);
@@ -110,16 +110,23 @@ void obj_darud_enemy_bg::count() {
     if (addscore < 0) addscore++, myscore--;
 }
 
-// Lines that run towards the party, and turn down over the edge.
+// Stars that lie on it, lines that run towards the party and turn down over an edge full of bulbs.
 void obj_darud_enemy_bg::draw_floor() {
     if (!paused) scrollx = std::fmod(scrollx + 3 * rate, line_every);
     const double x = camerax(), y = cameray();
+    double row = horizon;
+    for (const auto& [stars, pace] : {std::pair{spr_darud_floor_far, 0.6}, {spr_darud_floor_middle, 0.75}, {spr_darud_floor_near, 0.9}}) {
+        const double every = 2 * draw::sprite_width(stars), moved = scr_even(std::fmod(3 * siner * pace, every));
+        for (double at = moved - every; at < camerawidth(); at += every) draw::sprite(stars, 0, x + at, y + row, {2, 2});
+        row += 2 * draw::sprite_height(stars);
+    }
+    draw::sprite(spr_darud_stage_edge, siner / 12, x, y + floor_ends, {2, 2});
     for (int i = -9; i <= 8; i++) {
         const double far = middle + (i * line_every + scrollx) / 2, near = middle + i * line_every + scrollx;
         draw::state().colour = long_line;
         draw::line(x + far, y + horizon + std::sin(2 + far / 120), x + near, y + floor_ends, 2);
         draw::state().colour = short_line;
-        draw::line(x + near, y + floor_ends, x + near, y + edge_ends, 2);
+        draw::line(x + near, y + floor_ends + edge, x + near, y + edge_ends, 2);
     }
     draw::state().colour = colour::white;
 }

@@ -145,7 +145,7 @@ private:
         if (!is_guessing) return;
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
-        const std::string time = stringsetloc("TIME: ", "zariri_time") + fmt::format("{:02}", static_cast<int>(std::round(topic_timer / 30.0)));
+        const std::string time = stringsetsubloc("TIME: ~1", "zariri_time_left", fmt::format("{:02}", static_cast<int>(std::round(topic_timer / 30.0))));
         const double x = camerax() + 320, y = cameray() + 290, w = draw::text_width(time), h = draw::text_height(time);
         draw::state().colour = colour::black;
         draw::rectangle(x - w / 2 - 10, y + 8 - h / 2, x + w / 2 + 10, y + 8 + h / 2 + 40);

@@ -39,7 +39,7 @@ inline const Talk enough_hits[] = {
       {"duzazi", 2, "* Then that's fine^1! Only tell me before!"}}}};
 inline const Talk misses[] = {
     {"lesson_miss_1", {{"duzazi", 3, "* Oh^1! I forgot to say!"}, {"duzazi", 0, "* Press ~1 once more when the mark is in the box."}}},
-    {"lesson_miss_2", {{"duzazi", 2, "* That's OK^1! Try again!"}}},
+    {"lesson_miss_2", {{"duzazi", 2, "* The dummy says thank you^1! Do try again!"}}},
     {"lesson_miss_3", {{"duzazi", 0, "* Press when the white rectangle is in the blue box."}}},
     {"lesson_miss_4", {{"duzazi", 0, "* You may press ~1 as often as you like."}}},
     {"lesson_miss_5", {{"duzazi", 6, "* Please try to press ~1^1. Once."}}},
@@ -90,7 +90,7 @@ inline const Talk would_sleep = {"lesson_would_sleep",
 // --- ACT ---
 inline const Talk now_act = {"lesson_now_act",
                              {{"duzazi", 8, "* Now comes the best part: \\I3 ACTing!"},
-                              {"duzazi", 0, "* Even somebody who is very angry can be won over by kindness."},
+                              {"duzazi", 0, "* Even somebody very angry can be won over^1. I once did it with a door."},
                               {"duzazi", 2, "* Why don't you HUG the dummy?"}}};
 inline const Talk hugged_before = {"lesson_hugged_before",
                                    {{"duzazi", 8, "* You have HUGGED it already^1! That was ACTing!"},
@@ -185,7 +185,7 @@ inline const Talk icons = {"lesson_icons",
 inline const Talk likes_attacking = {"lesson_likes_attacking",
                                      {{"duzazi", 6, "* You do like attacking^1, don't you?"}, {"duzazi", 0, "* But you can win without it."}}};
 inline const Talk on_to_acting = {"lesson_on_to_acting",
-                                  {{"duzazi", 8, "* And now my favourite^1: ACTING! \\I3"},
+                                  {{"duzazi", 8, "* And now my favorite^1: ACTING! \\I3"},
                                    {"duzazi", 0, "* That icon does all sorts of things."},
                                    {"duzazi", 2, "* Whole battles are won without one ATTACK!"}}};
 inline const Talk not_in_this_lesson = {

@@ -10,6 +10,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/cooking_show.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/animations.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/chef.hpp"
@@ -86,7 +87,7 @@ bool obj_rozozi_ch3_enemy::somebody_meddles() const {
 Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
     const int whose = std::exchange(global::charturn, party_slots);  // no menu is opened before he has spoken
     while (the<obj_battlecontroller>()->intro != obj_battlecontroller::in_place) co_await frames(1);
-    co_await tells(rules);
+    if (global::tempflag[temp::cook_has_asked] < 2) co_await tells(rules);  // who lost knows them
     take(Pose::shows_rules);
     co_await frames(10);
     snd_play(snd_card_shown);

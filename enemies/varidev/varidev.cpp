@@ -5,8 +5,8 @@
 #include "battle/encounters.hpp"
 #include "battle/enemy.hpp"
 #include "core/controls.hpp"
+#include "core/fresh.hpp"
 #include "core/instances.hpp"
-#include "core/one_of.hpp"
 #include "core/sound_restart.hpp"
 #include "enemies/dozadov/dozadov.hpp"
 #include "party/party.hpp"
@@ -54,8 +54,8 @@ struct obj_varidev_enemy : Object<obj_varidev_enemy, obj_monsterparent>, Wishes 
 
     std::string line() override {
         constexpr int rarely = 50;
-        if (blown) return chance::one_of(clean)();
-        return chance::whole(1, rarely) == 1 ? rare() : chance::one_of(dusty)();
+        if (blown) return fresh(clean)();
+        return chance::whole(1, rarely) == 1 ? rare() : fresh(dusty)();
     }
     // They agree: between clubs nobody could answer questions.
     Attack attack() override {

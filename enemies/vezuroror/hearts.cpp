@@ -99,12 +99,12 @@ std::string obj_shadowman_sharpshoot_cursor::hold() const {
 }
 void obj_shadowman_sharpshoot_cursor::draw() {
     siner++;
-    const double grown = ammo == endless ? 2 : 1;
+    constexpr double grown = 2;
     const auto sight = [&](double dx, double dy, double size, double clear) {
         draw::sprite(sprite, 0, x + dx, y + dy, {grown * size, grown * size, angle, colour, alpha * clear});
     };
     sight(2 * std::sin(siner / 4), 2 * std::cos(siner / 4), xscale + 0.5, 1 / 4.0);
-    sight(0, 0, xscale, ammo == endless ? 1 : 1 / 3.0);
+    sight(0, 0, xscale, 1);
     sight(0, 0, xscale - 0.5, 1 / 1.5);
 
     if (ammo == endless) return;

@@ -30,6 +30,13 @@ constexpr struct {
     double frames;
 } plan[] = {{0, 260}, {0, 260}, {0, 260}, {1, 260}, {2, 260}, {3, 275}, {3, 275}, {4, 850}};
 
+// As long as nobody has said it, the host tells what to press.
+constexpr Text still_none[] = {{"* ZERO I love TV's, folks! It's under ACT! It's even FREE!", "couple_none_1"},
+                               {"* Still ZERO! ACT! Beside the SWORD! Then ILoveTV!", "couple_none_2"},
+                               {"* ACT! ILoveTV! I'm holding up a SIGN! It's this one!", "couple_none_3"},
+                               {"* It takes THREE people now to hold the sign! ACT! ILoveTV!", "couple_none_4"},
+                               {"* The sign wants its own SHOW! ACT! ILoveTV! Or we go on without LOVE!", "couple_none_5"}};
+
 }  // namespace
 
 obj_dezoda_rerozi_controller::obj_dezoda_rerozi_controller() {
@@ -109,6 +116,8 @@ Ref<obj_weather_partner> obj_dezoda_rerozi_controller::her() const {
 
 // The host's, in the panel.
 std::string obj_dezoda_rerozi_controller::message() const {
+    const int hint = turn2_turns - 2;  // the first turn is for looking around
+    if (ilovetv == 0 && hint >= 0 && hint < static_cast<int>(std::size(still_none))) return still_none[hint]();
     switch (turns) {
         case 1: return stringsetloc("* These two are a professional power couple!!! Nothing can stop the weather!!", "couple_message_1");
         case 2: return stringsetsubloc("* Keep it up guys! That's ~1 I love TV's! But this couple won't let you win so easily!", "couple_message_2", ilovetv);

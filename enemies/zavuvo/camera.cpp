@@ -4,9 +4,9 @@
 #include "battle/heroes/heroes.hpp"
 #include "core/controls.hpp"
 #include "core/easing.hpp"
+#include "core/fresh.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "core/one_of.hpp"
 #include "core/shapes.hpp"
 #include "core/sounds.hpp"
 #include "core/vectors.hpp"
@@ -81,7 +81,7 @@ void make_room(bool daroz_stays) {
         if (!daroz_stays || it.character != who::daroz) scr_move_to_point_over_time(it, it.xstart - by, it.ystart, 8);
 }
 
-std::string kind_words() { return chance::one_of(approving)(); }
+std::string kind_words() { return fresh(approving)(); }
 Text missed_all(const Camera& camera) {
     return camera.on_the_show() ? nothing_shot : Text{"* You missed! Try to take a real photo next time!", "photo_missed"};
 }

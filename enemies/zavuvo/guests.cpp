@@ -95,10 +95,10 @@ private:
 
 // --- A dog: swoops down, and circles ---------------------------------------------------------------------------------------------------------------
 
-struct obj_zavuvo_photo_annoyingdog : Object<obj_zavuvo_photo_annoyingdog> {
+struct obj_zavuvo_photo_whitedog : Object<obj_zavuvo_photo_whitedog> {
     int siner = 0;
     FIELDS(siner)
-    obj_zavuvo_photo_annoyingdog() {
+    obj_zavuvo_photo_whitedog() {
         sprite = spr_dog_walk;
         xscale = yscale = 2;
         frame_speed = 0.25;
@@ -146,14 +146,14 @@ public:
 
 private:
     Ref<obj_zavuvo_photo_zizevi> zizevi;
-    Ref<obj_zavuvo_photo_annoyingdog> dog;
+    Ref<obj_zavuvo_photo_whitedog> dog;
     Ref<obj_zavuvo_photo_darud> host;
 
     void begin(Camera& camera) override {
         constexpr double rises_by = 232;
         make_room();
         zizevi = make<obj_zavuvo_photo_zizevi>();
-        dog = make<obj_zavuvo_photo_annoyingdog>(camerax() + 230, cameray() + 10);
+        dog = make<obj_zavuvo_photo_whitedog>(camerax() + 230, cameray() + 10);
         host = make<obj_zavuvo_photo_darud>(camerax() + 420, cameray() + 300 + rises_by);
         zizevi->depth = camera.depth + 10;
         dog->depth = camera.depth + 11;

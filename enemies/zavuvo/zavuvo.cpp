@@ -5,8 +5,8 @@
 #include "battle/rules.hpp"
 #include "board/enemies/look.hpp"
 #include "core/controls.hpp"
+#include "core/fresh.hpp"
 #include "core/globals.hpp"
-#include "core/one_of.hpp"
 #include "enemies/zavuvo/axes.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"
@@ -122,14 +122,14 @@ void obj_zavuvo_enemy::step() {
 
 std::string obj_zavuvo_enemy::line() {
     if (amiabossfight) return remark();
-    return std::exchange(shot_at, false) ? stringsetloc("My handlashes&are so curled!", "zavuvo_shot") : chance::one_of(lines)();
+    return std::exchange(shot_at, false) ? stringsetloc("My handlashes&are so curled!", "zavuvo_shot") : fresh(lines)();
 }
 
 // On the show: what it thinks of the last photo.
 std::string obj_zavuvo_enemy::remark() {
     const auto [first, then] = about_photo();
     speech = takes_its_time(then);
-    return (first.empty() ? chance::one_of(lines)() : first) + until_read;
+    return (first.empty() ? fresh(lines)() : first) + until_read;
 }
 // Only the menu button passes over the first balloon before it has been read.
 Sequence obj_zavuvo_enemy::takes_its_time(std::string then) {
@@ -174,7 +174,7 @@ void obj_zavuvo_enemy::say_while_it_turns() {
 
 std::string obj_zavuvo_enemy::message() {
     if (!amiabossfight) return Parent::message();
-    return chance::whole(0, 100) < smells ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : chance::one_of(host_remarks)();
+    return chance::whole(0, 100) < smells ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : fresh(host_remarks)();
 }
 void obj_zavuvo_enemy::somebody_speaks() const {
     if (!amiabossfight) return;
@@ -192,11 +192,11 @@ Sequence obj_zavuvo_enemy::power_photo() { return be_photographed(easy_for, true
 void obj_zavuvo_enemy::daroz_poses() {
     add_mercy(amiabossfight ? from_a_boss : 25);
     const bool for_the_first_time = !together && std::exchange(global::flag[flag_daroz_blinked], 1) == 0;
-    reply(for_the_first_time ? daroz_acts[0]() : chance::one_of(daroz_acts)());
+    reply(for_the_first_time ? daroz_acts[0]() : fresh(daroz_acts)());
 }
 void obj_zavuvo_enemy::duzazi_poses() {
     add_mercy(amiabossfight ? from_a_boss : 35);
-    reply(chance::one_of(duzazi_acts)());
+    reply(fresh(duzazi_acts)());
 }
 
 // --- Its look ------------------------------------------------------------------------------------------------------------------------------------

@@ -3,8 +3,8 @@
 #include "battle/bullets/patterns.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "board/enemies/look.hpp"
+#include "core/fresh.hpp"
 #include "core/globals.hpp"
-#include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "flags/show.hpp"
@@ -114,7 +114,7 @@ void obj_zezeruv_enemy::left() {
 std::string obj_zezeruv_enemy::line() {
     if (!instead.empty()) return std::exchange(instead, "");
     if (std::exchange(sharpshootballoon, false)) return stringsetloc("Ya, what a rush!", "zezeruv_shot");
-    if (bet) return chance::one_of(when_bet)();
+    if (bet) return fresh(when_bet)();
     const bool leads_three = myself == 0 && count<obj_zezeruv_enemy>() == 3;
     if (leads_three && chance::whole(0, 4) >= 3) {
         for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) other.instead = chain[other.myself]();
@@ -129,8 +129,8 @@ std::string obj_zezeruv_enemy::message() {
     const int turn = turns;
     if (global::encounterno == squabble && turn <= static_cast<int>(std::size(squabbles))) return squabbles[turn - 1]();
     std::string words;
-    const int rr = chance::whole(0, scr_monsterpop() > 1 ? 6 : 4);
-    if (first_to_say(0)) words = remarks[std::min(rr, 5)]();
+    const std::size_t about_others = scr_monsterpop() > 1 ? 0 : 1;  // the last one
+    if (first_to_say(0)) words = fresh(std::span(remarks).first(std::size(remarks) - about_others))();
     if (chance::whole(0, 100) < 4) words = stringsetloc("* Smells like bad luck.", "zezeruv_smell");
     if (hp_share() <= 1 / 3.0 && first_to_say(100)) words = stringsetloc("* Zezeruv seems down on its luck.", "zezeruv_weak");
     return words;

@@ -49,7 +49,9 @@ const Face& face_of(Font font) {
 }
 
 const Glyph* glyph_of(const Face& face, char32_t letter) {
-    const auto found = face.glyphs.find(letter);
+    constexpr char32_t wide_tilde = 0xff5e, wave_dash = 0x301c;  // keyboards write the first, most Japanese fonts have the second
+    auto found = face.glyphs.find(letter);
+    if (found == face.glyphs.end() && letter == wide_tilde) found = face.glyphs.find(wave_dash);
     if (found != face.glyphs.end()) return &found->second;
     if (!face.name.empty()) note_once("{} has no letter U+{:04X}", face.name, static_cast<std::uint32_t>(letter));
     return nullptr;
@@ -86,6 +88,11 @@ std::vector<Line> break_lines(const Face& face, std::u32string_view text, double
         start = next;
         width = 0;
     };
+    const auto text_between = [&](std::size_t from, std::size_t to) {
+        double between = 0;
+        for (std::size_t i = from; i < to; i++) between += advance(face, text[i]);
+        return between;
+    };
     for (std::size_t i = 0; i < text.size(); i++) {
         const char32_t letter = text[i];
         if (letter == '\n') {
@@ -98,11 +105,11 @@ std::vector<Line> break_lines(const Face& face, std::u32string_view text, double
         }
         const double more = advance(face, letter);
         if (wrap > 0 && width + more > wrap && letter != ' ') {
-            constexpr char32_t first_asian = 0x2e80;  // written without blanks: these break anywhere
-            if (blank > start) {
-                end_line(blank, width_to_blank, blank + 1);
-                for (std::size_t k = start; k < i; k++) width += advance(face, text[k]);
-            } else if (letter >= first_asian && i > start) end_line(i, width, i);
+            std::size_t gap = i;  // without a blank: Japanese
+            while (gap > start && !may_break(text[gap - 1], text[gap])) gap--;
+            if (blank > start) end_line(blank, width_to_blank, blank + 1);
+            else if (gap > start) end_line(gap, text_between(start, gap), gap);
+            width = text_between(start, i);
         }
         width += more;
     }
@@ -173,6 +180,13 @@ double text_height(std::string_view text, double wrap, double line_height) {
     const Face& face = face_of(state().font);
     const std::u32string letters = decode(text);
     return static_cast<double>(break_lines(face, letters, wrap).size()) * (line_height < 0 ? face.line : line_height);
+}
+
+bool may_break(char32_t before, char32_t after) {
+    constexpr char32_t first_asian = 0x2e80;  // written without blanks
+    constexpr std::u32string_view begins_no_line = U" 　、。，．・！？!?…―〜ー々）」』】)%ぁぃぅぇぉっゃゅょァィゥェォッャュョ", ends_no_line = U"（「『【(";
+    const bool within_a_word = before < first_asian && after < first_asian;
+    return !within_a_word && begins_no_line.find(after) == begins_no_line.npos && ends_no_line.find(before) == ends_no_line.npos;
 }
 
 bool font_has(Font font, char32_t letter) { return face_of(font).glyphs.contains(letter); }

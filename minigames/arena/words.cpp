@@ -2,8 +2,8 @@
 
 #include "core/colours.hpp"
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "fonts.hpp"
 #include "minigames/arena/arena.hpp"
 
 namespace {
@@ -38,7 +38,7 @@ struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain
         const double left = camerax() + display_x, top = cameray() + display_y - std::sin(hop) * hops + rises;
         const draw::TextLook look{.xscale = 1, .yscale = yscale, .angle = std::sin(global::time * 0.1) * wobbles};
         const draw::Keep keep;
-        draw::state().font = fnt_8bit;
+        scr_loc_set_draw_font("8bit");
         draw::state().align = draw::Align::centre;
         draw::state().valign = draw::Valign::bottom;
         const auto put = [&](Colour ink, std::initializer_list<draw::Point> places) {

@@ -113,13 +113,20 @@ double obj_rhythmgame_spotlights::meets_floor(double from_x, double from_y, doub
     return from_x + dx * (share >= 0 && share <= 1 ? share : 1);
 }
 
+// Every second row of what stands there, half as tall, and fainter the further away it is from the feet.
+static void mirror(const Instance& it) {
+    constexpr double below_feet = 6, row = 2, apart = 4, longest = 15;  // pixels; rows
+    const double wide = draw::sprite_width(it.sprite), tall = draw::sprite_height(it.sprite), left = it.x - draw::sprite_xorigin(it.sprite) * it.xscale;
+    const double rows = std::min(longest, tall / apart);
+    for (int i = 0; i < rows; i++)
+        draw::sprite_part(it.sprite, it.frame, {0, tall - 1 - apart * i, wide, 1}, left, it.y + it.height() - below_feet + apart * i,
+                          {it.xscale, row, 0, rgb(150, 165, 235), 0.5 * (1 - i / rows)});
+}
+
 void obj_rhythmgame_spotlights::mirror_figures(Colour floor_colour) const {
+    for_figures(mirror);
     draw::state().solid = true;
     draw::state().solid_colour = floor_colour;
-    for_figures([](const Instance& it) {
-        const double place = it.y - draw::sprite_yorigin(it.sprite) + 1.5 * it.height() - 6;
-        draw::sprite(it.sprite, it.frame, it.x, place, {it.xscale, -it.yscale / 2});
-    });
     for (obj_actor_darud& host : each<obj_actor_darud>())
         if (host.visible) scr_copy_darud_ext(&host, host.x, host.y, host.stretch_x, -host.stretch_y / 2, 1, false);
 }

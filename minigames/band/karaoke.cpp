@@ -78,6 +78,17 @@ namespace {
 
 constexpr double middle_x = 320, middle_y = 420, outline = 2, half_line = 24, edge = 640;
 
+// Behind the words, so that nobody's hat is in them.
+void draw_band(double left, double from, double to) {
+    const draw::Keep keep;
+    draw::state().colour = rgb(13, 10, 20);
+    draw::state().alpha = 0.75;
+    draw::rectangle(left, from, left + edge - 1, to - 1);
+    draw::state().colour = rgb(73, 52, 96);
+    draw::state().alpha = 1;
+    for (const double line : {from, to - 2}) draw::rectangle(left, line, left + edge - 1, line + 1);
+}
+
 void draw_cells(const lyrics::Layout& layout, double left, double top, Colour colour, Colour rim) {
     const auto write = [&](double dx, double dy, Colour ink) {
         draw::state().colour = ink;
@@ -138,6 +149,7 @@ void Karaoke::draw(double left, double top, double trackpos, const Notes& notes)
     draw::state().font = scr_loc_get_font("main");
     draw::state().align = draw::Align::centre;
     draw::state().valign = draw::Valign::middle;
+    draw_band(left, top + middle_y - (sung.line_switch == 0 ? 16 : 40), top + middle_y + 16);  // the scores stand below it
     const auto all_of = [&](const lyrics::Layout& layout, double above, double below) { draw_part(layout, left, top, 0, edge, above, below); };
     const auto sing = [&, border = border](double above, double below) {
         draw_part(shown, left, top, border, edge, above, below);

@@ -1,7 +1,6 @@
 // How a lane looks. Notes are found to have passed while they are drawn: what the player sees and what counts is the same.
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "fonts.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
 #include "pictures/effects.hpp"
@@ -72,7 +71,7 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_combo(double middle) const {
     constexpr double seen = 0.25;
     constexpr Colour dark = hexcolor(0x666666), light = hexcolor(0xBBBBBB), lighter = hexcolor(0xDDDDDD);
     const draw::Keep keep;
-    draw::state().font = fnt_main;
+    scr_loc_set_draw_font("main");
     draw::state().align = draw::Align::centre;
     const std::string number = combo > 999 ? stringsetloc("BIG", "band_combo_big") : fmt::format("{}", combo);
     draw::text(middle + 2, bottomy - 121, number, {.xscale = combo < 100 ? 5 : 3.5, .yscale = 5}, {dark, dark, light, light}, seen);

@@ -127,7 +127,7 @@ void obj_rhythmgame::draw_lamps() {
     }
     if (chart_ease <= 0) return;
     if (miss_timer > 0) miss_timer--;
-    draw::state().font = fnt_main;
+    scr_loc_set_draw_font("main");
     draw::state().align = draw::Align::centre;
     draw::state().colour = blue;
     draw_text_transformed_outline(left + side + 34, top - 34, stringsetloc("POPU", "band_popu"), 2, 2);
@@ -141,7 +141,7 @@ void obj_rhythmgame::draw_score() const {
     const auto write = [&](double text_x, draw::Align align, Colour colour, const std::string& title, double number) {
         draw::state().align = align;
         draw::state().colour = colour;
-        draw::state().font = fnt_main;
+        scr_loc_set_draw_font("main");
         draw_text_outline(text_x, bottom - 43, title);
         draw::state().font = fnt_mainbig;
         draw_text_outline(text_x, bottom - 30, string_format_zero(number, 6, 0));
@@ -274,7 +274,7 @@ void obj_rhythmgame::draw_speed_sign() const {
     const draw::Keep keep;
     const double tremble = 1.5 * (speed_modifier - 2);
     const double sign_x = x + 320 + 50 + chance::between(-tremble, tremble), sign_y = bottomy + 8 + chance::between(-tremble, tremble);
-    draw::state().font = fnt_main;
+    scr_loc_set_draw_font("main");
     for (const double shadow : {2, 0}) {
         draw::state().colour = shadow > 0 ? rgb(51, 0, 0) : colour::red;
         draw::text(sign_x + shadow, sign_y + shadow, string_format_auto(speed_modifier, 1) + "x", {.xscale = 2, .yscale = 2});

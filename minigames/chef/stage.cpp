@@ -4,7 +4,6 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "fonts.hpp"
 #include "gfx/shake.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
@@ -32,7 +31,7 @@ bool special_guest_is_here(double left_of) {
 
 void big_text(double x, const std::string& text) {
     const draw::Keep keep;
-    draw::state().font = fnt_8bit;
+    scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
     draw::state().colour = navy;
     draw::state().alpha = 0.8;
@@ -112,7 +111,7 @@ void obj_chefs_game::draw_countdown() {
 
 void obj_chefs_game::draw_texts(Layer layer) {
     const draw::Keep keep;
-    draw::state().font = fnt_8bit;
+    scr_loc_set_draw_font("8bit");
     const std::string time = stringsetloc("TIME", "chef_time") + fmt::format(" {}", timer),
                       points = stringsetloc("SCORE", "chef_score") + fmt::format(" {}", scorepoints);
     const std::string label = special_guest_is_here(490) ? stringsetloc("SPECIAL GUEST!", "chef_special_guest") : stringsetloc("POPULARITY", "chef_popularity");

@@ -17,7 +17,7 @@ void obj_shootout_window::party_acts(draw::Point at) {
         char_sprite = spr_shootout_rova_popout;
         char_imgindex = 2.0 / 3;
         char_x = 5, char_y = 40;
-    } else if (krspopout) {
+    } else if (partypopout) {
         char_imgindex = std::min(fully_out, char_imgindex + 1.0 / 3);
         raise_blind();
     } else {

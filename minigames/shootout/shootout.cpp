@@ -38,6 +38,7 @@ constexpr double arrives_from = 650, arrives_in = 90;  // the train's place, and
 constexpr draw::Point windows_from{160, 40}, apart{100, 96};
 
 constexpr int last_window_at = 540, over_at = 600;  // frames
+constexpr int worth_a_cheer = 5;                    // hits
 
 // From the end of the game on:
 constexpr int rides_off = 60, black_at = 600, gone_at = 720;  // a frame, and how far the horse has come
@@ -165,7 +166,7 @@ void obj_shootout_controller::play() {
 
 void obj_shootout_controller::go_through_windows() {
     for (obj_shootout_window& it : each<obj_shootout_window>()) {
-        it.krspopout = false;
+        it.partypopout = false;
         it.open_up();
     }
 }
@@ -175,7 +176,7 @@ void obj_shootout_controller::aim() {
     if (windows[column][row]->active) {
         current_window_column = column, current_window_row = row;
         current_window = windows[column][row];
-        current_window->krspopout = true;
+        current_window->partypopout = true;
     }
     const double dx = current_window->x - aim_x, dy = current_window->y - aim_y;
     const bool is_there = std::hypot(dx, dy) < aimed_within;
@@ -187,7 +188,9 @@ void obj_shootout_controller::aim() {
 
 void obj_shootout_controller::end() {
     if (++endminigametimer == 1) {
-        make<obj_minigame_banner>()->mystring = stringsetloc("ROUND CLEAR!", "shootout_clear");
+        make<obj_minigame_banner>()->mystring = hitcount == 0              ? stringsetloc("TRAIN UNHARMED!", "shootout_unharmed")
+                                                : hitcount < worth_a_cheer ? stringsetloc("ROUND... OVER!", "shootout_over")
+                                                                           : stringsetloc("ROUND CLEAR!", "shootout_clear");
         minigameend = true;
     }
     if (endminigametimer <= rides_off) return;
@@ -226,7 +229,7 @@ void obj_shootout_controller::draw() {
     }
     if (state != main) return;
     if (shootout_type == shootout::from_host) {
-        if (current_window->krspopout) {
+        if (current_window->partypopout) {
             wreticle_x += (current_window->x - wreticle_x) * 0.33;
             wreticle_y += (current_window->y - wreticle_y) * 0.33;
         }

@@ -29,9 +29,9 @@ struct obj_shootout_window : Object<obj_shootout_window> {
     double char_imgindex = 0;
     double char_x = 0, char_y = 0;  // from the window's middle
     bool hit = false;
-    bool krspopout = false;  // the party looks out here
-    int shaketimer = 0;      // something has struck it
-    FIELDS(column, row, active, state, timer, type, char_state, char_timer, char_sprite, char_y, hit, krspopout, shaketimer)
+    bool partypopout = false;  // the party looks out here
+    int shaketimer = 0;        // something has struck it
+    FIELDS(column, row, active, state, timer, type, char_state, char_timer, char_sprite, char_y, hit, partypopout, shaketimer)
 
     void draw() override;
 

@@ -66,7 +66,7 @@ struct obj_cakesmoke : Object<obj_cakesmoke> {
 obj_npc_room::obj_npc_room() { mask = Sprite(); }  // its shape is its picture's
 
 void obj_npc_room::draw() {
-    if (global::darkzone == 1) draw_shadow_of(*this);
+    if (falls_shadow()) draw_shadow_of(*this);
     draw_self();
 }
 

@@ -7,7 +7,7 @@
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/answers/interactable.hpp"
+#include "overworld/answers/readables.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
@@ -33,10 +33,16 @@ const Talk remember_to_run = {"glowtiles_run", {{"duzazi", 2, "* (Remember you c
 
 }  // namespace
 
+// A dark tile, or whatever else lies there, says where to begin. In a race nobody has time to read.
+struct obj_glowtile_text : Object<obj_glowtile_text, obj_readable_room1> {
+    void addressed() override;
+};
+
 struct obj_glowtile : Object<obj_glowtile> {
     int active = 0;       // lit
     int stepped = 0;      // somebody stands on it
     int stepbuffer = -1;  // frames until a tile that was left is free
+    Ref<obj_glowtile_text> text;
     FIELDS(active, stepped, stepbuffer)
 
     obj_glowtile() {
@@ -44,6 +50,12 @@ struct obj_glowtile : Object<obj_glowtile> {
         xscale = yscale = 2;
         frame_speed = 0.2;
         depth = 90000;
+    }
+    void create() override {
+        if (global::plot >= plot::floor_glows) return;
+        text = make<obj_glowtile_text>(x, y);
+        text->extflag = "dark_tile";
+        scr_sizeexact(text, width(), height());
     }
     void light(bool on) {
         active = on;
@@ -182,6 +194,7 @@ private:
         sprite = spr_hourglass_switch_off;
         funbuffer = -1;
         put_out();
+        for (obj_glowtile& tile : each<obj_glowtile>()) safe_delete(tile.text);
     }
 
     void run_out() {
@@ -227,4 +240,9 @@ void obj_glowtile::step_on() {
     }
     stepped = 1;
     stepbuffer = 3;
+}
+
+void obj_glowtile_text::addressed() {
+    if (const Ref<obj_glowtilepuzz> glass = the<obj_glowtilepuzz>(); glass && glass->active == 1) return;
+    Parent::addressed();
 }

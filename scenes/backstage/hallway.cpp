@@ -87,12 +87,14 @@ const Talk ask_him = {"hallway_door_ask_him",
                       {{"duzazi", 'd', "* It's dark in there.^1 The next board can't be ready yet."}, {"duzazi", '2', "* Shall we go and talk to Mr. Darud?"}}};
 const Talk no_board = {"hallway_door_no_board", {{"daroz", '4', "* No board.^1 Not 'til we know what's behind that tape."}}};
 const Talk its_a_door = {"hallway_door_teased", {{"daroz", 'K', "* Dude.^1 You're staring at a door."}, {"duzazi", 'H', "* It's a very GOOD door!"}}};
+const Talk still_a_door = {"hallway_door_teased_again", {{"daroz", 'K', "* Still a door^1, dude."}, {"duzazi", 'H', "* And it's getting BETTER!"}}};
 const Says door_says{room_dw_b3bs_interstitial, "door", [](Answers&, int talked) -> Reply {
                          if (global::plot < plot::concert_over) return 1290;
                          if (global::flag[flag_host_overheard] == 0) return ask_him;
-                         return talked ? its_a_door : no_board;
+                         return talked > 1 ? still_a_door : talked ? its_a_door : no_board;
                      }};
 const Talk portraits = {"hallway_portraits", {"* (It's the host.^1 He glued his face over somebody else's.)"}};
+const Talk other_portrait = {"hallway_portrait_right", {"* (Here he's a king.^1 The price tag is still on the crown.)"}};
 const Talk to_the_stage = {"hallway_to_the_stage", {"* (That way lies the stage.)", "* (Somebody there is rehearsing a laugh.^1 It doesn't get better.)"}};
 
 const Talk last_game = {"hallway_last_game", {{"daroz", 'D', "* We've gotta tell him.^1 This is the last game."}}, {"#Go now", "#Wait"}};

@@ -31,10 +31,11 @@ const Talk where_are_you = {"backstage_where_are_you",
                             {{"darud", "* ROVA^1? DAROZ^1? The polite one^1? Where ARE my contestants!?"},
                              {"darud", "* Come out^1, and you win a LIFETIME SUPPLY of sticky carpet goop!"},
                              {"darud", "* ...It's very sticky^1. Please come back."}}};
-const Talk he_is_gone = {"backstage_he_is_gone",
-                         {{"duzazi", '1', "* It looks as if he were gone."}, {"daroz", '2', "* Then now's our chance^1. Let's get outta here."}}};
+const Talk he_is_gone = {
+    "backstage_he_is_gone",
+    {{"duzazi", '1', "* I think he's gone^1. He took the goop along."}, {"daroz", '2', "* Good^1. Now's our chance^1. Let's go get your mom."}}};
 
-const Talk pile = {"backstage_pile", {"* (It's a mountain of prize capsules.)"}};
+const Talk pile = {"backstage_pile", {"* (A mountain of prize capsules.^1 Three of them are still warm.)"}};
 const Talk empty_ones = {"backstage_pile_later", {"* (Empty.)"}};
 const Talk it_was = {"backstage_ravorezodo", {"* Somebody was in there the whole time.", "* It was the \\cYstar\\cW walker."}};
 const Says capsules{room_dw_backstage, "gacha", [](Answers&, int talked) -> Reply { return talked ? empty_ones : pile; }};

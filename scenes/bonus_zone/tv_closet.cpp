@@ -109,8 +109,8 @@ private:
 
 namespace {
 
-const Talk nothing_more = {"tv_closet_nothing_more", {"* (There's nothing more to find in here.)"}};
-const Talk open_it = {"tv_closet_open_it", {"* (It's a suspicious drawer.^1 Open it?)"}, {"#Yes", "#No"}};
+const Talk nothing_more = {"tv_closet_nothing_more", {"* (There's nothing more to find in here.^1 The drawer has gone cold.)"}};
+const Talk open_it = {"tv_closet_open_it", {"* (It's a suspicious drawer.^1 It looks the other way.^1 Open it?)"}, {"#Yes", "#No"}};
 const Dialogue asks{1264, open_it, [](int choice) -> Reply {
                         if (choice == 0) the<obj_ch3_closet>()->con = obj_ch3_closet::opens;
                         return nothing;

@@ -205,7 +205,7 @@ class DojoScreen : public TownScreen {
             list.options.push_back(
                 {.text = it.name(),
                  .selectable = has_come(it),
-                 .comments = {{claimed ? stringsetloc("Claimed", "dojo_claimed") + "!" : it.prize(), claimed ? colour::yellow : colour::white, 200, 200, 0}},
+                 .comments = {{claimed ? stringsetloc("Claimed!", "dojo_claimed") : it.prize(), claimed ? colour::yellow : colour::white, 200, 200, 0}},
                  .top_comment = it.encounter > 0 ? it.about() : ""});
         }
         on.menus = {list, yes_or_no(on, stringsetloc("Challenge?", "dojo_sure"))};

@@ -63,7 +63,7 @@ const People town{room_dw_castle_town,
                    {.sprite = spr_blockler_b, .left = 250, .right = 280, .top = 550, .bottom = 650},
                    {.sprite = spr_diamond_overworld, .left = 230, .right = 250, .top = 910, .bottom = 930},
                    {.sprite = spr_daimond_deveda_idle, .left = 320, .right = 350, .top = 910, .bottom = 930},
-                   {.sprite = spr_npc_plugboy_static_outline, .left = 820, .right = 840, .top = 670, .bottom = 690}},
+                   {.sprite = spr_npc_davi_static_outline, .left = 820, .right = 840, .top = 670, .bottom = 690}},
                   [](obj_npc_room& it) {
                       if (recruited(vavevodara)) make_busy(1085, 522, spr_npc_vavevodara_sweep, sweeping);
                       if (it.sprite == spr_diamond_overworld) turn_round(it, it.x < 250 ? 320 : it.x);
@@ -82,7 +82,7 @@ const People town{room_dw_castle_town,
                           make_busy(it.x, it.y - 20, spr_dadudozaver_idle, 1);
                           it.destroy();
                       }
-                      if (it.sprite == spr_npc_plugboy_static_outline && !recruited(varurivo)) it.destroy();
+                      if (it.sprite == spr_npc_davi_static_outline && !recruited(varurivo)) it.destroy();
                   }};
 
 }  // namespace

@@ -104,6 +104,6 @@ const Says varurivo{here, spr_npc_varurivo, hangs_about};
 const Talk first_aid = {
     "plug_first_aid",
     {{"no_name", "* This town saved my LIFE! I was on the way to save YOURS!"}, {"no_name", "* Eating over there? I'll wait outside. With the stretcher."}}};
-const Says plug{here, spr_npc_plugboy_static_outline, first_aid};
+const Says plug{here, spr_npc_davi_static_outline, first_aid};
 
 }  // namespace

@@ -63,9 +63,9 @@ constexpr Zone zones[] = {{"topleft", flag_zone_catches + 0},
 
 const Talk statue = {"cooler_hall_statue", {"* (A statue of Dedoduv Edi.)", "* (\"I wish there was a statue of Dedoduv Edi 2.\")"}};
 const Says spring{room_dw_b3bs_watercooler, "vur", statue};
-const Talk no_water = {"cooler_hall_left", {"* Now we's got no water."}};
-const Talk our_cooler = {"cooler_hall_right", {"* Why'd youse wanna recruit our cooler?"}};
-const Talk beaten_up = {"cooler_hall_right_beaten", {"* Why'd youse beat up our cooler?"}};
+const Talk no_water = {"cooler_hall_left", {"* Now we's got no water.^1 Only work."}};
+const Talk our_cooler = {"cooler_hall_right", {"* Why'd youse wanna recruit our cooler?^1 We told it EVERYTHING."}};
+const Talk beaten_up = {"cooler_hall_right_beaten", {"* Why'd youse beat up our cooler?^1 It was the only one who listened."}};
 const Says thirsty{room_dw_b3bs_watercooler, "vovazoleft", no_water};
 const Says wonders{room_dw_b3bs_watercooler, "vovazoright",
                    [](Answers&, int) -> Reply { return global::flag[flag_encounters + 8] == 1 ? beaten_up : our_cooler; }};

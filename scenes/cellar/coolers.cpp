@@ -28,7 +28,7 @@ const std::vector<draw::Point> places[] = {{{1202, 224}, {1520, 224}},
                                            {{1248, 224}, {1474, 224}},
                                            {{1294, 202}, {1428, 202}, {1328, 232}, {1394, 232}}};
 
-const Talk imprisoned = {"cooler_imprisoned", {"* (It's a water cooler. There's liquid imprisoned inside.)"}};
+const Talk imprisoned = {"cooler_imprisoned", {"* (A water cooler.^1 There's liquid imprisoned inside.^1 It's let out by the cup.)"}};
 const Talk bubbles = {"cooler_bubbles", {"* (It bubbles. Somewhere outside^1, something bubbles back.)"}};
 const Says cooler_says{room_dw_teevie_watercooler, "watercooler", [](Answers&, int talked) -> Reply { return talked ? bubbles : imprisoned; }};
 const Says one_who_listens{room_dw_b3bs_vovazo_b, "watercooler", imprisoned};

@@ -28,7 +28,7 @@ namespace {
 
 constexpr int columns = 4, rows_at_first = 4, row_every = 40;     // frames
 constexpr double banks[] = {420, 1680}, apart = 180, later = 70;  // pixels
-constexpr double falls = 6, starts_at = -130, wall_foot = 280;
+constexpr double falls = 6, starts_at = -130, wall_top = 120, wall_foot = 280;
 constexpr double from_the_middle = 1110, from_the_right = 1880;  // Rova's x on entering
 constexpr int behind_the_chain = 6;                              // the entrance F
 constexpr double pen_arrival = 80;
@@ -86,7 +86,7 @@ private:
                 const double higher = later * (turned[bank] ? columns - 1 - i : i);
                 const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(banks[bank] + apart * i, starts_at - higher + lower);
                 light->type = obj_dw__backstagelight::beam;
-                light->wally = wall_foot;
+                light->wally = wall_foot, light->walltop = wall_top;
                 light->drawlamp = light->drawparts = false;
             }
         }

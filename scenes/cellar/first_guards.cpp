@@ -5,6 +5,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/studio.hpp"
+#include "flags/temporary.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
@@ -142,6 +143,7 @@ private:
         while (!guard->landed) co_await frames(1);
         co_await frames(12);
         co_await says(global::flag[flag_intruders] == 0 ? not_allowed : once_more);
+        if (global::tempflag[temp::hit_the_wall] == 0) global::tempflag[temp::hit_the_wall] = 1;
         send_party_to(room_dw_b3bs_jail1, into_the_cage);
         for (;;) co_await frames(60);
     }

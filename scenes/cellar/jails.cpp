@@ -5,6 +5,7 @@
 #include "core/sequence.hpp"
 #include "core/timed.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
@@ -28,6 +29,11 @@ constexpr int in_the_cage = 1;  // the entrance A
 
 const Talk his_tail = {"jail_tail", {"* (Nobody talks to the tail.)"}};
 const Talk his_tail_again = {"jail_tail_again", {"* (Are you listening?)"}};
+const Talk chimney = {"jail_chimney", {{"duzazi", 'K', "* Daroz?^1 There's a chimney in your hair."}, {"daroz", 'L', "* Souvenir."}}};
+// "Let's hit the wall", she had said.
+const Talk hit_the_edge = {
+    "jail_hit_the_edge",
+    {{"duzazi", 'J', "* The lamps hang on the wall^1, Daroz.^1 The lower edge was dark."}, {"daroz", 'A', "* ...Let's hit the lower edge^1, Rova."}}};
 
 // A head to talk to, and all that comes behind it.
 void long_cup(double x, double y, const char* tag) {
@@ -74,7 +80,16 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
             somebody(808, 192, "ravorezodo", spr_npc_originalravorezodo);
             put_lamp(840, 258, 150);
         }
-        if (line_up(570, 40, 40)) come_to_his_senses();
+        if (line_up(570, 40, 40)) {
+            come_to_his_senses();
+            if (global::tempflag[temp::hit_the_wall] == 1) {
+                global::tempflag[temp::hit_the_wall] = 2;
+                act = they_say(hit_the_edge);
+            }
+        } else if (global::tempflag[temp::left_with_the_houses] == 1) {
+            global::tempflag[temp::left_with_the_houses] = 0;
+            act = they_say(chimney);
+        }
         shade_cage(356);
         tail = make<obj_trigger_interact>(656, 246);
         scr_size(tail, 1.7, 2.2);
@@ -96,6 +111,13 @@ private:
     bool was_talked_to = false;
     Sequence act;
 
+    Sequence they_say(const Talk& talk) {
+        while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
+        hold_player(*this);
+        say(talk);
+        while (d_ex()) co_await frames(1);
+        free_player(*this);
+    }
     Sequence talk_to_tail() {
         hold_player(*this);
         say(std::exchange(was_talked_to, true) ? his_tail_again : his_tail);

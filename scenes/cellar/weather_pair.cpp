@@ -11,7 +11,9 @@
 #include "overworld/scenery/depth.hpp"
 #include "party/keyitems.hpp"
 #include "pictures/chef.hpp"
+#include "pictures/couch.hpp"
 #include "pictures/effects.hpp"
+#include "pictures/lovers.hpp"
 #include "pictures/people.hpp"
 #include "pictures/shapes.hpp"
 #include "pictures/vezuroror.hpp"
@@ -37,17 +39,24 @@ struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
         sparkle->mask = shape_area;  // it has no body: one reaches over the console
         sparkle->depthcancel = 1;
         sparkle->depth = on_the_console;
+        controller = {scr_dark_marker_depth(322, 236, on_the_console + 1, spr_lovers_controller)};
+        for (const auto& [from_left, from_top, pace] : {std::tuple{310, 226, 0.12}, {366, 216, 0.17}, {370, 250, 0.14}}) {
+            controller.push_back(scr_dark_marker_animated(from_left, from_top, spr_couch_sparkle, pace));
+            controller.back()->depth = on_the_console - 1;
+        }
     }
 
     void take_controller() {
         global::flag[flag_tears_controller] = 1;
         sparkle->visible = false;  // its talk isn't over yet
         sparkle->mask = Sprite();
+        for (const Ref<>& it : controller) it->destroy();
         if (!scr_keyitemcheck(key::vad_oduvuzuruz)) scr_keyitemget(key::vad_oduvuzuruz);
     }
 
 private:
     Ref<obj_npc_room_animated> sparkle;
+    std::vector<Ref<>> controller;  // it lies there, and glitters
 
     static void they_cry() {
         const Ref<obj_npc_room> rozozi = somebody(238, 174, "rozozi", spr_npc_rozozi_chef_up);
@@ -87,7 +96,7 @@ const Says rozozi{room_dw_b3bs_rozozi_zedovu, "rozozi", key_card};
 const Talk how_long = {"pond_dezoda",
                        {{"no_name", "* How long do I have to cry^1, Rozozi?"},
                         {"rozozi", 0, "* Until every pool in this place is full!"},
-                        {"rozozi", 3, "* Thirsty Zezeruvs shall gather round them."},
+                        {"rozozi", 3, "* The thirsty shall gather round them!"},
                         {"rozozi", 4, "* They shall ask whose water it is."},
                         {"rozozi", 1, "* \"ROZOZI'S!\"^1 shall they say!^1 And then..."},
                         {"rozozi", 6, "* ...Then cometh the second half of the plan.^1 Keep crying."}}};

@@ -27,9 +27,9 @@ constexpr int time_to_see = 30;             // the verdict's colour, before anyb
 constexpr int frame_stays = 10;             // for a hint that follows at once
 constexpr int tufts_that_hide_nothing = 4;  // with more of them the digits can't be read yet
 
-const Talk movies = {"closet_lock_movies", {"* (The door has a parental lock.^1 It's there to prevent the viewing of \"R-RATED MOVIES\".)"}};
-const Talk videos = {"closet_lock_videos", {"* (The door has a parental lock.^1 It's there to prevent the viewing of \"MUSIC VIDEOS\".)"}};
-const Talk undefined = {"closet_lock_undefined", {"* (The door has a parental lock.^1 What it prevents seems to be undefined.)"}};
+const Talk movies = {"closet_lock_movies", {"* (A parental lock^1, against \"R-RATED MOVIES\".^1 It wants a number^1, or a parent.)"}};
+const Talk videos = {"closet_lock_videos", {"* (A parental lock^1, against \"MUSIC VIDEOS\".^1 Some parent must have heard one.)"}};
+const Talk undefined = {"closet_lock_undefined", {"* (A parental lock.^1 What it prevents seems to be undefined.^1 Perhaps a rocket.)"}};
 const Talk enter_code = {"closet_lock_enter", {}, {"#Enter Code", "#Do Not"}};
 const Talk wrong = {"closet_lock_wrong", {"* (wrong combination!)"}};
 const Talk right = {"closet_lock_right", {"* (You entered the numbers knowingly.)"}};

@@ -88,6 +88,7 @@ private:
 
     void daroz_wanders_off() const {
         c_msgside("bottom");
+        cast.daroz_actor->x += 44, cast.duzazi_actor->x += 84;  // as they came in
         c_wait(12);
         c_sel(cast.duzazi);
         c_walkdirect(500, floor_y + 8, 20);

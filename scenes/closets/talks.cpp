@@ -10,6 +10,7 @@ const Talk bust = {"closet_bust", {"* (A bust of the host.^1 He wanted it to loo
 const Talk sock = {"closet_sock", {"* (A television with a sock over its antenna.)", "* (Somebody wanted it to sleep well.)"}};
 const Talk confetti = {"closet_confetti", {"* (Last year's confetti^1, in crates.)", "* (It has been sorted by color.)"}};
 const Talk videos = {"closet_videos", {"* (A crate marked \"MUSIC VIDEOS\".)", "* (In all of them^1, he plays the triangle.)"}};
+const Talk as_seen = {"closet_as_seen", {"* (A crate marked \"AS SEEN ON TV\".)", "* (It holds the TV.)"}};
 const Talk mop = {"closet_mop", {"* (A mop.^1 In the first season it was \"Best Newcomer\".)"}};
 
 }  // namespace

@@ -21,7 +21,7 @@ constexpr const char* his_song = "rozozivuzod.ogg";
 
 const Talk laugh = {"cook_laughs", {"* Geh-ha-ha-ha..."}};
 const Talk him = {"cook_arrives",
-                  {{"duzazi", 9, "* R-Rozozi Vuzod!?"},
+                  {{"duzazi", 9, "* R-Rozozi Vuzod!?^1 The candle!?"},
                    {"rozozi", 1, "* And his TWO lovers!^1 Sun Guy!^1 And Moon Girl!"},
                    {"duzazi", 7, "* Th-that's... good for you^1! I think."},
                    {"duzazi", 4, "* Rova^1, get ready^1! He'll want another fight!"},

@@ -7,6 +7,7 @@
 #include "cutscene/story_scene.hpp"
 #include "flags/battle.hpp"
 #include "flags/cooking_show.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/chef.hpp"
@@ -40,11 +41,22 @@ const Talk what_now = {"cook_what_now",
 const Talk please_dont = {"cook_please_dont", {{"duzazi", 6, "* Please don't start a battle."}, {"rozozi", 9, "* Thou art right.^1 I shall not."}}};
 const Talk what_if = {"cook_what_if", {{"rozozi", 6, "* ...What if I DO?"}}};
 
+// Whoever lost hears something else, and less of it.
+const Talk back_again = {"cook_back_again", {"* Guyse?^1 They're BACK!"}};
+const Talk rematch = {
+    "cook_rematch", {{"rozozi", 1, "* Thou didst all fall over!^1 NONVIOLENTLY!"}, {"daroz", 2, "* Again."}, {"rozozi", 3, "* (I hoped she would say that.)"}}};
+const Talk new_card = {"cook_new_card", {{"rozozi", 6, "* I have made thee a LOYALTY CARD!"}, {"* (It has ~1 stamps.^1 The tenth defeat is free.)"}}};
+const Talk stamp = {"cook_stamp", {{"rozozi", 9, "* Thy card^1, please."}, {"* (~1 stamps.^1 He blows on the ink^1, and nearly goes out.)"}}};
+const Talk full_card = {"cook_full_card", {{"rozozi", 1, "* Thy card is FULL!"}, {"* (The free defeat was the one just now.)"}}};
+
 }  // namespace
 
 struct obj_rozozi_challenges : Object<obj_rozozi_challenges, obj_story_scene> {
 protected:
-    void prepare() override { room = the<obj_room_teevie_chef>(); }
+    void prepare() override {
+        room = the<obj_room_teevie_chef>();
+        if (global::flag[flag_cook] == 0) global::tempflag[temp::cook_has_asked] = 0;
+    }
     bool due() const override { return global::flag[flag_cook] < 2; }
     bool ready() override { return global::flag[flag_cook] == 1 && the<obj_mainchara>()->x >= far_end && global::interact == 0; }
 
@@ -54,15 +66,17 @@ protected:
     }
     void play() override {
         c_keep_restart_point();
+        losses = static_cast<int>(global::tempflag[temp::cook_has_asked]++);
         global::facing = facing::down;
         dark = cover(colour::black, 100, 0);
         c_var_lerp_instance(dark, &Instance::alpha, 0, 0.75, 30);
         c_mus_volume(0, 30);
         c_wait(45);
         c_party(&obj_dw_teevie_party_people::stop);
-        c_speak_from_the_dark(guys, 80, 40);
+        c_speak_from_the_dark(losses == 0 ? guys : back_again, 80, 40);
         he_is_there();
-        he_asks();
+        if (losses == 0) he_asks();
+        else he_asks_again();
         c_battle({.encounter = his_battle,
                   .enemies = [this] { return std::array<Ref<>, 3>{he_steps_forward()}; },
                   .begins = [] { global::flag[flag_outcome_goes_to] = (flag_encounters + his_outcome).number; },
@@ -84,6 +98,7 @@ private:
     static constexpr int dezoda_type = 60, rerozi_type = 61;
     Ref<obj_room_teevie_chef> room;
     Ref<obj_marker> dark;
+    int losses = 0;
 
     void he_is_there() {
         c_pannable(true);
@@ -139,6 +154,13 @@ private:
         c_say(what_if);
         look_right(cast.daroz, "darozdarkeyes");
         look_right(cast.duzazi, "duzazinohat");
+        c_mus_free_all();
+    }
+
+    void he_asks_again() const {
+        c_mus_initloop("rozozivuzod.ogg");
+        const bool full = losses % 10 == 0;
+        c_say(losses == 1 ? rematch : losses == 2 ? new_card : full ? full_card : stamp, {as_value(losses)});
         c_mus_free_all();
     }
 

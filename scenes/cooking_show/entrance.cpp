@@ -8,6 +8,7 @@
 #include "core/timed.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/scenery/shakes.hpp"
+#include "pictures/cook_light.hpp"
 #include "pictures/people.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/stage.hpp"
@@ -22,29 +23,27 @@ constexpr int he_is_there = 30, light_is_gone = 90;  // frames
 
 // The light itself, and in it somebody who comes down.
 struct obj_durid_appear : Object<obj_durid_appear> {
+    Ref<> who;
     void draw() override {
         timer++;
         const draw::Keep keep;
         draw_light();
-        if (timer < opens || timer >= he_is_there) return;
-        const double height_left = 32.0 * (he_is_there - timer) / (he_is_there - opens);
+        if (timer < opens || who->visible) return;
+        const double height_left = std::max(0.0, 32.0 * (he_is_there - timer) / (he_is_there - opens));
         draw::sprite(sprite, frame, x, y - height_left, {xscale, yscale});
     }
 
 private:
-    static constexpr int opens = 15, closes = 36;
+    static constexpr int is_gold = 7, opens = 15, closes = 36;  // frames: it begins with a white flash
     static constexpr double widest = 50;
     int timer = 0;
     double half_width = 1;
 
     void draw_light() {
         if (half_width > 1) {
-            const double middle = x + width() / 2, foot = y + height() - 28;
-            for (const auto& [wider, strength] : {std::pair{1.75, 0.5}, {1.5, 0.75}, {1.25, 1.0}}) {
-                draw::state().alpha = std::min(1.0, strength * half_width / widest);
-                draw::rectangle(middle - wider * half_width, -200, middle + wider * half_width, foot);
-            }
-            draw::state().alpha = 1;
+            const double middle = x + width() / 2, feet = y + height() - 8, opened = std::min(1.0, half_width / widest);
+            const int picture = timer < is_gold ? 0 : 1 + timer / 4 % 3;
+            draw::sprite(spr_cook_light, picture, middle, feet, {2 * opened, 2, 0, colour::white, picture == 0 ? 1 : 0.7 * opened});
         }
         if (timer <= opens && half_width <= widest) half_width = (half_width + 2) * 2.5;
         if (timer >= closes) half_width = half_width < 2 ? 0 : (half_width - 1) * 0.9;
@@ -122,9 +121,10 @@ void c_appear_in_a_light(const Ref<obj_snack_guest>& who) {
         snd_free_all();
         snd_play(snd_power_up);
         *light = make<obj_durid_appear>(who->x, who->y, [&](obj_durid_appear& it) {
+            it.who = who;
             it.sprite = who->sprite;
             it.xscale = it.yscale = 2;
-            it.depth = who->depth - 10;
+            it.depth = who->depth + 1;
         });
         if (the<obj_room_teevie_chef>()->dezoda->y < 0) make<obj_lovers_fall>();
     });

@@ -126,8 +126,9 @@ private:
 struct obj_lost_thing : Object<obj_lost_thing, obj_scenery> {
     void create() override {
         Parent::create();
+        const Sprite like = sprite == spr_couch_button_bone ? spr_couch_button : sprite;
         for (std::size_t kind = 0; kind < std::size(things); kind++) {
-            if (things[kind].first != sprite) continue;
+            if (things[kind].first != like) continue;
             const Ref<obj_lost_thing_text> text = make<obj_lost_thing_text>(x, y);
             text->kind = kind;
             text->xscale = width() / draw::sprite_width(shape_area);

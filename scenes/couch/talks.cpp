@@ -1,7 +1,9 @@
 // What answers around the couch.
 #include "core/globals.hpp"
 #include "flags/couch.hpp"
+#include "flags/plot.hpp"
 #include "flags/temporary.hpp"
+#include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "rooms/couch.hpp"
 #include "scenes/couch/controller.hpp"
@@ -44,10 +46,26 @@ const Says daroz{room_dw_couch_overworld_02, "daroz",
 // --- The rules beside the hourglass, a picture for those who don't read ---------------------------------------------------------
 
 const Talk rules = {"couch_rules",
-                    {"* (It's the rules of a game.)",
+                    {"* (It's the rules of a game.^1 \"First^1, turn the hourglass over.\")",
                      "* (\"Everybody stands on a lit tile.^1 Everybody^1, at once.\")",
                      "* (\"No pushing.\")",
                      {"daroz", 'K', "* Pushing's the best part."}}};
+
+// Before the glass is turned, all tiles are dark. Who tries them, or the remote control's red button, hears where to begin.
+const Talk dark_tile = {"couch_dark_tile", {"* (A dark tile^1, with room for two feet.)", {"daroz", 'K', "* Jumped on it already.^1 Go turn that hourglass."}}};
+const Talk still_dark = {"couch_dark_tile_again", {"* (It's still dark.^1 On the wall^1, the hourglass looks bored.)"}};
+const Says tile{room_dw_couch_overworld_03, "dark_tile", [](Answers&, int) -> Reply { return read_together("dark_tile") ? still_dark : dark_tile; }};
+
+const Talk red_button = {"couch_red_button",
+                         {"* (It's the red button of a remote control.^1 You jump on it.)", "* (Upstairs^1, a whole family shouts \"HEY!\")"}};
+const Talk hourglass_first = {"couch_red_button_hint", {{"duzazi", 'Q', "* Perhaps the hourglass first^1, Rova?"}}};
+const Talk good_part = {"couch_red_button_again", {"* (You leave the red button alone.^1 They were at the good part.)"}};
+const Says button{room_dw_couch_overworld_03, "red_button", [](Answers&, int talked) -> Reply {
+                      if (talked) return good_part;
+                      if (global::plot >= plot::floor_glows) return red_button;
+                      go_on(red_button);
+                      return hourglass_first;
+                  }};
 
 // --- The chest under the dust ------------------------------------------------------------------------------------------------
 

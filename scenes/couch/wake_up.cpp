@@ -35,7 +35,7 @@ namespace {
 constexpr double past_the_couch = 870;  // the couch may leave once the player has been here
 
 const Talk startled = {"couch_startled", {{"daroz", 'G', "* ZZZ...^1 snack...^1 ZZ-^1 HUH!?"}}};
-const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?"}}};
+const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?^1 It's Daroz.^1 I think."}}};
 const Talk wake_up = {"couch_wake_up", {{"daroz", 'H', "* Rova!^1 Hey!^1 Wake up!!"}, {"daroz", 'P', "* We're in the Dark World!"}}};
 const Talk how = {"couch_how", {{"daroz", 'F', "* Ow...^1 We were on movie SIX.^1 How'd we get HERE?"}}};
 const Talk adventure = {"couch_adventure", {{"daroz", '7', "* Y'know what that means.^1&Another adventure!"}}};
@@ -369,8 +369,8 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         con = -1;
         snd_free_all();
         global::plot = plot::names_known;
-        // The contestants' name for those who never entered one: K, R, S.
-        const std::array<int, 3> letters = is_english() ? std::array{10, 17, 18} : std::array{0, 0, 0};
+        // The contestants' name for those who never entered one: R, O, V.
+        const std::array<int, 3> letters = is_english() ? std::array{17, 14, 21} : std::array{0, 0, 0};
         if (!is_english()) global::flag[flag_show_name_is_japanese] = 1;
         for (std::size_t i = 0; i < 3; i++) global::flag[flag_show_name + i] = global::flag[flag_show_name_as_chosen + i] = letters[i];
         global::flag[flag_introduced] = 1;

@@ -80,10 +80,10 @@ const Dialogue gambling{1256, likes_gambling, [](int choice) -> Reply { return c
 const Talk hint_for_sale = {"changing_zezeruv_hint", {"* Hey, want a hint about ZIVO REDIVI? It's only 1 POINT..."}, {"#Pay", "#Don't"}};
 const Talk thanks = {"changing_zezeruv_thanks", {"* Thanks!^1 I'll double it^1, or I won't."}};
 const Talk for_free = {"changing_zezeruv_for_free", {"* Fine^1, I'll tell you anyway."}};
-const Talk hint = {
-    "changing_zezeruv_timing",
-    {"* Right before Daroz's ZIVO REDIVI hits the enemy^1, press ~1!", "* Then it hurts them more.^1 It's all in the wrist^1, and you don't even need a wrist.",
-     "* You'll hear it when it works.", "* Use it if you ever HAVE to fight.^1 Me^1, I'd rather run a tab."}};
+const Talk hint = {"changing_zezeruv_timing",
+                   {"* ZIVO REDIVI's that big thing Daroz does with her ax.^1 Right before it hits^1, press ~1!",
+                    "* Then it hurts them more.^1 It's all in the wrist^1, and you don't even need a wrist.", "* You'll hear it when it works.",
+                    "* Use it if you ever HAVE to fight.^1 Me^1, I'd rather run a tab."}};
 
 void to_read(const char* tag, double x, double y, double width, double height) {
     const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
@@ -287,14 +287,14 @@ namespace {
 
 // --- The door, and what hangs on the walls ---------------------------------------------------------------------------------------------
 
-const Talk door_blocked = {"changing_door_blocked", {"* (It's locked.)"}};
+const Talk door_blocked = {"changing_door_blocked", {"* (It's locked.^1 Nobody guards it anymore.)"}};
 const Says guarded_door{room_dw_changing_room, "guarded_door", [](Answers&, int) -> Reply {  // who asks the door asks him
                             const Ref<obj_room_changing_room> here = the<obj_room_changing_room>();
                             return here->davi_is_moved ? nothing : hand_on(here->davi_npc);
                         }};
-const Talk is_loading = {
-    "changing_console",
-    {"* (A screen as wide as a wall.^1 It's dark.)", "* (\"LOADING\"^1, says a note on it.^1 Somebody is painting a bar below.^1 It's at three percent.)"}};
+const Talk is_loading = {"changing_console",
+                         {"* (A screen as wide as a wall.^1 The old one was pushed out to the left.)",
+                          "* (\"LOADING\"^1, says a note on it.^1 Somebody is painting a bar below.^1 It's at three percent.)"}};
 
 const Talk caricatures = {"changing_corkboard_left", {"* (Somebody drew the host.^1 Many times.^1 Never kindly.)", "* (In one of them he's a toaster.)"}};
 const Says corkboard_left{room_dw_changing_room, "corkboard_left", caricatures};

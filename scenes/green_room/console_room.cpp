@@ -31,7 +31,7 @@ namespace {
 constexpr double davi_x = 32, in_the_way = 350, aside = 320;
 constexpr double behind_rova = 97000;
 
-const Talk will_not_open = {"console_manhole", {"* (A ladder^1, and a lid above it.)", "* (It won't open from down here.)"}};
+const Talk will_not_open = {"console_manhole", {"* (A ladder^1, and a lid above it.)", "* (It won't open from down here.^1 It's the kind for falling in.)"}};
 const Talk schedule = {"console_schedule",
                        {"* (\"ACT 1: THE DESERT.^1 ACT 2: THE SEA.^1 ACT 3: A SURPRISE.\")", "* (Below \"ACT 4\" there's only a drawing of a couch.)"}};
 const Talk its_back = {"console_schedule_back", {"* (Somebody has turned it over.^1 The back says:^1 \"WHAT DO THEY LIKE\"^1, eleven times.)"}};
@@ -49,7 +49,7 @@ const Talk saw_it = {
      "* What if she asks who left it all on?", "* ...Ahh^1, what does a plug know.^1 Just play your games."}};
 const Talk mums_the_word = {"console_davi_mum", {"* If it wasn't for fun...^1 then what for?", "* Mum's the word^1, kid.^1 I'm a stone."}};
 
-const Talk at_its_end = {"console_controller", {"* (At the end of the cable lies a game controller.)"}};
+const Talk at_its_end = {"console_controller", {"* (It's a VadOduvuzuruz^1, a game controller.^1 Its console is further left^1, all alone.)"}};
 
 }  // namespace
 

@@ -35,8 +35,8 @@ namespace {
 
 const Talk greeting = {
     "green_davi_greeting",
-    {"\\M1* Little Rova!^1 It's Davi!^1 You and your brother carried me here from the library!", "* How are the folks in that town of yours?^1 Still lit?",
-     "* They've got me running the store here.^1 You bring POINTs^1, you take ITEMs."}};
+    {"\\M1* Rova!^1 It's Davi^1, your old plug!^1 You and your brother carried me here from the library!",
+     "* How are the folks in that town of yours?^1 Still lit?", "* They've got me running the store here.^1 You bring POINTs^1, you take ITEMs."}};
 const Talk points_buy = {"green_davi_again", {"\\M1* POINTs buy ITEMs here^1, pal.^1 What'll it be?"}};
 const Talk what_now = {"green_davi_what_now", {}, {"#I'll buy#something", "#Let's#talk", "Nothing#else"}};
 const Talk use_the_machine = {"green_davi_use_the_machine",

@@ -4,15 +4,19 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/doors/doors.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/scenery.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -51,6 +55,14 @@ bool sells_a_rank() {
     return !is_second_board() || global::flag[flag_false_rank_1] != 0 || rank_of(0) >= rank::S;
 }
 
+const Talk another_channel = {"preview_another_channel",
+                              {{"daroz", '6', "* Dude.^1 Where'd the green room go?"},
+                               {"duzazi", 'J', "* He changed the channel!^1 I think ours is one to the left."},
+                               {"daroz", '2', "* C'mon.^1 That guy's got more buttons."}}};
+const Talk way_home = {"preview_way_home",
+                       {{"daroz", '1', "* Even the ropes quit."},
+                        {"duzazi", 'd', "* The green room is next^1, and then the door that was taped."},
+                        {"daroz", 'D', "* And then the snow.^1 C'mon."}}};
 const Talk counts = {"preview_counts", {"* ...1498^1, 1499^1, 1500.^1 And not one of them sticky.^1 Deal."}};
 const Talk an_s = {"preview_an_s", {"* One S^1, coming up.^1 Don't look.^1 Artists hate that."}};
 const Talk here_it_is = {
@@ -65,6 +77,11 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
     FIELDS(con)
 
     void create() override {
+        if (exists<obj_tvturnoff_reroriz>()) arrival = they_say(another_channel);  // the guard has sneezed, and this is what was on
+        if (global::plot == plot::alone_with_host && global::entrance == entrance_number("J") && !global::tempflag[temp::way_home_is_told]) {
+            global::tempflag[temp::way_home_is_told] = 1;
+            arrival = they_say(way_home);
+        }
         if (global::plot < plot::encore_off) shut_doors(room_dw_teevie_dust, "preview_ropes");
         if (global::plot < plot::encore_off) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
         somebody(1084, 134, "vending", spr_dw_tvland_preview_vending);
@@ -77,6 +94,7 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
     }
 
     void step() override {
+        arrival.step();
         if (con == has_paid && global::interact == 0 && !exists<obj_dialoguer>()) {
             con = running;
             he_makes_an_s();
@@ -93,6 +111,15 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
 
 private:
     Ref<obj_marker> zezeruv_cheater_marker;
+    Sequence arrival;
+
+    Sequence they_say(const Talk& talk) {
+        while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
+        hold_player(*this);
+        say(talk);
+        while (d_ex()) co_await frames(1);
+        free_player(*this);
+    }
 
     // A stone, somebody who won't look at it, and no ropes any more.
     static void nobody_is_left(Ref<obj_marker> friend_of_his) {
@@ -235,7 +262,7 @@ const Talk not_for_z = {"preview_not_for_z",
 const Says refuses{room_dw_teevie_preview, "zezeruv_z_rank", not_for_z};
 
 const Talk offer = {"preview_offer",
-                    {"* Psst!^1 You look like somebody who'd LOVE to have an S-rank.", "* I know a way.^1 It's quick^1, it's clean^1, and it's wrong.",
+                    {"* Psst!^1 Want to get in behind the star door?^1 That takes an S-rank.", "* I know a way.^1 It's quick^1, it's clean^1, and it's wrong.",
                      "* All I need is 1500 POINTs.", "* That's fifteen^1 hundred^1 POINTs."},
                     {"#Give#1500 POINTs", "#No thanks"}};
 const Talk too_few = {"preview_too_few", {"* Let's see...^1 ten^1, twenty^1, a button...", "* That's not 1500.^1 Too late now.^1 My trust is gone."}};

@@ -8,6 +8,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/temporary.hpp"
 #include "minigames/arena/house.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
@@ -55,6 +56,9 @@ void obj_dw_teevie_zidoduduru::step() {
     }
     if (nohouses == houses_left && !exists<obj_zidoduduru_house_single>()) celebrate();
 }
+
+// Whoever doesn't wait for her is told where she was.
+void obj_dw_teevie_zidoduduru::room_end() { global::tempflag[temp::left_with_the_houses] = daroz && sukcon != follows ? 1 : 0; }
 
 bool obj_dw_teevie_zidoduduru::house_is_near_rova() const {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();

@@ -19,6 +19,7 @@ struct obj_dw_teevie_zidoduduru : Object<obj_dw_teevie_zidoduduru> {
     obj_dw_teevie_zidoduduru() { depth = 5000; }
     void step() override;
     void draw() override;
+    void room_end() override;
 
 private:
     Ref<obj_caterpillarchara> daroz;

@@ -22,7 +22,8 @@ const Talk in_her_sleep = {"overheard_in_her_sleep",
 const Talk who_quit = {"overheard_who_quit", {{"darud", "* ...What do you mean^1, he QUIT?^1 WHO quit!?^1 DAVI!?"}}};
 const Talk good_for_nothing = {"overheard_good_for_nothing",
                                {{"darud", "* I ALWAYS knew that plug was good for nothing! He NEVER laughed at the toaster bit!"}}};
-const Talk hurry = {"overheard_hurry", {{"daroz", '0', "* No clue what that was."}, {"daroz", 'O', "* But we gotta hurry."}}};
+const Talk hurry = {"overheard_hurry",
+                    {{"daroz", '0', "* No clue what a toaster bit is."}, {"daroz", 'O', "* But your mom's rolling over.^1 We gotta hurry."}}};
 
 }  // namespace
 

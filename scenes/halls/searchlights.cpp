@@ -42,7 +42,7 @@ constexpr draw::Point caught_stand{142, 166};
 constexpr double first_light = 480, groups = 1120, groups_apart = 1000, lights_apart = 200;
 constexpr double last_but_one = 4520, last = 5240;  // they hold still, and one has to wait between them
 constexpr double no_way_back = 4682;                // the view's x
-constexpr double wall_foot = 320;
+constexpr double wall_foot = 320, below_the_ceiling = 28;
 constexpr Colour warm = rgb(255, 203, 62);
 
 // Televisions up to the ceiling. Behind each of them somebody joins the party, and nobody sees where from.
@@ -142,6 +142,7 @@ private:
         light->timer = -std::round(at / 30);
         light->type = Light::beam;
         light->drawlamp = false;
+        light->lightpos = below_the_ceiling;
         light->colour = warm;
         light->movetype = Light::up_and_down;
         light->mt1off = 28;

@@ -3,7 +3,7 @@
 
 #include "engine/object.hpp"
 
-void fall_of_night();
+void fall_of_night(double light_x = -1000, double light_y = 0);  // where the moon lies on the ground
 
 // Puffs rise from a strip of the room until it is destroyed.
 struct obj_rising_smoke : Object<obj_rising_smoke> {

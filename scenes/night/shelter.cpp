@@ -63,7 +63,7 @@ struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter, obj_story_scene> {
 
     void prepare() override {
         blackall = cover(colour::black, before_the_scene);
-        fall_of_night();
+        fall_of_night(150, 1182);
         hill = the<obj_town_shelter_event>();
         hill->sprite = spr_shelter_open;
         smoke = make<obj_rising_smoke>(smoke_left, smoke_y);

@@ -27,7 +27,7 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard, obj_story_scene> 
 
     void prepare() override {
         blackall = cover(colour::black, before_the_scene);
-        fall_of_night();
+        fall_of_night(164, 216);
         make<obj_rising_smoke>(door_left, door_y)->right = door_right;
         black_doorway();
         scr_setparty(true);

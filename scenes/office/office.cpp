@@ -52,8 +52,8 @@ void turn_to_party(Ref<obj_npc_room> worker) {
     scr_flip(worker, "x");
 }
 
-const Talk tried = {"office_tried", {"* (You tried to use the console.)^1 (You saw that it would do nothing.)"}};
-const Talk started_to_leave = {"office_started_to_leave", {"* (You started to leave.)", "* (Everybody else noticed that leaving might be fine.)"}};
+const Talk tried = {"office_tried", {"* (You tried to use the console.)^1 (It didn't even try.)"}};
+const Talk started_to_leave = {"office_started_to_leave", {"* (You started to leave.)", "* (Everybody else looked at the door^1, as if it were new.)"}};
 
 }  // namespace
 

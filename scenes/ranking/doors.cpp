@@ -3,7 +3,6 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "fonts.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -31,7 +30,7 @@ void obj_dw_ranking_hub_sign::draw() {
     draw::state().alpha = 0.5;
     draw::rectangle(x + 10, y, x + 150, y + 68);
     draw::state().alpha = 1;
-    draw::state().font = fnt_main;
+    scr_loc_set_draw_font("main");
     draw::state().align = draw::Align::centre;
     write(x + 80, y + 6, stringsetsubloc("BOARD ~1", "ranking_sign_board", board), 1);
     write(x + 80, y + 26, stringsetsubloc("~1-RANK", "ranking_sign_rank", rank), 2);

@@ -117,6 +117,7 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
         music();
         dim();
         area(324, 204, 40, 40, "broken_glass");
+        area(256, 170, 60, 60, "sink");
         for (const double x : {165, 430}) area(x, 150, 70, 64, "poster");
         area(520, 160, 60, 70, "phone");
         if (manhole_is_open()) return void(scr_dark_marker_depth(manhole.x, manhole.y, behind_things, spr_ranking_manhole_open));
@@ -174,6 +175,8 @@ const Talk two_stars = {"ranking_last_poster",
 const Says old_poster{room_dw_ranking_z, "poster", two_stars};
 const Talk unplugged = {"ranking_last_phone", {"* (It's a phone...)&* (It seems to be unplugged.)"}};
 const Says phone{room_dw_ranking_z, "phone", unplugged};
+const Talk taps = {"ranking_last_sink", {"* (A sink.^1 The taps say \"COLD\" and \"NO\".)"}};
+const Says sink{room_dw_ranking_z, "sink", taps};
 const Says glass{room_dw_ranking_z, "broken_glass", [](Answers&, int) -> Reply {
                      snd_play(snd_glass, 0.6, 0.25 + chance::below(0.25));
                      return nothing;

@@ -76,7 +76,7 @@ private:
     Ref<obj_marker> black, white, curtain;
     Ref<obj_actor_darud> he;
     Ref<obj_zidoduduru_tutorial> lesson;
-    int te = 0;
+    int host = 0;
     bool has_overheard = false;  // they know what he says when nobody listens
 
     static Ref<obj_zidoduduru_gamecontroller> open_arena() {
@@ -98,7 +98,7 @@ private:
     void set_the_stage() {
         has_overheard = global::flag[flag_host_overheard] > 0;
         make<obj_laugh_track>();
-        te = add_host(cast, camerax() + camerawidth() + away, cameray() + 420);
+        host = add_host(cast, camerax() + camerawidth() + away, cameray() + 420);
         he = the<obj_actor_darud>();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.duzazi_actor})
             if (actor) actor->visible = false;
@@ -109,13 +109,13 @@ private:
         c_sprite(has_overheard ? spr_zidoduduru_daroz_idle : spr_zidoduduru_daroz_laugh);
         c_imagespeed(0.125);
         c_setxy(game->daroz->x, she_stands);
-        c_sel(te);
+        c_sel(host);
         c_autodepth(false);
         c_depth(in_front);
         c_wait(30);
     }
     void slide(double to_x, int frames, double curve = ease::quad) const {
-        c_sel(te);
+        c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, to_x, frames, curve, ease::out);
         c_wait(frames);
     }
@@ -144,7 +144,7 @@ private:
         c_say_on(news);
         c_wait_box(news.message(3));
         c_host(0, spr_darud_frightened);
-        c_sel(te);
+        c_sel(host);
         c_shakeobj();
         c_mus_free_all();
         c_wait_talk();
@@ -179,7 +179,7 @@ private:
         c_var_lerp_to<Instance>(&Instance::x, game->daroz->x - 200, 30, ease::back, ease::inout);
         c_var_lerp_to<Instance>(&Instance::y, 140, 30);
         c_wait(60);
-        c_sel(te);
+        c_sel(host);
         c_var_lerp<Instance>(&Instance::y, -80, statue_y, 16, ease::bounce, ease::out);
         c_wait(8);
         c_soundplay(snd_impact);
@@ -228,7 +228,7 @@ private:
         c_say_on(beat_you_up);
         c_wait_box(beat_you_up.message(2));
         c_host(0, spr_darud_frightened);
-        c_sel(te);
+        c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, middle() + 80, 15, ease::quad, ease::out);
         c_wait_box(beat_you_up.message(3));
         c_host(16, spr_darud_pose);

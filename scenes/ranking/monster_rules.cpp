@@ -5,7 +5,6 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
-#include "fonts.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -305,7 +304,7 @@ void obj_zidoduduru_tutorial::draw() {
     draw_target();
     if (caption == no_caption) return;
     const draw::Keep keep;
-    draw::state().font = fnt_mainbig;
+    scr_loc_set_draw_font("mainbig");
     const bool fine = caption == ok;
     const Colour above = fine ? colour::green : colour::red, below = fine ? colour::yellow : colour::orange;
     draw::text(left() + 260, top() + 100, fine ? stringsetloc("OK", "monster_rule_ok") : stringsetloc("BAD", "monster_rule_bad"), {.xscale = 2, .yscale = 2},

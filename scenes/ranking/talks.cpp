@@ -109,19 +109,23 @@ Reply scr_get_high_score_text(Flag score, Flag rank) {
     return {best_score, {as_value(best), scr_get_rank_letter(rank)}};
 }
 
-const Talk cooking_poster = {"arcade_poster_chef", {"* (It's a poster for COOKING CHALLENGE.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
+const Talk cooking_poster = {
+    "arcade_poster_chef", {"* (It's a poster for COOKING CHALLENGE.^1 The egg has signed it.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
 const Talk cooking_tips = {
     "arcade_tips_chef",
     {"* (COOKING CHALLENGE: tips and tricks.)", "* (The taller the stack you throw^1, the more it's worth.)",
      "* (Special guests pay more.^1 They can afford it.)", "* (Jump over a fire: 2 points.)", "* (Catch food while you jump: 1 point.)"}};
-const Talk rock_poster = {"arcade_poster_band", {"* (It's a poster for ROCK VIDEO.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
+const Talk rock_poster = {"arcade_poster_band",
+                          {"* (It's a poster for ROCK VIDEO.^1 That's not the guitar.^1 It's the stunt double.)"},
+                          {"#Check scores", "#Tips and Tricks", "Nothing"}};
 const Talk rock_tips = {"arcade_tips_band",
                         {"* (ROCK VIDEO: tips and tricks.)", "* (Hit a note right on time^1, and it turns gold:^1 extra points.)",
                          "* (Left and right play notes^1, too.)", "* (Hold the button for long notes.)"}};
 
 const Talk monster_soon = {"arcade_poster_coming_soon_monster", {"* (\"COMING SOON!\")", "* (..^1. However^1, it seems you can play it immediately.)"}};
 const Says about_what_comes{room_dw_ranking_a, "poster_coming_soon_zidoduduru", monster_soon};
-const Talk monster_poster = {"arcade_poster_arena", {"* (It's a poster for MONSTER MOVIE.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
+const Talk monster_poster = {
+    "arcade_poster_arena", {"* (It's a poster for MONSTER MOVIE.^1 The monster is still a question mark.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
 const Talk monster_tips = {"arcade_tips_arena",
                            {"* (Bash everything.^1 If it's a house^1, bash it^1, too.)", "* (Destroy ALL houses in one attack^1, and you get bonus POINTs.)",
                             "* (The highest scores go to those who survive to the end.)", "* (There is no reward for a high score.)"}};

@@ -61,8 +61,8 @@ private:
     std::array<Ref<obj_marker>, 3> still;
     Ref<obj_ch3_audience> audience;
     Cast cast;
-    int te = 0;  // the host
-    Ref<obj_actor_darud> te_actor;
+    int host = 0;  // the host
+    Ref<obj_actor_darud> host_actor;
 
     void begin() {
         con = talking;
@@ -107,15 +107,15 @@ private:
     void they_take_their_places() {
         cast = scr_maincharacters_actors();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
-        te = add_host(cast, camerax() + 720, cameray() + 392);
-        te_actor = the<obj_actor_darud>();
-        te_actor->sprite = spr_darud_laugh_pose;
-        te_actor->preset = stance::unchanged;
+        host = add_host(cast, camerax() + 720, cameray() + 392);
+        host_actor = the<obj_actor_darud>();
+        host_actor->sprite = spr_darud_laugh_pose;
+        host_actor->preset = stance::unchanged;
         for (const Ref<obj_marker>& one : still) c_var_instance(one, &Instance::visible, false);
         place(cast.rova, 280, 316, spr_rova_rock_2);
         place(cast.daroz, 56, 281, spr_daroz_drum);
         place(cast.duzazi, 486, 304, spr_duzazi_rock_1);
-        c_sel(te);
+        c_sel(host);
         c_autodepth(false);
         c_depth(host_depth);
         c_mus_initloop("dazaze_audience.ogg");
@@ -139,7 +139,7 @@ private:
     }
 
     void he_wants_results() {
-        c_sel(te);
+        c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, 334, 10, ease::quad, ease::out);
         c_say(drama);
         c_darud_preset(stance::pointing_at_screen);
@@ -157,7 +157,7 @@ private:
         c_wait_box(results.message(3));
         c_soundplay(snd_host_leap);
         c_darud_preset(stance::at_rest);
-        c_sel(te);
+        c_sel(host);
         c_sprite(spr_darud_hooray_armsup);
         he_flies_over_camera();
         c_wait_talk();
@@ -165,8 +165,8 @@ private:
     }
 
     void he_flies_over_camera() {
-        c_var_instance(te_actor, &Instance::x, 407);
-        c_var_instance(te_actor, &obj_actor_darud::scaled_bounce, true);
+        c_var_instance(host_actor, &Instance::x, 407);
+        c_var_instance(host_actor, &obj_actor_darud::scaled_bounce, true);
         c_var_lerp_to<Instance>(&Instance::xscale, 3, 16, ease::sine, ease::out);
         c_var_lerp_to<Instance>(&Instance::yscale, 3, 16, ease::sine, ease::out);
         c_var_lerp_to<Instance>(&Instance::x, 333, 16, ease::sine, ease::out);

@@ -87,16 +87,16 @@ private:
     }
 
     Cast cast;
-    int te = 0;  // the host
-    Ref<obj_actor_darud> te_actor;
+    int host = 0;  // the host
+    Ref<obj_actor_darud> host_actor;
 
     void take_places() {
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
-        te = add_host(cast, camerax() + camerawidth() + 200, cameray() + host_y);
-        te_actor = the<obj_actor_darud>();
-        c_sel(te);
+        host = add_host(cast, camerax() + camerawidth() + 200, cameray() + host_y);
+        host_actor = the<obj_actor_darud>();
+        c_sel(host);
         c_autowalk(false);
         c_darud_preset(stance::standing);
         c_stand_at_the_stoves(cast);
@@ -129,7 +129,7 @@ private:
     }
 
     void he_comes() const {
-        c_sel(te);
+        c_sel(host);
         c_autodepth(false);
         c_depth(host_depth);
         for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
@@ -144,7 +144,7 @@ private:
         c_wait(60);
     }
     void slide(double x, int time) const {
-        c_sel(te);
+        c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, x, time, ease::quad, ease::out);
     }
 
@@ -171,9 +171,9 @@ private:
         c_soundplay(snd_host_leap);
         c_darud_preset(stance::at_rest);
         c_darud_sprite(spr_darud_hooray_armsup);
-        c_var_instance(te_actor, &Instance::x, host_here);
-        c_var_instance(te_actor, &obj_actor_darud::scaled_bounce, true);
-        c_sel(te);
+        c_var_instance(host_actor, &Instance::x, host_here);
+        c_var_instance(host_actor, &obj_actor_darud::scaled_bounce, true);
+        c_sel(host);
         c_var_lerp_to<Instance>(&Instance::xscale, 3, 16);
         c_var_lerp_to<Instance>(&Instance::yscale, 3, 16);
         c_var_lerp_to<Instance>(&Instance::x, host_middle, 16);

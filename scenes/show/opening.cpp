@@ -79,7 +79,6 @@ const Reaction reactions[] = {
     {"MOM", {"opening_name_mom", {{"darud", "* MOM!^1 No^1, dear.^1 That's what you WIN.\\M1"}}}},
     {"WIN", {"opening_name_win", {{"darud", "* WIN!^1 We don't give that away at the START!\\M1"}}}},
     {"PIE", {"opening_name_pie", {{"darud", "* PIE!\\M2"}, {"daroz", '6', "* WHERE?"}}}},
-    {"KRS", {"opening_name_krs", {{"darud", "* KRS!^1 Nobody knows how to say it^1, and by now it's too late to ask!\\M1"}}}},
     {"ROV", {"opening_name_rov", {{"darud", "* ROV!^1 The A is extra!^1 We take cash^1 or buttons!\\M2"}}}},
     {"DAR", {"opening_name_dar", {{"darud", "* DAR!^1 That's the front of ME!^1 I'm flattered.^1 I'm suing.^1 I'm flattered.\\M1"}}}},
     {"YES", {"opening_name_yes", {{"darud", "* YES!!^1 FINALLY!^1 Somebody frame that podium!\\M2"}}}},
@@ -95,7 +94,15 @@ const Reaction reactions[] = {
 };
 const Talk back_again = {"opening_back_again", {{"darud", "* ...and that's why this show has never earned a cent!^1 Hello again!\\M1"}}};
 
-const Reaction& reaction_to(const std::string& name) {
+// Japanese names always have ソ in their middle, which looks like ン.
+constexpr std::pair<std::string_view, std::string_view> japanese_names[] = {
+    {"アソア", "AAA"}, {"ダソク", "BAD"}, {"アソブ", "FUN"}, {"ドソザ", "DUZ"}, {"クソダ", "ASS"}, {"コソチ", "COF"}, {"マソマ", "MOM"},
+    {"キソメ", "WIN"}, {"パソケ", "PIE"}, {"ロソア", "ROV"}, {"ダソド", "DAR"}, {"ウソウ", "YES"}, {"ヤソダ", "NO!"}, {"コソニ", "HI!"},
+    {"ナソダ", "WHO"}, {"ピソチ", "SOS"}, {"ネソネ", "ZZZ"}, {"ワソワ", "CAT"}, {"キソグ", "VIP"}, {"デソワ", "000"}, {"ゲソゼ", "TAX"}};
+
+const Reaction& reaction_to(std::string name) {
+    for (const auto& [japanese, english] : japanese_names)
+        if (name == japanese) name = english;
     for (const Reaction& row : reactions)
         if (row.name == name) return row;
     return reactions[0];

@@ -47,7 +47,7 @@ const Talk reviews = {"showcase_reviews",
 
 // --- Who they are ------------------------------------------------------------------------------------------------------------
 
-const Talk welcome = {"showcase_welcome", {{"darud", "* I'm Darud^1, you're late^1, and THIS..."}}};
+const Talk welcome = {"showcase_welcome", {{"darud", "* I'm Darud^1, you're late^1, and this SHOW..."}}};
 const Talk the_name = {"showcase_the_name",
                        {{"darud", "* ...is \\O0!\\M2"},
                         {"darud", "* And you must be tonight's CONTESTANTS!"},

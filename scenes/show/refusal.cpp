@@ -34,7 +34,7 @@ const Talk welcome = {"refusal_welcome",
 const Talk downtown = {"refusal_downtown", {{"darud", "* Questions LATER!^1 Tonight we go DOWNTOWN!"}}};
 const Talk at_your_feet = {"refusal_at_your_feet", {{"darud", "* With the whole&\\O0!^1&Mind the PIGEONS!\\M1"}}};
 const Talk the_rules = {"refusal_rules", {{"darud", "* In each corner of the city hide two Q's!^1 You find the Q's!^1 You bring the Q's to...%%"}}};
-const Talk enough = {"refusal_enough", {{"daroz", 'H', "* ENOUGH!!"}, {"daroz", '4', "* Game's over.^1 Give Rovire back."}}};
+const Talk enough = {"refusal_enough", {{"daroz", 'H', "* ENOUGH!!"}, {"daroz", '4', "* Game's over.^1 Give Rovire back.^1 She's a mom^1, not a prize."}}};
 const Talk is_it_over = {"refusal_over", {{"darud", "* ...Over?"}}};
 const Talk getting_old = {"refusal_old",
                           {{"duzazi", '4', "* We've seen the Rora Dizuzovi.^1 We'd like to seal it now^1, please."},
@@ -86,11 +86,11 @@ void obj_ch3_GSC07::step() {
     con = done;
     global::plot = ends;
     daroz_punch = false;
-    su_actor->sprite = spr_daroz_walk_down_dw_unhappy;  // between two blows
-    su_actor->frame = 0;
+    daroz_actor->sprite = spr_daroz_walk_down_dw_unhappy;  // between two blows
+    daroz_actor->frame = 0;
     snd_free_all();
     make<obj_ch3_GSD01>(0, 0, [this](obj_ch3_GSD01& it) {
-        it.before = {kr_actor, su_actor, ra_actor, bg_vfx};
+        it.before = {rova_actor, daroz_actor, duzazi_actor, bg_vfx};
         it.daroz_punch_timer = daroz_punch_timer;
     });
 }
@@ -102,8 +102,8 @@ void obj_ch3_GSC07::type_slowly() const {
 void obj_ch3_GSC07::begin() { global::facing = facing::down; }
 
 void obj_ch3_GSC07::play() {
-    kr_actor = cast.rova_actor, su_actor = cast.daroz_actor, ra_actor = cast.duzazi_actor;
-    te = add_host(cast, camerax() + host_x, cameray() + host_y);
+    rova_actor = cast.rova_actor, daroz_actor = cast.daroz_actor, duzazi_actor = cast.duzazi_actor;
+    host = add_host(cast, camerax() + host_x, cameray() + host_y);
     the_lights_go_on();
     he_welcomes_them();
     they_refuse();
@@ -120,7 +120,7 @@ void obj_ch3_GSC07::lights_down(double how_far, int frames) const { c_var_lerp_t
 
 // First the empty stage has its picture taken, for later.
 void obj_ch3_GSC07::the_lights_go_on() {
-    const std::vector<int> everybody{cast.rova, cast.daroz, cast.duzazi, te};
+    const std::vector<int> everybody{cast.rova, cast.daroz, cast.duzazi, host};
     const auto show = [everybody](bool shown) {
         for (const int who : everybody) {
             c_sel(who);

@@ -13,8 +13,8 @@
 struct obj_laugh_track;
 
 struct obj_ch3_GSC07 : Object<obj_ch3_GSC07, obj_story_scene> {
-    Ref<obj_actor> kr_actor, su_actor, ra_actor;  // Rova, Daroz, Duzazi
-    bool daroz_punch = false;                     // she hits the glass, again and again
+    Ref<obj_actor> rova_actor, daroz_actor, duzazi_actor;  // Rova, Daroz, Duzazi
+    bool daroz_punch = false;                              // she hits the glass, again and again
     int daroz_punch_timer = 0;
     FIELDS(daroz_punch, daroz_punch_timer)
 
@@ -26,7 +26,7 @@ struct obj_ch3_GSC07 : Object<obj_ch3_GSC07, obj_story_scene> {
     bool due() const override;
 
 private:
-    int te = 0;  // the host
+    int host = 0;  // the host
     Ref<obj_ch3_GSC07_bg> bg_vfx;
     Ref<obj_marker> blackall;
     Ref<obj_marker> dim;  // over the stage, behind whoever stands on it

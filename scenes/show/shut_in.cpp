@@ -58,7 +58,7 @@ void obj_ch3_GSC07::he_shuts_them_in() {
         c_shakeobj();
     };
     c_script([] { the<obj_border_controller>()->set_border(border_encore); });
-    capture(kr_actor, obj_ch3_GSC07_gacha::rova, 97100);
+    capture(rova_actor, obj_ch3_GSC07_gacha::rova, 97100);
     c_wait(10);
     c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::con, obj_ch3_GSC07_bg::is_red);
     lights_down(0, 1);
@@ -67,10 +67,10 @@ void obj_ch3_GSC07::he_shuts_them_in() {
     c_sel(cast.rova);
     c_facing("d");
     turn_red(0.6);
-    capture(su_actor, obj_ch3_GSC07_gacha::daroz_caught, 97000);
+    capture(daroz_actor, obj_ch3_GSC07_gacha::daroz_caught, 97000);
     jolt(cast.daroz, -2, 5);
     c_wait(10);
-    capture(ra_actor, obj_ch3_GSC07_gacha::duzazi, 97100);
+    capture(duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100);
     c_wait(10);
     turn_red(1);
     jolt(cast.duzazi, 4, 0);
@@ -86,7 +86,7 @@ void obj_ch3_GSC07::he_turns_everything_up() {
     c_wait_box(in_control.message(2));
     c_darud_preset(stance::frozen);
     c_darud_sprite(spr_darud_turns_up);
-    c_sel(te);
+    c_sel(host);
     c_imagespeed(1.5);
     c_mus_resume();
     c_mus_pitch(1.5);
@@ -119,13 +119,13 @@ void obj_ch3_GSC07::they_are_trapped() {
 void obj_ch3_GSC07::punch() {
     daroz_punch_timer++;
     if (daroz_punch_timer == 8) {
-        su_actor->sprite = spr_daroz_trapped_punch;
-        su_actor->frame = 0;
-        su_actor->frame_speed = 0.5;
+        daroz_actor->sprite = spr_daroz_trapped_punch;
+        daroz_actor->frame = 0;
+        daroz_actor->frame_speed = 0.5;
     }
-    if (daroz_punch_timer == 12) scr_shakeobj(su_actor);
+    if (daroz_punch_timer == 12) scr_shakeobj(daroz_actor);
     if (daroz_punch_timer == 14) snd_play_x(snd_impact, 0.75, 0.8);
     if (daroz_punch_timer < punch_lasts) return;
     daroz_punch_timer = 0;
-    su_actor->frame_speed = 0;
+    daroz_actor->frame_speed = 0;
 }

@@ -2,7 +2,6 @@
 
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "fonts.hpp"
 #include "text/messages.hpp"
 
 void obj_gameover_retry::draw() {
@@ -13,7 +12,7 @@ void obj_gameover_retry::draw() {
     const draw::Keep keep;
     draw::state().colour = colour::black;
     draw::rectangle(left, top + 352, left + 640, top + 430);
-    draw::state().font = fnt_8bit;
+    scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
     draw::state().colour = colour::yellow;
     draw::text(left + 320 + (timer < stays / 2 ? away : -away), top + 368, stringsetsubloc("TAKE ~1!", "kitchen_take", fmt::format("{}", take)),

@@ -27,14 +27,14 @@ constexpr double sees_it_x = 1120, sees_him_x = 1240, host_x = 1616, host_y = 29
 constexpr double face_x = -12, face_y = -154;  // from his place
 
 const Talk there = {"fountain_there", {{"duzazi", 'L', "* There!^1 Do you see it?"}}};
-const Talk reach_it = {"fountain_reach_it", {{"duzazi", 'E', "* The Rora Dizuzovi!"}, {"duzazi", 'E', "* If we can only reach it..."}}};
+const Talk reach_it = {"fountain_reach_it", {{"duzazi", 'E', "* The Rora Dizuzovi!"}, {"duzazi", 'E', "* Only a few more steps^1, and it's over!"}}};
 const Talk no = {"fountain_no", {{"darud", 0, "* No!^1 No!^1 NO!"}}};
 const Talk where_to = {"fountain_where_to", {{"darud", 0, "* What are you DOING?^1 Where are you GOING?^1 You'll catch a COLD!"}}};
 const Talk games = {"fountain_games", {{"darud", 0, "* There are GAMES to play!^1 SHOWS to watch!^1 I have one with a GOAT!"}}};
 const Talk tears = {"fountain_tears", {{"darud", 0, "* You'll LAUGH!^1 You'll SCREAM!^1&You'll SMILE!^1 You'll CRY!"}}};
 const Talk seats = {"fountain_seats", {{"darud", 0, "* Now just wander back to your SEATS^1, folks!^1 I kept them WARM!"}}};
 const Talk no_more = {"fountain_no_more", {{"daroz", 'H', "* QUIT it!^1 No more GAMES!!"}}};
-const Talk why = {"fountain_why", {{"daroz", 5, "* Why do you want us to play so BAD?"}}};
+const Talk why = {"fountain_why", {{"daroz", 5, "* Why do you NEED us so bad?"}}};
 const Talk rova = {"fountain_rova", {{"darud", 0, "* ...Rova."}}};
 const Talk you_know = {"fountain_you_know", {{"darud", 0, "* You know why."}, {"darud", 0, "* Don't you remember?"}}};
 const Talk holidays = {"fountain_holidays", {{"darud", 0, "* The holidays^1. When everybody came over."}}};

@@ -15,9 +15,10 @@ namespace {
 constexpr double they_stop_at = 1120, view_of_the_fountain = 1100;
 constexpr int card_stays = 100;  // frames
 
-const Talk no_towels = {
-    "snow_no_towels",
-    {{"daroz", '6', "* Hey.^1 It's his SPA."}, {"daroz", '0', "* ...There aren't even towels."}, {"duzazi", 'd', "* It's the Rora Dizuzovi."}}};
+const Talk no_towels = {"snow_no_towels",
+                        {{"daroz", '6', "* Hey.^1 It's his SPA."},
+                         {"daroz", '0', "* ...There aren't even towels."},
+                         {"duzazi", 'd', "* That's the fountain^1, Daroz.^1 The Rora Dizuzovi."}}};
 const Talk in_that_order = {"snow_in_that_order",
                             {{"daroz", 'V', "* Get Rovire.^1 Seal that thing.^1 Go home."},
                              {"duzazi", '8', "* In that order^1, yes."},

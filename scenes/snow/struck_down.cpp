@@ -17,7 +17,7 @@ const Talk done_already = {"struck_done_already", {{"daroz", 'W', "* What^1, don
 const Talk chuckles = {"struck_chuckles", {{"daroz", 'X', "* Heh heh heh..."}}};
 const Talk not_so_tough = {"struck_not_so_tough", {{"daroz", 'Y', "* Not so tough NOW^1, huh!?"}}};
 const Talk her_name = {"struck_her_name", {{"duzazi", 'Y', "* DAROZ!!"}}};
-const Talk how_could_you = {"struck_how_could_you", {{"duzazi", 'Z', "* H-how could you DO that!?"}}};
+const Talk how_could_you = {"struck_how_could_you", {{"duzazi", 'Z', "* H-how could you DO that!?^1 She was only JOKING!"}}};
 
 // All that is heard up here.
 void c_wind() {

@@ -18,7 +18,7 @@ const Talk lies = {"snow_duzazi",
                    {{"duzazi", "* R-Rova^1, don't look at me like that."},
                     {"duzazi", "* I'll be fine.^1 I only have to lie here for a little."},
                     {"duzazi", "* It's very soft^1, for snow."},
-                    {"duzazi", "* Go on.^1 Do what has to be done."}}};
+                    {"duzazi", "* Go on^1, please.^1 And watch your step."}}};
 const Talk silent = {"snow_duzazi_silent", {{"duzazi", "* ..."}}};
 const Says duzazi{room_dw_snow_zone, "duzazi_down", [](Answers&, int talked) -> Reply { return talked ? silent : lies; }};
 
@@ -29,7 +29,7 @@ const Talk so_close = {"snow_so_close",
                         {"duzazi", "* I had a speech ready."},
                         {"duzazi", "* We were so close^1, weren't we?"},
                         {"duzazi", "* But it didn't even hurry."},
-                        {"duzazi", "* I'm afraid this was only the beginning."},
+                        {"duzazi", "* I'm afraid there will be another round."},
                         {"duzazi", "* So please go ahead.^1&I'll catch up with you."},
                         {"duzazi", "* I always do."}}};
 const Talk look_after_her = {"snow_look_after_her",

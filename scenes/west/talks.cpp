@@ -41,6 +41,10 @@ const Says haystack{room_dw_teevie_cowboy_zone_02_after, "haystack", [](Answers&
                         return hay;
                     }};
 
+// --- Before the first ride ---
+const Talk hats = {"west_hats", {"* (Hats for the next act.^1 One has holes for the ears.)"}};
+const Talk barrel = {"west_barrel", {"* (It's a barrel of tumbleweed.^1 \"RELEASE ONE AT A TIME.\")"}};
+
 // --- The closet ---
 const Talk cool_ranch = {"west_wardrobe", {{"daroz", 2, "* The only ranch we need is the cool one^1. Right^1, Rova?"}}, {"#Yes", "...#...#Yes"}};
 const Talk sounds_nice = {"west_wardrobe_nice", {{"daroz", 2, "* Nice."}}};

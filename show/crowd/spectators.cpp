@@ -7,6 +7,7 @@
 #include "core/trophies.hpp"
 #include "gfx/masks.hpp"
 #include "pictures/effects.hpp"
+#include "pictures/searchlights.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
 #include "pictures/tv_world.hpp"
@@ -144,12 +145,11 @@ void obj_dw_teevie_cameras_cheer::draw_framed() const {
         fill(spr_gameshow_crowd_b, width, 58, 20, 0, 8, anim + 0.6);
         fill(spr_gameshow_crowd_a, width - 60, 148, 30, 10, 1, anim + 0.8);
     });
-    const draw::Keep keep;
-    draw::state().colour = colour::black;
-    for (int k = 1; k < 5; k++) {
-        draw::state().alpha = risen * k / 5;
-        draw::rectangle(x, bottom - 60 + 10 * k, right, bottom);
-    }
+    const double end = std::min(60.0, width / 2), dark = bottom - 59, piece = 2 * draw::sprite_width(spr_pit_dark);
+    draw::sprite_part(spr_pit_dark_end, 0, {0, 0, end / 2, 30}, x, dark, {2, 2, 0, colour::white, risen});
+    draw::sprite_part(spr_pit_dark_end, 0, {0, 0, end / 2, 30}, x + width, dark, {-2, 2, 0, colour::white, risen});
+    for (double at = end; at < width - end; at += piece)
+        draw::sprite_part(spr_pit_dark, 0, {0, 0, std::min(piece, width - end - at) / 2, 30}, x + at, dark, {2, 2, 0, colour::white, risen});
 }
 
 Ref<obj_dw_teevie_cameras_cheer> fill_pit(double left, double top, double width) {

@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/letters.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
@@ -158,13 +159,38 @@ void obj_dw_ch3_teevie_quiz_screen::draw_everywhere(Sprite picture, double frame
         for (int j = 0; j < down; j++) draw::sprite(picture, frame_of_it, x + set_size * i, y + set_size * j, look());
 }
 
-// It comes at the player, and settles a little too small before it is right.
+// It comes at the player, and settles a little too small before it is right. Each letter has a set of its own, so that no frame cuts
+// one; a clock fills up a line that would stand beside the middle.
 void obj_dw_ch3_teevie_quiz_screen::draw_word(std::string_view word, double settles_after) const {
     const double u = std::clamp(1 - time / settles_after, 0.0, 1.0), scale = 3 * (1 + u * u * (2.70158 * u - 1.70158));
     scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
     draw::state().valign = draw::Valign::middle;
-    with_shadow(colour::white, [&](double dx, double dy, Colour) { draw::text(x + 240 + dx, y + 120 + dy, word, {.xscale = scale, .yscale = scale}); });
+    std::vector<Letters> lines(1);
+    for (const char32_t letter : letters_of(word)) {
+        if (letter == U'\n') lines.emplace_back();
+        else lines.back() += letter;
+    }
+    if (std::ranges::any_of(lines, [this](const Letters& line) { return line.size() > static_cast<std::size_t>(across); }))
+        return with_shadow(colour::white,
+                           [&](double dx, double dy, Colour) { draw::text(x + 240 + dx, y + 120 + dy, word, {.xscale = scale, .yscale = scale}); });
+    double middle_y = y + set_size * (lines.size() == 1 ? 1.5 : 0.5);
+    for (const Letters& line : lines) {
+        const bool is_odd = line.size() % 2 == 1;
+        double middle_x = x + set_size * (across - static_cast<double>(line.size() + is_odd) + 1) / 2;
+        for (const char32_t letter : line) {
+            const std::string one = utf8_of({&letter, 1});
+            with_shadow(colour::white,
+                        [&](double dx, double dy, Colour) { draw::text(middle_x + dx, middle_y + dy, one, {.xscale = scale, .yscale = scale}); });
+            middle_x += set_size;
+        }
+        const double half = draw::sprite_width(spr_quiz_hud_timer) * scale / 2;
+        if (is_odd)
+            with_shadow(colour::white, [&](double dx, double dy, Colour ink) {
+                draw::sprite(spr_quiz_hud_timer, time / 2.0, middle_x - half + dx, middle_y - half + dy, {scale, scale, 0, ink});
+            });
+        middle_y += set_size;
+    }
 }
 
 void obj_dw_ch3_teevie_quiz_screen::draw_question() const {

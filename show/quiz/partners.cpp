@@ -31,25 +31,25 @@ int guess_or_any(int guess) { return guess == QuizRecord::no_guess ? chance::who
 
 void obj_quizsequence::wake_partners() {
     constexpr int before_first_flip = 15;
-    su = ra = {};
+    daroz_mark = duzazi_mark = {};
     bored_flips = bored_offset = 0;
-    if (darBehavior == is_bored) su.timer = before_first_flip;
+    if (darBehavior == is_bored) daroz_mark.timer = before_first_flip;
 }
 
 void obj_quizsequence::startle_partners() {
-    su.follow_delay = chance::whole(8, 14);
-    ra.follow_delay = chance::whole(15, 20);
+    daroz_mark.follow_delay = chance::whole(8, 14);
+    duzazi_mark.follow_delay = chance::whole(15, 20);
 }
 
 // Rova pressed before anybody can have read the answers. Who sees that it is nonsense doesn't copy it.
 void obj_quizsequence::early_answer() {
     const auto distrust = [](QuizMark& it) { return it.choice == QuizMark::undecided && (it.choice = QuizMark::guesses, true); };
     const bool is_wrong = !is_right(myanswer), is_vague = quizid == "whattime" && (myanswer == 0 || myanswer == 2);
-    if (is_wrong) distrust(ra);
-    if ((is_wrong || is_vague) && distrust(su) && darBehavior == trails_rova) darBehavior = is_bored;
-    su_guess = guess_or_any(su_guess);
-    ra_guess = guess_or_any(ra_guess);
-    for (int* wait : {&su_wait, &ra_wait}) *wait = (*wait - 30) / 5 + 30;
+    if (is_wrong) distrust(duzazi_mark);
+    if ((is_wrong || is_vague) && distrust(daroz_mark) && darBehavior == trails_rova) darBehavior = is_bored;
+    daroz_guess = guess_or_any(daroz_guess);
+    duzazi_guess = guess_or_any(duzazi_guess);
+    for (int* wait : {&daroz_wait, &duzazi_wait}) *wait = (*wait - 30) / 5 + 30;
 }
 
 void obj_quizsequence::lock(QuizMark& it, double higher) {
@@ -77,41 +77,41 @@ void obj_quizsequence::wander(QuizMark& it, bool short_way, int frames_a_row) co
 // --- Daroz -------------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::daroz_turn() {
-    if (su.is_in || (board4 && con == judges && myanswer < 0)) return;
-    const int before = su.row;
-    if (su.choice == QuizMark::undecided && daroz_knows) su.choice = QuizMark::guesses;
+    if (daroz_mark.is_in || (board4 && con == judges && myanswer < 0)) return;
+    const int before = daroz_mark.row;
+    if (daroz_mark.choice == QuizMark::undecided && daroz_knows) daroz_mark.choice = QuizMark::guesses;
     if (con == judges && countdown <= daroz_in_any_case && myanswer >= 0) {
-        lock(su);
-    } else if (su.choice == QuizMark::walks_to_answer) {
-        walk_to_answer(su, 10, 7, darBehavior == trails_rova && su.row != su.target);
-    } else if (con == judges && su.choice == QuizMark::undecided) {
+        lock(daroz_mark);
+    } else if (daroz_mark.choice == QuizMark::walks_to_answer) {
+        walk_to_answer(daroz_mark, 10, 7, darBehavior == trails_rova && daroz_mark.row != daroz_mark.target);
+    } else if (con == judges && daroz_mark.choice == QuizMark::undecided) {
         if (quizid == "puppetshow" || daroz_remarks_on_answer()) return;
-        go_for(su, menurow);
-    } else if (con == judges || (commenttimer >= su_wait && su_guess != no_guess)) {
-        go_for(su, guess_or_any(su_guess));
+        go_for(daroz_mark, menurow);
+    } else if (con == judges || (commenttimer >= daroz_wait && daroz_guess != no_guess)) {
+        go_for(daroz_mark, guess_or_any(daroz_guess));
     } else if (darBehavior == is_bored) {
         flip_about();
     } else {
-        if (su.follow_delay > 0 && --su.follow_delay == 0 && darBehavior == trails_rova) su.target = menurow;
-        wander(su, true, darBehavior == trails_rova ? daroz_strolls : daroz_idles);
+        if (daroz_mark.follow_delay > 0 && --daroz_mark.follow_delay == 0 && darBehavior == trails_rova) daroz_mark.target = menurow;
+        wander(daroz_mark, true, darBehavior == trails_rova ? daroz_strolls : daroz_idles);
     }
-    if (su.row != before) {
+    if (daroz_mark.row != before) {
         snd_play(snd_menu_move, 0.6, 0.9);
         quizzler->daroz.press(3);
     }
-    if (su.is_in) quizzler->daroz.press(4);
+    if (daroz_mark.is_in) quizzler->daroz.press(4);
 }
 
 // True when that has settled what she does.
 bool obj_quizsequence::daroz_remarks_on_answer() {
     if (quizid == "vadar" && menurow == 0) {
         remark("daroz", {"You? Dream on.", "quiz_dream_mocked"});
-        su.choice = QuizMark::guesses;
+        daroz_mark.choice = QuizMark::guesses;
         return true;
     }
     if (quizid == "forest" && menurow == 3) {
         remark("daroz", {"NOBODY?! I'd hear it!", "quiz_forest_mocked"});
-        go_for(su, su_guess);
+        go_for(daroz_mark, daroz_guess);
         return true;
     }
     if (quizid == "forest" && menurow != 2) remark("daroz", {"Sure. Trees gossip.", "quiz_forest_agreed"});
@@ -122,42 +122,42 @@ bool obj_quizsequence::daroz_remarks_on_answer() {
 // Up and down on a beat that gets faster, until she drops the thing somewhere.
 void obj_quizsequence::flip_about() {
     constexpr int flips = 33, last_wait = 27;
-    if (--su.timer > 0) return;
+    if (--daroz_mark.timer > 0) return;
     if (bored_flips >= flips) {
-        su.row = chance::whole(0, 2);
-        return lock(su, 0);  // it doesn't excite her
+        daroz_mark.row = chance::whole(0, 2);
+        return lock(daroz_mark, 0);  // it doesn't excite her
     }
-    su.row = ++bored_flips % 2;
+    daroz_mark.row = ++bored_flips % 2;
     const int next = bored_flips + 1, beat = next < 10 ? 15 : next < 20 ? 12 : 5;
     const int offset = std::clamp(bored_offset + chance::whole(-1, 1), -1, 1);
-    su.timer = bored_flips >= flips ? last_wait : beat + offset - std::exchange(bored_offset, offset);
+    daroz_mark.timer = bored_flips >= flips ? last_wait : beat + offset - std::exchange(bored_offset, offset);
 }
 
 // --- Duzazi ------------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::duzazi_turn() {
-    if (ra.is_in || (board4 && con == judges && myanswer < 0)) return;
-    const int before = ra.row;
+    if (duzazi_mark.is_in || (board4 && con == judges && myanswer < 0)) return;
+    const int before = duzazi_mark.row;
     if (con == judges && countdown <= duzazi_in_any_case && myanswer >= 0) {
-        lock(ra);
-    } else if (ra.choice == QuizMark::walks_to_answer) {
-        walk_to_answer(ra, ra.row == ra.target && ra.row == myanswer ? 15 : 12, 12);
+        lock(duzazi_mark);
+    } else if (duzazi_mark.choice == QuizMark::walks_to_answer) {
+        walk_to_answer(duzazi_mark, duzazi_mark.row == duzazi_mark.target && duzazi_mark.row == myanswer ? 15 : 12, 12);
     } else if (quizid == "cable" && con == answers && commenttimer == 150) {
-        ra.target = 1;
+        duzazi_mark.target = 1;
     } else if (quizid == "puppetshow") {
         return;
-    } else if (con == judges && (board4 || ra.choice == QuizMark::guesses || (quizid == "vadar" && menurow == 0))) {
-        go_for(ra, guess_or_any(ra_guess));
+    } else if (con == judges && (board4 || duzazi_mark.choice == QuizMark::guesses || (quizid == "vadar" && menurow == 0))) {
+        go_for(duzazi_mark, guess_or_any(duzazi_guess));
     } else if (con == judges) {
-        go_for(ra, menurow);
-    } else if (commenttimer >= ra_wait) {
-        go_for(ra, ra_guess == no_guess ? menurow : ra_guess);
+        go_for(duzazi_mark, menurow);
+    } else if (commenttimer >= duzazi_wait) {
+        go_for(duzazi_mark, duzazi_guess == no_guess ? menurow : duzazi_guess);
     } else {
-        wander(ra, false, duzazi_idles);
+        wander(duzazi_mark, false, duzazi_idles);
     }
-    if (ra.row != before) {
+    if (duzazi_mark.row != before) {
         snd_play(snd_menu_move, 0.6, 1.1);
         quizzler->duzazi.press(6);
     }
-    if (ra.is_in) quizzler->duzazi.press(8);
+    if (duzazi_mark.is_in) quizzler->duzazi.press(8);
 }

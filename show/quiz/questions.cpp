@@ -97,7 +97,7 @@ const Question questions[] = {
     // --- By the desert's sphinx ------------------------------------------------------------------------------------------------
     {.number = 6, .topic = "AWFUL", .id = "thrash", .text = {"", ""}, .answers = {{{"THE HEAD", "quiz_machine_1"}, {"THE BODY", "quiz_machine_2"}, {"THE LEGS", "quiz_machine_3"}, {"", ""}}}},
     {.number = 7, .topic = "GLOOMLINGS", .id = "zezeruv",
-     .text = {"ZEZERUV THROWS THREE DICE. WHO HAS WON?", "quiz_dice"},
+     .text = {"ZEZERUV THE GAMBLER THROWS THREE DICE. WHO HAS WON?", "quiz_dice"},
      .answers = {{{"MATH", "quiz_dice_1"}, {"THE BRAVE", "quiz_dice_2"}, {"ME! ME! ME!", "quiz_dice_3"}, {"ZEZERUV", "quiz_dice_4"}}},
      .right = 3, .daroz = {210, 2}, .duzazi = {270, 0},
      .remarks = {{daroz, 180, {"I have a GOOD feeling this time.", "quiz_dice_daroz"}}},
@@ -199,7 +199,7 @@ void ask_about_machine(QuizRecord& record) {
     if (riddle.is_duck) {
         record.question = stringsetloc("SO, WHAT IS WRONG WITH THIS MACHINE?", "quiz_machine_duck");
         record.answeroption[3] = stringsetloc("SEEMS FINE", "quiz_machine_fine");
-        record.ra_guess = riddle.shows_duck ? 3 : riddle.wrong_part;
+        record.duzazi_guess = riddle.shows_duck ? 3 : riddle.wrong_part;
         record.remarks = {{daroz, 30, stringsetloc("It's a duck.", "quiz_machine_duck_daroz")},
                           {duzazi, 120, stringsetloc("It's a very good duck.", "quiz_machine_duck_duzazi")}};
         return;
@@ -229,8 +229,8 @@ void scr_quiztext(QuizRecord& record, int n) {
     if (found == std::end(questions)) {
         record.question = record.topic = record.quizid = " ";
         record.answeroption.fill(" ");
-        record.correctanswer = record.su_guess = record.ra_guess = 0;
-        record.su_wait = 240, record.ra_wait = 180;
+        record.correctanswer = record.daroz_guess = record.duzazi_guess = 0;
+        record.daroz_wait = 240, record.duzazi_wait = 180;
         return;
     }
     const Question& row = *found;
@@ -239,8 +239,8 @@ void scr_quiztext(QuizRecord& record, int n) {
     record.quizid = row.id;
     for (std::size_t i = 0; i < 4; i++) record.answeroption[i] = row.answers[i]();
     record.correctanswer = row.right;
-    record.su_wait = row.daroz.wait, record.ra_wait = row.duzazi.wait;
-    record.su_guess = guess_of(row.daroz), record.ra_guess = guess_of(row.duzazi);
+    record.daroz_wait = row.daroz.wait, record.duzazi_wait = row.duzazi.wait;
+    record.daroz_guess = guess_of(row.daroz), record.duzazi_guess = guess_of(row.duzazi);
     record.daroz_knows = row.daroz_knows;
     if (row.id == "dizura" || row.id == "dizura2") record.darBehavior = 0;
     for (const Remark& remark : row.remarks) record.remarks.push_back({remark.who, remark.from, remark.text(), remark.lifetime});
@@ -250,7 +250,7 @@ void scr_quiztext(QuizRecord& record, int n) {
 
     if (row.id == "whattime") record.answeroption[3] = another_day();
     if (row.id == "dizura") global::flag[flag_kid_asked] = 1;
-    if (row.id == "dizura2") record.correctanswer = record.ra_guess = static_cast<int>(global::flag[flag_kid_name]);
+    if (row.id == "dizura2") record.correctanswer = record.duzazi_guess = static_cast<int>(global::flag[flag_kid_name]);
     if (row.id == "thrash") ask_about_machine(record);
 }
 

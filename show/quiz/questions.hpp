@@ -26,11 +26,11 @@ struct QuizRecord {
     std::string quizid;                       // for what only this question does
     std::array<std::string, 4> answeroption;  // "~" in front: in narrow letters
     int correctanswer = 0;
-    int su_wait = 300, ra_wait = 300;              // frames until Daroz and Duzazi answer by themselves ...
-    int su_guess = no_guess, ra_guess = no_guess;  // ... this
-    bool daroz_knows = false;                      // she answers her guess, whatever Rova says
-    int darBehavior = 1;                           // how her mark moves meanwhile, see partners.cpp
-    Sprite picture;                                // a picture beside the answers
+    int daroz_wait = 300, duzazi_wait = 300;              // frames until Daroz and Duzazi answer by themselves ...
+    int daroz_guess = no_guess, duzazi_guess = no_guess;  // ... this
+    bool daroz_knows = false;                             // she answers her guess, whatever Rova says
+    int darBehavior = 1;                                  // how her mark moves meanwhile, see partners.cpp
+    Sprite picture;                                       // a picture beside the answers
     double spritex = 0, spritey = 0;
     QuizMachine machine;  // of question "thrash"
     bool extra = false;   // there is more to it: reactions.cpp

@@ -175,7 +175,7 @@ void obj_quizsequence::judge() {
     }
     daroz_turn();
     duzazi_turn();
-    const bool all_are_in = su.is_in && ra.is_in;
+    const bool all_are_in = daroz_mark.is_in && duzazi_mark.is_in;
     if (!all_are_in && countdown > 0) return void(countdown--);
     if (++timer < judged_at) return;
     if (quizid == "dizura" && std::exchange(extra, false)) {
@@ -193,7 +193,10 @@ void obj_quizsequence::judge() {
 // In the order Duzazi, Daroz, Rova. False after the last.
 bool obj_quizsequence::judge_next() {
     const Contestant who = subcon == 0 ? contestant_duzazi : subcon == 1 ? contestant_daroz : contestant_rova;
-    const int answer = who == contestant_rova ? myanswer : who == contestant_daroz ? (su.is_in ? su.row : -1) : ra.is_in ? ra.row : -1;
+    const int answer = who == contestant_rova    ? myanswer
+                       : who == contestant_daroz ? (daroz_mark.is_in ? daroz_mark.row : -1)
+                       : duzazi_mark.is_in       ? duzazi_mark.row
+                                                 : -1;
     const bool right = now()[who] = is_right(answer);
     snd_play(right ? snd_right : snd_wrong);
     (who == contestant_rova ? quizzler->rova : who == contestant_daroz ? quizzler->daroz : quizzler->duzazi).hear(right);
@@ -206,8 +209,8 @@ void obj_quizsequence::show_lights() {
     const auto judged = [this](Contestant who) { return now()[who] ? QuizPodium::right : QuizPodium::wrong; };
     const auto chosen = [](bool is_in) { return is_in ? QuizPodium::chosen : QuizPodium::idle; };
     if (con > reacts) return;
-    quizzler->duzazi.light(subcon > 0 ? judged(contestant_duzazi) : chosen(ra.is_in));
-    quizzler->daroz.light(subcon > 1 ? judged(contestant_daroz) : chosen(su.is_in));
+    quizzler->duzazi.light(subcon > 0 ? judged(contestant_duzazi) : chosen(duzazi_mark.is_in));
+    quizzler->daroz.light(subcon > 1 ? judged(contestant_daroz) : chosen(daroz_mark.is_in));
     quizzler->rova.light(subcon > 2 ? judged(contestant_rova) : chosen(con == judges && myanswer >= 0));
     if (con < answers && (down_h() || up_h() || button1_h())) quizzler->rova.press(2);  // he can't wait
     if (con > judges || host_rests_in == 0) return;

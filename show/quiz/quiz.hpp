@@ -58,7 +58,7 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
     int myanswer = -1;  // and where it was locked in
     int ktimer = 0;     // a hand itches: see reactions.cpp
     bool movelock = false;
-    QuizMark su, ra;
+    QuizMark daroz_mark, duzazi_mark;
 
     int subcon = 0;                  // how many of the three have been judged
     std::vector<QuizAnswers> marks;  // by question

@@ -75,9 +75,9 @@ const Reaction reactions[] = {
     {"smash", "123-", "daroz", {"What? I taught Rova PLENTY!", "quiz_games_mocked"}, spr_daroz_hand_hips},
     {"smash", "123-", "darud", {"WRONG! It was MOM, folks!", "quiz_games_wrong"}, spr_darud_pose_podium},
     {"smash", "0", "darud", {"RIGHT! It was MOM, folks!", "quiz_games_right"}, spr_darud_pose_podium},
-    {"smash", "0123-", "darud", {"Every Sunday! Two controllers#and ONE bowl of popcorn!", "quiz_games_2"}, spr_darud_laugh_pose},
-    {"smash", "0123-", "darud", {"She let Rova win, every time!#And Rova never noticed!", "quiz_games_3"}, spr_darud_point_left},
-    {"smash", "0123-", "darud", {"...I noticed. I had#the best seat in the house.", "quiz_games_4"}, spr_darud_sad},
+    {"smash", "0123-", "darud", {"Every Sunday! Two controllers#and ONE bowl of popcorn!", "quiz_games_host_1"}, spr_darud_laugh_pose},
+    {"smash", "0123-", "darud", {"She let Rova win, every time!#And Rova never noticed!", "quiz_games_host_2"}, spr_darud_point_left},
+    {"smash", "0123-", "darud", {"...I noticed. I had#the best seat in the house.", "quiz_games_host_3"}, spr_darud_sad},
     {"smash", "0123-", "darud", {"ANYWAY! Something in your eye?#It's SAND! This is a DESERT!", "quiz_games_5"}, spr_darud_point_up},
 
     {"channel", "012", "darud", {"RIGHT! That's ME!", "quiz_channel_1_host"}, spr_darud_hooray_armsup, 60, 20},
@@ -170,7 +170,7 @@ Sequence obj_quizsequence::cancelled_show() {
     quizzler->host_pose(spr_darud_point_up);
     co_await frames(35);
     snd_play(snd_power_down, 1, 1.5);
-    su.is_in = ra.is_in = paused = true;
+    daroz_mark.is_in = duzazi_mark.is_in = paused = true;
     snd_stop(playing);
     co_await frames(15);
     remark("darud", {"Hold on, folks.#Somebody's talking in my ear.", "quiz_puppets_host_2"}, 80);
@@ -192,7 +192,7 @@ Sequence obj_quizsequence::cancelled_show() {
 // --- A kid gets a name -----------------------------------------------------------------------------------------------------------------
 
 Sequence obj_quizsequence::name_the_kid() {
-    const int chosen = ra.row;
+    const int chosen = duzazi_mark.row;
     global::flag[flag_kid_name] = chosen;
     co_await frames(before_first_line);
     clear_bubbles();
@@ -213,8 +213,9 @@ Sequence obj_quizsequence::name_the_kid() {
 
 void obj_quizsequence::pose_at_judgement() {
     const bool duzazi_is_judged = subcon == 0, rova_is_judged = subcon == 2;
-    if (quizid == "ax" && ((duzazi_is_judged && ra.row != su.row) || (rova_is_judged && myanswer != su.row))) quizzler->daroz.pose(spr_daroz_exasperated);
-    if (quizid == "favfood" && rova_is_judged && !now()[contestant_rova] && myanswer == su.row) quizzler->daroz.pose(spr_daroz_confused_right);
+    if (quizid == "ax" && ((duzazi_is_judged && duzazi_mark.row != daroz_mark.row) || (rova_is_judged && myanswer != daroz_mark.row)))
+        quizzler->daroz.pose(spr_daroz_exasperated);
+    if (quizid == "favfood" && rova_is_judged && !now()[contestant_rova] && myanswer == daroz_mark.row) quizzler->daroz.pose(spr_daroz_confused_right);
 }
 
 // --- What the host says to it ----------------------------------------------------------------------------------------------------------
@@ -224,7 +225,7 @@ Sequence obj_quizsequence::quarrel_about_axe() {
     co_await frames(20);
     remark("duzazi", {"I only thought...", "quiz_ax_duzazi"}, 30);
     co_await frames(25);
-    const bool had_company = ra.row == su.row || myanswer == su.row;
+    const bool had_company = duzazi_mark.row == daroz_mark.row || myanswer == daroz_mark.row;
     remark("daroz", had_company ? Text{"ONE of you gets it! ONE!", "quiz_ax_one"} : Text{"NEITHER of you?! It was AXE!!", "quiz_ax_neither"}, 80);
     quizzler->daroz.pose(spr_daroz_exasperated);
     scr_shakeobj(quizzler->daroz.figure);
@@ -244,7 +245,7 @@ Sequence obj_quizsequence::reaction() {
     }
     // Who gave no answer must still have meant something.
     const bool asks_partners = quizid == "whattime" || quizid == "duzaziplush";
-    if (myanswer < 0 && asks_partners) myanswer = chance::one_of({su.row, ra.row});
+    if (myanswer < 0 && asks_partners) myanswer = chance::one_of({daroz_mark.row, duzazi_mark.row});
     const char letter = myanswer < 0 ? '-' : static_cast<char>('0' + myanswer);
     bool has_spoken = false;
     for (const Reaction& it : reactions) {

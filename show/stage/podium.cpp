@@ -23,7 +23,7 @@ std::string scr_gameshowname() {
 
 std::string show_name_of(std::string_view contestant) {
     if (contestant == "daroz") return langopt("ASS", "クソダ");
-    if (contestant == "duzazi") return langopt("DUZ", "ラルセ");
+    if (contestant == "duzazi") return langopt("DUZ", "ドゥザ");
     return scr_gameshowname();
 }
 

@@ -11,6 +11,7 @@
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
 #include "show/ranks.hpp"
+#include "text/messages.hpp"
 
 namespace {
 
@@ -92,7 +93,7 @@ void obj_dw_gameshow_screen::transition_to_state(const std::string& state, int f
     white_overlay_alpha = 1;
     const Flag kept_in = flag_board_rank + (state == "round_complete_2" ? 1 : 0);
     const std::string letter = evaluation_screen ? evaluation_screen->_lettergrade : scr_get_rank_letter(kept_in);
-    rank_text = letter + "-" + stringsetloc("RANK", "stage_screen_rank");
+    rank_text = stringsetsubloc("~1-RANK!!", "stage_screen_your_rank", letter);
     scr_lerpvar(this, &obj_dw_gameshow_screen::white_overlay_alpha, 1, 0, frames);
     scr_delay_var(this, &obj_dw_gameshow_screen::white_overlay, false, frames + 1);
     screen_state = state;
@@ -112,7 +113,7 @@ void obj_dw_gameshow_screen::draw() {
     }
     {
         const draw::Keep keep;
-        draw::state().font = draw::font_named("fnt_8bit");
+        scr_loc_set_draw_font("8bit");
         crttimer = std::fmod(crttimer + 0.5, 3);
         television_on();
         draw_wall();
@@ -183,22 +184,23 @@ void obj_dw_gameshow_screen::draw_results() {
     const double centre = middle() + moved;
     if (screen_sub_state == "next_board_2") {
         write(centre, top() + 116, stringsetloc("NEXT:", "stage_screen_next"));
-        pulse.write_line(centre, top() + 148, stringsetloc("ROUND", "stage_screen_round") + " 2");
+        pulse.write_line(centre, top() + 148, stringsetsubloc("ROUND ~1", "stage_screen_round_number", 2));
         return;
     }
     write(centre, top() + 116, stringsetloc("YOU GOT", "stage_screen_you_got"));
-    write(centre, top() + 148, rank_text + "!!", 2, gold_to_white);
+    write(centre, top() + 148, rank_text, 2, gold_to_white);
 }
 
 void obj_dw_gameshow_screen::draw_bonus_results() {
     const double centre = middle() + beside_the_host;
     draw::state().align = draw::Align::centre;
-    write(centre, top() + 46, stringsetloc("ROUND COMPLETE!!", "stage_screen_round_complete"));
-    write(centre, top() + 76, stringsetloc("YOU GOT", "stage_screen_you_got"));
-    if (screen_sub_state != "bonus_board") return write(centre, top() + 118, rank_text + "!!", 2, gold_to_white);
+    const bool has_more = screen_sub_state == "bonus_board";
+    write(centre, top() + (has_more ? 46 : 58), stringsetloc("ROUND COMPLETE!!", "stage_screen_round_complete"));
+    write(centre, top() + (has_more ? 76 : 116), stringsetloc("YOU GOT", "stage_screen_you_got"));
+    if (!has_more) return write(centre, top() + 148, rank_text, 2, gold_to_white);
     const Pulse pulse(++text_timer);
     draw_rainbow_text(centre, top() + 112, stringsetloc("BONUS ROUND", "stage_screen_bonus"), 1);
-    pulse.write_line(centre, top() + 146, stringsetloc("ROUND", "stage_screen_round") + " 3");
+    pulse.write_line(centre, top() + 146, stringsetsubloc("ROUND ~1", "stage_screen_round_number", 3));
     if (cancelled) draw::sprite(scr_loc_get_sprite("spr_dw_tv_cancelled"), 0, centre, top() + 164, {2, 2});
 }
 

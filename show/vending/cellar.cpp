@@ -7,7 +7,10 @@
 #include "party/shop/vending.hpp"
 #include "rooms/backstage.hpp"
 
-static const Talk rattles = {"vending_cellar", {"* (It rattles.^1 Something in there has moved to the next shelf.)"}};
+static const Talk heard[] = {{"vending_cellar", {"* (It rattles.^1 Something in there has moved to the next shelf.)"}},
+                             {"vending_cellar_2", {"* (It rattles.^1 Now it's behind the mint.)"}},
+                             {"vending_cellar_3", {"* (\"Is the kid still there?\"^1 says the tea.)"}},
+                             {"vending_cellar_4", {"* (Not a sound.^1 It's listening to YOU.)"}}};
 
 struct obj_shop_vending_cellar : Object<obj_shop_vending_cellar, obj_vending_machine> {
     void stock() override {
@@ -17,7 +20,7 @@ struct obj_shop_vending_cellar : Object<obj_shop_vending_cellar, obj_vending_mac
                      {Good::item, item::rotten_tea, {"ITEM#Somebody's tea,#some time ago", "vending_rotten_tea"}, 1},
                      {Good::item, item::revive_mint, {"ITEM#Still fresh.#It's mint", "vending_cellar_mint"}, 90}};
     }
-    void talk(std::string_view, int) override { rattles.set_messages(); }
+    void talk(std::string_view, int time) override { heard[std::min(time, static_cast<int>(std::size(heard))) - 1].set_messages(); }
 };
 
 static const Says vending{room_dw_b3bs_shop, "vending", [](Answers&, int) -> Reply {

@@ -1,5 +1,5 @@
 #include <doctest/doctest.h>
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "battle/bullets/soul.hpp"
 #include "core/globals.hpp"

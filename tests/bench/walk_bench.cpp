@@ -13,7 +13,7 @@ constexpr int frames = 999;
 }  // namespace
 
 void bench_walking() {
-    const Game game(room_GMS2_test);
+    const Game game(room_plain_test);
     int frame = 0;
     const std::vector<double> times = bench::times(frames, [&] {
         // Round and round, along the walls and into the corners.

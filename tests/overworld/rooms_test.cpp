@@ -108,7 +108,7 @@ TEST_CASE("the game asks for everything that rooms' rules say of them") {
     const auto text_of = [](const std::filesystem::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); };
     const std::string borders = text_of("assets/pictures/borders.tsv");
     std::string code;
-    for (const char* folder : {"core", "party", "battle", "board", "overworld", "show", "scenes", "start"})
+    for (const char* folder : {"core", "gfx", "party", "battle", "board", "overworld", "show", "scenes", "start"})
         for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
             if (file.path().extension() == ".cpp") code += text_of(file);
     int facts = 0;

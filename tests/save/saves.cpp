@@ -46,5 +46,5 @@ void play_on(double luck) {
     for (std::size_t i = 100; i < 9000; i++) global::flag.all[i] = luck + static_cast<double>(i) / 7;
     // A name chosen in Japanese has these letters in English.
     global::flag.all[1273] = 1;
-    global::flag.all[1012] = 10, global::flag.all[1013] = 17, global::flag.all[1014] = 18;
+    global::flag.all[1012] = 17, global::flag.all[1013] = 14, global::flag.all[1014] = 21;
 }

@@ -34,7 +34,7 @@ TEST_CASE("a new bubble clears those it was told to") {
     for (const auto& row : cases) {
         TestWorld world;
         scr_couchtalk("One", "daroz", obj_couchwriter::nobody);
-        scr_couchtalk("Two", "su", obj_couchwriter::nobody);  // she, too, but by another name
+        scr_couchtalk("Two", "da", obj_couchwriter::nobody);  // she, too, but by another name
         scr_couchtalk("Three", "duzazi", obj_couchwriter::nobody);
         world.run();
         scr_couchtalk("Four", "daroz", row.clears);
@@ -46,7 +46,7 @@ TEST_CASE("a new bubble clears those it was told to") {
 TEST_CASE("no bubble covers another") {
     TestWorld world;
     const Ref<obj_couchwriter> first = scr_couchtalk("One", "daroz", obj_couchwriter::nobody), beside = scr_couchtalk("Two", "duzazi", obj_couchwriter::nobody),
-                               same_seat = scr_couchtalk("Three", "su", obj_couchwriter::nobody);
+                               same_seat = scr_couchtalk("Three", "da", obj_couchwriter::nobody);
     world.run(2);
     CHECK(first->raised == 0);
     CHECK(beside->raised == 0);
@@ -59,7 +59,7 @@ TEST_CASE("a new bubble doesn't jump over one that vanishes") {
     constexpr int read_for = 5;
     const Ref<obj_couchwriter> old = scr_couchtalk("One", "daroz", obj_couchwriter::nobody, read_for);
     world.run(read_for + 1);
-    const Ref<obj_couchwriter> fresh = scr_couchtalk("Two", "su", obj_couchwriter::nobody);
+    const Ref<obj_couchwriter> fresh = scr_couchtalk("Two", "da", obj_couchwriter::nobody);
     world.run(2);
     REQUIRE(old);
     CHECK(fresh->raised == 0);

@@ -95,8 +95,8 @@ TEST_CASE("whenever Rova answers, his friends have answered, too, when they are 
         CAPTURE(question);
         CAPTURE(thinks_for);
         CHECK(quiz->myanswer == 0);
-        CHECK(quiz->su.is_in);
-        CHECK(quiz->ra.is_in);
+        CHECK(quiz->daroz_mark.is_in);
+        CHECK(quiz->duzazi_mark.is_in);
     }
 }
 
@@ -154,9 +154,9 @@ TEST_CASE("a bored Daroz still answers, just before the time is over") {
     quiz->darBehavior = 3;
     while (quiz->quiz_index == 0) world.run();
     while (quiz->con != obj_quizsequence::answers) world.run();
-    quiz->su_wait = 999;  // only her boredom counts
-    while (!quiz->su.is_in && quiz->con == obj_quizsequence::answers) world.run();
-    CHECK(quiz->su.is_in);
+    quiz->daroz_wait = 999;  // only her boredom counts
+    while (!quiz->daroz_mark.is_in && quiz->con == obj_quizsequence::answers) world.run();
+    CHECK(quiz->daroz_mark.is_in);
     CHECK(quiz->commenttimer > 320);
 }
 

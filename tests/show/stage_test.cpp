@@ -120,7 +120,7 @@ TEST_CASE("a contestant's name is read from the alphabet of the player's languag
         return scr_gameshowname();
     };
     CHECK(name({0, 0, 0}) == "AAA");
-    CHECK(name({10, 17, 18}) == "KRS");
+    CHECK(name({17, 14, 21}) == "ROV");
     CHECK(name({36, 37, 39}) == "?!-");
     global::lang = "ja";
     CHECK(name({30, 58, 62}) == "ダメヨ");

@@ -1,5 +1,5 @@
 // Does a drawn room keep its promises? Its rules say what scenes and doors count on.
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <cmath>

@@ -109,13 +109,13 @@ struct obj_b3camerashop : Object<obj_b3camerashop, obj_board_event> {
         draw::state().align = draw::Align::centre;
         const auto label = [](const Ref<obj_board_pickup>& it, const Text& name) {
             if (!it || it->con != obj_board_pickup::lies) return;
-            draw::text(it->x + 16, it->y + 36, name());
-            draw::text(it->x + 16, it->y + 54, no_charge());
+            draw_price_sign(it->x + 16, it->y + 36, name() + "\n" + no_charge());
         };
         label(camera, camera_label);
         label(dizura, dizura_label);
-        if (!below_zezeruv.key.empty()) draw::text(208, 228, below_zezeruv());
-        if (zezeruv && !zezeruv->is_sold) draw::text(208, 246, std::to_string(price));
+        const bool is_for_sale = zezeruv && !zezeruv->is_sold;
+        const std::string words = below_zezeruv.key.empty() ? "" : below_zezeruv(), cost = is_for_sale ? std::to_string(price) : "";
+        if (!(words + cost).empty()) draw_price_sign(208, 228, words + (words.empty() || cost.empty() ? "" : "\n") + cost);
     }
 
 private:

@@ -43,10 +43,10 @@ private:
         co_await frames(46);
         remark("daroz", {"HAHAHA!!! Fun? There's nothing here!", "board3_nothing_here"}, 60);
         co_await frames(64);
-        su_real->sprite = spr_daroz_right_dw;
-        ra_real->sprite = spr_duzazi_head_down_sad_right;
-        ra_real->y -= 6;
-        kr_real->sprite = spr_rovar_dark;
+        daroz_real->sprite = spr_daroz_right_dw;
+        duzazi_real->sprite = spr_duzazi_head_down_sad_right;
+        duzazi_real->y -= 6;
+        rova_real->sprite = spr_rovar_dark;
         co_await said("darud", {"It's, it's... Darud, tell 'em!", "board3_tell_them"}, 80);
         close_box();
         for (obj_board_npc& it : each<obj_board_npc>())

@@ -82,7 +82,7 @@ private:
     Sequence run_out_of_patience() {
         co_await frames(15);
         global::flag[flag_couch_keeps_poses] = 1;
-        su_real->sprite = su_real->rsprite;
+        daroz_real->sprite = daroz_real->rsprite;
         co_await frames(80);
         darud->bounce = 1;
         co_await frames(20);

@@ -159,13 +159,13 @@ private:
     }
 
     Sequence reveal() {
-        kr_real->sprite = kr_real->rsprite;
-        ra_real->sprite = spr_duzazi_walk_right_unhappy;
-        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        rova_real->sprite = rova_real->rsprite;
+        duzazi_real->sprite = spr_duzazi_walk_right_unhappy;
+        daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
         co_await said("darud", {"There it is! The door to the stairs!!!", "board3_there_it_is"}, 60);
-        ra_real->sprite = spr_duzazi_head_down_sad_right;
+        duzazi_real->sprite = spr_duzazi_head_down_sad_right;
         co_await said("duzazi", {"Wait... why does that door have 2 Q's on it?", "board3_why_qs"}, 60);
-        su_real->sprite = spr_daroz_shiver_stand;
+        daroz_real->sprite = spr_daroz_shiver_stand;
         co_await said("daroz", {"Ugh, not more quizzes...", "board3_not_more"}, 60);
         co_await said("darud", {"2 Q'S!? What the -- it shouldn't look like that!", "board3_not_like_that"}, 80);
         remark("darud", {"Zova, the door please!!!", "board3_the_door_please"}, 80);
@@ -180,26 +180,26 @@ private:
         snd_play(snd_break, 0.6, 0.8);
         snd_play(snd_break, 0.6, 1.4);
         co_await frames(15);
-        kr_real->sprite = kr_real->usprite;
-        su_real->x += 20;
-        su_real->sprite = spr_daroz_shocked_behind;
-        ra_real->sprite = spr_duzazi_shocked_behind;
-        scr_shakeobj(su_real);
-        scr_shakeobj(ra_real);
+        rova_real->sprite = rova_real->usprite;
+        daroz_real->x += 20;
+        daroz_real->sprite = spr_daroz_shocked_behind;
+        duzazi_real->sprite = spr_duzazi_shocked_behind;
+        scr_shakeobj(daroz_real);
+        scr_shakeobj(duzazi_real);
         snd_play(snd_shock);
         snd_play(snd_shake);
         co_await frames(15);
         co_await said("darud", {"You need twenty Q's to open this door, folks!", "board3_twenty"}, 70);
         for (const char* who : {"daroz", "duzazi"}) scr_resetgameshowcharacter(who);
-        kr_real->sprite = kr_real->rsprite;
-        ra_real->sprite = spr_duzazi_shocked_standing_right;
-        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        rova_real->sprite = rova_real->rsprite;
+        duzazi_real->sprite = spr_duzazi_shocked_standing_right;
+        daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
         co_await said("duzazi", {"2... 20 Q's!?", "board3_20_qs"}, 60);
         const Sound song = mus_initloop("ch3_board3.ogg");
         snd_pitch(song, 0.5);
         snd_pitch_time(song, 2, 450);
         co_await said("darud", {"That's right! As we speak, twenty more areas#have been unlocked in DE-rideriva!", "board3_more_areas"}, 90);
-        ra_real->sprite = spr_duzazi_walk_right_unhappy;
+        duzazi_real->sprite = spr_duzazi_walk_right_unhappy;
         co_await said("darud", {"Backtrack and conquer each district's quiz,#then you'll unlock the stairs...", "board3_backtrack"}, 80);
         co_await said("darud", {"Allowing you to finally hunt#for that elevator card!", "board3_hunt"}, 60);
         co_await said("darud", {"On which one of TV tower's 100 floors#of fun could it be?!", "board3_which_floor"}, 60);
@@ -208,7 +208,7 @@ private:
     Sequence boast() {
         destroy_all<obj_couchwriter>();
         destroy_all<obj_darudtalkbubble>();
-        scr_script_delayed(su_real, 129, [her = su_real] { her->sprite = spr_daroz_walk_right_dw; });
+        scr_script_delayed(daroz_real, 129, [her = daroz_real] { her->sprite = spr_daroz_walk_right_dw; });
         yogurt = squeeze_yogurt();
         for (const Boast& it : boasts) {
             it.pose(*darud);
@@ -226,25 +226,25 @@ private:
     Sequence squeeze_yogurt() {
         co_await frames(168);
         snd_play(snd_rummage);
-        const Ref<obj_marker> tube = scr_dark_marker(su_real->x + 54, su_real->y + 38, spr_gameshow_yogurttube_centerpoint);
-        tube->depth = kr_real->depth;
-        su_real->sprite = spr_daroz_holdright;
+        const Ref<obj_marker> tube = scr_dark_marker(daroz_real->x + 54, daroz_real->y + 38, spr_gameshow_yogurttube_centerpoint);
+        tube->depth = rova_real->depth;
+        daroz_real->sprite = spr_daroz_holdright;
         scr_shakeobj(tube, 4);
         co_await frames(29);
         snd_play(snd_throw);
-        su_real->sprite = spr_daroz_tossup;
+        daroz_real->sprite = spr_daroz_tossup;
         tube->x -= 4, tube->y -= 22;
         tube->vspeed = -12, tube->gravity = 0.8;
         scr_lerpvar(tube, &Instance::x, tube->x, tube->x - 22, 30, ease::quad, ease::out);
         scr_lerpvar(tube, &Instance::angle, 0, 180, 30, ease::quad, ease::out);
         co_await frames(10);
-        su_real->sprite = su_real->usprite;
+        daroz_real->sprite = daroz_real->usprite;
         co_await frames(20);
         tube->destroy();
         snd_free_all();
         snd_play(snd_splat);
-        kr_real->sprite = kr_real->lsprite;
-        ra_real->sprite = ra_real->lsprite;
+        rova_real->sprite = rova_real->lsprite;
+        duzazi_real->sprite = duzazi_real->lsprite;
         darud->wobbleamt = 0;
     }
 
@@ -257,15 +257,15 @@ private:
         say_over({"Huh?", "board3_huh"}, {424, 138}, {454, 164}, 60);
         co_await frames(60);
         destroy_all<obj_darudtalkbubble>();
-        su_real->sprite = spr_daroz_confused_right;
-        su_real->x += 2, su_real->y += 4;
+        daroz_real->sprite = spr_daroz_confused_right;
+        daroz_real->x += 2, daroz_real->y += 4;
         co_await said("daroz", {"Uhh... yogurt... got on my controller. ...", "board3_yogurt"}, 60);
         destroy_all<obj_couchwriter>();
     }
 
     Sequence stop_the_cameras() {
         for (const char* who : {"rova", "daroz", "duzazi"}) scr_resetgameshowcharacter(who);
-        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
         setxy(darud, 544, 376);
         darud->sprite = spr_darud_attack;
         scr_jump_to_point(darud, 394, 366, 32, 8);
@@ -310,21 +310,21 @@ private:
     Sequence leave_the_couch() {
         the<obj_ch3_gameshow>()->wires->alpha = 0;
         snd_play(snd_grab);
-        const std::vector<Ref<>> party{kr_real, su_real, ra_real};
+        const std::vector<Ref<>> party{rova_real, daroz_real, duzazi_real};
         for (const Ref<>& it : party) it->frame_speed = 0.125;
         for (int rising = 0; rising < 5; rising++) {
             co_await frames(1);
             for (const Ref<>& it : party) it->y -= 4;
         }
         for (const Ref<>& it : party) it->frame = it->frame_speed = 0;
-        kr_real->y -= 20;  // he stands on the carpet already
-        for (const Ref<obj_caterpillarchara>& it : {su_real, ra_real}) {
+        rova_real->y -= 20;  // he stands on the carpet already
+        for (const Ref<obj_caterpillarchara>& it : {daroz_real, duzazi_real}) {
             it->fun = it->ignoredepth = 0;
             it->follow = 1;
             scr_caterpillar_interpolate(it);
         }
         alarm_bell = {};
-        kr_real->fun = kr_real->freeze = kr_real->ignoredepth = 0;
+        rova_real->fun = rova_real->freeze = rova_real->ignoredepth = 0;
         global::facing = facing::down;
         global::plot = plot::cameras_off;
         global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
@@ -344,14 +344,14 @@ private:
     Sequence keep_from_leaving() {
         constexpr double left_edge = 20;
         for (std::size_t tried = 0;; tried++) {
-            while (kr_real->x >= left_edge) co_await frames(1);
+            while (rova_real->x >= left_edge) co_await frames(1);
             take_player();
             const std::size_t last = std::size(wrong_ways) - 1;
             if (tried < last) darud->bounce = 1;
             const Ref<obj_dialoguer> box = ::say(wrong_ways[std::min(tried, last)]);
             box->side = box_at::top;
             while (d_ex()) co_await frames(1);
-            kr_real->x = left_edge;
+            rova_real->x = left_edge;
             global::facing = facing::right;
             free_player();
         }

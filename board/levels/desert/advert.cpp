@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "flags/show.hpp"
@@ -10,6 +11,7 @@
 namespace {
 constexpr double right_of_board = 469;
 constexpr int appears = 18, leaves = 318, closes = 327, over = 352;  // frames
+constexpr Text he_drowns{"HE CAN'T SWIM!#CALL NOW!", "board1_advert"}, he_sinks{"STILL SINKING!#CALL NOW!", "board1_advert_dry"};
 }  // namespace
 
 struct obj_gameshow_drowningDuzazi_ad : Object<obj_gameshow_drowningDuzazi_ad> {
@@ -32,9 +34,21 @@ struct obj_gameshow_drowningDuzazi_ad : Object<obj_gameshow_drowningDuzazi_ad> {
         draw::sprite(spr_gameshow_drowningDuzazi_duzazi, timer / 6.0, x + 97 + aside, y + 20 + up, {1, 1, 0, colour::white, alpha * duzazialpha});
         draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand_front : spr_gameshow_drowningDuzazi_sea_front, 0, x, y,
                      {1, 1, 0, colour::white, alpha * fgalpha});
+        write(sinks ? he_sinks : he_drowns);
     }
 
 private:
+    void write(const Text& plea) const {
+        const draw::Keep keep;
+        draw::state().font = scr_loc_get_font("8bit");
+        draw::state().alpha = alpha * duzazialpha;
+        const std::string text = string_hash_to_newline_ex(plea());
+        for (const auto& [down, ink] : {std::pair(1, rgb(20, 30, 90)), std::pair(0, colour::white)}) {
+            draw::state().colour = ink;
+            draw::text(x + 44, y + 4 + down, text, {.xscale = 0.5, .yscale = 0.5, .line_height = 20});
+        }
+    }
+
     void play() {
         using Ad = obj_gameshow_drowningDuzazi_ad;
         if (timer == 1) scr_lerpvar(this, &Instance::alpha, 0, 1, 15, ease::quad);

@@ -44,12 +44,12 @@ private:
         scr_pathfind_end("daroz");
         co_await frames(4);
         global::flag[flag_couch_keeps_poses] = 1;
-        su_real->sprite = spr_daroz_exasperated;
-        scr_shakeobj(su_real);
+        daroz_real->sprite = spr_daroz_exasperated;
+        scr_shakeobj(daroz_real);
         snd_play(snd_slap);
         co_await said("daroz", {"ONE POINT!? It's ONE POINT!?", "b1bonus_one_point"}, 90);
         global::flag[flag_couch_keeps_poses] = 0;
-        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
         scr_resetgameshowcharacter_delay("daroz", 90);
         co_await said("darud", {"It's a BEAUTIFUL point!#I POLISHED it!", "b1bonus_budget"}, 90);
         if (!active) co_return;

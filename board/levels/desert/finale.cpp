@@ -127,7 +127,7 @@ private:
         face_each_other();
         remark("daroz", {"Eh. Sure.", "b1finale_sure"}, 60);
         co_await hurried(60);
-        ra_real->sprite = spr_duzazi_walk_right_unhappy;
+        duzazi_real->sprite = spr_duzazi_walk_right_unhappy;
         remark("darud", {"The contestants have SPOKEN!", "b1finale_spoken"}, 90);
         co_await hurried(90);
         be_shocked();
@@ -154,16 +154,16 @@ private:
     }
 
     void face_each_other() {
-        su_real->sprite = spr_daroz_right_dw;
-        kr_real->sprite = spr_rovar_dark;
-        ra_real->sprite = spr_duzazi_right;
+        daroz_real->sprite = spr_daroz_right_dw;
+        rova_real->sprite = spr_rovar_dark;
+        duzazi_real->sprite = spr_duzazi_right;
     }
     void be_shocked() {
-        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
-        ra_real->sprite = spr_duzazi_shocked_right;
-        ra_real->x += 14;
-        ra_real->y -= 8;
-        scr_shakeobj(ra_real);
+        daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        duzazi_real->sprite = spr_duzazi_shocked_right;
+        duzazi_real->x += 14;
+        duzazi_real->y -= 8;
+        scr_shakeobj(duzazi_real);
         snd_play(snd_crowd_gasp);
     }
 

@@ -104,7 +104,7 @@ private:
         snd_play_delay(this, snd_crowd_cheer, 10);
         co_await frames(30);
         snd_play(snd_throw);
-        const Ref<obj_marker> tube = scr_dark_marker_depth(-20, 380, kr_real->depth + 100, spr_gameshow_yogurttube_centerpoint);
+        const Ref<obj_marker> tube = scr_dark_marker_depth(-20, 380, rova_real->depth + 100, spr_gameshow_yogurttube_centerpoint);
         tube->hspeed = 10, tube->vspeed = -24, tube->gravity = 2, tube->friction = 0.24;
         scr_doom(tube, 24);
         co_await frames(24);

@@ -105,13 +105,13 @@ private:
         scr_script_delayed(this, 15, [this] {
             global::flag[flag_couch_keeps_poses] = 1;
             remark("daroz", {"I never got fan mail, either.", "b1mail_never"}, 90);
-            su_real->fun = 1;
-            su_real->sprite = su_real->rsprite;
+            daroz_real->fun = 1;
+            daroz_real->sprite = daroz_real->rsprite;
         });
         scr_script_delayed(this, 105, [this] {
             remark("duzazi", {"I could write you some! With stickers!", "b1mail_stickers"}, 90);
-            ra_real->fun = 1;
-            ra_real->sprite = ra_real->lsprite;
+            duzazi_real->fun = 1;
+            duzazi_real->sprite = duzazi_real->lsprite;
         });
         scr_script_delayed(this, 195, [] {
             global::flag[flag_couch_keeps_poses] = 0;

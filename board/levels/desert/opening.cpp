@@ -48,9 +48,9 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
         if (timer == 125) scr_play_duzazi_recording(walk_of("up 11"));
         if (timer == 320) scr_play_daroz_recording(walk_of("down 1 still 2"));
         if (timer == 350) {
-            ra_real->x -= 16;
-            ra_real->y -= 6;
-            scr_shakeobj(ra_real);
+            duzazi_real->x -= 16;
+            duzazi_real->y -= 6;
+            scr_shakeobj(duzazi_real);
         }
     }
 

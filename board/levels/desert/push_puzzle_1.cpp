@@ -124,7 +124,7 @@ Sequence obj_bpush1::wait_for_push() {
 
 Sequence obj_bpush1::fly_yogurt() {
     rova->cantleave = true;
-    su_real->sprite = spr_daroz_walk_right_dw;
+    daroz_real->sprite = spr_daroz_walk_right_dw;
     for (int waited = 0; waited < 20; waited += !is_in_the_way()) {
         co_await frames(1);
         if (was_pushed()) co_return free_rova();
@@ -132,18 +132,18 @@ Sequence obj_bpush1::fly_yogurt() {
     rova->canfreemove = false;
     remark("daroz", {"Rova. Don't move.", "b1push1_dont_move"}, 60);
     co_await frames(10);
-    kr_real->sprite = spr_roval_dark;
+    rova_real->sprite = spr_roval_dark;
     co_await frames(20);
-    ra_real->sprite = spr_duzazi_walk_left;
+    duzazi_real->sprite = spr_duzazi_walk_left;
     co_await frames(30);
     throw_yogurt();
     co_await frames(40);
-    su_real->sprite = spr_darozu_dark_faceleft_concerned;
+    daroz_real->sprite = spr_darozu_dark_faceleft_concerned;
     remark("daroz", {"MOUTH, stupid. Open it.", "b1push1_mouth"}, 60);
     co_await frames(10);
     co_await said("duzazi", {"...", "b1push1_dots"}, 40);
-    ra_real->sprite = spr_duzazi_walk_up;
-    scr_script_delayed(this, 10, [this] { su_real->sprite = spr_daroz_walk_right_dw; });
+    duzazi_real->sprite = spr_duzazi_walk_up;
+    scr_script_delayed(this, 10, [this] { daroz_real->sprite = spr_daroz_walk_right_dw; });
     scr_pathfind_end("duzazi");
     duzazi->x = board_tilex(6), duzazi->y = board_tiley(4);
     rova->controlled = false;
@@ -154,7 +154,7 @@ Sequence obj_bpush1::fly_yogurt() {
 
 void obj_bpush1::throw_yogurt() {
     snd_play(snd_throw);
-    const Ref<obj_marker> tube = scr_dark_marker_depth(su_real->x + 8, su_real->y + 40, su_real->depth + 100, spr_gameshow_yogurttube_centerpoint);
+    const Ref<obj_marker> tube = scr_dark_marker_depth(daroz_real->x + 8, daroz_real->y + 40, daroz_real->depth + 100, spr_gameshow_yogurttube_centerpoint);
     tube->vspeed = -10, tube->gravity = 1, tube->hspeed = 10, tube->friction = 0.24;
     scr_script_delayed(tube, 11, [tube] {
         snd_play(snd_splat);

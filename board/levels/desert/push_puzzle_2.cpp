@@ -254,34 +254,34 @@ private:
         const Cell place = stool_place();
         co_await walk("duzazi", place.column, place.row, facing::down);
         rova->canfreemove = false;
-        kr_real->sprite = spr_rovar_dark;
-        ra_real->sprite = spr_duzazi_walk_left_unhappy;
-        su_real->sprite = spr_daroz_walk_right_dw;
+        rova_real->sprite = spr_rovar_dark;
+        duzazi_real->sprite = spr_duzazi_walk_left_unhappy;
+        daroz_real->sprite = spr_daroz_walk_right_dw;
         remark("duzazi", {"Do not worry, Rova.", "b1push2_rescue_1"}, 60);
         co_await hurried(60);
-        ra_real->sprite = spr_duzazi_walk_left;
+        duzazi_real->sprite = spr_duzazi_walk_left;
         remark("duzazi", {"The manual says...", "b1push2_rescue_2"}, 60);
         co_await hurried(60);
-        ra_real->sprite = spr_duzazi_smile_up;
-        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        duzazi_real->sprite = spr_duzazi_smile_up;
+        daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
         remark("duzazi", {"I have a SPECIAL ABILITY.", "b1push2_rescue_3"}, 60);
         co_await hurried(60);
         scr_resetgameshowcharacter("rova"), scr_resetgameshowcharacter("daroz");
         become_stool(place);
         rova->canfreemove = true;
-        ra_real->sprite = spr_duzazi_walk_left;
+        duzazi_real->sprite = spr_duzazi_walk_left;
         remark("duzazi", {"When no block is left...", "b1push2_rescue_4"}, 60);
         co_await hurried(60);
-        ra_real->sprite = spr_duzazi_walk_up;
+        duzazi_real->sprite = spr_duzazi_walk_up;
         remark("duzazi", {"...push me, Rova.", "b1push2_rescue_5"}, 60);
         co_await hurried(75);
         remark("darud", {"What a BEAUTIFUL sight!", "b1push2_beautiful"}, 60);
         co_await frames(20);
         raise_love_wall();
         co_await frames(40);
-        ra_real->sprite = spr_duzazi_shocked_behind;
-        ra_real->x += 10, ra_real->y -= 6;
-        scr_shakeobj(ra_real);
+        duzazi_real->sprite = spr_duzazi_shocked_behind;
+        duzazi_real->x += 10, duzazi_real->y -= 6;
+        scr_shakeobj(duzazi_real);
         snd_play(snd_shake);
         remark("duzazi", {"Wh... what is that SIGN!?", "b1push2_sign"}, 60);
         co_await frames(30);
@@ -305,7 +305,7 @@ private:
     }
 
     void blush(const Text& text, int lifetime) {
-        ra_real->sprite = spr_duzazi_walk_left_blush;
+        duzazi_real->sprite = spr_duzazi_walk_left_blush;
         scr_resetgameshowcharacter_delay("duzazi", lifetime);
         remark("duzazi", text, lifetime);
     }
@@ -326,7 +326,7 @@ private:
             if (!stool || stool->pushcount > 0) break;
             if (waited == he_calls) {
                 remark("duzazi", {"Rova...?", "b1push2_rova"}, 90);
-                ra_real->sprite = spr_duzazi_walk_left_unhappy;
+                duzazi_real->sprite = spr_duzazi_walk_left_unhappy;
                 snd_play(snd_crowd_aww);
                 mus_volume(pushsong, 0, 30);
             }
@@ -355,7 +355,7 @@ private:
         if (cover_goal(*stool)) return;
         if (stool_pushes == pushes_that_are_many && !std::exchange(has_asked, true)) {
             snd_play(snd_shake);
-            scr_shakeobj(ra_real);
+            scr_shakeobj(duzazi_real);
             blush({"Rova, wh... why are you pushing me so MUCH!?", "b1push2_so_much"}, 120);
         }
         if (nearest_goal(*stool) != never) return;

@@ -86,7 +86,7 @@ protected:
     // Duzazi over her head is as good as an umbrella.
     Sequence carry_duzazi() {
         if (!std::exchange(memory().explained, true))
-            remark("daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, as_long_as_it_reads);
+            remark("daroz", {"It's easy if you hold somebody over your head.", "b1rocks_umbrella"}, as_long_as_it_reads);
         carried = ::carry_duzazi(*this);
         guarded = daroz;
         co_await frames(10);
@@ -98,8 +98,8 @@ protected:
             if (umbrella.frames_left <= 0 && touching<obj_board_hazard>(*daroz)) {
                 if (!std::exchange(memory().cried, true)) {
                     pose(*this, "duzazi", spr_duzazi_shocked_left, 60);
-                    ra_real->x -= 18, ra_real->y -= 8;
-                    scr_shakeobj(ra_real);
+                    duzazi_real->x -= 18, duzazi_real->y -= 8;
+                    scr_shakeobj(duzazi_real);
                     remark("duzazi", {"HEY!!!", "b1rocks_hey"}, 60);
                 }
                 umbrella.hurt(*this);
@@ -140,7 +140,7 @@ private:
             pose(*this, "duzazi", spr_duzazi_walk_right, 120);
             remark("duzazi", {"Weren't those rocks just now?", "b1rocks_just_now"}, 80);
             co_await frames(60);
-            ra_real->sprite = spr_duzazi_walk_right_unhappy;
+            duzazi_real->sprite = spr_duzazi_walk_right_unhappy;
             remark("darud", {"What?", "b1rocks_what"}, 80);
             co_await frames(100);
         }
@@ -150,7 +150,7 @@ private:
             so_far.lazy = RocksMemory::refused;
             snd_play(snd_shake);
             pose(*this, "daroz", spr_daroz_walk_right_dw, 90);
-            scr_shakeobj(su_real);
+            scr_shakeobj(daroz_real);
             remark("daroz", {"Nope. You cross the bridge, Rova.", "b1rocks_nope"}, 80);
         } else if (so_far.lazy == RocksMemory::refused) {
             so_far.lazy = RocksMemory::cheered;

@@ -83,12 +83,11 @@ struct obj_b1store : Object<obj_b1store, obj_board_event> {
         draw::state().align = draw::Align::centre;
         draw::state().colour = colour::white;
         if (key && !exists<obj_board_grabobject>()) {
-            draw::text(key->x + 16, key->y + 36, key_label());
-            draw::text(key->x + 16, key->y + 54, fmt::format("{}", key->cost));
+            draw_price_sign(key->x + 16, key->y + 36, key_label() + "\n" + fmt::format("{}", key->cost));
         }
         if (!heal || heal->con != obj_board_duveviro::offered) return;
         if (!has_pockets) draw::state().colour = colour::grey;
-        draw::text(heal->x + 16, heal->y + 36, string_hash_to_newline_ex(heal->mystring), {.line_height = 18});
+        draw_price_sign(heal->x + 16, heal->y + 36, string_hash_to_newline_ex(heal->mystring));
     }
 
 private:
@@ -136,7 +135,7 @@ private:
         co_await free_frames(111);
         remark("darud", {"Then save up those POINTs, folks!#I accept no tears!", "b1store_save"}, 120);
         co_await free_frames(231);
-        pose(*this, "duzazi", ra_real->lsprite, 145);
+        pose(*this, "duzazi", duzazi_real->lsprite, 145);
         remark("duzazi", {"I see! POINTs can be traded for goods and services!", "b1store_goods"}, 145);
     }
 
@@ -158,7 +157,7 @@ private:
         daroz->freeroam = true;
         board_lift(daroz, key)->drawreticle = false;
         co_await frames(10);
-        scr_shakeobj(su_real);
+        scr_shakeobj(daroz_real);
         snd_play(snd_crowd_gasp);
         darozshoplift = true;
         remark("daroz", {"...You didn't see that.", "b1store_see"}, 80);

@@ -271,7 +271,7 @@ private:
             if (duzazi->myhealth <= 0 && !std::exchange(lost_duzazi, true)) {
                 talk = {};
                 remark("duzazi", {"DAROOOOZ!!", "b1weeds_daroz"}, 80);
-                scr_shakeobj(ra_real);
+                scr_shakeobj(duzazi_real);
             }
             if (digger->found_key) play_board_song();
             co_await frames(1);
@@ -291,7 +291,7 @@ private:
         remark("duzazi", {"Such diligence, Daroz!", "b1weeds_hooray"}, 60);
         co_await frames(65);
         pose(*this, "duzazi", spr_duzazi_shocked_behind, 60);
-        scr_shakeobj(ra_real);
+        scr_shakeobj(duzazi_real);
         remark("duzazi", {"D-Daroz! WATCH it, please!", "b1weeds_watch"}, 60);
         co_await frames(75);
         remark("daroz", {"Watch what?", "b1weeds_watch_what"}, 60);

@@ -108,7 +108,7 @@ Sequence obj_b2bombfun::fun() {
         co_await turn_is_over();
     } else {
         remark("daroz", {"DIBS.", "bombs_dibs"}, 60);
-        scr_shakeobj(su_real);
+        scr_shakeobj(daroz_real);
     }
     had_fun = true;
     daroz->sleepy = false;
@@ -125,7 +125,7 @@ Sequence obj_b2bombfun::turn_is_over() {
     co_await frames(50);
     scr_board_forcethrow();
     safe_delete(stairs_shut);
-    co_await rewire(su_real, spr_controllerwires_ksr_tangle, 16);
+    co_await rewire(daroz_real, spr_controllerwires_ksr_tangle, 16);
     hand_controller_to("rova");
     rova->cantleave = false;
     rova->facing = facing::down;

@@ -82,7 +82,7 @@ private:
                                            {60, "daroz", {"Look over there!", "bridge2_over_there"}, 45},
                                            {100, "duzazi", {"Huh?", "bridge2_huh"}, 50}};
         co_await couch(trick);
-        co_await rewire(su_real, the<obj_ch3_gameshow>()->wires->sprite);
+        co_await rewire(daroz_real, the<obj_ch3_gameshow>()->wires->sprite);
         remark("daroz", {"Alright, this puzzle should be easy.", "b2swap_easy"}, 60);
         free_player();
     }

@@ -123,7 +123,7 @@ private:
         scr_pathfind_to_point("daroz", chance::one_of({1, 2, 9, 10}), 6, facing::up);
         co_await until_it_is_written();
         if (std::exchange(has_asked, true)) co_return;
-        pose(*this, "daroz", su_real->rsprite, 80);
+        pose(*this, "daroz", daroz_real->rsprite, 80);
         co_await said("daroz", {"Aw. I wanted to get two Dizuras.", "b2dizura_two"}, 70);
         if (darudhere()) remark("darud", {"TWO!? With the union breathing down my neck!?", "b2dizura_union"}, 100);
     }

@@ -59,7 +59,7 @@ private:
         co_await frames(30);
         co_await said("darud", {"Daroz, darling! It's YOU!#Shall I wrap it?", "fashion_wrap"}, 80);
         pose(*this, "daroz", spr_daroz_walk_right_dw_unhappy, 90);
-        scr_shakeobj(su_real);
+        scr_shakeobj(daroz_real);
         snd_play(snd_noise);
         remark("daroz", {"Wrap YOURSELF!", "fashion_yourself"}, 80);
     }
@@ -127,7 +127,7 @@ private:
     }
     void she_says(const Text& text, Sprite looks) const {
         pose(*this, "daroz", looks, 101);
-        scr_shakeobj(su_real);
+        scr_shakeobj(daroz_real);
         snd_play(snd_noise);
         remark("daroz", text, 90);
     }
@@ -222,51 +222,51 @@ private:
         duzazi->follow = false;
         scr_pathfind_end("rova"), scr_pathfind_end("duzazi");
         scr_stop_recording("rova");
-        scr_shakeobj(su_real);
-        su_real->sprite = spr_daroz_exasperated;
+        scr_shakeobj(daroz_real);
+        daroz_real->sprite = spr_daroz_exasperated;
         snd_play(snd_noise);
         remark("daroz", {"HEY! WHAT THE --", "fashion_what_the"}, 80);
         co_await frames(40);
 
         // Over the couch she goes.
         destroy_all<obj_couchwriter>();
-        su_real->depth = kr_real->depth - 2;
-        su_real->sprite = spr_daroz_pounceright;
-        su_real->hspeed = 14, su_real->vspeed = -10, su_real->gravity = 2, su_real->friction = 0.8;
+        daroz_real->depth = rova_real->depth - 2;
+        daroz_real->sprite = spr_daroz_pounceright;
+        daroz_real->hspeed = 14, daroz_real->vspeed = -10, daroz_real->gravity = 2, daroz_real->friction = 0.8;
         snd_play(snd_jump);
         co_await frames(6);
-        ra_real->sprite = spr_duzazi_shocked_left;
-        ra_real->hspeed = 4, ra_real->friction = 0.6;
-        ra_real->y -= 6;
-        su_real->y = 392;
-        su_real->hspeed /= 2, su_real->vspeed = su_real->gravity = 0;
-        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        duzazi_real->sprite = spr_duzazi_shocked_left;
+        duzazi_real->hspeed = 4, duzazi_real->friction = 0.6;
+        duzazi_real->y -= 6;
+        daroz_real->y = 392;
+        daroz_real->hspeed /= 2, daroz_real->vspeed = daroz_real->gravity = 0;
+        daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
         snd_play(snd_battle_land, 0.8, 1.6);
-        kr_real->hspeed = 8, kr_real->friction = 0.9;
+        rova_real->hspeed = 8, rova_real->friction = 0.9;
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
         co_await frames(3);
-        kr_real->sprite = spr_roval_dark;
+        rova_real->sprite = spr_roval_dark;
         snd_play(snd_noise);
         put_up(daroz->ribbon > 0 ? daroz_wears : smells_like);
         co_await frames(11);
-        go_back_to_seat(su_real, "daroz", spr_daroz_walk_left_dw_unhappy);
+        go_back_to_seat(daroz_real, "daroz", spr_daroz_walk_left_dw_unhappy);
         co_await frames(23);
         remark("daroz", {"YOU made me wear that,#didn't you!?", "fashion_made_me"}, 90);
         co_await frames(4);
-        ra_real->x += 12;
-        ra_real->sprite = spr_duzazi_walk_left_sad;
+        duzazi_real->x += 12;
+        duzazi_real->sprite = spr_duzazi_walk_left_sad;
         co_await frames(16);
         scr_pathfind_to_point("rova", daroz->x - 32, daroz->y, facing::right);
         co_await frames(40);
-        ra_real->sprite = spr_duzazi_wonder_left;
+        duzazi_real->sprite = spr_duzazi_wonder_left;
         remark("duzazi", {"\"Made\" you...#wear it...?", "fashion_made_you"}, 60);
         co_await frames(50);
         frames_between_turns = quickly;
-        scr_shakeobj(su_real, 8, 2);
+        scr_shakeobj(daroz_real, 8, 2);
         snd_play(snd_noise);
         remark("daroz", {"Get it OFF! Take it OFF!", "fashion_off"}, 80);
         co_await frames(35);
-        go_back_to_seat(kr_real, "rova", spr_roval_dark);
+        go_back_to_seat(rova_real, "rova", spr_roval_dark);
         scr_resetgameshowcharacter_delay("duzazi", 60);
         global::flag[flag_couch_keeps_poses] = 1;
         co_await they_go();

@@ -32,7 +32,7 @@ struct obj_b2bridgeintro : Object<obj_b2bridgeintro, obj_board_event> {
         remarks.step();
         if (!seen && !rova->boat && is_piece_on_trigger("b2bridgeintro_convstart")) {
             seen = true;
-            remarks = couch({{5, "duzazi", {"It looks like some kind of puzzle...", "bridge1_puzzle"}, 80},
+            remarks = couch({{5, "duzazi", {"That looks like a puzzle! Shall we think together?", "bridge1_puzzle"}, 80},
                              {80, "daroz", {"Sit back. I got this.", "bridge1_got_this"}, 80}});
         }
         if (puzzle->solved && story.over() && timer == 1) wander();

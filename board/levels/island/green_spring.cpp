@@ -164,10 +164,10 @@ private:
         if (!darudhere()) co_return;
         co_await frames(45);
         co_await said("darud", {"Oh no! the green spring is blocked up!", "b2spring_blocked"}, 80);
-        pose(*this, "daroz", su_real->rsprite, 90);
+        pose(*this, "daroz", daroz_real->rsprite, 90);
         remark("daroz", {"Guess we'll have to squeeze Duzazi into a green smoothie.", "b2spring_smoothie"}, 90);
         co_await frames(65);
-        scr_shakeobj(ra_real);
+        scr_shakeobj(duzazi_real);
         remark("duzazi", {"H-huh?! Make smoochies, not smoothies...", "b2spring_smoochies"}, 90);
     }
     Sequence hint() {

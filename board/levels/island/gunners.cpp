@@ -79,7 +79,7 @@ protected:
         if (rova->boat) {
             if (darudhere() || std::exchange(asked, true)) return;
             pose(*this, "duzazi", spr_duzazi_walk_left_unhappy, 120);
-            remark("duzazi", {"You do realize that the ending was right there?", "danger_ending"}, 120);
+            remark("duzazi", {"You do know that the ending was right there?#It had a rainbow.", "danger_ending"}, 120);
             return;
         }
         if (was_rescued || !gunner || gunner->timer <= gunner->startWait || daroz->grab != 0) return;
@@ -123,8 +123,8 @@ protected:
         const draw::Point cover = chance::one_of<draw::Point>({{5, 7}, {6, 7}, {10, 4}, {5, 1}, {6, 1}, {0, 4}});
         scr_pathfind_to_point("duzazi", cover.x, cover.y, facing::down);
         if (std::exchange(has_shouted, true)) return;
-        remark("duzazi", {"DUCK AND COVER, Rova!", "northcross_duck"}, 60);
-        scr_shakeobj_ext(ra_real, 6, 4);
+        remark("duzazi", {"DUCK AND COVER, Rova! I already have!", "northcross_duck"}, 60);
+        scr_shakeobj_ext(duzazi_real, 6, 4);
     }
 
 private:

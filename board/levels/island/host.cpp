@@ -59,8 +59,8 @@ private:
         darud->communication = 1;
         first_bridge_falls_apart();
         co_await frames(30);
-        co_await said("darud", {"What's up with my antennas!?", "island_antennas"}, 80);
-        remark("darud", {"I'll be RIGHT back!#Don't touch that dial!", "island_right_back"}, 80);
+        co_await said("darud", {"My ANTENNAS! Why am I#getting the NEIGHBORS!?", "island_antennas"}, 80);
+        remark("darud", {"I'll be RIGHT back! Don't touch#that dial! It's my NOSE!", "island_right_back"}, 80);
         const Ref<obj_darudtalkbubble> his_last_words = the<obj_darudtalkbubble>();
         scr_shakeobj(darud);
         co_await frames(40);
@@ -147,8 +147,8 @@ private:
         darud->x = away, darud->y = at_height;
         scr_move_to_point_over_time(darud, seat, at_height, 8);
         co_await frames(8);
-        remark("darud", {"I'm BACK! And not a minute too soon!#On to DEROZERI!", "island_on_to_derozeri"}, 90);
+        remark("darud", {"I'm BACK! And not a minute too soon!#On to DEROZERI STADIUM!", "island_on_to_derozeri"}, 90);
         co_await frames(82);
-        remark("darud", {"...Why is that rainbow so impure?", "island_impure"}, 80);
+        remark("darud", {"...Why is that rainbow so impure?#Is that WAX?", "island_impure"}, 80);
     }
 };

@@ -16,6 +16,7 @@
 #include "show/bubbles.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/carrying.hpp"
+#include "text/messages.hpp"
 
 namespace {
 constexpr int points_a_weed = 10, most_weeds = 32, frames_between_weeds = 15, last_weed_goes = 15, tries = 10;
@@ -115,7 +116,7 @@ void obj_board_event_lawnmower::draw() {
     draw::rectangle(left, top, left + board::width - 1, top + 21);
     draw::state().colour = colour::white;
     draw::state().font = scr_loc_get_font("8bit");
-    draw::text(left + 4, top + 4, fmt::format("TIME: {}", std::lround(gametimer / 30.0)));
-    const std::string score = fmt::format("SCORE: {}", mowscore * points_a_weed);
+    draw::text(left + 4, top + 4, stringsetsubloc("TIME: ~1", "lawn_time", std::lround(gametimer / 30.0)));
+    const std::string score = stringsetsubloc("SCORE: ~1", "lawn_score", mowscore * points_a_weed);
     draw::text(left + board::width - 4 - draw::text_width(score), top + 4, score);
 }

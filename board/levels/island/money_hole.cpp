@@ -77,7 +77,7 @@ private:
         remark("duzazi", {"Daroz, please, let us just go...", "b2hole_go"}, 90);
         co_await walk("duzazi", 2, 4, facing::left);
         co_await walk("daroz", 2, 4, facing::up);
-        scr_shakeobj(ra_real);
+        scr_shakeobj(duzazi_real);
         snd_play(snd_board_blip);
         remark("duzazi", {"W-wait, not like THIS--", "b2hole_wait"}, 70);
         carried = carry_duzazi(*this);

@@ -8,9 +8,9 @@
 namespace {
 
 // --- The host, on his second board ---
-const Talk welcome = {
-    "board2_host",
-    {"WELCOME TO THE ISLAND BOARD^1! ALL FISH ARE ACTORS!", "DEROZERI LIES IN THE NORTH!", "TWO LOVERS MUST UNVEIL THE RAINBOW BRIDGE! BRING TISSUES!"}};
+const Talk welcome = {"board2_host",
+                      {"WELCOME TO THE ISLAND BOARD^1! ALL FISH ARE ACTORS!", "YOUR GOAL IS DEROZERI^1, THE STADIUM IN THE NORTH!",
+                       "TWO LOVERS MUST UNVEIL THE RAINBOW BRIDGE! BRING TISSUES!"}};
 const Talk shrine_is_shining = {"board2_host_shrine", {"THE CAMERA SHRINE IS SHINING!", "SOMETHING MAY BE HAPPENING INSIDE! OR IT'S THE BULB!"}};
 
 const BoardSays host{"b2intro", spr_board_npc_darud, [](obj_board_npc& it) -> Reply {

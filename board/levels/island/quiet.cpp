@@ -124,7 +124,7 @@ struct obj_b2atlantisentrance : Object<obj_b2atlantisentrance, QuietScreen> {
     void entered() override {
         if (has_told || !darudhere()) return;
         has_told = true;
-        remark("darud", {"DEROZERI! It's beautiful#this time of year!", "b2entrance_beautiful"}, 120);
+        remark("darud", {"DEROZERI STADIUM! It's beautiful#this time of year!", "b2entrance_beautiful"}, 120);
     }
     Spot spot() const override { return {7.5, 3.5, facing::left}; }
 

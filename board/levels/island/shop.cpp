@@ -34,8 +34,7 @@ void obj_island_shop::draw() {
 
 void obj_island_shop::label(const Instance& goods, std::string_view text) {
     const std::string lines = string_hash_to_newline_ex(text);
-    const double farthest = board_tilex(11) - draw::text_width(lines) / 2;  // not over the wall
-    draw::text(std::min(goods.x + 16, farthest), goods.y + 36, lines, {.line_height = 18});
+    draw_price_sign(goods.x + 16, goods.y + 36, lines);
 }
 
 void obj_island_shop::put_up(const Text& text) {

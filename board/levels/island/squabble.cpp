@@ -79,7 +79,7 @@ private:
         global::flag[flag_daroz_can_lift] = 0;
         for (const std::string_view who : {"rova", "daroz", "duzazi"}) scr_pathfind_end(who);
         scr_board_forcethrow();
-        co_await rewire(su_real, wires, to_console, at_once);
+        co_await rewire(daroz_real, wires, to_console, at_once);
         global::flag[flag_daroz_can_lift] = 1;
         duzazi->follow = false;
     }
@@ -98,8 +98,8 @@ private:
         co_await frames(20);
         remark("duzazi", {"D-Daroz! Please switch me back!!", "squabble_switch_back"}, 60);
         co_await frames(30);
-        su_real->sprite = spr_darozr_dark_laugh;
-        su_real->frame_speed = 0.25;
+        daroz_real->sprite = spr_darozr_dark_laugh;
+        daroz_real->frame_speed = 0.25;
         snd_play(snd_noise);
         remark("daroz", {"HAHAHA!! He's running into a TREE!", "squabble_tree"}, 65);
         co_await frames(70);
@@ -138,7 +138,7 @@ private:
     }
 
     Sequence back_to_normal() {
-        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
         remark("daroz", {"You guys are no fun.", "squabble_no_fun"}, 70);
         co_await frames(75);
         co_await fix(spr_controllerwires_ksr_tangle);
@@ -176,8 +176,8 @@ private:
 
     void blush() {
         scr_resetgameshowcharacter("duzazi");
-        ra_real->sprite = spr_duzazi_walk_left_blush;
-        ra_real->y -= 4;
+        duzazi_real->sprite = spr_duzazi_walk_left_blush;
+        duzazi_real->y -= 4;
     }
 
     Sequence he_chooses() {
@@ -197,18 +197,18 @@ private:
         }
         co_await frames(10);
         rova->facing = facing::down;
-        ra_real->sprite = spr_duzazi_walk_left;
+        duzazi_real->sprite = spr_duzazi_walk_left;
         remark("duzazi", {"So... um...", "choose_um"}, 60);
         co_await frames(65);
         blush();
         remark("duzazi", {"Rova, which way should I go?", "choose_which"}, 90);
         co_await hurried(80, by_menu_only);
-        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
-        scr_shakeobj(su_real);
+        daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        scr_shakeobj(daroz_real);
         snd_play(snd_shake);
         scr_resetgameshowcharacter("duzazi");
-        ra_real->sprite = spr_duzazi_shocked_left;
-        ra_real->x -= 16, ra_real->y -= 6;
+        duzazi_real->sprite = spr_duzazi_shocked_left;
+        duzazi_real->x -= 16, duzazi_real->y -= 6;
         destroy_all<obj_couchwriter>();
         remark("daroz", {"Duzazi! YOU have the controller!#YOU choose!", "choose_you"}, 100);
         const Ref<obj_script_delayed> recovers = scr_script_delayed(this, 40, [this] { blush(); });

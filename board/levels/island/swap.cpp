@@ -96,19 +96,19 @@ private:
                          {190, "duzazi", {"Huh?", "bridge2_huh"}, 50},
                          {242, "duzazi", {" ? ", "bridge2_wonders"}, 30, spr_duzazi_walk_right}});
         co_await frames(60);
-        ra_real->sprite = spr_duzazi_walk_left;
+        duzazi_real->sprite = spr_duzazi_walk_left;
         co_await frames(25);
-        kr_real->sprite = spr_roval_dark;
+        rova_real->sprite = spr_roval_dark;
         rova->canfreemove = rova->controlled = false;
         destroy_all<obj_board_playercamera>();
         destroy_all<obj_board_grayregion>();
         co_await frames(65);
-        scr_shakeobj(su_real, 4);
+        scr_shakeobj(daroz_real, 4);
         co_await frames(40);  // neither of them looks at her now
-        ra_real->sprite = spr_duzazi_walk_right;
+        duzazi_real->sprite = spr_duzazi_walk_right;
         co_await frames(15);
         scr_resetgameshowcharacter("rova");
-        co_await rewire(su_real, spr_controllerwires_skr);
+        co_await rewire(daroz_real, spr_controllerwires_skr);
         remarks = couch({{0, "daroz", {"Let's go, easy puzzle.", "bridge2_lets_go"}, 90}});
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.cantleave = true;
         hand_controller_to("daroz");
@@ -189,7 +189,7 @@ private:
         lay_surfboard();
         duzazi->visible = false;
         setxy(duzazi, board_tilex(11), board_tiley(0));
-        scr_shakeobj(ra_real);
+        scr_shakeobj(duzazi_real);
         remarks = couch({{8, "duzazi", {"--oh!!", "bridge2_oh"}, 80, {}, snd_noise},
                          {30, "daroz", {"I KNEW YOU COULD TURN INTO#A SURF BOARD!", "bridge2_surfboard"}, 100, spr_daroz_walk_right_dw}});
     }

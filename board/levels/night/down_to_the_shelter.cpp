@@ -43,8 +43,8 @@ private:
         scr_play_recording("rova", presses + "0W");
     }
     void hurt(bool hurts) const {
-        kr_real->fun = 1;
-        kr_real->sprite = hurts ? spr_rovau_holdcontroller_hurt : spr_rovau_holdcontroller;
+        rova_real->fun = 1;
+        rova_real->sprite = hurts ? spr_rovau_holdcontroller_hurt : spr_rovau_holdcontroller;
     }
 
     Sequence thumbs() {

@@ -61,7 +61,7 @@ struct obj_b3broof3 : Object<obj_b3broof3, AheadScreen> {
 
 struct obj_b3broof4 : Object<obj_b3broof4, AheadScreen> {
     Sequence go_ahead() override {
-        remark("darud", {"There! The last door!", "tower_last_door"}, 68);
+        remark("darud", {"There! The LAST door!#We ran out of WOOD!", "tower_last_door"}, 68);
         co_await frames(19);
         co_await set_out({7.5, 5, facing::up}, 25, {6.5, 5, facing::right});
         co_await frames(25);

@@ -35,6 +35,7 @@ GLOBALS(board4ilovetvcount)
 
 namespace {
 
+constexpr double over_partner = 200;  // his words come before his partner's
 const Monster row{{
     .type = 105,
     .name = {"Darud", "monster_darud"},
@@ -47,8 +48,23 @@ const Monster row{{
                           {"* Look me in#the nose and#SAY IT!", "encore_remark_2"},
                           {"* Sorry, what was#that?! Couldn't#hear you!!", "encore_remark_3"},
                           {"* Our contestants#have been very#naughty!", "encore_remark_4"}},
-                .over_others = 200},
+                .over_others = over_partner},
 }};
+
+// Whoever doesn't find a way out is told, more plainly each time: to say it to him, and what must not be pressed on Vovazo.
+constexpr int hints_after = 3;  // rounds
+constexpr Text say_it[] = {{"* Wrong GUY! Pick ME! Darud! The one with the NOSE!", "encore_say_it_1"},
+                           {"* ACT! DOWN, to Darud! Then ILOVETV! My PARROT can do it!", "encore_say_it_2"},
+                           {"* I've brought the parrot! ACT! DOWN! ILOVETV! See? He's THREE!", "encore_say_it_3"},
+                           {"* The parrot has won a CAR! ACT! DOWN! ILOVETV!", "encore_say_it_4"},
+                           {"* The parrot drove home. ACT. Down. ILOVETV.", "encore_say_it_5"},
+                           {"* At least nobody uses Sharpshoot on my NOSE! ...Forget I said that!", "encore_say_it_6"}};
+constexpr Text hands_off[] = {{"* Look at ME! Not at his BUTTONS!", "encore_hands_off_1"},
+                              {"* One of them says OFF! It's only there to look PRETTY!", "encore_hands_off_2"},
+                              {"* ACT! Vovazo! OffButton! THAT is how you DON'T do it!", "encore_hands_off_3"},
+                              {"* I've put TAPE on OffButton! You'd have to press really HARD! DON'T!", "encore_hands_off_4"},
+                              {"* Nobody here is thinking of OffButton! I haven't since LUNCH!", "encore_hands_off_5"},
+                              {"* It's very quiet after OffButton. ...Say ILOVETV! QUICK!", "encore_hands_off_6"}};
 
 constexpr Text opening[] = {{"Welcome to a VERY&special battle!", "encore_opening_1"},
                             {"All you do to win&is say...", "encore_opening_2"},
@@ -222,6 +238,14 @@ std::string obj_darud_board4_enemy::line() {  // a balloon in his own letters
     const draw::Point from = mouth_beside_partner();
     scr_enemyblcon(darud_actor->x + from.x, darud_actor->y + from.y, balloon::to_text);
     return {};
+}
+
+std::string obj_darud_board4_enemy::message() {
+    const Ref<obj_monsterparent> other = partner();
+    const int hint = ++rounds - hints_after - 1;
+    if (!other || hint < 0) return Parent::message();
+    const std::span<const Text> hints = other.as<obj_shadowman_enemy>() ? std::span(say_it) : std::span(hands_off);
+    return first_to_say(over_partner) ? hints[static_cast<std::size_t>(hint) % hints.size()]() : "";
 }
 
 Attack obj_darud_board4_enemy::attack() {

@@ -30,6 +30,7 @@ struct obj_darud_board4_enemy : Object<obj_darud_board4_enemy, obj_monsterparent
     void draw() override;
     void clean_up() override;
     std::string line() override;
+    std::string message() override;
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     void somebody_speaks() const override;
@@ -63,6 +64,7 @@ private:
     std::array<Ref<>, party_slots> capsules;
     double home_x = 0;
     bool stands_aside = false;
+    int rounds = 0;  // of this battle
     double ilovetv_pitch = 1, digit_alpha = 0;
     int digit_flash_timer = 0;
 };

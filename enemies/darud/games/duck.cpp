@@ -111,7 +111,7 @@ private:
         by->firefx = 2;
         window->shaketimer = 10;
         snd_play(snd_gunshot_b);
-        if (!window->krspopout) return scr_darud_add_score(worth[ride.hits++ % 3]);
+        if (!window->partypopout) return scr_darud_add_score(worth[ride.hits++ % 3]);
         snd_play(snd_hurt);
         ride.party_is_hit();
         ride.invtimer = safe_for;

@@ -92,7 +92,7 @@ void obj_ch3_GSD01::chase(lava::Event event, const std::vector<Beat>& words) {
 }
 
 void obj_ch3_GSD01::let_him_slide(double to_x) const {
-    c_sel(te);
+    c_sel(host);
     c_var_lerp_to<Instance>(&Instance::x, camerax() + to_x, 15, ease::quad, ease::out);
     c_wait(16);
 }

@@ -39,7 +39,7 @@ struct obj_ch3_GSD01 : Object<obj_ch3_GSD01, obj_story_scene> {
     void room_start() override { is_back = true; }
 
 private:
-    int te = 0;  // the host
+    int host = 0;  // the host
     Ref<obj_ch3_GSC07_bg> bg_vfx;
     Ref<obj_marker> blackall;
     Ref<obj_dw_gameshow_screen_lava> lava_screen;

@@ -17,7 +17,7 @@ const std::vector<Beat>& row_of(const Rows& rows, int number) {
 // clang-format off
 const std::vector<Beat> quizzes[] = {
     {appears,
-     {{"Maybe a QUIZ will help you answer!", "encore_quiz_1"}, pointing}},
+     {{"No answer? Then take one of MINE!", "encore_quiz_1"}, pointing}},
 
     {{{"What a CHALLENGE, folks! Who burned the soup?", "encore_quiz_2_1"}, stance::laughing},
      {{"...You all look sleepy.", "encore_quiz_2_2"}, leaning, spr_darud_listening},

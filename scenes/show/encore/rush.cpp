@@ -65,7 +65,7 @@ private:
 
     void he_comes() {
         Cast nobody;
-        const int te = add_host(nobody, camerax() + 320, cameray() + far_away);
+        const int host = add_host(nobody, camerax() + 320, cameray() + far_away);
         const Ref<obj_actor_darud> he = the<obj_actor_darud>();
         he->sprite = spr_darud_jumpscare;
         he->preset = stance::at_rest;
@@ -77,7 +77,7 @@ private:
             c_var_lerp_to<Instance>(&Instance::xscale, to, frames, ease::linear, way);
             c_var_lerp_to<Instance>(&Instance::yscale, to, frames, ease::linear, way);
         };
-        c_sel(te);
+        c_sel(host);
         c_wait(60);
         c_script([this] { mus_loop(song); });
         c_wait(120);

@@ -62,8 +62,8 @@ void obj_ch3_GSD01::take_over() {
             if (ball.actor_target == Ref<>(old)) ball.actor_target = now;
         old->destroy();
     }
-    te = cast.next_slot();
-    scr_actor_setup_nofacing(te, the<obj_actor_darud>(), "darud");
+    host = cast.next_slot();
+    scr_actor_setup_nofacing(host, the<obj_actor_darud>(), "darud");
     daroz_punch = true;
 }
 
@@ -71,9 +71,9 @@ void obj_ch3_GSD01::take_over() {
 
 // First the empty stage has its picture taken: that's where the red podiums come from.
 void obj_ch3_GSD01::set_the_stage() {
-    te = add_host(cast, camerax() + host_x, cameray() + host_y);
+    host = add_host(cast, camerax() + host_x, cameray() + host_y);
     const auto show_all = [this](bool shown) {
-        for (const int who : {cast.rova, cast.daroz, cast.duzazi, te}) {
+        for (const int who : {cast.rova, cast.daroz, cast.duzazi, host}) {
             c_sel(who);
             c_visible(shown);
         }

@@ -1,0 +1,10 @@
+// What the host has hung up in his halls: himself.
+#include "text/talk.hpp"
+
+namespace {
+
+const Talk statue = {"hall_statue", {"* (A statue of the host.^1 \"ME\"^1, it says.)", "* (Somebody on the staff keeps his hat there.)"}};
+const Talk of_the_month = {"hall_of_the_month",
+                           {"* (\"EMPLOYEE OF THE MONTH.\"^1 It was the host^1, eleven times.)", "* (The twelfth has been crossed out^1, by the runner-up.)"}};
+
+}  // namespace
