@@ -17,7 +17,7 @@ struct obj_ch3_PTB04_church : Object<obj_ch3_PTB04_church, obj_story_scene> {
     void prepare() override {
         for (obj_interactablesolid& it : each<obj_interactablesolid>()) it.destroy();  // nobody else is out at this hour
         blackall = cover(colour::black, before_the_scene);
-        fall_of_night();
+        fall_of_night(430, 560, spr_moon_between_trees);
     }
 
     void play() override {

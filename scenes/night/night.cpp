@@ -3,7 +3,6 @@
 #include "core/timed.hpp"
 #include "cutscene/actor.hpp"
 #include "gfx/shadows.hpp"
-#include "pictures/night.hpp"
 #include "scenes/cover.hpp"
 
 constexpr Colour night_blue = rgb(0, 0, 64);
@@ -12,6 +11,7 @@ constexpr int puff_every = 2, puff_lives = 60, puff_grows = 10;  // frames
 
 // Whoever is out stands in the moon's light, which comes from the upper left.
 struct obj_moonlight : Object<obj_moonlight> {
+    Sprite on_the_ground;
     obj_moonlight() { depth = night_depth - 1; }
     void draw() override {
         const draw::Keep keep;
@@ -35,8 +35,7 @@ private:
     void draw_pool() const {
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
-        draw::state().colour = rgb(5, 8, 12);
-        for (const double reach : {1.0, 0.9, 0.78, 0.64, 0.46}) draw::ellipse(x - 84 * reach, y - 26 * reach, x + 84 * reach, y + 26 * reach);
+        draw::sprite(on_the_ground, 0, x, y, {1, 1, 0, rgb(58, 84, 124), 1});
     }
     static constexpr Colour rim = rgb(122, 160, 232), on_them = rgb(196, 204, 255);
     static void draw_moved(const obj_actor& it, double by, Colour colour) {
@@ -44,9 +43,11 @@ private:
     }
 };
 
-void fall_of_night(double light_x, double light_y) {
+void fall_of_night(double light_x, double light_y, Sprite light) {
     cover(night_blue, night_depth, night_alpha);
-    make<obj_moonlight>(light_x, light_y);
+    for (const char* layer : {"sun", "walls in the shade"})
+        if (Layer* daylight = world::layer(layer)) daylight->visible = false;
+    make<obj_moonlight>(light_x, light_y)->on_the_ground = light;
 }
 
 void obj_rising_smoke::step() {

@@ -2,8 +2,9 @@
 #pragma once
 
 #include "engine/object.hpp"
+#include "pictures/night.hpp"
 
-void fall_of_night(double light_x = -1000, double light_y = 0);  // where the moon lies on the ground
+void fall_of_night(double light_x, double light_y, Sprite light = spr_moon_pool);  // where the moon lies on the ground
 
 // Puffs rise from a strip of the room until it is destroyed.
 struct obj_rising_smoke : Object<obj_rising_smoke> {

@@ -3,14 +3,25 @@
 #include <fmt/format.h>
 #include <png.h>
 
+#include <cmath>
 #include <stdexcept>
 
 namespace resc {
 
-void Image::blit(const Image& other, int x, int y, int scale) {
+static std::uint32_t mixed(std::uint32_t below, std::uint32_t above, double opacity) {
+    std::uint32_t both = below & 0xff000000u;
+    for (const int channel : {0, 8, 16}) {
+        const double from = below >> channel & 0xff, to = above >> channel & 0xff;
+        both |= static_cast<std::uint32_t>(std::lround(from + (to - from) * opacity)) << channel;
+    }
+    return both;
+}
+
+void Image::blit(const Image& other, int x, int y, int scale, double opacity) {
     for (int j = std::max(0, -y); j < std::min(other.h * scale, h - y); j++)
         for (int i = std::max(0, -x); i < std::min(other.w * scale, w - x); i++)
-            if (const std::uint32_t colour = other.at(i / scale, j / scale); colour >> 24 != 0) at(x + i, y + j) = colour;
+            if (const std::uint32_t colour = other.at(i / scale, j / scale); colour >> 24 != 0)
+                at(x + i, y + j) = opacity < 1 ? mixed(at(x + i, y + j), colour, opacity) : colour;
 }
 
 Image read_png(const path& file) {

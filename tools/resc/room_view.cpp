@@ -109,7 +109,7 @@ private:
         const int scale = field(layer, "xscale").is_number() ? field(layer, "xscale").get<int>() : 1;
         const int right = layer.value("repeatx", false) ? image.w : left + 1, bottom = layer.value("repeaty", false) ? image.h : top + 1;
         for (int y = top; y < bottom; y += picture.h * scale)
-            for (int x = left; x < right; x += picture.w * scale) image.blit(picture, x, y, scale);
+            for (int x = left; x < right; x += picture.w * scale) image.blit(picture, x, y, scale, layer.value("opacity", 1.0));
     }
 
     void draw_objects(const json& layer) {
