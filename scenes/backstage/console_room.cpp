@@ -6,6 +6,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "flags/plot.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -54,6 +55,12 @@ const Talk how_it_goes = {"behind_how_it_goes",
                            {"dizura", '1', "* The things have names.^1 They are not close friends of mine."},
                            {"duzazi", 'K', "* You work here^1, and you don't know the controls?"},
                            {"dizura", '2', "* I press at random^1, like all the great ones!"}}};
+const Talk stay_warm = {"behind_stay_warm",
+                        {{"daroz", 'K', "* Hey.^1 Don't turn to stone while we're gone."},
+                         {"dizura", '3', "* Stone?^1 Feel!^1 Still warm and fluffy!"},
+                         {"dizura", '0', "* And if I go stale^1, you would notice^1, no?"}}};
+const Talk pasta = {"behind_pasta", {{"dizura", 'D', "* Last time^1, there was pasta.^1 One could go stale for worse."}}};
+const Talk on_the_stages = {"behind_on_the_stages", {{"dizura", '1', "* The next game begins!^1 Look for me on the funny stages!"}}};
 const Talk go_on_digging = {"behind_go_on_digging", {{"dizura", '1', "* Dig^1, dig!^1 He likes it when it tickles!"}}};
 
 const Talk no_way_left = {"behind_no_way_left", {"* (A door^1, painted on a board.)", "* (It's locked.^1 Somebody painted a key under the mat.)"}};
@@ -166,5 +173,11 @@ static const Says dizura{room_dw_b3bs_intro, "dizura", [](Answers&, int talked) 
                                  the<obj_ch3_GSA07>()->con = 1;
                                  return scene;
                              }
-                             return talked ? go_on_digging : how_it_goes;
+                             if (global::plot < plot::key_card_lost) return talked ? go_on_digging : how_it_goes;
+                             if (talked) return on_the_stages;
+                             if (global::flag[flag_dizura_got_pasta] > 0) {
+                                 go_on(stay_warm);
+                                 return pasta;
+                             }
+                             return stay_warm;
                          }};

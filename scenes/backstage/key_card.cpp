@@ -11,18 +11,14 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
-#include "flags/earlier_chapters.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/npc_room.hpp"
-#include "overworld/doors/doors.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/walking/followers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/green_room.hpp"
-#include "rooms/backstage.hpp"
-#include "scenes/cover.hpp"
 #include "show/bubbles.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/stage.hpp"
@@ -50,11 +46,6 @@ const Talk an_announcement = {"key_card_an_announcement", {{"dizura", '8', "* Oh
 const Talk have_to_go = {
     "key_card_have_to_go",
     {{"daroz", '6', "* Oh^1, crud.^1 That's us.^1 We've gotta go!"}, {"dizura", '3', "* Go^1, go!^1 I will see you in the funny stages!"}}};
-const Talk stay_warm = {"behind_stay_warm",
-                        {{"daroz", 'K', "* Hey.^1 Don't turn to stone while we're gone."},
-                         {"dizura", '3', "* Stone?^1 Feel!^1 Still warm and fluffy!"},
-                         {"dizura", '0', "* And if I go stale^1, you would notice^1, no?"}}};
-const Talk pasta = {"behind_pasta", {{"dizura", 'D', "* Last time^1, there was pasta.^1 One could go stale for worse."}}};
 
 void lay_pad(double x, double y, draw::Point to) {
     const Ref<obj_board_bs_warp> pad = make<obj_board_bs_warp>(x, y);
@@ -199,16 +190,12 @@ private:
         far_away->destroy();
         say(have_to_go);
         co_await until_silence();
-        say(stay_warm);
-        co_await until_silence();
-        if (global::flag[flag_dizura_got_pasta] > 0) say(pasta);
-        co_await until_silence();
-
         holds_still = false;
         piece->canfreemove = true;
         global::plot = plot::key_card_lost;
         con = 10;
-        they_leave();
+        global::facing = facing::down;
+        free_player_after_press(*this);
     }
 
     void they_come_closer() {
@@ -226,26 +213,6 @@ private:
             c_facing("r");
         }
         c_party_back("r");
-    }
-
-    // To the stage, by themselves: somebody has called them by their profession.
-    void they_leave() {
-        scr_cutscene_make(this);
-        const Cast cast = scr_maincharacters_actors();
-        const Ref<obj_marker> black = cover(colour::black, before_the_scene, 0);
-        for (const int who : {cast.daroz, cast.duzazi, cast.rova}) {
-            c_sel(who);
-            c_walk("d", 6, 60);
-            c_wait(8);
-        }
-        c_var_lerp_instance(black, &obj_marker::alpha, 0, 1, 24);
-        c_wait(30);
-        c_script([this] {
-            hold_player(*this, player_is::leaving_the_room);
-            global::entrance = entrance_number("C");
-            world::go_to(room_dw_b3bs_interstitial);
-        });
-        c_wait(60);  // the room ends before it does
     }
 };
 
