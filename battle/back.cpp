@@ -3,6 +3,7 @@
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/numbers.hpp"
+#include "engine/fact.hpp"
 #include "gfx/shadows.hpp"
 #include "pictures/battle.hpp"
 
@@ -17,6 +18,7 @@ void draw_shadow_below(const Instance& it) {
     draw_shadow(middle - half, middle + half, it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height());
 }
 
+const Fact<double> battle_ground{"battle_ground"};
 }  // namespace
 
 void throw_shadow(Ref<> figure, int hero) {
@@ -26,7 +28,7 @@ void throw_shadow(Ref<> figure, int hero) {
 obj_battleback::obj_battleback() {
     depth = 10000;  // the room is behind it, who runs into the battle in front
     alpha = 0;
-    bgtype = static_cast<int>(number_of(world::room_property("battle_ground")));
+    bgtype = static_cast<int>(battle_ground.here());
 }
 
 void obj_battleback::draw() {

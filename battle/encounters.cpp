@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/numbered.hpp"
 #include "core/numbers.hpp"
+#include "engine/fact.hpp"
 #include "party/party.hpp"
 
 namespace global {
@@ -64,5 +65,6 @@ void scr_encountersetup(int number) {
     if (it.also) it.also();
 }
 
-bool on_board() { return number_of(world::room_property("screen_x", -1.0)) >= 0; }  // whatever board it is: its map says where it begins
+static const Fact<double> screen_x{"screen_x", -1};
+bool on_board() { return screen_x.here() >= 0; }  // whatever board it is: its map says where it begins
 double board_goal() { return on_board() ? global::rank1tp : 0; }

@@ -6,6 +6,7 @@
 #include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
@@ -24,10 +25,12 @@ namespace {
 constexpr int runs_for = 10, poses_for = 15, enemies_fly_for = 20, enemies_stay_for = 25;  // frames
 constexpr double from_the_right = 300;                                                     // pixels
 
+const Fact<std::string> battle_song{"battle_song", "battle.ogg"};
+
 std::string song_of(int encounter) {
     constexpr int photo_shoot = 111;
     if (encounter == photo_shoot && world::room() == room_board_2) return "brashbuster_boss.ogg";
-    return text_of(world::room_property("battle_song", "battle.ogg"));
+    return battle_song.here();
 }
 
 }  // namespace

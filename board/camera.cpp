@@ -7,6 +7,7 @@
 #include "board/transition.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "engine/fact.hpp"
 #include "flags/board.hpp"
 #include "show/tv_room.hpp"
 
@@ -21,6 +22,7 @@ struct Scroll {
 };
 constexpr Scroll scrolls_by[] = {{0, 0, 0}, {-24, 0, 384}, {24, 0, 384}, {0, 16, 256}, {0, -16, 256}};
 constexpr double drift = 2;
+const Fact<double> screen_x{"screen_x"}, screen_y{"screen_y"};
 
 double sign(double value) { return value > 0 ? 1 : value < 0 ? -1 : 0; }
 
@@ -94,7 +96,7 @@ void begin_on_screen(double screen_x, double screen_y) {
 }
 
 void obj_board_camera::create() {
-    draw::Point start{number_of(world::room_property("screen_x")), number_of(world::room_property("screen_y"))};
+    draw::Point start{screen_x.here(), screen_y.here()};
     if (const auto carrier = the<obj_board_instawarp_helper>(); carrier && carrier->camx > 0 && carrier->camy > 0) start = {carrier->camx, carrier->camy};
     if (start.x <= 0 && start.y <= 0) return;  // this room places its board itself
     const auto [left, top] = board::corner();

@@ -3,12 +3,15 @@
 #include "board/board_object.hpp"
 #include "board/controller.hpp"
 #include "core/numbers.hpp"
+#include "engine/fact.hpp"
 
 static constexpr double studio_left = 128, studio_top = 64;  // of the glass of the studio's television, in the view
 
-draw::Point board::corner() { return {number_of(world::room_property("corner_x", studio_left)), number_of(world::room_property("corner_y", studio_top))}; }
+static const Fact<double> corner_x{"corner_x", studio_left}, corner_y{"corner_y", studio_top}, number_of_board{"board"}, swords{"swords"};
 
-int board::number() { return static_cast<int>(number_of(world::room_property("board"))); }
+draw::Point board::corner() { return {corner_x.here(), corner_y.here()}; }
+
+int board::number() { return static_cast<int>(number_of_board.here()); }
 
 draw::Point board::origin() {
     const Layer* map = world::layer("BOARD_Tiles");
@@ -45,7 +48,7 @@ void scr_board_gridreset() {
     if (const auto controller = the<obj_board_controller>()) controller->grid_reset = true;
 }
 
-bool scr_swordroom() { return number_of(world::room_property("swords")) > 0; }
+bool scr_swordroom() { return swords.here() > 0; }
 
 Ref<obj_board_marker> scr_board_marker(double x, double y, Sprite sprite, double frame_speed, double depth, double scale, bool animateonce) {
     const Ref<obj_board_marker> it = make<obj_board_marker>(x, y);

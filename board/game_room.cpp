@@ -4,6 +4,7 @@
 #include "board/points.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
+#include "engine/fact.hpp"
 #include "flags/board.hpp"
 #include "flags/overworld.hpp"
 #include "flags/weather.hpp"
@@ -18,6 +19,7 @@
 
 namespace {
 constexpr int full_health = 12;
+const Fact<std::string> board_song{"board_song", "board_quest.ogg"};
 
 }  // namespace
 
@@ -32,7 +34,7 @@ void obj_ch3_gameshow::create() {
     for (obj_mainchara& player : each<obj_mainchara>()) player.freeze = player.cutscene = 1;
     static_cast<TvRoom&>(*this) = furnish_tv_room();
     make<obj_solidblocksized>(couch->x, couch->y + 20)->xscale = draw::sprite_width(couch->sprite) / 20.0;
-    boardmusic = text_of(world::room_property("board_song", "board_quest.ogg"));
+    boardmusic = board_song.here();
     if (board::number() == 1) {  // it opens from black
         const Ref<obj_board_transition> black = make<obj_board_transition>();
         black->prefill = true;

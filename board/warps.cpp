@@ -6,12 +6,14 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
 
 namespace {
 void post(const BoardTarget& to) { scr_quickwarp(to.warpx, to.warpy, to.playerX, to.playerY); }
 constexpr int frames_until_turned = 15, frames_under_way = 15;
+const Fact<double> warps_for_all{"warps_for_all"};
 }  // namespace
 
 obj_board_warptouch::obj_board_warptouch() {
@@ -23,7 +25,7 @@ obj_board_warptouch::obj_board_warptouch() {
 }
 
 void obj_board_warptouch::step() {
-    const bool for_anybody = number_of(world::room_property("warps_for_all")) > 0;
+    const bool for_anybody = warps_for_all.here() > 0;
     if ((!active && !for_anybody) || !board_idle()) return;
     if (const Ref<obj_board_boat> raft = the<obj_board_boat>(); raft && raft->somebody_jumps()) return;  // past the door, not through it
     for (const Ref<obj_mainchara_board>& piece : all_touching<obj_mainchara_board>(*this)) {

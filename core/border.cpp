@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "engine/fact.hpp"
 #include "flags/plot.hpp"
 #include "pictures/borders.hpp"
 
@@ -31,10 +32,7 @@ constexpr Chapter story[] = {{plot::begins, border_cushions},         {plot::hou
 constexpr double encore_begins = plot::alone_with_host;  // the studio is closed, and its red lights are on
 
 // What the room's rules say: `has border=border_castle`.
-Sprite said_by(Room room, std::string_view fact) {
-    const std::string name = text_of(world::room_property(room, fact, std::string()));
-    return name.empty() ? Sprite() : Sprite(std::string_view(name));
-}
+const Fact<Sprite> own_border{"border"}, instead_of_cushions{"instead_of_cushions"};
 
 void scr_draw_background_ps4(Sprite art, double x, double y, double window_width, double alpha) {
     const double scale = window_width / full_width;
@@ -56,7 +54,7 @@ void draw_around(int width, int height) {
 }  // namespace
 
 Sprite scr_get_border(Room room) {
-    if (const Sprite own = said_by(room, "border")) return own == border_studio && global::plot >= encore_begins ? border_encore : own;
+    if (const Sprite own = own_border.of(room)) return own == border_studio && global::plot >= encore_begins ? border_encore : own;
     const Chapter* now = story;
     for (const Chapter& chapter : story)
         if (global::plot >= chapter.plot) now = &chapter;
@@ -83,7 +81,7 @@ obj_border_controller::obj_border_controller() {
 
 Sprite obj_border_controller::usual() const {
     if (global::screen_border_id == "Simple") return border_simple;
-    const Sprite art = scr_get_border(world::room()), instead = said_by(world::room(), "instead_of_cushions");
+    const Sprite art = scr_get_border(world::room()), instead = instead_of_cushions.here();
     return art == border_cushions && instead ? instead : art;
 }
 

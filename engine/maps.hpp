@@ -5,4 +5,4 @@
 #include <vector>
 
 void write_tiled_project(const std::string& folder);  // with all object types and their fields
-std::vector<std::string> mistakes_in_maps();          // objects and fields that the game doesn't know; the rooms are open
+std::vector<std::string> mistakes_in_maps();          // objects, fields and facts that the game doesn't know; the rooms are open

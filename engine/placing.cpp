@@ -3,6 +3,8 @@
 #include <memory>
 #include <stdexcept>
 
+#include "fact.hpp"
+
 // Who wrote it in a room's rules knows its place, who drew it its number.
 static std::string about(const RoomFile& file, const Placement& placed) {
     return fmt::format("{}: {} at {}, {} (object {})", file.name, placed.type, placed.x, placed.y, placed.id);
@@ -39,6 +41,8 @@ void place(Instance& it, const RoomFile& file, const Placement& placed) {
 }
 
 void check(const RoomFile& file) {
+    for (const auto& [name, value] : file.properties)
+        if (const std::string mistake = facts::mistake(name, value); !mistake.empty()) throw std::runtime_error(file.name + ": " + mistake);
     for (const Placement& placed : file.placements) {
         Type* type = Type::named(placed.type);
         if (!type || !type->make) throw std::runtime_error(about(file, placed) + ": there is no such type");

@@ -6,6 +6,7 @@
 #include <map>
 
 #include "draw_room.hpp"
+#include "fact.hpp"
 #include "named.hpp"
 #include "placing.hpp"
 #include "roster.hpp"
@@ -153,6 +154,13 @@ const Path* path(std::string_view name) {
 Layer& add_layer(Layer made) {
     Layer* const before = made.name.empty() ? nullptr : layer(made.name);
     return before ? *before = std::move(made) : current.layers.emplace_back(std::move(made));
+}
+
+std::vector<std::string> mistakes_in_rules(Room room) {
+    std::vector<std::string> mistakes;
+    for (const auto& [name, value] : entries.at(room.hash).properties)
+        if (const std::string wrong = facts::mistake(name, value); !wrong.empty()) mistakes.push_back(fmt::format("{}.rules: {}", room_name(room), wrong));
+    return mistakes;
 }
 
 namespace {

@@ -1,6 +1,9 @@
 // Plays and maps know flags and the story's points by the names that they have here: `flag.hall_chest`, `plot.concert_over`.
 #include "engine/named.hpp"
 
-static const bool known = named::learn({
+static const bool flags_are_known = named::learn_places({
 #include "flag_names.inc"
+});
+static const bool points_are_known = named::learn_numbers({
+#include "plot_names.inc"
 });

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "engine/fact.hpp"
 
 namespace {
 constexpr double above_feet = 9, below_feet = 5, to_the_right = 10;
@@ -17,7 +18,8 @@ void draw_standing_shadow(double middle, double width, double feet, double alpha
     draw_shadow(middle - width / 2, middle + width / 2, feet);
 }
 
-bool falls_shadow() { return global::darkzone == 1 || number_of(world::room_property("sun")) > 0; }
+static const Fact<double> sun{"sun"};
+bool falls_shadow() { return global::darkzone == 1 || sun.here() > 0; }
 
 // The town's sun is low: there a shadow is thin, and longer than whoever throws it is wide.
 static void draw_long_shadow(const Instance& it) {

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "flags/party.hpp"
 #include "flags/plot.hpp"
 #include "flags/temporary.hpp"
@@ -22,7 +23,8 @@ constexpr struct Habit {
 constexpr Sound chirp = snd_twinkle, word = snd_laugh;
 
 // How it feels in a room stands in the room's rules: `has duvor=excited`, or quiet, or asleep.
-bool feels(std::string_view mood) { return text_of(world::room_property("duvor")) == mood; }
+const Fact<std::string> its_mood{"duvor"};
+bool feels(std::string_view mood) { return its_mood.here() == mood; }
 
 bool awake(bool excited_here) {
     if (scr_itemcheck(item::duvor) == 0) return false;

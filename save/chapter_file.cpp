@@ -7,6 +7,7 @@
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
+#include "engine/fact.hpp"
 #include "flags/show.hpp"
 #include "flags/temporary.hpp"
 #include "overworld/doors/room_ids.hpp"
@@ -69,9 +70,10 @@ void fit_name_to_language() {
 }
 
 // Old files hold the place in the order of rooms instead of the id.
+const Fact<double> old_place{"index", -1};
 int id_of_place(int place) {
     for (const Room room : world::rooms())
-        if (same(number_of(world::room_property(room, "index", -1.0)), place)) return scr_get_id_by_room(room);
+        if (same(old_place.of(room), place)) return scr_get_id_by_room(room);
     return static_cast<int>(global::chapter) * 10000 + place - 1;
 }
 

@@ -12,8 +12,10 @@
 #include "core/storage.hpp"
 #include "core/trophies.hpp"
 #include "engine/engine.hpp"
+#include "engine/fact.hpp"
 #include "flags/overworld.hpp"
 #include "overworld/doors/doors.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "overworld/walking/members.hpp"
 #include "rooms/menus.hpp"
 #include "save/new_game.hpp"
@@ -39,10 +41,11 @@ static void enter_by(const std::string& entrance) {
 }
 
 // `mossgrove room_diner` begins there, where the room has put the player.
+static const Fact<double> plot_there{"plot"}, who_is_along{"along"};
 static void begin_in(Room room) {
-    global::darkzone = number_of(world::room_property(room, "light")) > 0 ? 0 : 1;
-    global::plot = number_of(world::room_property(room, "plot", 0.0));
-    for (int friends = static_cast<int>(number_of(world::room_property(room, "along", 0.0))); friends > 0; friends /= 10) scr_getchar(friends % 10);
+    global::darkzone = room_is_light.of(room) > 0 ? 0 : 1;
+    global::plot = plot_there.of(room);
+    for (int friends = static_cast<int>(who_is_along.of(room)); friends > 0; friends /= 10) scr_getchar(friends % 10);
     enter_by("");
     world::go_to(room);
 }

@@ -60,14 +60,26 @@ TEST_CASE("the story's points have names, in one list") {
     }
 }
 
-TEST_CASE("rooms and boards call flags by their names") {
+TEST_CASE("rooms and boards call flags and things by their names") {
     const std::regex number(R"(flag(_on)?(=|","type":"\w+","value":)[0-9]{2})");
-    int rooms = 0;
+    const std::regex gift(
+        R"re(itemtype(?:=|","type":"string","value":")(item|armor|weapon|key)(?: itemidchest=|"\},\{"name":"itemidchest","type":"\w+","value":"?)(\w+))re");
+    int rooms = 0, gifts = 0;
     for (const auto& file : fs::directory_iterator("assets/rooms")) {
         if (file.path().extension() == ".tsv") continue;
         const std::string text = text_of(file.path());
         CHECK_MESSAGE(!std::regex_search(text, number), file.path().string(), " names a flag by its number: `itemflag=flag.hall_chest`");
         rooms += text.find("itemflag") != text.npos;
+        for (std::sregex_iterator it(text.begin(), text.end(), gift), end; it != end; ++it, gifts++)
+            CHECK_MESSAGE((*it)[1] == (*it)[2], file.path().string(), " says itemtype=", (*it)[1].str(), ", so itemidchest is ", (*it)[1].str(), ".NAME");
     }
     CHECK(rooms > 5);  // else they say it in another way now
+    CHECK(gifts > 5);
+}
+
+TEST_CASE("plays call flags by their names") {
+    const std::regex number(R"(flag\[[0-9])");
+    for (const auto& file : fs::recursive_directory_iterator("tests/plays"))
+        if (file.path().extension() == ".play")
+            CHECK_MESSAGE(!std::regex_search(text_of(file.path()), number), file.path().string(), " names a flag by its number: `flag.hall_chest`");
 }

@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "engine/fact.hpp"
 #include "flags/overworld.hpp"
 #include "flags/texts.hpp"
 #include "gfx/markers.hpp"
@@ -35,6 +36,10 @@ constexpr Colour half_lit = rgb(128, 128, 128), unlit = rgb(44, 40, 60);
 constexpr Colour dusk = rgb(168, 168, 208);
 constexpr int frames_of_flinch = 30;
 
+// What rooms of the night say of themselves.
+const Fact<double> glow_of_screen{"glow"}, falls_dusk{"dusk"}, night_from{"night_from"}, night_door{"night_door"}, sword_level{"sword_level"},
+    sword_grows_at{"sword_grows_at"};
+
 // The ground only: what stands on it keeps its colours, and is seen the better.
 void darken_ground() {
     for (Layer& layer : world::layers())
@@ -47,9 +52,9 @@ obj_gameshow_swordroute::obj_gameshow_swordroute() { depth = 5000; }
 
 void obj_gameshow_swordroute::create() {
     x = y = 0;
-    const double glow = number_of(world::room_property("glow"));
+    const double glow = glow_of_screen.here();
     if (glow > -1) global::swordscreencolor = static_cast<Colour>(glow);
-    if (number_of(world::room_property("dusk")) > 0) darken_ground();
+    if (falls_dusk.here() > 0) darken_ground();
     screencolor = newcolor = global::swordscreencolor;
     gameconsole = scr_dark_marker_depth(202, 322, 99985, spr_tvroom_console);
     gameconsole->colour = half_lit;
@@ -60,7 +65,7 @@ void obj_gameshow_swordroute::create() {
     tvframe = scr_dark_marker_depth(96, 0, 99990, spr_tvroom_tv);
     tvframe->colour = unlit;
     cover_surroundings();
-    global::plot = std::max<Number>(global::plot, number_of(world::room_property("night_from")));
+    global::plot = std::max<Number>(global::plot, night_from.here());
     global::flag[flag_menu_shut] = 1;
     global::flag[flag_texts_take_their_time] = 0;
 }
@@ -69,7 +74,7 @@ void obj_gameshow_swordroute::create() {
 void obj_gameshow_swordroute::room_start() {
     stage_rova();
     stage_piece();
-    if (number_of(world::room_property("night_door")) > 0) make_way_out();
+    if (night_door.here() > 0) make_way_out();
 }
 
 void obj_gameshow_swordroute::stage_rova() {
@@ -87,10 +92,10 @@ void obj_gameshow_swordroute::stage_rova() {
 }
 
 void obj_gameshow_swordroute::stage_piece() {
-    const int level = static_cast<int>(number_of(world::room_property("sword_level")));
+    const int level = static_cast<int>(sword_level.here());
     lilrova = the<obj_mainchara_board>();
     if (!lilrova) return;
-    if (const int beaten = static_cast<int>(number_of(world::room_property("sword_grows_at"))); beaten > 0) lilrova->xptolevel = beaten;
+    if (const int beaten = static_cast<int>(sword_grows_at.here()); beaten > 0) lilrova->xptolevel = beaten;
     if (level <= 0) return;
     lilrova->sword = true;
     lilrova->swordlv = level;

@@ -8,6 +8,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "engine/fact.hpp"
 #include "flags/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
@@ -19,6 +20,7 @@ namespace {
 constexpr int frames_to_pull = 10, frames_to_cash = 20, frames_with_coin = 14, frames_with_pot = 4;
 constexpr double coin_rises = 28;
 constexpr Colour sand = rgb(255, 236, 189);
+const Fact<double> swords_cut_grass{"swords_cut_grass"};
 
 }  // namespace
 
@@ -116,7 +118,7 @@ void obj_board_grabbablegrass::landed() {
 
 // Most of it only bends.
 void obj_board_grabbablegrass::struck(int) {
-    if (con != grows || number_of(world::room_property("swords_cut_grass")) <= 0) return;
+    if (con != grows || swords_cut_grass.here() <= 0) return;
     if (type_of_find == "marker") leave_hole();
     make<obj_board_breakpoof>(x, y);
     destroy();

@@ -7,6 +7,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "flags/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
@@ -18,7 +19,8 @@ constexpr double above_carrier = 26, arc = 32;
 
 bool is_piece(const Ref<>& it) { return is<obj_mainchara_board>(it); }
 // Cells at the screen's edge where nothing lands; below 0 it may fly beyond them.
-int outer_ring() { return static_cast<int>(number_of(world::room_property("outer_ring", 1.0))); }
+const Fact<double> outer_ring{"outer_ring", 1};
+const Fact<double> planks_to_edge{"planks_to_edge"};
 
 }  // namespace
 
@@ -78,7 +80,7 @@ void obj_board_grabobject::aim_flight() {
     aimx = x0, aimy = y0;
     if (redirected)
         if (const Ref<obj_board_aimoverwrite> area = touching_at<obj_board_aimoverwrite>(*this, aimx, aimy)) aimx = area->aimx, aimy = area->aimy;
-    if (const int ring = outer_ring(); ring >= 0) {
+    if (const int ring = static_cast<int>(outer_ring.here()); ring >= 0) {
         const auto [left, top] = board::corner();
         aimx = std::clamp(aimx, left + ring * board::cell, left + board::width - (1 + ring) * board::cell);
         aimy = std::clamp(aimy, top + ring * board::cell, top + board::height - (1 + ring) * board::cell);
@@ -92,7 +94,7 @@ void obj_board_grabobject::aim_flight() {
 void obj_board_grabobject::aim_plank() {
     Place to = cell_ahead(1);
     to.x = board::cell_of(to.x - xoff);
-    if (number_of(world::room_property("planks_to_edge")) <= 0) to.y = std::clamp(to.y, board_tiley(1), board_tiley(6));
+    if (planks_to_edge.here() <= 0) to.y = std::clamp(to.y, board_tiley(1), board_tiley(6));
     for (int i = 0; i < 2; i++) {
         const Ref<obj_board_watertile> water = touching_at<obj_board_watertile>(*this, to.x + i * board::cell, to.y);
         fits[i] = water && !water->occupied;

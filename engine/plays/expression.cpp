@@ -65,7 +65,7 @@ std::string Expression::word() {
 
 // global.hp[1], or [n][m] in an array of arrays. `flag.kettle` stands for the entry of global.flag that has this name.
 Expression::Place Expression::place(std::string_view name) {
-    const std::optional<double> named = named::find(name);
+    const std::optional<double> named = named::find_place(name);
     const Field field = field_named(named ? name.substr(0, name.find('.')) : name);
     std::size_t at = static_cast<std::size_t>(named.value_or(0));
     for (std::size_t row = field.row; take("["); row = 1) {
@@ -107,9 +107,8 @@ Value Expression::term() {
         if (name == "heard") return static_cast<double>(audio::times_heard(text_of(what)));
         return static_cast<double>(name == "count" ? type_named(text_of(what)).living : logbook::count(text_of(what)));
     }
-    if (const std::size_t dot = name.find('.'); dot != std::string::npos) {
-        const Field* list = globals::find(name.substr(0, dot));
-        if (const std::optional<double> number = named::find(name); number && list && list->count == 1) return *number;  // plot.awake
+    if (const std::optional<double> number = named::find_number(name)) return *number;  // plot.awake
+    if (name.find('.') != std::string::npos) {
         const auto [field, at] = place(name);
         return field.read(at);
     }

@@ -1,13 +1,16 @@
-// Treasure chests. What is in them stands in their room's rules: `has itemflag=1139 itemtype=item itemidchest=2`.
+// Treasure chests. What is in them stands in their room's rules: `has itemflag=flag.mystery_chest itemtype=item itemidchest=item.revive_mint`.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "engine/fact.hpp"
+#include "flags/chests.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/trophies.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/depth.hpp"
+#include "party/equipment.hpp"
 #include "party/gifts.hpp"
 #include "pictures/props.hpp"
 #include "rooms/castle.hpp"
@@ -18,15 +21,18 @@
 
 namespace {
 
+const Fact<double> its_flag{"itemflag", flag_chest_elsewhere.number}, its_content{"itemidchest", armor::white_ribbon};
+const Fact<std::string> its_kind{"itemtype", "armor"};
+
 const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};
 
 }  // namespace
 
 struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
     enum { closed, open };
-    int itemflag = 104;  // 1 once it has been emptied
-    std::string itemtype = "armor";
-    int itemidchest = 4;
+    int itemflag = static_cast<int>(its_flag.here());  // 1 once it has been emptied
+    std::string itemtype = its_kind.here();
+    int itemidchest = static_cast<int>(its_content.here());
     bool close = false;  // what was in it didn't fit: it closes again after the talk
     int talked = 0;
     FIELDS(itemflag, itemtype, itemidchest, close, talked)
@@ -38,9 +44,6 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
 
     void create() override {
         if (global::darkzone == 1) scr_darksize(this);
-        itemflag = static_cast<int>(number_of(world::room_property("itemflag", static_cast<double>(itemflag))));
-        itemtype = text_of(world::room_property("itemtype", itemtype));
-        itemidchest = static_cast<int>(number_of(world::room_property("itemidchest", static_cast<double>(itemidchest))));
         if (world::room() == room_dw_castle_west_cliff) {
             if (global::flag[flag_western_chest] <= 0 || is_empty()) return destroy();
             if (global::flag[flag_secret_boss_2] == 1 || global::flag[flag_western_chest] == 2) itemtype = "weapon";

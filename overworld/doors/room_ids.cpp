@@ -9,7 +9,10 @@ int currentroom = -1;
 GLOBALS(currentroom)
 }  // namespace global
 
-int scr_get_id_by_room(Room room) { return static_cast<int>(number_of(world::room_property(room, "id", -1.0))); }
+static const Fact<double> id{"id", -1};
+static const Fact<std::string> place_name{"place"};
+
+int scr_get_id_by_room(Room room) { return static_cast<int>(id.of(room)); }
 
 Room scr_get_room_by_id(int id) {
     if (id < 10000) id += static_cast<int>(global::chapter) * 10000;
@@ -19,7 +22,7 @@ Room scr_get_room_by_id(int id) {
 }
 
 std::string scr_roomname(Room room) {
-    const std::string place = text_of(world::room_property(room, "place", std::string()));
+    const std::string place = place_name.of(room);
     return place.empty() ? stringsetloc("Dark World?", "roomname_unknown") : stringsetloc(place, "roomname_" + world::room_name(room));
 }
 

@@ -3,11 +3,14 @@
 
 #include <string>
 
-#include "engine/types.hpp"
+#include "engine/fact.hpp"
 
 namespace global {
 extern int currentroom;  // the id of the room that the player is in
 }
+
+inline const Fact<double> room_is_light{"light"};   // it lies in the light world
+inline const Fact<double> place_in_story{"story"};  // among the rooms from the couch to the credits; 0 beside the way
 
 int scr_get_id_by_room(Room);
 Room scr_get_room_by_id(int id);  // none when no room has it; ids below 10000 count from this chapter's first

@@ -97,7 +97,7 @@ TEST_CASE("A play that waits in vain says for what") {
     CHECK(has(said, "waited 20 frames for obj_photographer.age == 1000, but: "));
 }
 
-TEST_CASE("A play's conditions: `and` binds more tightly than `or`, and flags and points of the story have names") {
+TEST_CASE("A play's conditions: `and` binds more tightly than `or`, and flags, things and points of the story have names") {
     const Plays plays;
     struct Case {
         const char* condition;
@@ -107,10 +107,13 @@ TEST_CASE("A play's conditions: `and` binds more tightly than `or`, and flags an
                           {"1 == 2 and 1 == 1 or 1 == 3", false},
                           {"global.flag[582] == 7 and flag.encounters[2] == 7 and flag.encounters == 0", true},
                           {"global.plot == plot.awake and plot.awake == 10", true},
+                          {"global.item[0] == item.dark_candy and item.dark_candy == 1", true},
+                          {"global.item[0] == item.that_nobody_knows", false},
                           {"flag.that_nobody_knows == 0", false}};
     for (const Case& it : cases) {
         CAPTURE(it.condition);
-        const std::string said = plays.run(std::string("set flag.encounters[2] = 7\nset plot = plot.awake\nexpect ") + it.condition);
+        const std::string said =
+            plays.run(std::string("set flag.encounters[2] = 7\nset plot = plot.awake\nset item[0] = item.dark_candy\nexpect ") + it.condition);
         CHECK(has(said, "1 passed") == it.holds);
     }
 }

@@ -4,6 +4,8 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/fact.hpp"
+#include "engine/maps.hpp"
 #include "tests/frame.hpp"
 
 struct obj_room_tester : Object<obj_room_tester> {
@@ -83,4 +85,23 @@ TEST_CASE("a bad room is refused with its file, the thing and what is wrong; the
         CHECK(here);
         CHECK(logbook::count(words) == 1);
     }
+}
+
+TEST_CASE("a room is refused for a word that nobody asks for, and for a text where a number belongs") {
+    static const Fact<double> hats{"hats", 3};
+    static const Fact<std::string> motto{"motto"};
+    static const Fact<Sprite> banner{"banner"};
+    const TestFolder folder;
+    std::ofstream(folder / "rooms/rooms.tsv") << "name\thats\tmotto\tbanner\thtas\n"
+                                                 "room_good\t7\tonwards\t\t\n"
+                                                 "room_bad\titem.hat\t5\tspr_nothing\t7\n";
+    for (const char* room : {"good", "bad"})
+        std::ofstream(folder / "rooms/room_" + room + ".tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
+    world::open(folder);
+    CHECK(hats.of(Room("room_good")) == 7);
+    CHECK(motto.of(Room("room_good")) == "onwards");
+    CHECK(hats.of(Room("room_elsewhere")) == 3);
+    CHECK(mistakes_in_maps() == std::vector<std::string>{"room_bad.rules: 'hats' can't be item.hat", "room_bad.rules: 'motto' can't be 5",
+                                                         "room_bad.rules: 'banner' is spr_nothing, which doesn't exist",
+                                                         "room_bad.rules: nobody asks for 'htas'"});
 }

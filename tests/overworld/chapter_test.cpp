@@ -9,6 +9,7 @@
 #include "engine/engine.hpp"
 #include "flags/closets.hpp"
 #include "overworld/doors/doors.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "overworld/walking/player.hpp"
 #include "tests/folder.hpp"
 
@@ -50,7 +51,7 @@ TEST_CASE("the doors lead on through the whole chapter, wherever no scene does")
     for (const Flag open : {flag_closet_1_open, flag_closet_2_open, flag_closet_3_open}) global::flag[open] = 1;  // nobody types codes here
     std::map<double, Room> way;
     for (const Room room : world::rooms())
-        if (const double story = number_of(world::room_property(room, "story", 0.0)); story > 0) way[story] = room;
+        if (const double story = place_in_story.of(room); story > 0) way[story] = room;
     REQUIRE(way.size() > 1);
 
     for (auto here = way.begin(), next = std::next(here); next != way.end(); here = next++) {

@@ -93,7 +93,7 @@ TEST_CASE("whoever comes through a door isn't stuck in somebody") {
         CAPTURE(room);
         CAPTURE(entrance);
         game.begin();
-        global::darkzone = number_of(world::room_property(world::room_named(room), "light")) > 0 ? 0 : 1;
+        global::darkzone = room_is_light.of(world::room_named(room)) > 0 ? 0 : 1;
         global::plot = plot::in_the_west;
         for (const Flag opened : {flag_block_door, flag_ice_door_without_key}) global::flag[opened] = 1;  // else nobody comes from there
         game.program.enter_by(entrance);
@@ -101,31 +101,6 @@ TEST_CASE("whoever comes through a door isn't stuck in somebody") {
         for (int i = 0; i < until_all_stand; i++) world::run_frame();
         if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) CHECK(rova->can_stand(rova->x, rova->y));
     }
-}
-
-// `has bordre=...` would do nothing, and nobody would notice.
-TEST_CASE("the game asks for everything that rooms' rules say of them") {
-    const auto text_of = [](const std::filesystem::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); };
-    const std::string borders = text_of("assets/pictures/borders.tsv");
-    std::string code;
-    for (const char* folder : {"core", "gfx", "party", "battle", "board", "overworld", "show", "scenes", "start"})
-        for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
-            if (file.path().extension() == ".cpp") code += text_of(file);
-    int facts = 0;
-    for (const auto& file : std::filesystem::directory_iterator("assets/rooms")) {
-        if (file.path().extension() != ".rules") continue;
-        std::istringstream lines(text_of(file));
-        for (std::string line; std::getline(lines, line);) {
-            if (!line.starts_with("has ")) continue;
-            std::istringstream words(line.substr(4));
-            for (std::string word; words >> word && word[0] != '#'; facts++) {
-                const std::string name = word.substr(0, word.find('=')), value = word.substr(name.size() + 1);
-                CHECK_MESSAGE(code.find("\"" + name + "\"") != std::string::npos, file.path().string(), ": nobody asks for ", name);
-                if (name == "border") CHECK_MESSAGE(borders.find(value + "\t") != std::string::npos, file.path().string(), ": there is no ", value);
-            }
-        }
-    }
-    CHECK(facts > 50);
 }
 
 // Saves keep a room's id. Each has to lead back to its room, whatever becomes of the rooms' order.
