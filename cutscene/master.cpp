@@ -1,5 +1,8 @@
 #include "cutscene/master.hpp"
 
+#include "cutscene/story.hpp"
+#include "engine/log.hpp"
+
 static std::vector<Word>* collected = nullptr;  // what is said there doesn't go to the queue
 
 static std::vector<Word> words_of(const std::function<void()>& words) {
@@ -59,9 +62,34 @@ Ref<> scr_findactorinstance(std::string_view name) {
     return slot < 0 ? Ref<>() : the<obj_cutscene_master>()->actors[static_cast<std::size_t>(slot)].actor;
 }
 
+// --- Stories ---------------------------------------------------------------------------------------------------------
+
+static Turn* telling = nullptr;                  // the turn of the story that goes on just now
+static std::function<void()> before_it_goes_on;  // words that it waits for
+
+void queued::await_suspend(std::coroutine_handle<Sequence::promise_type>) { before_it_goes_on = std::move(words); }
+
+static void c_tell_on(const std::shared_ptr<Sequence>& story) {
+    c_word([story](Turn& turn) {
+        if (!turn.master.master_object) return Flow::go_on;  // the scene whose story it is has gone
+        Turn* const outer = std::exchange(telling, &turn);
+        story->step();
+        telling = outer;
+        if (const auto words = std::exchange(before_it_goes_on, nullptr)) {
+            turn.master.add_next([&] { words(), c_tell_on(story); });
+            return Flow::go_on;
+        }
+        return story->over() ? Flow::go_on : Flow::wait;
+    });
+}
+void c_tell(Sequence story) { c_tell_on(std::make_shared<Sequence>(std::move(story))); }
+
 void c_word(Word word) {
+    const Ref<obj_cutscene_master> master = the<obj_cutscene_master>();
     if (collected) collected->push_back(std::move(word));
-    else if (const Ref<obj_cutscene_master> master = the<obj_cutscene_master>()) master->add(std::move(word));
+    else if (telling && master == Ref(telling->master)) {
+        if (word(*telling) == Flow::wait) note("a story doesn't wait for a c_ word: co_await queued([&] {{ ... }})");
+    } else if (master) master->add(std::move(word));
 }
 
 // Comes to pass even if the scene is over by then.

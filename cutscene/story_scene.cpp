@@ -21,6 +21,7 @@ void obj_story_scene::step() {
         con = playing;
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
+        rova = cast.rova_actor, daroz = cast.daroz_actor, duzazi = cast.duzazi_actor, zideza = cast.zideza_actor;
         play();
     }
     if (con == playing && !exists<obj_cutscene_master>()) {
@@ -29,6 +30,32 @@ void obj_story_scene::step() {
         free_player(*this);
         over();
     }
+}
+
+// --- A story's words -----------------------------------------------------------------------------------------------------
+
+Ref<obj_dialoguer> obj_story_scene::say(const Talk& talk, const std::vector<std::string>& values) const {
+    if (con != playing) return ::say(talk, values);
+    c_say_on(talk, values);
+    return the<obj_dialoguer>();
+}
+Answer obj_story_scene::ask(const Talk& question, const std::vector<std::string>& values) const { return {operator co_await(Ref<>(say(question, values)))}; }
+
+queued obj_story_scene::gather(Place rova, Place daroz, Place duzazi, int lasts, Facing direction) const {
+    return queued([=, this] { c_gather(rova, daroz, duzazi, lasts, direction); });
+}
+void obj_story_scene::all_look(Facing direction) const { c_all_look(direction); }
+void obj_story_scene::party_back() { c_party_back(); }
+void obj_story_scene::party_back(Facing all_look) { c_party_back(all_look); }
+queued obj_story_scene::leave_for(Room room, const std::function<void()>& before) {
+    return queued([=, this] { c_leave_for(room, before); });
+}
+
+// --- Queued ----------------------------------------------------------------------------------------------------------------
+
+void obj_story_scene::play() {
+    enter();
+    c_tell(story());
 }
 
 void obj_story_scene::c_leave_for(Room room, const std::function<void()>& before) {

@@ -2,7 +2,7 @@
 // docs/scenes.md has one to copy.
 #pragma once
 
-#include "cutscene/verbs.hpp"
+#include "cutscene/story.hpp"
 #include "flags/plot.hpp"
 
 // A stretch of the queue that is put together when its turn comes: for what depends on what has happened by then.
@@ -15,30 +15,43 @@ struct obj_story_scene : Object<obj_story_scene> {
     enum { waiting = 0, beginning = 1, playing = 2, done = 99 };
     Con con = waiting;
     int customcon = 0;  // 1: the queue waits at c_waitcustom()
-    Cast cast;          // who plays in it, from play() on
     FIELDS(begins, ends, con, customcon)
 
     void create() override;
     void step() override;
 
 protected:
-    // In the order in which they are asked. Only play() must be there.
-    virtual bool due() const;              // by the story's points. Else it isn't even in the room
-    virtual void prepare() {}              // the room begins: covers, props
-    virtual bool ready() { return true; }  // in each step, until it begins: somebody has come this far
-    virtual void begin() {}                // the player is held, actors haven't taken the party's places yet
-    virtual void play() {}                 // all its words
-    virtual void over() {}                 // the last one is done, the story is at `ends`, the player is free
+    // In the order in which they are asked. Only story() must be there.
+    virtual bool due() const;                // by the story's points. Else it isn't even in the room
+    virtual void prepare() {}                // the room begins: covers, props
+    virtual bool ready() { return true; }    // in each step, until it begins: somebody has come this far
+    virtual void begin() {}                  // the player is held, actors haven't taken the party's places yet
+    virtual void enter() {}                  // they have, and nobody has seen them yet: stand({100, 250}, ...)
+    virtual Sequence story() { co_return; }  // what happens
+    virtual void over() {}                   // the last word is done, the story is at `ends`, the player is free
 
-    // The scene's last words when it ends with its room, in place of over().
-    void c_leave_for(Room, const std::function<void()>& before = {});
-
-    // --- All of them at once -----------------------------------------------------------------------------------------
+    // --- A story's words, beside those in cutscene/story.hpp -----------------------------------------------------------
+    Ref<obj_actor> rova, daroz, duzazi, zideza;  // who plays for the party
     struct Place {
         double x, y;
     };
-    void stand(Place rova, Place daroz, Place duzazi, Facing) const;                 // at once, in play()
-    void c_gather(Place rova, Place daroz, Place duzazi, int frames, Facing) const;  // they walk there side by side, then look that way
+    void stand(Place rova, Place daroz, Place duzazi, Facing) const;                // at once
+    queued gather(Place rova, Place daroz, Place duzazi, int lasts, Facing) const;  // they walk there side by side, then look that way
+    void all_look(Facing) const;
+
+    Ref<obj_dialoguer> say(const Talk&, const std::vector<std::string>& values = {}) const;  // co_await: until the box is closed
+    Answer ask(const Talk& question, const std::vector<std::string>& values = {}) const;
+
+    // The last word: the party takes its actors' places again. Who was moved looks at Rova then, or all look one way.
+    static void party_back();
+    static void party_back(Facing);
+    queued leave_for(Room, const std::function<void()>& before = {});  // or this one, in place of over()
+
+    // --- Older scenes queue c_ words -------------------------------------------------------------------------------------
+    Cast cast;
+    virtual void play();  // queues them all, in place of story()
+    void c_leave_for(Room, const std::function<void()>& before = {});
+    void c_gather(Place rova, Place daroz, Place duzazi, int frames, Facing) const;
     void c_all_look(Facing) const;
 
 private:

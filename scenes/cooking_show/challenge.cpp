@@ -64,26 +64,26 @@ protected:
         room->rozozi->visible = false;
         room->rozozi->x = waits_at;
     }
-    void play() override {
+    Sequence story() override {
         c_keep_restart_point();
         losses = static_cast<int>(global::tempflag[temp::cook_has_asked]++);
         global::facing = facing::down;
         dark = cover(colour::black, 100, 0);
-        c_var_lerp_instance(dark, &Instance::alpha, 0, 0.75, 30);
-        c_mus_volume(0, 30);
-        c_wait(45);
+        scr_lerpvar(dark, &Instance::alpha, 0, 0.75, 30);
+        mus_volume(global::currentsong[1], 0, 30);
+        co_await frames(45);
         c_party(&obj_dw_teevie_party_people::stop);
-        c_speak_from_the_dark(losses == 0 ? guys : back_again, 80, 40);
-        he_is_there();
-        if (losses == 0) he_asks();
-        else he_asks_again();
-        c_battle({.encounter = his_battle,
-                  .enemies = [this] { return std::array<Ref<>, 3>{he_steps_forward()}; },
-                  .begins = [] { global::flag[flag_outcome_goes_to] = (flag_encounters + his_outcome).number; },
-                  .won = [this] { lovers_step_out(); },
-                  .ends = [] { global::flag[flag_cook_fought] = global::flag[flag_battle_outcome]; }});
-        c_wait(30);
-        the_lovers_stay(cast, *room);
+        co_await queued([this] { c_speak_from_the_dark(losses == 0 ? guys : back_again, 80, 40); });
+        co_await he_is_there();
+        if (losses == 0) co_await he_asks();
+        else co_await he_asks_again();
+        co_await battle({.encounter = his_battle,
+                         .enemies = [this] { return std::array<Ref<>, 3>{he_steps_forward()}; },
+                         .begins = [] { global::flag[flag_outcome_goes_to] = (flag_encounters + his_outcome).number; },
+                         .won = [this] { lovers_step_out(); },
+                         .ends = [] { global::flag[flag_cook_fought] = global::flag[flag_battle_outcome]; }});
+        co_await frames(30);
+        co_await queued([this] { the_lovers_stay(cast, *room); });
     }
     void over() override {
         global::facing = facing::down;
@@ -100,68 +100,61 @@ private:
     Ref<obj_marker> dark;
     int losses = 0;
 
-    void he_is_there() {
-        c_pannable(true);
-        c_pan(1280, cameray(), 10);
-        c_var_lerp_instance(dark, &Instance::alpha, 0.75, 0, 10);
-        c_wait(10);
-        for (const auto& [who, x, y] : {std::tuple{cast.rova, 1484.0, 297.0}, {cast.daroz, 1406.0, 280.0}, {cast.duzazi, 1333.0, 284.0}}) {
-            c_sel(who);
-            c_walkdirect(x, y, 15);
-            c_delayfacing(16, "r");
+    Sequence he_is_there() {
+        lead_camera(true);
+        pan(1280, cameray(), 10);
+        scr_lerpvar(dark, &Instance::alpha, 0.75, 0, 10);
+        co_await frames(10);
+        for (const auto& [who, x, y] : {std::tuple{rova, 1484.0, 297.0}, {daroz, 1406.0, 280.0}, {duzazi, 1333.0, 284.0}}) {
+            walk_to(who, x, y, 15);
+            scr_script_delayed(who, 16, [who] { turn(who, "r"); });
         }
-        c_appear_in_a_light(room->rozozi);
+        co_await queued([this] { c_appear_in_a_light(room->rozozi); });
     }
 
-    void pose(int who, Sprite sprite) {
-        c_sel(who);
-        c_autowalk(false);
-        c_sprite(sprite);
-    }
-    void look_right(int who, Facing as) {
-        c_sel(who);
-        c_autowalk(true);
-        c_facing(as);
-        c_facing("r");
+    static void look_right(Ref<obj_actor> who, Facing as) {
+        pose_no_more(who);
+        turn(who, as);
+        turn(who, "r");
     }
 
-    void he_asks() {
-        c_mus_initloop("rozozivuzod.ogg");
-        c_say(it_fails);
-        c_mus_pause();
-        c_wait(60);
-        c_mus_resume();
-        c_say_on(what_now);
-        c_wait_box(what_now.message(3));
-        c_mus_pause();
-        pose(cast.daroz, spr_daroz_point_right);  // she hath one
-        c_wait_box(what_now.message(4));
-        look_right(cast.daroz, "daroz");
-        c_wait_box(what_now.message(5));
-        c_mus_resume();
-        pose(cast.duzazi, spr_duzazi_shocked_right);
-        pose(cast.daroz, spr_daroz_shock_r);
-        c_wait_talk();
-        c_mus_pause();
-        c_wait(60);
-        look_right(cast.duzazi, "duzaziunhappy");
-        look_right(cast.daroz, "darozunhappy");
-        c_say(please_dont);
-        c_wait(60);
-        pose(cast.duzazi, spr_duzazi_shocked_standing_right);
-        pose(cast.daroz, spr_daroz_exasperated);
+    Sequence he_asks() {
+        mus_initloop("rozozivuzod.ogg");
+        co_await say(it_fails);
+        snd_pause(global::currentsong[1]);
+        co_await frames(60);
+        snd_resume(global::currentsong[1]);
+        const Ref<obj_dialoguer> box = say(what_now);
+        co_await line(what_now, 3);
+        snd_pause(global::currentsong[1]);
+        pose(daroz, spr_daroz_point_right);  // she hath one
+        co_await line(what_now, 4);
+        look_right(daroz, "daroz");
+        co_await line(what_now, 5);
+        snd_resume(global::currentsong[1]);
+        pose(duzazi, spr_duzazi_shocked_right);
+        pose(daroz, spr_daroz_shock_r);
+        co_await box;
+        snd_pause(global::currentsong[1]);
+        co_await frames(60);
+        look_right(duzazi, "duzaziunhappy");
+        look_right(daroz, "darozunhappy");
+        co_await say(please_dont);
+        co_await frames(60);
+        pose(duzazi, spr_duzazi_shocked_standing_right);
+        pose(daroz, spr_daroz_exasperated);
         c_party(&obj_dw_teevie_party_people::be_shocked);
-        c_say(what_if);
-        look_right(cast.daroz, "darozdarkeyes");
-        look_right(cast.duzazi, "duzazinohat");
-        c_mus_free_all();
+        co_await say(what_if);
+        look_right(daroz, "darozdarkeyes");
+        look_right(duzazi, "duzazinohat");
+        snd_free_all();
     }
 
-    void he_asks_again() const {
-        c_mus_initloop("rozozivuzod.ogg");
+    Sequence he_asks_again() {
+        mus_initloop("rozozivuzod.ogg");
         const bool full = losses % 10 == 0;
-        c_say(losses == 1 ? rematch : losses == 2 ? new_card : full ? full_card : stamp, {as_value(losses)});
-        c_mus_free_all();
+        co_await say(losses == 1 ? rematch : losses == 2 ? new_card : full ? full_card : stamp, {as_value(losses)});
+        snd_free_all();
     }
 
     Ref<> he_steps_forward() {

@@ -4,6 +4,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/overworld.hpp"
+#include "overworld/camera.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
@@ -54,13 +55,13 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
         scr_getchar(who::duzazi);
         scr_makecaterpillar(the<obj_mainchara>()->x + 40, cameray() - 100, who::duzazi, 1)->visible = false;
     }
-    void play() override {
-        he_calls();
-        he_arrives();
-        news_of_the_night();
-        get_going();
-        strike_a_pose();
-        c_party_back();
+    Sequence story() override {
+        co_await he_calls();
+        co_await he_arrives();
+        co_await news_of_the_night();
+        co_await get_going();
+        co_await strike_a_pose();
+        party_back();
     }
     void over() override {
         global::facing = facing::down;
@@ -74,124 +75,110 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
     }
     void room_end() override { global::flag[flag_menu_shut] = 0; }
 
-    void he_calls() {
-        c_pannable(true);
-        c_sel(cast.duzazi);
-        c_setxy(camerax() - 80, the<obj_mainchara>()->y - 10);
-        c_facing("r");
-        c_msgside("top");
-        c_var_instance(this, &obj_ch3_PGS01B::noskip, true);
-        c_say(wait);
-        c_var_instance(this, &obj_ch3_PGS01B::noskip, false);
-        c_msgside("any");
+    Sequence he_calls() {
+        lead_camera(true);
+        left = camerax();
+        put(duzazi, left - 80, the<obj_mainchara>()->y - 10);
+        turn(duzazi, "r");
+        noskip = true;
+        boxes_at("top");
+        co_await say(wait);
+        boxes_at("any");
+        noskip = false;
     }
 
-    void he_arrives() {
-        const double left = camerax(), rova_x = the<obj_mainchara>()->x, y = the<obj_mainchara>()->y;
-        c_sel(cast.rova);
-        c_facing("l");
-        c_sel(cast.daroz);
-        c_emote("!", 30);
-        c_facing("l");
-        c_pan(scr_even(rova_x - 480), cameray(), 60);
-        c_sel(cast.duzazi);
-        c_walkdirect_wait(left, scr_even(y - 10), 60);
-        c_sel(cast.daroz);
-        c_say(hey);
-        c_walkdirect_wait(scr_even(left + 80), 0, 20);
-        c_wait(30);
+    Sequence he_arrives() {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        turn(rova, "l");
+        scr_emote(daroz, "!", 30);
+        turn(daroz, "l");
+        pan(scr_even(player->x - 480), cameray(), 60);
+        co_await walk_to(duzazi, left, scr_even(player->y - 10), 60);
+        co_await say(hey);
+        co_await walk_to(daroz, scr_even(left + 80), 0, 20);
+        co_await frames(30);
 
-        c_sel(cast.duzazi);
-        c_autowalk(false);
-        c_sprite(spr_duzazi_breathless);
-        c_imageindex(0);
-        c_wait(5);
-        c_imageindex(1);
-        c_say_on(presence);
-        c_wait_box(presence.message(2));
-        c_autowalk(true);
-        c_facing("r");
-        c_wait_talk();
+        pose(duzazi, spr_duzazi_breathless);
+        duzazi->frame = 0;
+        co_await frames(5);
+        duzazi->frame = 1;
+        const Ref<obj_dialoguer> box = say(presence);
+        co_await line(presence, 2);
+        pose_no_more(duzazi);
+        turn(duzazi, "r");
+        co_await box;
     }
 
     // Daroz acts out what she tells, line by line.
-    void news_of_the_night() {
-        c_sel(cast.daroz);
-        c_walkdirect_wait(camerax() + 60, 0, 5);
-        c_autowalk(false);
-        c_say_on(night);
-        c_sprite(spr_daroz_tell);
-        c_wait_box(night.message(2));
-        stand("l");
-        c_wait_box(night.message(3));
-        stand("r");
-        c_wait_box(night.message(4));
-        c_sprite(spr_daroz_tell);
-        c_wait_box(night.message(6));
-        stand("l");
-        c_sel(cast.duzazi);
-        c_autowalk(false);
-        c_sprite(spr_duzazi_delighted);
-        c_imagespeed(0.2);
-        c_addxy(0, 6);
-        c_wait_talk();
-        c_addxy(0, -6);
-        c_autowalk(true);
-        c_facing("r");
+    Sequence news_of_the_night() {
+        co_await walk_to(daroz, left + 60, 0, 5);
+        const Ref<obj_dialoguer> box = say(night);
+        pose(daroz, spr_daroz_tell);
+        co_await line(night, 2);
+        stand_still(daroz, "l");
+        co_await line(night, 3);
+        stand_still(daroz, "r");
+        co_await line(night, 4);
+        pose(daroz, spr_daroz_tell);
+        co_await line(night, 6);
+        stand_still(daroz, "l");
+        pose(duzazi, spr_duzazi_delighted);
+        duzazi->frame_speed = 0.2;
+        put(duzazi, duzazi->x, duzazi->y + 6);
+        co_await box;
+        put(duzazi, duzazi->x, duzazi->y - 6);
+        pose_no_more(duzazi);
+        turn(duzazi, "r");
     }
 
-    static void stand(Facing facing) {  // not in the middle of a step
-        c_facing(facing);
-        c_imageindex(0);
-        c_imagespeed(0);
+    static void stand_still(Ref<obj_actor> who, Facing facing) {  // not in the middle of a step
+        turn(who, facing);
+        who->frame = who->frame_speed = 0;
     }
 
-    void get_going() {
-        c_say_on(going);
-        c_wait_box(going.message(3));
-        c_facing("d");
-        c_sel(cast.daroz);
-        c_autowalk(true);
-        c_facing("l");
-        c_wait_talk();
-        c_sel(cast.duzazi);
-        c_facing("r");
+    Sequence get_going() {
+        const Ref<obj_dialoguer> box = say(going);
+        co_await line(going, 3);
+        turn(duzazi, "d");
+        pose_no_more(daroz);
+        turn(daroz, "l");
+        co_await box;
+        turn(duzazi, "r");
     }
 
-    void strike_a_pose() {
-        const double x = the<obj_mainchara>()->x, y = the<obj_mainchara>()->y;
-        c_walkdirect(x - 120, y - 10, 30);
-        c_sel(cast.daroz);
-        c_walkdirect(x - 60, 0, 20);
-        c_panobj(cast.rova_actor, 30);
-        c_wait(30);
+    Sequence strike_a_pose() {
+        struct Pose {
+            Ref<obj_actor> who;
+            Sprite picture;
+            double dx, dy;
+            Facing then;
+        };
+        const std::array<Pose, 3> poses{{{rova, spr_rova_pose, -2, -2, "d"}, {daroz, spr_daroz_pose, 2, 2, "r"}, {duzazi, spr_duzazi_pose, -10, 0, "r"}}};
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        walk_to(duzazi, player->x - 120, player->y - 10, 30);
+        walk_to(daroz, player->x - 60, 0, 20);
+        scr_pan_to_obj(rova, 30);
+        co_await frames(30);
 
-        const std::array<int, 3> everybody{cast.rova, cast.daroz, cast.duzazi};
-        c_script([] { snd_pause(global::currentsong[1]); });  // nobody strikes a pose to the sound of wind
-        c_soundplay(snd_pose_coming);
-        for (const int slot : everybody) {
-            c_sel(slot);
-            c_spin(2);
+        snd_pause(global::currentsong[1]);  // nobody strikes a pose to the sound of wind
+        snd_play(snd_pose_coming);
+        for (const Pose& it : poses) it.who->spinspeed = 2;
+        co_await frames(16);
+        snd_play(snd_pose);
+        for (const Pose& it : poses) {
+            it.who->spinspeed = 0;
+            pose(it.who, it.picture);
+            put(it.who, it.who->x + it.dx, it.who->y + it.dy);
         }
-        c_wait(16);
-        c_soundplay(snd_pose);
-        const std::array<Sprite, 3> poses{spr_rova_pose, spr_daroz_pose, spr_duzazi_pose};
-        const std::array<draw::Point, 3> offsets{{{-2, -2}, {2, 2}, {-10, 0}}};
-        const std::array<Facing, 3> facings{"d", "r", "r"};
-        for (std::size_t i = 0; i < 3; i++) {
-            c_sel(everybody[i]);
-            c_spin(0);
-            c_autowalk(false);
-            c_sprite(poses[i]);
-            c_addxy(offsets[i].x, offsets[i].y);
+        co_await frames(15);
+        for (const Pose& it : poses) {
+            put(it.who, it.who->x - it.dx, it.who->y - it.dy);
+            pose_no_more(it.who);
+            turn(it.who, it.then);
         }
-        c_wait(15);
-        for (std::size_t i = 0; i < 3; i++) {
-            c_sel(everybody[i]);
-            c_addxy(-offsets[i].x, -offsets[i].y);
-            c_autowalk(true);
-            c_facing(facings[i]);
-        }
-        c_pannable(false);
+        lead_camera(false);
     }
+
+private:
+    double left = 0;  // of the view, when he calls
 };

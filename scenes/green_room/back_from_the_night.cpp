@@ -85,30 +85,33 @@ protected:
         return global::plot < plot::concert_over && global::plot > plot::first_round_over && global::flag[flag_sword_route] >= night_is::over &&
                global::flag[flag_night_1_told] == 0 && global::flag[flag_board_rank + 0] > 0;
     }
-    void play() override {
-        stand({1022, 110}, {1060, 126}, {986, 131}, "u");
-        c_sel(cast.rova);
-        c_facing("d");
-        c_sel(cast.duzazi);
-        pose(spr_duzazi_up_scene);
-        look_at_the_couch(15);
-        c_say(welcome);
-        c_sel(cast.daroz);
-        pose(spr_darozu_dark_scene);
-        c_addxy(-2, -4);
-        c_ask(so_long, {[this] { she_answers(0, next_time); }, [this] { she_answers(1, fine); }});
-        c_sel(cast.daroz);
-        c_autowalk(true);
-        c_facing("u");
-        c_addxy(2, 4);
-        c_say(out_of_here);
-        go_on_together();
+    void enter() override { stand({1022, 110}, {1060, 126}, {986, 131}, "u"); }
+    Sequence story() override {
+        turn(rova, "d");
+        picture(duzazi, spr_duzazi_up_scene);
+        boxes_at("bottom");
+        lead_camera(true);
+        co_await pan(couch_in_view, cameray(), 1);
+        co_await frames(15);
+        co_await say(welcome);
+        picture(daroz, spr_darozu_dark_scene);
+        put(daroz, daroz->x - 2, daroz->y - 4);
+        const int answer = co_await ask(so_long);
+        global::flag[flag_night_1_told] = answer + 1;
+        co_await say(answer == 0 ? next_time : fine);
+        pose_no_more(daroz);
+        turn(daroz, "u");
+        put(daroz, daroz->x + 2, daroz->y + 4);
+        co_await say(out_of_here);
+        lead_camera(false);
+        turn(rova, "d");
+        party_back();
     }
 
 private:
-    void she_answers(int choice, const Talk& words) {
-        global::flag[flag_night_1_told] = choice + 1;
-        c_say(words);
+    static void picture(Ref<obj_actor> who, Sprite it) {
+        ::pose(who, it);
+        who->frame = who->frame_speed = 0;
     }
 };
 

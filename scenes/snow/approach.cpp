@@ -35,7 +35,7 @@ const Talk tears = {"fountain_tears", {{"darud", 0, "* You'll LAUGH!^1 You'll SC
 const Talk seats = {"fountain_seats", {{"darud", 0, "* Now just wander back to your SEATS^1, folks!^1 I kept them WARM!"}}};
 const Talk no_more = {"fountain_no_more", {{"daroz", 'H', "* QUIT it!^1 No more GAMES!!"}}};
 const Talk why = {"fountain_why", {{"daroz", 5, "* Why do you NEED us so bad?"}}};
-const Talk rova = {"fountain_rova", {{"darud", 0, "* ...Rova."}}};
+const Talk calls_rova = {"fountain_rova", {{"darud", 0, "* ...Rova."}}};
 const Talk you_know = {"fountain_you_know", {{"darud", 0, "* You know why."}, {"darud", 0, "* Don't you remember?"}}};
 const Talk holidays = {"fountain_holidays", {{"darud", 0, "* The holidays^1. When everybody came over."}}};
 
@@ -204,7 +204,7 @@ private:
         c_host(0, spr_darud_pose_headlowered);
         c_wait(30);
         c_script([] { global::flag[flag_host_pitch] = 0.8; });
-        c_say(rova);
+        c_say(calls_rova);
         c_pan_wait(1300, 0, 60);
         c_wait(30);
         c_say(you_know);

@@ -1,5 +1,5 @@
 // Sequences wait for frames: exactly, and safely when their owner goes or begins anew in their midst.
-#include "core/sequence.hpp"
+#include "core/until.hpp"
 
 #include <doctest/doctest.h>
 
@@ -29,6 +29,10 @@ struct obj_juggler : Object<obj_juggler> {
         }
         if (const auto now = std::exchange(surprise, nullptr)) now();
         heard.push_back(-static_cast<long>(text.size()));  // its owner still stands
+    }
+    static Sequence watch(Ref<> other) {
+        co_await other;
+        heard.push_back(world::frame());
     }
     Sequence whole_act() {
         co_await throw_balls(2, 3);
@@ -88,6 +92,47 @@ TEST_CASE("a sequence may end its owner, itself, or begin anew") {
         CHECK(since(start).size() == 1);
         CHECK(alive == 0);
     }
+}
+
+namespace {
+struct obj_clockwork : Object<obj_clockwork> {
+    Sequence act = chime();
+    int clock = 0;
+    std::vector<long> alarms, chimes;
+    void create() override { alarm[0] = 4, alarm[1] = 9; }
+    void alarm0() override { alarms.push_back(world::frame()); }
+    void alarm1() override { alarm0(); }
+    void step() override {
+        clock++;
+        act.step();
+    }
+    Sequence chime() {
+        for (const int time : {4, 2, 9}) {  // what is long past holds nobody up
+            co_await clock_shows(clock, time);
+            if (time != 2) chimes.push_back(world::frame());
+        }
+    }
+};
+}  // namespace
+TEST_CASE("what a sequence does by its owner's clock falls into the frame of an alarm that was set when he was made") {
+    TestWorld world;
+    const Ref<obj_clockwork> it = make<obj_clockwork>();
+    world.run(12);
+    CHECK(it->chimes.size() == 2);
+    CHECK(it->chimes == it->alarms);
+}
+
+TEST_CASE("a sequence waits for somebody until he is gone") {
+    TestWorld world;
+    heard.clear();
+    const Ref<obj_juggler> it = make<obj_juggler>();
+    const Ref<obj_clockwork> other = make<obj_clockwork>();
+    it->act = it->watch(other);
+    world.run(3);
+    CHECK(heard.empty());
+    other->destroy();
+    world.run();
+    CHECK(heard.size() == 1);
 }
 
 static Sequence say_after(int number, std::vector<int>& said) {

@@ -6,6 +6,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "engine/log.hpp"
+#include "gfx/markers.hpp"
 #include "overworld/walking/player.hpp"
 #include "tests/frame.hpp"
 
@@ -46,6 +47,85 @@ TEST_CASE("A scene of the story plays once, between its two points") {
     CHECK(global::interact == 0);
     CHECK(global::plot == plot::cliff_reached);
     CHECK(scene->heard == std::vector{1, 2});
+}
+
+namespace {
+// The same scene twice: told, and queued. Both write down the frames in which something happens.
+struct obj_two_ways : Object<obj_two_ways, obj_story_scene> {
+    bool is_queued = false;
+    std::vector<long> beats;
+    void beat() { beats.push_back(world::frame()); }
+
+    Sequence story() override {
+        beat();
+        co_await frames(5);
+        beat();
+        Ref<obj_marker> prop = make<obj_marker>();
+        scr_script_delayed(prop, 4, [prop] { prop->destroy(); });
+        co_await prop;
+        beat();
+        co_await queued([this] { words_of_others(); });
+        beat();
+        c_delaycmd(2, [this] { c_script([this] { beat(); }); });
+        co_await until([this] { return beats.size() == 6; });
+        beat();
+    }
+    void play() override {
+        if (!is_queued) return obj_story_scene::play();
+        const auto now = [this] { c_script([this] { beat(); }); };
+        now();
+        c_wait(5);
+        now();
+        c_script([this] {
+            prop = make<obj_marker>();
+            scr_script_delayed(prop, 4, [this] { prop->destroy(); });
+        });
+        c_wait_until([this] { return !prop; });
+        now();
+        words_of_others();
+        now();
+        c_delaycmd(2, now);
+        c_wait_until([this] { return beats.size() == 6; });
+        now();
+    }
+
+private:
+    Ref<obj_marker> prop;
+    void words_of_others() {
+        c_wait(3);
+        c_then([this] {
+            c_script([this] { beat(); });
+            c_wait(2);
+        });
+    }
+};
+}  // namespace
+
+TEST_CASE("A story takes as long as the same words in the queue") {
+    std::vector<long> beats[2];
+    for (const bool is_queued : {false, true}) {
+        TestWorld world;
+        make<obj_mainchara>();
+        const Ref<obj_two_ways> scene = make<obj_two_ways>();
+        scene->is_queued = is_queued;
+        const long start = world::frame();
+        for (int i = 0; i < 40 && scene->con != obj_story_scene::done; i++) world.run();
+        CHECK(scene->con == obj_story_scene::done);
+        scene->beat();
+        for (const long frame : scene->beats) beats[is_queued].push_back(frame - start);
+    }
+    CHECK(beats[0].size() == 8);
+    CHECK(beats[0] == beats[1]);
+}
+
+TEST_CASE("A story ends with its scene") {
+    TestWorld world;
+    make<obj_mainchara>();
+    const Ref<obj_two_ways> scene = make<obj_two_ways>();
+    world.run(4);
+    scene->destroy();
+    world.run(30);
+    CHECK_FALSE(exists<obj_cutscene_master>());
 }
 
 TEST_CASE("Who frees the player from another's hands is named in the log") {
