@@ -2,6 +2,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/until.hpp"
 #include "enemies/deveda/attacks/shock.hpp"
 #include "enemies/deveda/attacks/slash.hpp"
 #include "gfx/afterimages.hpp"
@@ -49,14 +50,14 @@ private:
     double middle_y() const { return y + 0.5 * height(); }
 
     Sequence roar() {
-        co_await frames(16);
+        co_await clock_shows(clock, 16);
         make<obj_knight_shock>(middle_x(), middle_y())->depth = depth - 1;
-        co_await frames(8);
+        co_await clock_shows(clock, 24);
         whitens = 0.01;
         snd_loop(snd_knight_rumble);
-        co_await frames(75);
+        co_await clock_shows(clock, 99);
         bar = 24;
-        co_await frames(8);
+        co_await clock_shows(clock, 107);
 
         strains = false;
         sprite = spr_hollowknave_pose_ol;

@@ -26,9 +26,9 @@ struct obj_zidoduduru_singlescreen_vezuroror_with_rpg : Object<obj_zidoduduru_si
         if (flash > 0) flash--;
         if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>()) facing = statue->x < x ? -1 : 1;
         if (state == on_rope) return;
-        state_timer++;
-        if (state == rests && state_timer >= rests_for) state = fires, state_timer = 0;
+        if (state == rests && ++state_timer >= rests_for) state = fires, state_timer = 0;  // this frame is its first one
         if (state != fires) return;
+        state_timer++;
         if (state_timer == aims_at) flash = 10, wear(spr_zidoduduru_gunner_fire, 0);
         if (state_timer == fires_at) fire();
         if (state_timer == lowers_at) wear(poses.idle, 0.25), state = rests, state_timer = 0;

@@ -3,6 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/until.hpp"
 #include "enemies/deveda/attacks/shock.hpp"
 #include "enemies/deveda/attacks/slash.hpp"
 #include "enemies/deveda/deveda.hpp"
@@ -107,14 +108,14 @@ Sequence obj_deveda_zodivud2::play() {
 }
 
 Sequence obj_deveda_zodivud2::darken() {
-    co_await frames(20);
+    co_await clock_shows(timer, 20);
     scr_lerpvar(this, &obj_deveda_zodivud2::darkness, 0, 1, 32);
-    co_await frames(10);
+    co_await clock_shows(timer, 30);
     open_world();
-    co_await frames(50);
+    co_await clock_shows(timer, 80);
     scr_lerpvar(this, &obj_deveda_zodivud2::figure_alpha, 0, 1, 48, ease::sine);
     scr_lerpvar(this, &obj_deveda_zodivud2::figure_y, 24, 88, 48, ease::quad);
-    co_await frames(52);
+    co_await clock_shows(timer, 132);
     scr_lerpvar(this, &obj_deveda_zodivud2::ball_darkness, 0, 1, 32, ease::sine);
     snd_loop(snd_knight_rumble);
     snd_volume(snd_knight_rumble, 0);

@@ -4,6 +4,7 @@
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/until.hpp"
 #include "enemies/deveda/attacks/segment.hpp"
 #include "enemies/deveda/attacks/slash.hpp"
 #include "pictures/cast.hpp"
@@ -93,7 +94,7 @@ private:
     int clock = 0;
 
     Sequence whole() {
-        co_await frames(squeezes_after);
+        co_await clock_shows(clock, squeezes_after);
         scr_lerpvar(this, &Instance::xscale, xscale, 0, squeezes_for, ease::sine);
         scr_lerpvar(this, &Instance::x, x, x + 110, squeezes_for, ease::sine);
         co_await frames(squeezes_for);
@@ -110,7 +111,7 @@ private:
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) co_return;
         point_at_box(gt_maxx() + 60, box->y - 110, 20);
-        co_await frames(first_after[turn_type]);
+        co_await clock_shows(clock, first_after[turn_type]);
         co_await rain();
         scr_lerpvar(this, &Instance::frame, frame, 0, 8);
         co_await frames(4);
