@@ -112,9 +112,8 @@ void obj_rhythmgame::start_song() {
     const bool strict = freeplay == 1 && hardmode;
     leniency = strict ? 1 : 1.6;
     bonus = strict ? 10 : 0;
-    fame = 6000;
-    points = 0;
-    combo = max_combo = 0;
+    performance() = {};
+    combo = 0;
     clock.looptimer = clock.trackpos = trackpos = 0;
     effects->con = obj_rhythmgame_effects::they_play;
     show_chart = 1;
@@ -360,37 +359,17 @@ void obj_rhythmgame::end_song() {
 // --- And is over -------------------------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame::reset() {
-    if (replayversion) savemiss = miss, savegreat = great, savegood = good, savehurt = hurt_counter;
-    song_done = game_won = song_loaded = song_initialized = false;
+    if (!replayversion) performance() = {}, combo = miss = 0;  // else its results are still to be shown
+    playback() = {};
     intro_con = song_has_begun;
-    loadsong = nothing_to_load;
-    clock = {};
-    trackpos = 0;
-    pitch = 1;
-    red_glow = 0;
-    if (!replayversion) {
-        fame = 6000;
-        points = 0;
-        combo = max_combo = 0;
-    }
-    solo_difficulty = -1;
-    solo_con = before_solo;
-    plays_solo = false;
-    difficulty = 5;
-    brightness = fade = 1;
-    great = good = miss = hurt_counter = 0;
     darud_boss = loop = false;
-    lose_con = plays_on;
-    tutorial = 0;
-    speed_modifier = fame_mul = 1;
-    loop_start = 0;
-    if (song_id == song::tutorial) trackstart = 0;
     auto_play = std::max(auto_play, 0);
-    show_chart = 0;
-
+    brightness = fade = 1;
+    invc = 1;
+    missnotecon = nothing_missed;
     notes.clear();
-    karaoke.scr_rhythmgame_clear_all_lyrics();
     hold_end = {};
+    karaoke.scr_rhythmgame_clear_all_lyrics();
     performer->sprite = spr_rova_rock_2;
     performer->shakeamt = 0;
     for (const Ref<obj_rhythmgame_chart>& lane : {drums, vocals}) {
@@ -404,18 +383,11 @@ void obj_rhythmgame::reset() {
     vocals->performer->sprite = spr_duzazi_rock_1;
     musicm->scr_music_event_clear();
     musicm->track1_instance = {};
-
     if (song_id != song::tutorial) snd_free_all();
-    stems = solo = {};
-    is_silent = reloading = false;
-    reloaded_at = -1;
-    invc = 1;
-    missnotecon = nothing_missed;
-    miss_timer = 0;
-    oneAtATime = false;
-    track_length = 999999;  // nothing ends now
-    startoffset = 0;
+
     song_id = song::none;
+    trackpos = startoffset = 0;
+    track_length = 999999;  // nothing ends now
     bpm = 230;
     notespacing = seconds_a_beat(bpm);
     meter = 4 * notespacing;

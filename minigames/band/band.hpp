@@ -39,7 +39,48 @@ struct obj_band_battle : Object<obj_band_battle> {
     virtual void band_finished(bool flawless) { (void)flawless; }
 };
 
-struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
+// What the players make of a song.
+struct BandPerformance {
+    double fame = 6000, points = 0;
+    int max_combo = 0, great = 0, good = 0, hurt_counter = 0;
+};
+
+// A song while it plays: nothing of it is left when the next one begins.
+struct BandPlayback {
+    // --- Its recording ---
+    enum { nothing_to_load, song_is_wanted, recording_is_open, recording_runs } loadsong = nothing_to_load;
+    int playtimer = 0;  // frames since the recording was opened
+    bool song_loaded = false;
+    bool song_initialized = false;  // the clock runs
+    SongClock clock;
+    Stems stems, solo;  // the concert has its recording twice, for the leaps around the solo
+    bool oneAtATime = false;
+    double trackstart = 0;                      // below 0: it is counted in
+    double loop_start = 0;                      // the next round begins with this note's time
+    double pitch = 1;                           // how fast the music runs
+    bool reloading = false, is_silent = false;  // no recording can be heard
+    double reloaded_at = -1;
+
+    enum { before_solo, solo_is_near, in_solo, finale_is_near, in_finale };
+    int solo_difficulty = -1, solo_con = before_solo;
+    bool plays_solo = false;
+
+    // --- How strictly it is judged, and how it ends ---
+    double difficulty = 5, fame_mul = 1, speed_modifier = 1;
+    double hold_score = 0;
+    double fixed_penalty = 0;  // of the last wrong hit on a drum; 0: it was no drum
+    double miss_timer = 0;
+    enum { plays_on, slows_down, is_lost };
+    int lose_con = plays_on;
+    bool song_done = false, game_won = false;
+    int tutorial = 0;  // its step (tutorial.cpp)
+
+    // --- Around the lanes ---
+    double show_chart = 0;  // the lanes are there
+    double red_glow = 0;
+};
+
+struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane>, BandPerformance, BandPlayback {
     // --- What is played, and how strictly; set by the scene ---
     int song_id = song::none;
     bool replayversion = false;  // again, for a better score
@@ -48,41 +89,25 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
     bool darud_boss = false;  // some seconds within a battle
     bool debugsong = false;   // without its intro
 
-    // --- How it goes ---
-    bool song_done = false, game_won = false, replayquit = false;
-    double fame = 6000, points = 0;
-    int max_combo = 0, great = 0, good = 0, hurt_counter = 0;
-    int savegreat = 0, savegood = 0, savemiss = 0, savehurt = 0;  // of a replay, for its results
-    enum { plays_on, slows_down, is_lost };
-    int lose_con = plays_on;
+    bool replayquit = false;
     static constexpr double max_fame = 12000;
-
-    // --- The tutorial (tutorial.cpp) ---
-    int tutorial = 0;
     bool tutorial_ready = true;
 
     // --- Around the lanes ---
     double bg_con = 0;           // the stage is lit
     bool palette_active = true;  // and fades from dark to light
-    double show_chart = 0;       // the lanes are there
     Colour floor_color = rgb(39, 69, 115);
-    double red_glow = 0;
-    double camera_lerp = 0;  // how far the stage has risen
-    bool spooked = false;    // Duzazi has been startled
+    double camera_lerp = 0;             // how far the stage has risen
+    bool spooked = false;               // Duzazi has been startled
+    bool smooth = false, beat = false;  // how the lamps change their colours
 
-    SongClock clock;
     Ref<obj_rhythmgame_chart> drums, vocals;
     Ref<obj_rhythmgame_effects> effects;
     Ref<obj_music_event_reroriz> musicm;
     Karaoke karaoke;
-    bool song_initialized = false;  // the clock runs
-    enum { before_solo, solo_is_near, in_solo, finale_is_near, in_finale };
-    int solo_difficulty = -1, solo_con = before_solo;
-    bool smooth = false, beat = false;  // how the lamps change their colours
-    double fixed_penalty = 0;           // of the last wrong hit on a drum; 0: it was no drum
     FIELDS(song_id, replayversion, freeplay, hardmode, darud_boss, song_done, game_won, replayquit, fame, points, max_combo, great, good, hurt_counter,
-           savegreat, savegood, savemiss, savehurt, lose_con, tutorial, tutorial_ready, bg_con, palette_active, show_chart, red_glow, camera_lerp, spooked,
-           song_initialized, solo_difficulty, solo_con, debugsong)
+           lose_con, tutorial, tutorial_ready, bg_con, palette_active, show_chart, red_glow, camera_lerp, spooked, song_initialized, solo_difficulty, solo_con,
+           debugsong)
 
     obj_rhythmgame();
     void create() override;
@@ -101,41 +126,30 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
     Colour spotlight_col(int pair);                     // the lamps' colour: 0 top, 1 middle, 2 bottom
     double scr_rhythmgame_noteskip(double time) const;  // where a note lies when the solos that aren't played are left out
 
-    double pitch = 1;  // how fast the music runs
     double timer = 0;  // how well the tutorial's prompts are seen
     double solo_mark(int i) const { return marks[static_cast<std::size_t>(i)]; }
 
 private:
     // --- The song ---
-    Stems stems, solo;  // the concert has its recording twice, for the leaps around the solo
-    bool plays_solo = false;
-    bool oneAtATime = true;
+    BandPerformance& performance() { return *this; }
+    BandPlayback& playback() { return *this; }
     std::string track1_id, track2_id;
     std::array<double, 4> marks = solo_marks();
-    double trackstart = 0;  // below 0: it is counted in
-    double notespeed = 150, speed_modifier = 1;
-    double loop_start = 0;  // the next round begins with this note's time
-    double main_vol = 1;
+    double notespeed = 150, main_vol = 1;
     enum { no_song, song_waits, song_has_begun } intro_con = no_song;
     enum { is_new, is_set_up, guitar_starts, guitar_is_in_time } init = is_new;  // the last two in a battle
-    enum { nothing_to_load, song_is_wanted, recording_is_open, recording_runs } loadsong = nothing_to_load;
-    int playtimer = 0;  // frames since the recording was opened
-    bool song_loaded = false;
-    bool reloading = false, is_silent = false;  // no recording can be heard
-    double reloaded_at = -1;
 
     Ref<obj_band_battle> battle;
 
     // --- Judging ---
-    double difficulty = 5, leniency = 1.6, bonus = 0, fame_mul = 1;
-    double hold_score = 0;
+    double leniency = 1.6, bonus = 0;
     std::array<std::size_t, 2> heldnote{};
     int score_var = 0;
     int boss_delay = 45;
 
     // --- The picture ---
     double chart_lerp = 0, chart_ease = 0, kchart_lerp = 0, kchart_ease = 0;
-    double palette_pos = 1, bg_timer = 0, stage_con = 0, hue = 0, miss_timer = 0, siner = 0, button_alpha = 0;
+    double palette_pos = 1, bg_timer = 0, stage_con = 0, hue = 0, siner = 0, button_alpha = 0;
     bool button_swap = false;
     draw::Surface silhouette_surf;
 

@@ -190,9 +190,9 @@ static std::vector<Round::Secret> concert_secrets() {
 }
 static std::vector<Round::Statistic> notes_of(const obj_rhythmgame& band) {
     constexpr Colour missed = rgb(255, 51, 150);
-    return {{{"MISSED NOTES", "results_missed"}, static_cast<double>(band.savemiss), missed},
-            {{"NORMAL NOTES", "results_normal"}, static_cast<double>(band.savegood)},
-            {{"GOLD NOTES", "results_gold"}, static_cast<double>(band.savegreat), colour::yellow},
+    return {{{"MISSED NOTES", "results_missed"}, static_cast<double>(band.miss), missed},
+            {{"NORMAL NOTES", "results_normal"}, static_cast<double>(band.good)},
+            {{"GOLD NOTES", "results_gold"}, static_cast<double>(band.great), colour::yellow},
             {{"LONGEST COMBO", "results_combo"}, static_cast<double>(band.max_combo)}};
 }
 static Round concert_round() {
