@@ -1,10 +1,13 @@
 // What happens on the stage at which second of a song.
 #include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
 #include "flags/minigames.hpp"
 #include "flags/plot.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/band.hpp"
 #include "pictures/heroes.hpp"
+#include "show/quiz/balloon.hpp"
 
 using Performer = obj_rhythmgame_performer;
 using Lane = obj_rhythmgame_chart;
@@ -28,6 +31,13 @@ void obj_rhythmgame::scr_rhythmgame_load_events() {
     scr_music_beat([band = Ref<obj_rhythmgame>(this)] { band->beat = true; });
 }
 
+// She means well. The audience's lamps go out one after the other.
+static void announce_solo() {
+    constexpr Text drum_solo = {"DRUM SOLO!!/%", "concert_drum_solo"};
+    const Ref<obj_ch3_ballcon> it = say_in_balloon(drum_solo(), obj_ch3_ballcon::daroz, 50);
+    setxy(it, camerax() + 140, cameray() + 376);
+}
+
 void obj_rhythmgame::add_concert_events(const Ref<Performer>& rova, const Ref<Performer>& daroz, const Ref<Performer>& duzazi) {
     const double first_drum = 16.7;
     const auto before = [&](double bars) { return first_drum - bars * meter; };
@@ -42,6 +52,7 @@ void obj_rhythmgame::add_concert_events(const Ref<Performer>& rova, const Ref<Pe
         scr_music_event_add(before(4), duzazi, &Performer::shakeamt, 10);
         spooked = true;
     }
+    if (freeplay != 1) add_music_event(before(4), 16, announce_solo);
     drumming(before(4) + 0.24, Lane::left);
     scr_music_event_add(before(4) + 2, drums, &Lane::fade, 0.98, unsnapped);  // somebody finds her plug
     pose(38, duzazi, spr_duzazi_rock_1, 1);
