@@ -61,8 +61,8 @@ std::vector<obj_vending_machine::Entry> obj_vending_machine::entries() const {
             list.push_back({gear.id ? gear.name() : " ", gear.value});
         }
     else
-        for (int i = 0; i < (from_storage ? static_cast<int>(global::flag[flag_storage_size]) : bag::item_places); i++) {
-            const Item item = scr_iteminfo(from_storage ? global::pocketitem[static_cast<std::size_t>(i)] : global::item[static_cast<std::size_t>(i)]);
+        for (int i = 0; i < (sale.from_storage ? static_cast<int>(global::flag[flag_storage_size]) : bag::item_places); i++) {
+            const Item item = scr_iteminfo(sale.from_storage ? global::pocketitem[static_cast<std::size_t>(i)] : global::item[static_cast<std::size_t>(i)]);
             list.push_back({item.id ? item.name() : " ", item.value});
         }
     return list;
@@ -71,7 +71,7 @@ std::vector<obj_vending_machine::Entry> obj_vending_machine::entries() const {
 bool obj_vending_machine::pocket_empty(int list) const {
     if (list == sell_weapons) return scr_getweaponspace() == bag::gear_places;
     if (list == sell_armor) return scr_getarmorspace() == bag::gear_places;
-    return from_storage ? scr_pocketspace() == static_cast<int>(global::flag[flag_storage_size]) : scr_inventoryspace() == bag::item_places;
+    return sale.from_storage ? scr_pocketspace() == static_cast<int>(global::flag[flag_storage_size]) : scr_inventoryspace() == bag::item_places;
 }
 
 bool obj_vending_machine::sell_menu() {
@@ -82,10 +82,8 @@ bool obj_vending_machine::sell_menu() {
     menu::heart(left_x - 30, vending_top + vending_rows * mark() + 4);
     type_out(about_selling[sidemessage]());
     if (confirms()) {
-        pagemax = 0;
-        sidemessage2 = select_one;
         const int row = mark();
-        from_storage = row == storage_row;
+        sale = {.from_storage = row == storage_row};
         const int list = row == return_row ? top : row == storage_row ? sell_items : sell_items + row;
         go_to(list);
         if (list != top && pocket_empty(list)) {
@@ -104,7 +102,7 @@ void obj_vending_machine::sale_list() {
     const int shown = asking ? list_of(menu) : menu;
     const std::vector<Entry> list = entries();
     int last = static_cast<int>(list.size()) - 1;
-    if (shown == sell_items && !from_storage) last = std::max(0, last - scr_inventoryspace());  // what is held stands in front
+    if (shown == sell_items && !sale.from_storage) last = std::max(0, last - scr_inventoryspace());  // what is held stands in front
     int& here = menuc[static_cast<std::size_t>(shown)];
 
     if (!asking) move_in_sale(here, last);
@@ -124,35 +122,35 @@ void obj_vending_machine::move_in_sale(int& here, int last) {
         here += down ? 1 : -1;
         snd_play(snd_menu_move);
     }
-    pagemax = std::clamp(pagemax, std::max(0, here - rows + 1), here);
+    sale.first_row = std::clamp(sale.first_row, std::max(0, here - rows + 1), here);
 }
 
 void obj_vending_machine::draw_sale(const std::vector<Entry>& list, int here) const {
-    for (int i = pagemax; i < std::min(pagemax + rows, static_cast<int>(list.size())); i++) {
+    for (int i = sale.first_row; i < std::min(sale.first_row + rows, static_cast<int>(list.size())); i++) {
         const Entry& entry = list[static_cast<std::size_t>(i)];
-        const double y = vending_top + vending_rows * (i - pagemax);
+        const double y = vending_top + vending_rows * (i - sale.first_row);
         const bool gap = entry.name == " ";
         menu::write_within(left_x, y, price_x - left_x - 8, gap ? "--------" : entry.name, gap ? empty : colour::white);
         if (entry.value > 1) menu::write(price_x, y, stringsetsubloc("$~1", "vending_dollars", sale_price(entry.value)));
     }
-    menu::heart(left_x - 30, vending_top + vending_rows * (here - pagemax) + 4);
+    menu::heart(left_x - 30, vending_top + vending_rows * (here - sale.first_row) + 4);
 }
 
 // A dot for each thing in the bag; the other lists are long, and have a single one that runs along.
 void obj_vending_machine::draw_sale_bar(int shown, int here, int last) const {
     constexpr double bar_top = 295, bar_height = 130;
     const auto dot = [](double y, double grown) { menu::fill(bar_left - grown, y - grown, bar_right + grown, y + 2 + grown, colour::white); };
-    if (shown != sell_items) return dot(bar_top + pagemax * bar_height / 47, 3);
+    if (shown != sell_items) return dot(bar_top + sale.first_row * bar_height / 47, 3);
     if (last <= 4) return;
     for (int i = 0; i <= last; i++) dot(bar_top + i * bar_height / last, i == here ? 3 : 0);
 }
 
 void obj_vending_machine::choose_sale(const std::vector<Entry>& list, int here) {
-    type_out(sidemessage2 == select_one ? select_here[menu - sell_items]() : about_list[sidemessage2]());
+    type_out(sale.remark == select_one ? select_here[menu - sell_items]() : about_list[sale.remark]());
     if (confirms()) {
         const Entry& entry = list[static_cast<std::size_t>(here)];
         if (entry.value > 1) return go_to(to_confirm(menu));
-        sidemessage2 = entry.name == " " ? no_value : wont_fit;
+        sale.remark = entry.name == " " ? no_value : wont_fit;
         go_to(menu);
     } else if (cancels()) {
         sidemessage = select_object;
@@ -163,8 +161,8 @@ void obj_vending_machine::choose_sale(const std::vector<Entry>& list, int here) 
 void obj_vending_machine::scr_shopmorearrow(int count) const {
     const double bob = 3 * std::sin(jewel / 12.0);
     const auto arrow = [](double y, double yscale) { draw::sprite(spr_morearrow, 0, camerax() + (bar_left + bar_right) / 2, cameray() + y, {1, yscale}); };
-    if (pagemax > 0) arrow(280 - bob, -1);
-    if (pagemax + rows < count) arrow(440 + bob, 1);
+    if (sale.first_row > 0) arrow(280 - bob, -1);
+    if (sale.first_row + rows < count) arrow(440 + bob, 1);
 }
 
 void obj_vending_machine::ask_to_sell() {
@@ -182,7 +180,7 @@ void obj_vending_machine::ask_to_sell() {
     if (!refused && (twobuffer >= 0 || !confirms())) return;
     onebuffer = 2;
     if (!refused && mark() == 0) return sell();
-    sidemessage2 = undecided;
+    sale.remark = undecided;
     go_to(list);
 }
 
@@ -194,13 +192,13 @@ void obj_vending_machine::sell() {
     global::gold += sale_price(entries()[place].value);
     if (list == sell_weapons) global::weapon[place] = 0;
     else if (list == sell_armor) global::armor[place] = 0;
-    else if (from_storage) global::pocketitem[place] = 0;
+    else if (sale.from_storage) global::pocketitem[place] = 0;
     else scr_itemshift(here);
-    if (list == sell_items && !from_storage && global::item[place] == 0 && here > 0) {
+    if (list == sell_items && !sale.from_storage && global::item[place] == 0 && here > 0) {
         here--;
-        if (pagemax > 0) pagemax--;
+        if (sale.first_row > 0) sale.first_row--;
     }
     sidemessage = object_sold;
-    sidemessage2 = thanks;
+    sale.remark = thanks;
     go_to(pocket_empty(list) ? selling : list);
 }

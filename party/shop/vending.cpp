@@ -129,11 +129,9 @@ bool obj_vending_machine::top_menu() {
     }
     option.times_selected++;
     if (at(talking) || at(talking_to_leave)) {
-        menu_talk_flag = option.about;
-        menu_talk_style = option.style;
+        speech = {option.about, option.style};
         if (option.style == in_the_machine) boxes = one_box;
         else if (at(talking_to_leave)) boxes = no_box;  // when the dialogue box has gone, the visit is over
-        talk_began = false;
     }
     return false;
 }
@@ -242,26 +240,22 @@ void obj_vending_machine::buy(const Good& good) {
 }
 
 void obj_vending_machine::talk_about(std::string_view about) {
-    menu_talk_flag = about;
-    menu_talk_style = in_the_machine;
-    talk_began = false;
-    event_talk = true;
+    speech = {about};
     go_to(talking);
 }
 
 // True when it closes.
 bool obj_vending_machine::talks() {
     if (!at(talking) && !at(talking_to_leave)) return false;
-    if (!talk_began && !exists<obj_writer>()) {
-        talk_began = true;
-        talk(menu_talk_flag, menu_list[static_cast<std::size_t>(menuc[top])].times_selected);
-        if (menu_talk_style == in_a_box) d_make();
-        else if (menu_talk_style == just_leave) alarm[10] = 1;
+    if (!speech.has_begun && !exists<obj_writer>()) {
+        speech.has_begun = true;
+        talk(speech.about, menu_list[static_cast<std::size_t>(menuc[top])].times_selected);
+        if (speech.style == in_a_box) d_make();
+        else if (speech.style == just_leave) alarm[10] = 1;
         else make<obj_writer>(camerax() + 30, cameray() + vending_top)->depth = depth - 10;
         return false;
     }
     if (exists<obj_writer>()) return false;
-    talk_began = event_talk = false;
     const bool leaves = at(talking_to_leave);
     boxes = leaves ? no_box : two_boxes;
     if (leaves) alarm[10] = 1;

@@ -57,9 +57,9 @@ struct obj_vending_machine : Object<obj_vending_machine> {
 
     int menu = top;
     std::array<int, 20> menuc{};  // the mark in each menu
-    int sidemessage = 0, sidemessage2 = 0;
+    int sidemessage = 0;
     bool menu_dollar = false;  // it takes money in place of points
-    FIELDS(menu, menuc, sidemessage, sidemessage2, menu_dollar)
+    FIELDS(menu, menuc, sidemessage, menu_dollar)
 
     void create() override;
     void draw() override;
@@ -121,14 +121,19 @@ private:
     int onebuffer = 0, twobuffer = 0;  // confirm and cancel act below 0
     double minimenuy = 220;            // the description's upper edge
     enum { two_boxes, one_box, no_box } boxes = two_boxes;
-    std::string_view menu_talk_flag;
-    Style menu_talk_style = in_the_machine;
-    bool talk_began = false, event_talk = false;
     int jewel = 0;
-
-    int pagemax = 0;  // the first row that a list shows
     HeldKey hold_up, hold_down;
-    bool from_storage = false;
+
+    struct {
+        std::string_view about{};  // as talk() is asked for it
+        Style style = in_the_machine;
+        bool has_begun = false;
+    } speech;
+    struct {
+        bool from_storage = false;
+        int first_row = 0;  // that the list shows
+        int remark = 0;
+    } sale;
 };
 
 inline constexpr int vending_rows = 40, vending_top = 262;  // pixels from row to row, and of the first
