@@ -78,7 +78,7 @@ void obj_round_evaluation::create() {
     played = &challenge_here();
     round = played->tells();
     replayversion = round.is_replay;
-    totalbattles = static_cast<int>(round.battles.size());
+    battles.count = static_cast<int>(round.battles.size());
     points.target = totalpoints = global::flag[flag_points_earned];
     challenge.target = physicalchallengepoints = global::flag[flag_challenge_points];
     global::flag[flag_points_in_battles] = global::flag[flag_points_earned] = global::flag[flag_challenge_points] = 0;
@@ -90,33 +90,33 @@ void obj_round_evaluation::create() {
 void obj_round_evaluation::drop_stars() {
     if (button3_h() && timer > 10) timer = drop_time;
     const double fallen = ease_out_bounce(std::min(timer, drop_time), -640, 640, drop_time);
-    star_anim += 0.5;
-    star_x -= 3;
+    stars.frame += 0.5;
+    stars.x -= 3;
     for (int column = 0; column < 6; column++)
         for (int row = 0; row < 5; row++)
-            draw::sprite(spr_dw_tv_starbgtile, star_anim, camerax() + star_x + 160 * column, cameray() + fallen - 320 + 160 * row, {2, 2});
-    in_air--;
+            draw::sprite(spr_dw_tv_starbgtile, stars.frame, camerax() + stars.x + 160 * column, cameray() + fallen - 320 + 160 * row, {2, 2});
+    stars.in_air--;
     if (fallen <= -6) return;
-    if (in_air <= 0) snd_play(snd_bump, std::max(0.0, 1 - ++bounces / 8.0));
-    in_air = 3;
+    if (stars.in_air <= 0) snd_play(snd_bump, std::max(0.0, 1 - ++stars.bounces / 8.0));
+    stars.in_air = 3;
 }
 
 void obj_round_evaluation::draw_stars() {
-    star_anim += 0.5;
-    star_x = std::fmod(star_x - 3, 640);
-    star_y = std::fmod(star_y + 3, 480);
-    draw::sprite_tiled(spr_dw_tv_starbgtile, star_anim, camerax() + star_x, cameray() + star_y, {2, 2});
-    veil = std::min(thickest_veil, veil + 0.03);
+    stars.frame += 0.5;
+    stars.x = std::fmod(stars.x - 3, 640);
+    stars.y = std::fmod(stars.y + 3, 480);
+    draw::sprite_tiled(spr_dw_tv_starbgtile, stars.frame, camerax() + stars.x, cameray() + stars.y, {2, 2});
+    stars.veil = std::min(thickest_veil, stars.veil + 0.03);
     const draw::Keep keep;
     draw::state().colour = colour::black;
-    draw::state().alpha = veil;
+    draw::state().alpha = stars.veil;
     draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
 }
 
 // --- The clock -----------------------------------------------------------------------------------------------------------------------
 
 void obj_round_evaluation::step_clock() {
-    const bool waits = (rtimer > battles_at && !battles_done) || (rtimer > points_at && !points.is_done) || (rtimer > challenge_at && !challenge.is_done);
+    const bool waits = (rtimer > battles_at && !battles.is_done) || (rtimer > points_at && !points.is_done) || (rtimer > challenge_at && !challenge.is_done);
     if (waits) return;
     const double before = rtimer;
     if (rtimer <= battles_at) rtimer += 1 / 6.0;
@@ -148,28 +148,28 @@ void obj_round_evaluation::step_clock() {
 
 // One letter after the other climbs from F to what was fought for.
 void obj_round_evaluation::grade_battles() {
-    if (battles_done || rtimer <= battles_at) return;
-    if (graded >= totalbattles) {
-        battles_done = true;
-        battle_row = rank_from(grade.total, {2, 5, 8, 11, 14});
+    if (battles.is_done || rtimer <= battles_at) return;
+    if (battles.graded >= battles.count) {
+        battles.is_done = true;
+        battles.rank = rank_from(grade.total, {2, 5, 8, 11, 14});
         cue(grade.battles);
         return;
     }
-    const std::size_t i = static_cast<std::size_t>(graded);
-    shown_letters.resize(i + 1, -1);
-    if (++climb < 2 || climb % 2 != 0) return;
-    const int reached = climb / 2 - 2;  // -1: F
+    const std::size_t i = static_cast<std::size_t>(battles.graded);
+    battles.letters.resize(i + 1, -1);
+    if (++battles.climb < 2 || battles.climb % 2 != 0) return;
+    const int reached = battles.climb / 2 - 2;  // -1: F
     if (reached <= round.battles[i]) {
-        shown_letters[i] = reached;
+        battles.letters[i] = reached;
         snd_play(snd_menu_move);
         if (reached > rank::Z) {
-            grade.total += totalbattles == 2 ? 1.5 : 1;
+            grade.total += battles.count == 2 ? 1.5 : 1;
             grade.battles = reached;
         }
     }
     if (reached <= round.battles[i] && reached < rank::T) return;
-    graded++;
-    climb = 0;
+    battles.graded++;
+    battles.climb = 0;
 }
 
 void obj_round_evaluation::cue(int rank) {
@@ -194,7 +194,7 @@ void obj_round_evaluation::count(Row& row, double step, double tick, int& rank, 
 void obj_round_evaluation::advance() {
     for (int i = 0; i < (holds_on() ? 5 : 1); i++) step_clock();
     for (int i = 0; i < (button3_h() ? 5 : 1); i++) grade_battles();
-    const double all = played->points + 230 * totalbattles;
+    const double all = played->points + 230 * battles.count;
     if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.points, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);
     if (rtimer <= challenge_at) return;
     const bool was_ranked = grade.challenge > rank::Z;
@@ -251,9 +251,9 @@ void obj_round_evaluation::draw_rows() {
     write_title(0, stringsetloc("EVALUATION", "results_title"));
     if (rtimer > battles_at) {
         write(80, 1, stringsetloc("BATTLES", "results_battles"));
-        for (std::size_t i = 0; i < shown_letters.size(); i++)
-            write(374 - 8 * totalbattles + 20 * static_cast<double>(i), 1, shown_letters[i] < 0 ? "F" : rank::letter(shown_letters[i]));
-        rank_of_row(1, battle_row, battles_done);
+        for (std::size_t i = 0; i < battles.letters.size(); i++)
+            write(374 - 8 * battles.count + 20 * static_cast<double>(i), 1, battles.letters[i] < 0 ? "F" : rank::letter(battles.letters[i]));
+        rank_of_row(1, battles.rank, battles.is_done);
     }
     if (rtimer > points_at) {
         write(80, 2, stringsetloc("POINTS GAINED", "results_points"));
@@ -310,8 +310,8 @@ void obj_round_evaluation::draw() {
         file_best_score();
     }
     if (con >= they_leave) leave();
-    if (tv_vignette) draw::sprite(spr_dw_gameshow_screen_vignette, 0, camerax() + 124, cameray() + 48, {.alpha = tv_vignette_alpha});
-    if (!white_overlay) return;
+    if (tv_vignette_alpha > 0) draw::sprite(spr_dw_gameshow_screen_vignette, 0, camerax() + 124, cameray() + 48, {.alpha = tv_vignette_alpha});
+    if (white_overlay_alpha <= 0) return;
     const draw::Keep keep;
     draw::state().alpha = white_overlay_alpha;
     draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
@@ -376,11 +376,5 @@ void obj_round_evaluation::leave() {
     _lettergrade = rank::letter(grade.rank());
 }
 
-void obj_round_evaluation::show_overlay(int frames) {
-    white_overlay = true;
-    scr_lerpvar(this, &obj_round_evaluation::white_overlay_alpha, 0, 1, frames);
-}
-void obj_round_evaluation::show_vignette(int frames) {
-    tv_vignette = true;
-    scr_lerpvar(this, &obj_round_evaluation::tv_vignette_alpha, 0, 1, frames);
-}
+void obj_round_evaluation::show_overlay(int frames) { scr_lerpvar(this, &obj_round_evaluation::white_overlay_alpha, 0, 1, frames); }
+void obj_round_evaluation::show_vignette(int frames) { scr_lerpvar(this, &obj_round_evaluation::tv_vignette_alpha, 0, 1, frames); }

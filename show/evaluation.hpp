@@ -84,15 +84,23 @@ private:
     };
     const ChallengeRow* played = nullptr;
     Round round;
-    int totalbattles = 0, graded = 0, climb = -8, battle_row = -1;
-    std::vector<int> shown_letters;
-    bool battles_done = false;
+    struct {
+        int count = 0, graded = 0;
+        int climb = -8;            // frames of the letter that climbs now
+        std::vector<int> letters;  // as they are shown
+        int rank = -1;             // of all together
+        bool is_done = false;
+    } battles;
     Row points, challenge;
     RoundGrade grade;
-    double yyscroll = 0, star_anim = 0, star_x = 0, star_y = 0, veil = 0, shakes = 0;
-    int bounces = 0, in_air = 0, blink = 0;
+    struct {
+        double frame = 0, x = 0, y = 0;
+        double veil = 0;              // over them
+        int bounces = 0, in_air = 0;  // while they drop
+    } stars;
+    double yyscroll = 0, shakes = 0;
+    int blink = 0;
     double white_overlay_alpha = 0, tv_vignette_alpha = 0;
-    bool white_overlay = false, tv_vignette = false;
 
     void drop_stars();
     void draw_stars();
