@@ -32,12 +32,6 @@ constexpr double comes_from = 140;                                              
 constexpr double most_points = 9999, comfort = 100;
 constexpr double machine_depth = 100000, ball_depth = 5000;
 
-int gold_left() {
-    int left = flag_gold_prizes.count;
-    for (int i = 0; i < flag_gold_prizes.count; i++) left -= global::flag[flag_gold_prizes + i] != 0;
-    return left;
-}
-
 }  // namespace
 
 // A capsule that floats before the machine. Its halves drift apart and fade, and what was in it comes into the light.
@@ -79,6 +73,12 @@ obj_ch3_gachapon::obj_ch3_gachapon() {
 }
 
 void obj_ch3_gachapon::create() { taken.assign(prizes.size(), 0); }
+
+int obj_ch3_gachapon::gold_left() {
+    int left = flag_gold_prizes.count;
+    for (int i = 0; i < flag_gold_prizes.count; i++) left -= global::flag[flag_gold_prizes + i] != 0;
+    return left;
+}
 
 // All five are still there: 5 % for 100 POINTs, 45 % for 300. What missed before makes it rise faster.
 double obj_ch3_gachapon::gold_chance(int bet) {

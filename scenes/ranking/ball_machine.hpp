@@ -19,6 +19,7 @@ struct obj_ch3_gachapon : Object<obj_ch3_gachapon> {
     obj_ch3_gachapon();
     void create() override;
     void step() override;
+    static int gold_left();
     static double gold_chance(int bet);  // percent, as it stands after all that was missed and won
 
 private:

@@ -26,6 +26,7 @@ constexpr int least = 100, small_step = 10, big_step = 100;  // POINTs
 
 const Talk offer = {"balls_offer", {"* (It's the BALL MACHINE.^1 Put POINTs in?)"}, {"#Play", "#Don't play"}};
 const Talk once_more = {"balls_once_more", {"* (Put more POINTs in?)"}, {"#Once more", "#Enough"}};
+const Talk no_more_gold = {"balls_no_more_gold", {"* (All GOLD PRIZES are yours already.^1 100 POINTs will do^1, says the slot.)"}};
 const Talk too_poor = {"balls_too_poor", {"* (It takes 100 POINTs or more.^1 You have fewer.)", "* (The balls look at you with pity.)"}};
 
 const Talk guide = {"balls_guide", {"* (It's the \"BALL MACHINE User's Guide\".^1 Read it?)"}, {"#Yes", "#No"}};
@@ -77,13 +78,14 @@ private:
     }
     Sequence play() {
         hold_player(*this);
+        if (obj_ch3_gachapon::gold_left() == 0 && global::flag[flag_points] >= least) co_await ask(no_more_gold);
         for (const Talk* question = &offer; global::flag[flag_points] >= least; question = &once_more) {
             co_await ask(*question);
             if (global::choice != 0) break;
             const Ref<obj_bet_entry> entry = make<obj_bet_entry>();
             entry->side = box_at::bottom;
             entry->num = entry->minnum = least;
-            entry->maxnum = static_cast<int>(global::flag[flag_points]);
+            entry->maxnum = obj_ch3_gachapon::gold_left() > 0 ? static_cast<int>(global::flag[flag_points]) : least;
             entry->numinc = small_step;
             entry->biginc = big_step;
             entry->fasterovertime = true;

@@ -36,6 +36,11 @@ const Talk no_letter = {"ranking_z",
                         {"* Welcome to the ABC-Rank rewards room.", "* ...", "* Unfortunately^1, you didn't earn rank A^1, B^1, or C.",
                          "* You..^1. aren't allowed to use any of these doors.", "* ...", "* There is one room..^1. for people like you..."}};
 
+// The sign says S, and so do the doors. Paint doesn't fool a clerk.
+const Talk painted_letter = {"ranking_z_painted",
+                             {"* Welcome to the ABC-Rank rewards room.", "* RANK S!^1 You're a STAR!^1 You may use every door!", "* ...",
+                              "* (The S has left some paint on his hand.)", "* There is one more room..^1. for people who paint..."}};
+
 // --- Rerozi, without his clouds -----------------------------------------------------------------------------------------------
 
 const Talk good_evening = {"ranking_rerozi",
@@ -150,7 +155,7 @@ void obj_room_ranking_hub::move_the_clerks_mouth() const {
 }
 
 void obj_room_ranking_hub::tell_him_the_worst() {
-    c_say(no_letter);
+    c_say(counterfeit_active() ? painted_letter : no_letter);
     c_script([this] { unlock_z_rank(); });
     c_wait(15);
     c_script([] { global::flag[flag_z_way_open] = global::plot < plot::had_enough ? 1 : 2; });
