@@ -20,7 +20,7 @@ struct obj_shop_vending_reverse : Object<obj_shop_vending_reverse, obj_vending_m
 
 struct obj_shop_vending_ranking : Object<obj_shop_vending_ranking, obj_vending_machine> {
     void stock() override {
-        default_text = {"* (It's an exchange#machine.)&* (DARK DOLLARS in^1,#POINTs out.^1 Only the#balls still want them.)", "vending_ranking"};
+        default_text = {"* (It's an exchange#machine.)&* (DARK DOLLARS in^1,#POINTs out.^1 Only the#BALLS want them.)", "vending_ranking"};
         menu_list = {{{"Exchange", "vending_exchange_row"}, talking, "exchange", in_a_box}, {{"Exit", "vending_exit"}, leaving}};
     }
     void talk(std::string_view, int) override { scr_text(global::msc = 1272); }
