@@ -52,7 +52,7 @@ private:
 // --- The bridge ------------------------------------------------------------------------------------------------------------------------------
 
 struct obj_pc3_room2 : Object<obj_pc3_room2, obj_board_event> {
-    void entered() override {
+    void comes_into_view() override {
         if (global::flag[flag_closet_3_board] < over_the_bridge) return;
         destroy_all<obj_board_bridgespawner>();
         destroy_all<obj_board_resettile>();
