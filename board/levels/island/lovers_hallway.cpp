@@ -98,6 +98,8 @@ private:
 
     Sequence reunion() {
         while (global::interact != 0 || !rova->canfreemove || !is_on_trigger(rova, "b2lovershallway")) co_await frames(1);
+        rova->canfreemove = false;
+        co_await gather({{"duzazi", 5, 6}, {"daroz", 6, 6}});  // off the dock: the statue is built there
         destroy_all<obj_board_playercamera>();
         destroy_all<obj_board_grayregion>();
         take_player();
