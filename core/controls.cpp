@@ -1,6 +1,7 @@
 #include "core/controls.hpp"
 
 #include "core/border.hpp"
+#include "core/full_screen.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
@@ -153,6 +154,7 @@ void scr_controls_default() {
 
 void obj_gamecontroller::begin_step() {
     scr_input_reroriz_process();
+    if (asked_for_full_screen()) switch_full_screen();
     bool pad_used = false;
     for (int i = 0; i < input::pads; i++) {
         const input::Pad& device = input::now().pad[static_cast<std::size_t>(i)];

@@ -3,6 +3,7 @@
 
 #include "core/border.hpp"
 #include "core/controls.hpp"
+#include "core/full_screen.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/keyboard.hpp"
@@ -62,6 +63,7 @@ static void start(const Program& program) {
     ossafe_savedata_load();
     while (ossafe_savedata_busy()) world::run_frame();  // until then there are no files
     scr_loc_init_localization();
+    restore_full_screen();
     scr_input_reroriz_init();
     scr_controls_default();
     controls_load(0);

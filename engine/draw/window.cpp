@@ -19,19 +19,43 @@ namespace {
 
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
-bool has_players = false;
+bool has_players = false, fills_screen = false;
 void (*draw_surroundings)(int width, int height) = nullptr;
+Target larger;  // the frame, when its pixels fit the window's only by halves
 
 struct Box {
     int x, y, width, height;
 };
 
-// Where the frame stands in the window: as often its size as fits, in the middle.
+// Where the frame stands in the window, in the middle: as often its size as fits, or right up to the edge where that would leave too much empty.
 Box frame_box(int width, int height) {
+    constexpr double enough = 7 / 8.0;  // of the window's height
     const double fits = std::min(static_cast<double>(width) / frame_width, static_cast<double>(height) / frame_height);
-    const double times = fits < 1 ? fits : std::floor(fits);  // a tiny window still shows everything
+    const double times = std::floor(fits) < enough * fits ? fits : std::floor(fits);
     const int w = static_cast<int>(frame_width * times), h = static_cast<int>(frame_height * times);
     return {(width - w) / 2, (height - h) / 2, w, h};
+}
+
+// The window's rows count from its bottom, the frame's from its top.
+void show(const Target& target, const Box& box, int height) {
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, target.buffer);
+    const bool is_even = box.width % target.texture.width == 0;
+    glBlitFramebuffer(0, 0, target.texture.width, target.texture.height, box.x, height - box.y, box.x + box.width, height - box.y - box.height,
+                      GL_COLOR_BUFFER_BIT, is_even ? GL_NEAREST : GL_LINEAR);
+}
+
+// Enlarged by a whole number, and only then made smaller, all pixels keep the same size.
+const Target& enlarged(int times) {
+    const int width = frame_width * times, height = frame_height * times;
+    if (larger.texture.width != width) {
+        release(larger);
+        larger = make_target(width, height);
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame().buffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, larger.buffer);
+    glBlitFramebuffer(0, 0, frame_width, frame_height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    return larger;
 }
 
 void show_surroundings(int width, int height) {
@@ -95,6 +119,8 @@ void close() {
     close_fonts();
     forget_programs();
     state() = State();
+    larger = {};
+    fills_screen = false;
     if (context) SDL_GL_DeleteContext(context);
     if (window) SDL_DestroyWindow(window);
     if (window) SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -126,11 +152,8 @@ void end_frame() {
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     if (draw_surroundings && (box.width < width || box.height < height)) show_surroundings(width, height);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame().buffer);
-    // The window's rows count from its bottom, the frame's from its top.
-    glBlitFramebuffer(0, 0, frame_width, frame_height, box.x, height - box.y, box.x + box.width, height - box.y - box.height, GL_COLOR_BUFFER_BIT,
-                      box.width < frame_width ? GL_LINEAR : GL_NEAREST);
+    const int times = (box.width + frame_width - 1) / frame_width;
+    show(times == 1 || box.width % frame_width == 0 ? frame() : enlarged(times), box, height);
     SDL_GL_SwapWindow(window);
 }
 
@@ -139,10 +162,11 @@ void window_title(const std::string& title) {
 }
 
 void full_screen(bool wanted) {
+    fills_screen = wanted;
     if (window && has_players) SDL_SetWindowFullscreen(window, wanted ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
-bool is_full_screen() { return window && (SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP) != 0; }
+bool is_full_screen() { return fills_screen; }
 
 void window_scale(int times) {
     if (!window || !has_players) return;

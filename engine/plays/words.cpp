@@ -5,8 +5,8 @@
 
 namespace {
 
-constexpr std::pair<std::string_view, int> other_keys[] = {{"backspace", 8}, {"tab", 9},  {"enter", 13},  {"shift", 16},
-                                                           {"ctrl", 17},     {"alt", 18}, {"escape", 27}, {"space", 32}};
+constexpr std::pair<std::string_view, int> other_keys[] = {{"backspace", 8}, {"tab", 9},     {"enter", 13}, {"shift", 16}, {"ctrl", 17},
+                                                           {"alt", 18},      {"escape", 27}, {"space", 32}, {"f4", 115}};
 
 // In the order of their codes.
 constexpr std::string_view buttons[] = {"face1",  "face2", "face3",      "face4",       "shoulder_left", "shoulder_right", "trigger_left", "trigger_right",

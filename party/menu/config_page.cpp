@@ -2,6 +2,7 @@
 
 #include "core/border.hpp"
 #include "core/controls.hpp"
+#include "core/full_screen.hpp"
 #include "core/globals.hpp"
 #include "core/platform.hpp"
 #include "core/sounds.hpp"
@@ -101,7 +102,7 @@ bool ConfigPage::choose_row() {
             stage = controls;
             break;
         case Setting::effects: toggle(global::flag[flag_simple_effects]); break;
-        case Setting::full_screen: draw::full_screen(!draw::is_full_screen()); break;
+        case Setting::full_screen: switch_full_screen(); break;
         case Setting::running: toggle(global::flag[flag_auto_run]); break;
         case Setting::border: stage = border; break;
         case Setting::title: stage = to_title; break;

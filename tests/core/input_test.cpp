@@ -4,8 +4,10 @@
 #include <filesystem>
 
 #include "core/controls.hpp"
+#include "core/full_screen.hpp"
 #include "core/keyboard.hpp"
 #include "core/platform.hpp"
+#include "core/storage.hpp"
 #include "tests/frame.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
@@ -87,6 +89,26 @@ TEST_CASE("two keys for one meaning, a stick for the arrows, and a trigger that 
     hands.button(input::trigger_left);
     hands.step();
     CHECK((!button1_p() && button2_p()));
+}
+
+TEST_CASE("F4, or Alt and Enter, fill the screen; that is kept, and confirms nothing") {
+    const TestFolder folder;
+    const std::string before = std::exchange(global::savepath, folder / "");
+    Hands hands;
+    bool full = false;
+    for (const std::vector<int>& keys : {std::vector{115}, {18, 13}, {115}}) {
+        for (const int key : keys) hands.key(key);
+        hands.step();
+        CHECK(draw::is_full_screen() == (full = !full));
+        CHECK_FALSE(button1_p());
+        hands.devices.keys.reset();
+        hands.step();
+        draw::full_screen(false);  // as a new window is
+        restore_full_screen();
+        CHECK(draw::is_full_screen() == full);
+    }
+    draw::full_screen(false);
+    global::savepath = before;
 }
 
 TEST_CASE("confirm and cancel are swapped when confirm sits on the right") {
