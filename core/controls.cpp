@@ -1,5 +1,7 @@
 #include "core/controls.hpp"
 
+#include <set>
+
 #include "core/border.hpp"
 #include "core/full_screen.hpp"
 #include "core/globals.hpp"
@@ -8,6 +10,7 @@
 #include "core/platform.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
+#include "engine/keys.hpp"
 
 namespace global {
 std::array<int, button::count> input_pressed{}, input_held{}, input_released{};
@@ -25,6 +28,7 @@ namespace {
 using namespace button;
 
 constexpr double stick_threshold = 0.5;
+constexpr int escape = 27;  // goes back, whatever the player has bound
 
 bool any(const std::array<int, button::count>& state, int first, int second) {
     return state[static_cast<std::size_t>(first)] || state[static_cast<std::size_t>(second)];
@@ -171,7 +175,8 @@ void obj_gamecontroller::begin_step() {
     for (std::size_t i = 0; i < button::count; i++) {
         const int key = global::input_k[i], code = global::input_g[i];
         const bool stick = i <= left && scr_gamepad_axis_check(gamepad_id, static_cast<int>(i));
-        const bool held = (key != no_key && tavik_kb_check(key)) || (code != no_button && input::pad_held(gamepad_id, code)) || stick;
+        const bool always = i == cancel && tavik_kb_check(escape);
+        const bool held = always || (key != no_key && tavik_kb_check(key)) || (code != no_button && input::pad_held(gamepad_id, code)) || stick;
         global::input_pressed[i] = held && !global::input_held[i];
         global::input_released[i] = !held && global::input_held[i];
         global::input_held[i] = held;
@@ -191,9 +196,16 @@ std::string controls_save(int slot) {
     return ossafe_ini_close();
 }
 
+// Each arrow and confirm: without a key for one of them nobody gets past the title.
+static bool has_all_keys(const std::array<int, button::count>& keys) {
+    const std::set<int> different(keys.begin() + down, keys.begin() + confirm + 1);
+    return different.size() == confirm + 1 && !different.contains(no_key);
+}
+
 void controls_load(int slot) {
     if (!ossafe_file_exists(controls_file(slot))) return;
-    const auto valid_key = [](int key) { return key == no_key || (key > 0 && key < 256); };
+    const std::array<int, button::count> usual = global::input_k;  // they have led the player here
+    const auto valid_key = [](int key) { return key == no_key || input::is_key(key); };
     const auto valid_button = [](int code) { return code == no_button || (code >= input::face1 && code <= input::pad_right); };
     ossafe_ini_open(controls_file(slot));
     for (std::size_t i = 0; i < button::count; i++) {
@@ -202,6 +214,7 @@ void controls_load(int slot) {
         if (valid_key(key)) global::input_k[i] = key;
         if (valid_button(code)) global::input_g[i] = code;
     }
+    if (!has_all_keys(global::input_k)) global::input_k = usual;
     the<obj_gamecontroller>()->gamepad_shoulderlb_reassign = ini_read("SHOULDERLB_REASSIGN", "SHOULDERLB_REASSIGN", 0) > 0;
     if (global::is_console) choose_border(ini_read("BORDER", "TYPE", global::screen_border_id));
     ossafe_ini_close();

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "../input.hpp"
+#include "../keys.hpp"
 #include "window.hpp"
 
 namespace input {
@@ -141,6 +142,11 @@ void press_mouse(int button, Devices& devices) {
 }
 
 }  // namespace
+
+bool is_key(int code) {
+    return std::ranges::any_of(key_codes, [code](const KeyCode& run) { return code >= run.code && code <= run.code + run.to - run.from; }) ||
+           std::ranges::any_of(sides, [code](const Sides& key) { return static_cast<int>(key.either) == code; });
+}
 
 void to_clipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
 

@@ -111,6 +111,38 @@ TEST_CASE("F4, or Alt and Enter, fill the screen; that is kept, and confirms not
     global::savepath = before;
 }
 
+TEST_CASE("controls that would lock the player out are not taken from their file") {
+    const TestFolder folder;
+    const std::string before = std::exchange(global::savepath, folder / "");
+    constexpr int no_such_key = 250;
+    using Keys = std::array<int, button::count>;
+    const Keys usual{40, 39, 38, 37, 'Z', 'X', 'C', 13, 16, 17}, own{'S', 'D', 'W', 'A', 32, 'K', 112, 13, 16, 17};
+    Keys none;
+    none.fill(no_such_key);
+    const struct {
+        Keys saved, taken;
+    } cases[] = {{own, own},
+                 {none, usual},
+                 {{'S', 'D', 'W', 'A', -1, 'K', 'L', 13, 16, 17}, usual},   // nothing confirms
+                 {{'S', 'D', 'S', 'A', 'J', 'K', 'L', 13, 16, 17}, usual},  // up is down
+                 {{'S', 'D', 'W', 'A', 'J', no_such_key, 'L', 13, 16, 17}, {'S', 'D', 'W', 'A', 'J', 'X', 'L', 13, 16, 17}}};
+    Hands hands;
+    int number = 0;
+    for (const auto& it : cases) {
+        CAPTURE(number++);
+        global::input_k = it.saved;
+        controls_save(0);
+        scr_controls_default();
+        controls_load(0);
+        CHECK(global::input_k == it.taken);
+    }
+    global::input_k[button::cancel] = -1;  // Escape goes back all the same
+    hands.key(27);
+    hands.step();
+    CHECK(button2_p());
+    global::savepath = before;
+}
+
 TEST_CASE("confirm and cancel are swapped when confirm sits on the right") {
     struct Case {
         bool pad;
