@@ -3,6 +3,7 @@
 
 #include "pictures.hpp"
 #include "put.hpp"
+#include "seen.hpp"
 #include "surfaces.hpp"
 
 namespace draw {
@@ -41,6 +42,7 @@ void put_corners(const Piece& piece, const Point (&corners)[4], double alpha, Co
 }  // namespace
 
 void sprite(Sprite sprite, double frame, double x, double y, const Look& look) {
+    remember_sprite(sprite, frame);
     const Piece whole = piece_of(sprite, frame);
     if (!whole) return;
     const auto [part, is_opaque] = drawn_part(sprite, frame, whole);

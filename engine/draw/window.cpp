@@ -9,6 +9,7 @@
 #include "../log.hpp"
 #include "batch.hpp"
 #include "pictures.hpp"
+#include "seen.hpp"
 #include "shader.hpp"
 #include "surfaces.hpp"
 #include "text.hpp"
@@ -131,6 +132,7 @@ void close() {
 void begin_frame() {
     state() = State();
     count_frame();
+    forget_seen();
     if (!batch::is_open()) return;
     start_frame();
     clear(colour::black);

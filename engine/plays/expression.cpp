@@ -5,6 +5,7 @@
 #include <cctype>
 #include <stdexcept>
 
+#include "../draw/seen.hpp"
 #include "../globals.hpp"
 #include "../named.hpp"
 #include "../sound/heard.hpp"
@@ -100,11 +101,12 @@ Value Expression::term() {
     if (name == "frame") return static_cast<double>(world::frame());
     if (name == "sum") return static_cast<double>(sum_of_all_seen());
     if (name == "lost") return static_cast<double>(world::lost_accesses());
-    if (name == "count" || name == "logged" || name == "heard") {
+    if (name == "count" || name == "logged" || name == "heard" || name == "seen") {
         if (!take("(")) throw std::runtime_error(name + " needs (...)");
         const Value what = name == "count" ? Value(word()) : value();
         if (!take(")")) throw std::runtime_error("a ')' is missing");
         if (name == "heard") return static_cast<double>(audio::times_heard(text_of(what)));
+        if (name == "seen") return static_cast<double>(draw::times_seen(text_of(what)));
         return static_cast<double>(name == "count" ? type_named(text_of(what)).living : logbook::count(text_of(what)));
     }
     if (const std::optional<double> number = named::find_number(name)) return *number;  // plot.awake
