@@ -49,7 +49,8 @@ struct Settings {
     }
 };
 
-bool opened = false, resting = false;
+bool opened = false;
+Rest resting = Rest::none;
 
 // What waits, in its order: runs of triangles that can be drawn in one go.
 struct Run {
@@ -295,8 +296,8 @@ void forget(const Texture& gone) {
     if (texture.id == gone.id) texture = {};
 }
 
-void onto(const Target* target) { current = resting ? nullptr : target; }
-void rest(bool wanted) { resting = wanted; }
+void onto(const Target* target) { current = resting == Rest::all || (resting == Rest::frame && target && target->is_frame) ? nullptr : target; }
+void rest(Rest wanted) { resting = wanted; }
 const Target* target() { return current; }
 
 void view(double x, double y, double width, double height) {

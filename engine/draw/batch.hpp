@@ -6,6 +6,7 @@
 
 #include "../draw.hpp"
 #include "textures.hpp"
+#include "window.hpp"
 
 namespace draw::batch {
 
@@ -36,7 +37,7 @@ void forget(const Texture&);  // before it is freed
 
 // What is drawn on, and the part of the room or surface that fills it.
 void onto(const Target*);  // null: nowhere
-void rest(bool);           // true: everything goes nowhere
+void rest(Rest);           // what is drawn there goes nowhere
 const Target* target();
 void view(double x, double y, double width, double height);
 struct View {

@@ -25,9 +25,15 @@ struct Outer {
 std::vector<Outer> outer;  // what the open blocks go back to
 std::vector<batch::Clip> clips;
 
-// When the game last drew on each surface, and made each picture of one; also without a display.
+// When the game copied the frame onto each surface, when it drew on it since it was cleared, and when it made each picture of one; also
+// without a display.
 long frames = 0;
-auto& drawn = *new std::unordered_map<unsigned, long>;  // never freed: some surfaces live until the program has ended
+struct Dates {
+    long copied = 0;
+    std::vector<long> painted;
+};
+auto& dates = *new std::unordered_map<unsigned, Dates>;  // never freed: some surfaces live until the program has ended
+std::vector<unsigned> drawn_on;  // the open blocks
 std::vector<std::pair<Sprite, long>> kept;
 
 const Target* target_of(const Surface& surface) {
@@ -53,7 +59,7 @@ void open_surfaces() {
 }
 
 void close_surfaces() {
-    drawn.clear();
+    dates.clear();
     kept.clear();
     the_frame = {};
     made.clear();
@@ -64,15 +70,20 @@ const Target& frame() { return the_frame; }
 
 void count_frame() { frames++; }
 
-std::vector<long> ages_of_kept_pictures() {
-    std::vector<long> ages;
-    for (const auto& [surface, frame] : drawn) ages.push_back(frames - frame);
-    for (const auto& [sprite, frame] : kept) ages.push_back(frames - frame);
-    return ages;
+Kept kept_pictures() {
+    Kept all;
+    for (const auto& [surface, date] : dates) {
+        all.made.push_back(frames - date.copied);
+        for (const long frame : date.painted) all.painted.push_back(frames - frame);
+        if (!date.painted.empty()) all.made.push_back(all.painted.back());
+    }
+    for (const auto& [sprite, frame] : kept) all.made.push_back(frames - frame);
+    return all;
 }
 
 void start_frame() {
     outer.clear();
+    drawn_on.clear();
     clips.clear();
     batch::onto(&the_frame);
     batch::clip({});
@@ -90,7 +101,7 @@ Surface::Surface(int width, int height) : id(++last_id), w(std::max(width, 1)), 
 }
 
 Surface::~Surface() {
-    drawn.erase(id);
+    dates.erase(id);
     if (!id || !batch::is_open()) return;
     const auto found = made.find(id);
     if (found == made.end()) return;
@@ -109,7 +120,8 @@ Surface& Surface::operator=(Surface&& other) noexcept {
 }
 
 Onto::Onto(const Surface& surface) {
-    if (surface) drawn[surface.id] = frames;
+    drawn_on.push_back(surface.id);
+    if (std::vector<long>& painted = dates[surface.id].painted; painted.empty() || painted.back() != frames) painted.push_back(frames);
     outer.push_back({batch::target(), batch::view(), batch::clip()});
     batch::onto(target_of(surface));
     batch::clip({});
@@ -118,6 +130,7 @@ Onto::Onto(const Surface& surface) {
 
 Onto::~Onto() {
     if (outer.empty()) return;
+    drawn_on.pop_back();
     batch::onto(outer.back().target);
     batch::clip(outer.back().clip);
     const batch::View& view = outer.back().view;
@@ -136,12 +149,15 @@ Within::~Within() {
     clips.pop_back();
 }
 
-void clear(Colour colour, double alpha) { batch::clear(colour, alpha); }
+void clear(Colour colour, double alpha) {
+    if (!drawn_on.empty()) dates[drawn_on.back()].painted = {frames};
+    batch::clear(colour, alpha);
+}
 
 void copy_frame(Surface& to) {
     const Target* from = batch::target();
     if (!to) to = from ? Surface(from->texture.width, from->texture.height) : Surface(frame_width, frame_height);
-    drawn[to.id] = frames;
+    dates[to.id].copied = frames;
     if (const Target* target = target_of(to); target && from) copy(*from, 0, 0, *target);
 }
 

@@ -88,8 +88,10 @@ void Player::run_line(const std::string& text) {
     else if (line.take("pictures of ")) prefix = line.word() + "_";
     else if (line.take("picture ")) {
         const std::string file = pictures + "/" + (manner.empty() ? "" : manner + "_") + prefix + line.word();
-        taken.push_back(world::frame());
-        for (const long age : draw::ages_of_kept_pictures()) taken.push_back(world::frame() - age);
+        taken.pictures.push_back(world::frame());
+        const draw::Kept kept = draw::kept_pictures();
+        for (const long age : kept.made) taken.pictures.push_back(world::frame() - age);
+        for (const long age : kept.painted) taken.painted.push_back(world::frame() - age);
         if (!pictures.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
     } else if (line.take("play ")) {
         std::string name = line.word();
@@ -293,8 +295,11 @@ void Player::run_game() {
 }
 
 void Player::step() {
-    const auto next = std::lower_bound(moments.begin(), moments.end(), world::frame());
-    draw::rest(next == moments.end() || *next > world::frame() + lead_up);
+    const auto comes = [](const std::vector<long>& frames, long within) {
+        const auto next = std::ranges::lower_bound(frames, world::frame());
+        return next != frames.end() && *next <= world::frame() + within;
+    };
+    draw::rest(comes(moments.pictures, lead_up) ? draw::Rest::none : comes(moments.painted, 1) ? draw::Rest::frame : draw::Rest::all);
     input::Devices now = devices;
     now.keys |= always_held.keys | (always_pressed.keys & ~last_keys);
     last_keys = now.keys;

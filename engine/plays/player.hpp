@@ -12,8 +12,11 @@
 
 class Player {
 public:
-    // Frames in which pictures are taken. Only what leads up to them is drawn.
-    using Moments = std::vector<long>;
+    // Only what is seen in a picture is drawn.
+    struct Moments {
+        std::vector<long> pictures;  // frames in which one is taken, or kept by the game; others lead up to them
+        std::vector<long> painted;   // frames in which something comes onto a surface that is still there in a picture
+    };
     Player(Program program, std::string pictures, Moments moments) : program(std::move(program)), pictures(std::move(pictures)), moments(std::move(moments)) {}
     Sums* sums = nullptr;                        // writes them down
     std::ostream* story = nullptr;               // writes down what happens
@@ -47,7 +50,7 @@ private:
 
     Program program;
     std::string pictures;  // the folder for pictures; empty in a rehearsal, which takes none
-    Moments moments;       // when to take them
+    Moments moments;       // what to draw for them
     std::string folder;    // of the play that runs
     std::string name;      // of the outermost play
     std::string prefix;    // of its pictures' names

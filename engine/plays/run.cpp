@@ -26,6 +26,21 @@ void play(Player& player, const std::string& file, const std::string& assets) {
     player.play(file);
 }
 
+void send(int pipe, std::vector<long> frames) {
+    std::ranges::sort(frames);
+    frames.erase(std::unique(frames.begin(), frames.end()), frames.end());
+    const std::size_t count = frames.size();
+    if (write(pipe, &count, sizeof count) > 0) write(pipe, frames.data(), count * sizeof(long));
+}
+std::vector<long> receive(int pipe) {
+    std::size_t count = 0;
+    if (read(pipe, &count, sizeof count) != sizeof count) return {};
+    std::vector<long> frames(count);
+    for (long& frame : frames)
+        if (read(pipe, &frame, sizeof frame) != sizeof frame) return {};
+    return frames;
+}
+
 // Drawing takes nearly all of a play's time. So it is played without first, to learn when its pictures are taken.
 Player::Moments rehearse(const Program& program, const std::string& file, const std::string& manner, const std::string& assets) {
     int ends[2];
@@ -40,17 +55,16 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
             draw::open(draw::Renderer::null, program.title, assets);
             play(player, file, assets);
         } catch (const std::exception&) {  // it will fail again, and be heard
-            player.taken.push_back(world::frame());
+            player.taken.pictures.push_back(world::frame());
         }
-        const std::size_t size = player.taken.size() * sizeof(long);
-        _exit(write(ends[1], player.taken.data(), size) != static_cast<ssize_t>(size));
+        send(ends[1], player.taken.pictures);
+        send(ends[1], player.taken.painted);
+        _exit(0);
     }
     ::close(ends[1]);
-    Player::Moments moments;
-    for (long frame = 0; read(ends[0], &frame, sizeof frame) == sizeof frame;) moments.push_back(frame);
+    const Player::Moments moments{receive(ends[0]), receive(ends[0])};
     ::close(ends[0]);
     ::wait(nullptr);
-    std::ranges::sort(moments);
     return moments;
 }
 
@@ -65,7 +79,7 @@ int run_alone(const Program& program, const std::string& file, const std::string
     int result = 1;
     const FreshStart fresh;
     try {
-        if (!draw::open(moments.empty() ? draw::Renderer::null : draw::Renderer::offscreen, program.title, assets)) return 1;
+        if (!draw::open(moments.pictures.empty() ? draw::Renderer::null : draw::Renderer::offscreen, program.title, assets)) return 1;
         std::optional<Sums> written;
         if (!sums.empty()) written.emplace(fmt::format("{}/{}.txt", sums, std::filesystem::path(file).stem().string()));
         std::ofstream told;

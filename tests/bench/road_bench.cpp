@@ -51,7 +51,7 @@ void time_frames(const std::string& play, std::FILE* to) {
     world::open(assets);
     Player player(program, "", {});
     player.run_frame = [&] {
-        draw::rest(false);
+        draw::rest(draw::Rest::none);
         const double took = bench::median(1, [] {
             Player::run_game();
             glFinish();

@@ -12,16 +12,22 @@
 #include "engine/program.hpp"
 #include "tests/folder.hpp"
 
-// Photographs its second frame, and shows the photo from frame 400 on, over something else.
+// Photographs its second frame, paints on a wall twice, and shows both from frame 400 on, over something else.
 struct obj_photographer : Object<obj_photographer> {
-    draw::Surface photo;
+    draw::Surface photo, wall{2, 1};
     int age = 0, wait = 0;
     void draw() override {
         age++;
         draw::state().colour = age < 400 ? colour::red : colour::blue;
         draw::rectangle(0, 0, 639, 479);
         if (age == 2) draw::copy_frame(photo);
+        if (age == 20 || age == 300) {
+            const draw::Onto wall_itself(wall);
+            draw::state().colour = age == 20 ? colour::lime : colour::white;
+            draw::point(age == 20 ? 0 : 1, 0);
+        }
         if (age >= 400) draw::surface(photo, 0, 0, {0.5, 1});
+        if (age >= 400) draw::surface(wall, 400, 0, {1, 1});
     }
     void step() override { x += wait == 0 ? 2 : 3; }
     FIELDS(age, wait)
@@ -73,12 +79,15 @@ int run_test_plays(int argc, char** argv) {
     return run_plays(program, argc, argv);
 }
 
-TEST_CASE("A photo that the game took long before a play's picture is not blank") {
+TEST_CASE("A photo that the game took long before a play's picture is not blank, nor what it painted bit by bit") {
     const Plays plays;
     REQUIRE(has(plays.run("wait 500\npicture late.png"), "1 passed"));
     const Image late = read_png(plays.folder / "pictures/late.png");
-    CHECK(rgb(late.at(100, 100)[0], late.at(100, 100)[1], late.at(100, 100)[2]) == colour::red);
-    CHECK(rgb(late.at(500, 100)[0], late.at(500, 100)[1], late.at(500, 100)[2]) == colour::blue);
+    const auto colour_at = [&late](int x, int y) { return rgb(late.at(x, y)[0], late.at(x, y)[1], late.at(x, y)[2]); };
+    CHECK(colour_at(100, 100) == colour::red);
+    CHECK(colour_at(500, 100) == colour::blue);
+    CHECK(colour_at(400, 0) == colour::lime);
+    CHECK(colour_at(401, 0) == colour::white);
 }
 
 TEST_CASE("A trace notices who stands elsewhere than before, until it is renewed") {
