@@ -65,86 +65,68 @@ struct obj_room_puzzle_closet_1a : Object<obj_room_puzzle_closet_1a, obj_story_s
     bool due() const override { return global::flag[flag_closet_talk] == 0; }
     bool ready() override { return global::interact == 0 && the<obj_mainchara>()->x >= walks_in; }
 
-    void play() override {
-        daroz_wanders_off();
-        ask(whom, flag_closet_talk, {[this] { talk_to_daroz(); }, [this] { talk_to_duzazi(); }, [] { c_say(she_will_say); }});
-        they_go_on();
+    void enter() override { daroz->x += 44, duzazi->x += 84; }  // as they came in
+    Sequence story() override {
+        boxes_at("bottom");
+        co_await daroz_wanders_off();
+        const int answer = remember(flag_closet_talk, co_await ask(whom));
+        if (answer == 0) co_await talk_to_daroz();
+        else if (answer == 1) co_await talk_to_duzazi();
+        else co_await say(she_will_say);
+        co_await frames(15);
+        turn(daroz, "r");
+        c_actormoveparty(30);
+        co_await frames(31);
+        party_back();
     }
 
 private:
     // What Rova says is remembered: the answer's place, from 1 on.
-    static void ask(const Talk& question, Flag flag, const std::vector<std::function<void()>>& replies) {
-        std::vector<std::function<void()>> answers;
-        for (std::size_t i = 0; i < replies.size(); i++)
-            answers.emplace_back([=] {
-                c_script([=] { global::flag[flag] = static_cast<double>(i + 1); });
-                replies[i]();
-            });
-        c_ask(question, answers);
-    }
-    static std::function<void()> reply(const Talk& talk) {
-        return [&talk] { c_say(talk); };
+    static int remember(Flag flag, int answer) {
+        global::flag[flag] = answer + 1;
+        return answer;
     }
 
-    void daroz_wanders_off() const {
-        c_msgside("bottom");
-        cast.daroz_actor->x += 44, cast.duzazi_actor->x += 84;  // as they came in
-        c_wait(12);
-        c_sel(cast.duzazi);
-        c_walkdirect(500, floor_y + 8, 20);
-        c_sel(cast.daroz);
-        c_walkdirect_wait(290, floor_y, 50);
-        c_facing("u");
-        c_wait(20);
-        c_say(looks_around);
-        c_walkdirect_wait(daroz_x, floor_y, 50);
-        c_facing("l");
-        c_wait(20);
-        c_sel(cast.duzazi);
-        c_facing("r");
-        c_sel(cast.rova);
-        c_facing("l");
-        c_say(good_moment);
+    Sequence daroz_wanders_off() {
+        co_await frames(12);
+        walk_to(duzazi, 500, floor_y + 8, 20);
+        co_await walk_to(daroz, 290, floor_y, 50);
+        turn(daroz, "u");
+        co_await frames(20);
+        co_await say(looks_around);
+        co_await walk_to(daroz, daroz_x, floor_y, 50);
+        turn(daroz, "l");
+        co_await frames(20);
+        turn(duzazi, "r");
+        turn(rova, "l");
+        co_await say(good_moment);
     }
 
-    void talk_to_daroz() const {
-        c_sel(cast.rova);
-        c_walkdirect_wait(daroz_x + 80, floor_y, 70);
-        c_sel(cast.duzazi);
-        c_facing("u");
-        c_sel(cast.daroz);
-        c_wait(10);
-        c_facing("r");
-        c_say(how_are_you);
-        c_facing("l");
-        c_wait(20);
-        ask(not_that_much, flag_closet_daroz, {reply(greeting_card), reply(greeting_card), reply(two_friends)});
-        c_facing("r");
-        c_say(thanks);
+    Sequence talk_to_daroz() {
+        co_await walk_to(rova, daroz_x + 80, floor_y, 70);
+        turn(duzazi, "u");
+        co_await frames(10);
+        turn(daroz, "r");
+        co_await say(how_are_you);
+        turn(daroz, "l");
+        co_await frames(20);
+        const bool has_two_friends = remember(flag_closet_daroz, co_await ask(not_that_much)) == 2;
+        co_await say(has_two_friends ? two_friends : greeting_card);
+        turn(daroz, "r");
+        co_await say(thanks);
     }
 
-    void talk_to_duzazi() const {
-        c_sel(cast.duzazi);
-        c_emote("!", 20);
-        c_wait(24);
-        c_say(how_is_he);
-        ask(forgot_it_all, flag_closet_duzazi, {reply(easy), reply(on_task)});
-        c_wait(20);
-        c_say(the_festival);
-        ask(from_me, flag_festival_treat,
-            {[] {
-                 const Talk& zideza = scr_sideb_get_phase() > 0 ? zideza_is_quiet : with_zideza;
-                 ask(with_whom, flag_festival_with, {reply(zideza), reply(with_duzazi), reply(with_dazaze), reply(with_nobody)});
-             },
-             reply(still_a_stick), reply(a_little)});
-    }
-
-    void they_go_on() const {
-        c_wait(15);
-        c_sel(cast.daroz);
-        c_facing("r");
-        c_actormoveparty(30);
-        c_wait(31);
-        c_party_back();
+    Sequence talk_to_duzazi() {
+        scr_emote(duzazi, "!", 20);
+        co_await frames(24);
+        co_await say(how_is_he);
+        co_await say(remember(flag_closet_duzazi, co_await ask(forgot_it_all)) == 0 ? easy : on_task);
+        co_await frames(20);
+        co_await say(the_festival);
+        const int gift = remember(flag_festival_treat, co_await ask(from_me));
+        if (gift > 0) co_return co_await say(gift == 1 ? still_a_stick : a_little);
+        const Talk& zideza = scr_sideb_get_phase() > 0 ? zideza_is_quiet : with_zideza;
+        const Talk* const answers[] = {&zideza, &with_duzazi, &with_dazaze, &with_nobody};
+        co_await say(*answers[remember(flag_festival_with, co_await ask(with_whom))]);
     }
 };

@@ -10,8 +10,10 @@
 #include "party/party.hpp"
 #include "save/secret_bosses.hpp"
 #include "tests/battle/fighter.hpp"
+#include "tests/frame.hpp"
 
 struct obj_deveda_zodivud2;
+struct obj_deveda_zodivud_fx;
 
 namespace {
 
@@ -56,6 +58,15 @@ TEST_CASE("the first defeat by the knight goes on with the story, the second is 
         CHECK(fighter.fight(Fighter::gives_up) == (again ? Fighter::lost : Fighter::won));
         if (!again) CHECK(global::flag[flag_battle_outcome] == 2);
     }
+}
+
+TEST_CASE("before its battle it roars for 253 frames") {
+    TestWorld world;
+    make<obj_deveda_zodivud_fx>();
+    world.run(252);
+    CHECK(exists<obj_deveda_zodivud_fx>());
+    world.run();
+    CHECK_FALSE(exists<obj_deveda_zodivud_fx>());
 }
 
 TEST_CASE("whom the knight hits, and how hard") {

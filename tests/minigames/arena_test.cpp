@@ -19,6 +19,7 @@
 
 struct obj_zidoduduru_singlescreen_vezuroror;
 struct obj_zidoduduru_singlescreen_vezuroror_blue;
+struct obj_zidoduduru_singlescreen_vezuroror_with_rpg;
 
 namespace {
 
@@ -173,4 +174,17 @@ TEST_CASE("how it ends depends on the machine") {
         CHECK(same(global::flag[flag_arena_ending], end.ending));
         CHECK(same(global::flag[flag_arena_losses], end.ending == 0 ? 1 : 0));
     }
+}
+
+TEST_CASE("who never walks is let down for 16 frames, aims, and fires every 87") {
+    Arena arena;
+    make<obj_zidoduduru_singlescreen_vezuroror_with_rpg>(1000, 300);
+    std::vector<int> shots;
+    for (int frame = 1; frame <= 240; frame++) {
+        arena.run();
+        if (!exists<obj_zidoduduru_singlescreen_hazard>()) continue;
+        shots.push_back(frame);
+        destroy_all<obj_zidoduduru_singlescreen_hazard>();
+    }
+    CHECK(shots == std::vector{63, 150, 237});
 }
