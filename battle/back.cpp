@@ -2,6 +2,7 @@
 
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "engine/fact.hpp"
 #include "gfx/shadows.hpp"
@@ -26,7 +27,7 @@ void throw_shadow(Ref<> figure, int hero) {
 }
 
 obj_battleback::obj_battleback() {
-    depth = 10000;  // the room is behind it, who runs into the battle in front
+    depth = layer::battle_land;  // the room is behind it, who runs into the battle in front
     alpha = 0;
     bgtype = static_cast<int>(battle_ground.here());
 }

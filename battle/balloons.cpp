@@ -1,6 +1,7 @@
 #include "battle/balloons.hpp"
 
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/state.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
@@ -33,7 +34,7 @@ constexpr struct {
 }  // namespace
 
 obj_battleblcon::obj_battleblcon() {
-    depth = 10;
+    depth = layer::balloons;
     frame_speed = 0;
 }
 

@@ -3,6 +3,7 @@
 #include "battle/bullets/box.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/menus/magic_list.hpp"
 #include "battle/menus/tension_bar.hpp"
 #include "battle/numbers.hpp"
@@ -56,7 +57,7 @@ void bring_hero(int slot) {
 
 }  // namespace
 
-obj_battlecontroller::obj_battlecontroller() { depth = 5; }
+obj_battlecontroller::obj_battlecontroller() { depth = layer::panel; }
 
 void obj_battlecontroller::create() {
     start_song();

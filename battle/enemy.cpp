@@ -8,6 +8,7 @@
 #include "battle/controller.hpp"
 #include "battle/exits.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/recruit_label.hpp"
 #include "battle/rules.hpp"
@@ -37,7 +38,7 @@ obj_monsterparent::obj_monsterparent() {
     xscale = yscale = 2;
     frame_speed = 0.2;
 }
-void obj_monsterparent::create() { depth = 90 - (y - cameray()) / 50; }
+void obj_monsterparent::create() { depth = layer::enemies - (y - cameray()) / 50; }
 
 void obj_monsterparent::set_up() {
     global::monsterx[at(myself)] = x + width() / 2;

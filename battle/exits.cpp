@@ -2,6 +2,7 @@
 
 #include "battle/back.hpp"
 #include "battle/enemy.hpp"
+#include "battle/layers.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/recruit_label.hpp"
 #include "battle/stand_ins.hpp"
@@ -60,7 +61,7 @@ struct obj_deathanim : Object<obj_deathanim> {
 struct obj_sparestar : Object<obj_sparestar> {
     obj_sparestar() {
         sprite = spr_sparestar;
-        depth = -10;
+        depth = layer::spells;
         vspeed = -4;
         gravity = 0.3;
     }

@@ -2,10 +2,12 @@
 #include "battle/game_over.hpp"
 
 #include "battle/hits.hpp"
+#include "battle/layers.hpp"
 #include "battle/state.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
@@ -157,7 +159,7 @@ private:
         timerb = 1;
         const Ref<obj_fadeout> light = scr_fadeout(30);
         light->colour = colour::white;
-        light->depth = -99999999;
+        light->depth = layer::before_everything;
         snd_play_x(snd_stronger, 0.7, 1);
         report_trophy(trophy_for::falling);
     }
@@ -173,7 +175,7 @@ struct obj_gameover_heart_effect : Object<obj_gameover_heart_effect, obj_breakin
     FIELDS(timer, special)
 
     obj_gameover_heart_effect() {
-        depth = -100;
+        depth = layer::over_the_battle;
         alpha = 0;
     }
 

@@ -1,6 +1,7 @@
 // Numbers and words that jump up over whoever was hit, healed or moved to mercy.
 #pragma once
 
+#include "battle/layers.hpp"
 #include "engine/engine.hpp"
 
 struct obj_dmgwriter : Object<obj_dmgwriter> {
@@ -17,7 +18,7 @@ struct obj_dmgwriter : Object<obj_dmgwriter> {
     int killtimer = 0;                   // frames seen
     FIELDS(damage, type, specialmessage, delay, delaytimer, killactive)
 
-    obj_dmgwriter() { depth = -20; }
+    obj_dmgwriter() { depth = layer::numbers; }
     void create() override;
     void draw() override;
     void stay(double shows);  // in each frame that it isn't to fade; it jumps when it shows something new

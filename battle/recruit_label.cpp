@@ -1,6 +1,7 @@
 #include "battle/recruit_label.hpp"
 
 #include "battle/enemy.hpp"
+#include "battle/layers.hpp"
 #include "core/easing.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
@@ -14,7 +15,7 @@ struct obj_recruitanim : Object<obj_recruitanim> {
     int age = 0;
     FIELDS(firstnumber, secondnumber)
 
-    obj_recruitanim() { depth = -30; }
+    obj_recruitanim() { depth = layer::labels; }
     void draw() override {
         constexpr int rises = 10, stays = 50, fades = 15;
         age++;

@@ -2,6 +2,7 @@
 #include "battle/back.hpp"
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
+#include "battle/layers.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
@@ -82,7 +83,7 @@ private:
     Ref<obj_marker> send(const Instance& member, Sprite worn) {
         const std::size_t slot = figures.size();
         const Ref<obj_marker> figure = scr_dark_marker(member.x, member.y, worn);
-        figure->depth = 200 - 20 * static_cast<double>(slot);
+        figure->depth = layer::heroes - 20 * static_cast<double>(slot);
         const double x = global::heromakex[slot], y = global::heromakey[slot];
         figure->move_towards(x, y, distance(member.x, member.y, x, y) / runs_for);
         figures.push_back(figure);

@@ -1,10 +1,12 @@
 #include "battle/trip_ticket.hpp"
 
 #include "battle/controller.hpp"
+#include "battle/layers.hpp"
 #include "core/border.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/fades.hpp"
@@ -25,7 +27,7 @@ constexpr draw::Point soul{10, 415};
 constexpr int no_page = -999;
 }  // namespace
 
-obj_tripticket::obj_tripticket() { depth = 4; }
+obj_tripticket::obj_tripticket() { depth = layer::panel - 1; }
 
 void offer_trip_ticket() {
     if (std::ranges::find(ways_out, global::encounterno) != std::end(ways_out) && scr_keyitemcheck(key::trip_ticket)) make<obj_tripticket>();
@@ -52,7 +54,7 @@ void obj_tripticket::escape() {
     destroy_all<obj_writer>();
     msgsetloc(0, "* Escaped.../%", "battle_escaped");
     scr_battletext_default(*the<obj_battlecontroller>());
-    scr_fadeout(fades_for)->depth = -1000;
+    scr_fadeout(fades_for)->depth = layer::cards;
     if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->hide_border(0.01);
 }
 

@@ -1,5 +1,6 @@
 #include "board/better_sword.hpp"
 
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "core/numbers.hpp"
 #include "pictures/board.hpp"
@@ -8,7 +9,6 @@ namespace {
 
 constexpr int frames_seen = 50, pulse = 10;
 constexpr double sword = 18, rim = 4, plate = 24, gap = 4, flake = 24;  // pixels
-constexpr double before_everybody = 850000;
 
 void draw_rim(double left, double top, double width, double height) {
     const double right = left + width - 1, bottom = top + height - 1;
@@ -23,7 +23,7 @@ struct Plate : Object<Plate, obj_board_parent> {
     double width = plate, height = plate;
     int timer = 0;
 
-    Plate() { depth = before_everybody; }
+    Plate() { depth = layer::board_markers; }
     void step() override {
         if (++timer > frames_seen) destroy();
     }

@@ -1,13 +1,14 @@
 #include "board/board_object.hpp"
 
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "pictures/shapes.hpp"
 
 obj_board_parent::obj_board_parent() {
     frame_speed = 0;
     xscale = yscale = 2;
-    depth = 999990;  // behind the studio's wall, also while it waits on another screen
+    depth = layer::board_things;  // behind the studio's wall, also while it waits on another screen
 }
 
 void obj_board_parent::screen_shown() {
@@ -44,7 +45,7 @@ bool is_trigger_shown(std::string_view name) {
     return false;
 }
 
-obj_board_marker::obj_board_marker() { depth = 850000; }
+obj_board_marker::obj_board_marker() { depth = layer::board_markers; }
 
 void obj_board_marker::step() {
     if (autodepth) scr_depth_board(this);

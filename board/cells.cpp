@@ -2,6 +2,7 @@
 
 #include "board/board_object.hpp"
 #include "board/controller.hpp"
+#include "board/layers.hpp"
 #include "core/numbers.hpp"
 #include "engine/fact.hpp"
 
@@ -38,7 +39,7 @@ bool scr_board_onscreen(const Instance& it) {
     return it.x >= studio_left && it.x < studio_left + board::width && it.y >= studio_top && it.y <= studio_top + board::height;
 }
 
-void scr_depth_board(Ref<> it) { it->depth = 1000000 - 10 * (it->y + it->height() - draw::sprite_yorigin(it->sprite) * it->yscale); }
+void scr_depth_board(Ref<> it) { it->depth = layer::standing_on_board(it->y + it->height() - draw::sprite_yorigin(it->sprite) * it->yscale); }
 
 void draw_self_board(const Instance& it) {
     if (it.sprite) draw::sprite(it.sprite, it.frame, scr_even(it.x), scr_even(it.y), it.look());

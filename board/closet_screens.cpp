@@ -1,7 +1,9 @@
 #include "board/closet_screens.hpp"
 
+#include "board/layers.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "flags/show.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/walking/player.hpp"
@@ -9,11 +11,9 @@
 
 namespace {
 
-constexpr double before_all = 2000000, tv_depth = 99850;
-
 // Drawn behind the closet's wall: the board is complete.
 struct BoardIsDrawn : Object<BoardIsDrawn> {
-    BoardIsDrawn() { depth = closet_wall + 0.5; }
+    BoardIsDrawn() { depth = layer::closet_wall + 0.5; }
     void draw() override { the<obj_puzzlecloset_reroriz>()->finish(); }
 };
 
@@ -21,7 +21,7 @@ struct BoardIsDrawn : Object<BoardIsDrawn> {
 
 obj_puzzlecloset_reroriz::obj_puzzlecloset_reroriz() {
     mask = shape_area;
-    depth = before_all;
+    depth = layer::closet_board;
 }
 
 void obj_puzzlecloset_reroriz::create() { make<BoardIsDrawn>(0, 0); }
@@ -61,7 +61,7 @@ void obj_puzzlecloset_reroriz::switch_on() {
 
 obj_closet_tv::obj_closet_tv() {
     mask = shape_area;
-    depth = tv_depth;
+    depth = layer::closet_tv;
 }
 
 void obj_closet_tv::create() {

@@ -5,7 +5,7 @@
 //     obj_closet_tv 560 96 128 160  boardx=1408 boardy=192 delay=3                it goes on three frames later
 //     obj_closet_console 584 300 88 50  ...                                       a console (board/console.hpp)
 //
-// The layers and pictures of the closet itself need a depth of at most `closet_wall`; all that lies deeper belongs to the board.
+// The layers and pictures of the closet itself need a depth of at most `layer::closet_wall`; all that lies deeper belongs to the board.
 #pragma once
 
 #include <optional>
@@ -14,8 +14,6 @@
 #include "board/screen.hpp"
 #include "core/instances.hpp"
 #include "show/tv_cover.hpp"
-
-inline constexpr double closet_wall = 99999;
 
 struct obj_puzzlecloset_reroriz : Object<obj_puzzlecloset_reroriz>, ScreenPicture {
     double closet_width = draw::frame_width;  // pixels; the view leaves out what lies behind it

@@ -3,10 +3,11 @@
 #include "board/console.hpp"
 #include "board/night/night_room.hpp"
 #include "board/piece.hpp"
+#include "core/layers.hpp"
 
 PathGrid global::grid;
 
-obj_board_controller::obj_board_controller() { depth = 99900; }
+obj_board_controller::obj_board_controller() { depth = layer::tv_glass; }
 
 // From the walls' boxes: a cell is taken when its upper left corner lies in one.
 void obj_board_controller::plan_grid() {

@@ -5,6 +5,7 @@
 #include "board/moves.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "cutscene/host/darud.hpp"
@@ -17,7 +18,7 @@ struct obj_gameover_board;
 
 namespace {
 constexpr int frames_a_turn = 4, frames_of_spin = 37, frames_to_leave = 37, frames_safe = 30;
-constexpr double couch_host_depth = 95180;
+constexpr double couch_host_depth = layer::standing_at(482);
 }  // namespace
 
 void obj_board_deathevent::create() { snd_pause(global::currentsong[1]); }

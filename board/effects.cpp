@@ -1,6 +1,8 @@
 #include "board/effects.hpp"
 
+#include "board/layers.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -33,7 +35,7 @@ void obj_board_afterimage::step() {
 
 obj_board_smokepuff::obj_board_smokepuff() {
     sprite = spr_board_smokepuff;
-    depth = 100002;  // the POINTs that come out of it are read over it
+    depth = layer::board_front + 2;  // the POINTs that come out of it are read over it
     colour = rgb(201, 201, 201);
 }
 
@@ -88,7 +90,7 @@ static constexpr double half_spark = board::cell / 2.0;  // of its picture, whic
 void scr_board_flash() {
     const Ref<obj_marker> light = scr_marker(0, 0, spr_whitepixel);
     light->xscale = draw::frame_width, light->yscale = draw::frame_height;
-    light->depth = 99996;  // right behind the studio's wall
+    light->depth = layer::tv_wall + 1;  // right behind the studio's wall
     for (int i = 0; i < 4; i++) scr_delay_var(light, &Instance::alpha, 0.8 - 0.2 * i, 15 + 6 * i);
     scr_doom(light, 39);
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "board/board_object.hpp"
+#include "board/layers.hpp"
 
 // Drawn where its caller stands now, and flickering until it is gone.
 struct obj_board_afterimage : Object<obj_board_afterimage, obj_board_parent> {
@@ -50,7 +51,7 @@ struct obj_board_perfumefountainphotoeffect : Object<obj_board_perfumefountainph
     double mydist = 32;  // pixels from the place
     FIELDS(mydist)
 
-    obj_board_perfumefountainphotoeffect() { depth = 899990; }
+    obj_board_perfumefountainphotoeffect() { depth = layer::board_shots - 10; }
     void create() override;
     void draw() override;
     void clean_up() override;
@@ -68,7 +69,7 @@ struct obj_board_startransition : Object<obj_board_startransition> {
     bool randim = false;  // each star changes its picture
     FIELDS(targx, targy, starcount, transitiontime, distance, randim)
 
-    obj_board_startransition() { depth = 100000, frame_speed = 0; }
+    obj_board_startransition() { depth = layer::board_front, frame_speed = 0; }
     void draw() override;
 
 private:
@@ -80,7 +81,7 @@ struct obj_board_squaretransition : Object<obj_board_squaretransition> {
     bool completed = false;
     FIELDS(completed)
 
-    obj_board_squaretransition() { depth = 100001; }
+    obj_board_squaretransition() { depth = layer::board_front + 1; }
     void draw() override;
 
 private:

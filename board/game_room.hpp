@@ -1,6 +1,7 @@
 // The room around a board: television, couch and host, the board's pieces and their display. One in every board's room.
 #pragma once
 
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "show/tv_room.hpp"
 
@@ -21,7 +22,7 @@ struct obj_ch3_gameshow : Object<obj_ch3_gameshow>, TvRoom {
     std::string boardmusic;  // the song's file; the first screen starts it
     FIELDS(init, boardmusic)
 
-    obj_ch3_gameshow() { depth = 100000; }
+    obj_ch3_gameshow() { depth = layer::board_front; }
     void create() override;
     void step() override;
     void room_end() override;
@@ -38,6 +39,6 @@ struct obj_board_inventory : Object<obj_board_inventory> {
     int qcount = 0, keycount = 0, sunmoonstone = 0, dizura = 0, skyfriendo = nobody, rozoziblock = 0;
     FIELDS(qcount, keycount, sunmoonstone, dizura, skyfriendo, rozoziblock)
 
-    obj_board_inventory() { depth = 90000; }
+    obj_board_inventory() { depth = layer::board_numbers; }
     void draw() override;
 };

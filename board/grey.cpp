@@ -1,6 +1,7 @@
 #include "board/grey.hpp"
 
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "pictures/board.hpp"
@@ -14,7 +15,7 @@ struct obj_quizsequence;
 obj_board_grayregion::obj_board_grayregion() {
     sprite = spr_whitepixel;
     xscale = 128, yscale = 96;
-    depth = 100002;
+    depth = layer::board_front + 2;
 }
 
 bool obj_board_grayregion::is_of_digits() { return world::room() == room_dw_puzzlecloset_3; }
@@ -47,7 +48,7 @@ void obj_board_grayregion::step() {
 namespace {
 constexpr double quarter = board::cell / 2.0;
 constexpr draw::Point corners[] = {{0, 0}, {quarter, 0}, {0, quarter}, {quarter, quarter}};
-constexpr double out_of_the_way = -9999, below_all = 999999;
+constexpr double out_of_the_way = -9999;
 }  // namespace
 
 obj_board_camsolid::obj_board_camsolid() {
@@ -73,7 +74,7 @@ void obj_board_camsolid::step() {
         mysolid[i]->x = s_active[i] ? left : out_of_the_way, mysolid[i]->y = top;
     }
     if (is_whole) scr_depth_board(this);
-    else depth = below_all;
+    else depth = layer::board_floor;
 }
 
 void obj_board_camsolid::draw() {

@@ -1,6 +1,7 @@
 // What the party's pieces can stand: their bars over the board, what heals, and how it follows them into a battle and back.
 #pragma once
 
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 
 // Over the board, one a piece.
@@ -10,7 +11,7 @@ struct obj_board_healthbar : Object<obj_board_healthbar> {
     Colour mycolor = colour::white;
     FIELDS(index)
 
-    obj_board_healthbar() { depth = 90000; }
+    obj_board_healthbar() { depth = layer::board_numbers; }
     void draw() override;
 };
 void flash_health_bar(const obj_mainchara_board&);  // it has been hurt

@@ -1,9 +1,11 @@
 #include "board/points.hpp"
 
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/sound_restart.hpp"
 #include "flags/show.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -56,7 +58,7 @@ void scr_board_score_set(int value) { global::flag[flag_points] = value; }
 
 void obj_board_pointsGetDisplay::step() {
     if (timer == 0) {
-        depth = outofboard ? -1000 : 100001;
+        depth = outofboard ? layer::cards : layer::board_front + 1;
         if (!onlyvisual) scr_board_score(this, amount);
     }
     if (timer < display_lasts / 2) y -= 2;
@@ -94,7 +96,7 @@ void obj_board_pointsGet::pick_up() {
 }
 
 obj_board_scoreboard::obj_board_scoreboard() {
-    depth = 90000;
+    depth = layer::board_numbers;
     sprite = spr_board_scoreboard;
     xscale = yscale = 2;
 }

@@ -5,6 +5,7 @@
 //     make<obj_board_screen>(64, 96, [](obj_board_screen& it) { it.screenwidth = 512, it.screenheight = 160; });
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 
 struct ScreenPicture {
@@ -26,6 +27,6 @@ struct obj_board_screen : Object<obj_board_screen>, ScreenPicture {
     int screenwidth = 128, screenheight = 128;
     FIELDS(screenwidth, screenheight, drawcrt, crt_glitch, crt_glitchstrength, chromStrength)
 
-    obj_board_screen() { depth = 50; }
+    obj_board_screen() { depth = layer::behind_all_boxes - 50; }
     void draw() override { filter(x, y, screenwidth, screenheight); }
 };

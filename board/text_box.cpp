@@ -1,6 +1,7 @@
 #include "board/text_box.hpp"
 
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "core/held.hpp"
 #include "core/language.hpp"
@@ -48,7 +49,7 @@ Sequence bw_read(const Instance& by, const Talk& talk, int side) {
 }
 
 obj_board_writer::obj_board_writer() {
-    depth = 100000;
+    depth = layer::board_front;
     on_board = true;
     textsound = snd_caption_letter;
     reachedend_sound = snd_caption_end;
@@ -61,7 +62,7 @@ void obj_board_writer::place() {
         const Ref<obj_mainchara_board> piece = controlled_piece();
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         side = piece && piece->y < middle;
-        if (in_a_room) depth = 5000;
+        if (in_a_room) depth = layer::out_of_the_screen;
         if (in_a_room && player) side = player->y <= 250;
     }
     x = 128 + xoff;

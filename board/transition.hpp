@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "board/layers.hpp"
 #include "engine/object.hpp"
 
 struct obj_board_transition : Object<obj_board_transition> {
@@ -16,7 +17,7 @@ struct obj_board_transition : Object<obj_board_transition> {
     bool interactResetter = false;  // the player is free when it is over
     FIELDS(con, timer, transitionspeed, pausetime, tilescovered, prefill, interactResetter)
 
-    obj_board_transition() { depth = 600000; }
+    obj_board_transition() { depth = layer::board_warp; }
     void create() override;
     void step() override;
     void draw() override;

@@ -4,6 +4,7 @@
 //     void left() override { safe_delete(sign); }
 #pragma once
 
+#include "board/layers.hpp"
 #include "core/language.hpp"
 #include "engine/engine.hpp"
 
@@ -18,7 +19,7 @@ struct obj_board_shopwriter : Object<obj_board_shopwriter> {
     bool textcomplete = false;
     FIELDS(shopstring, yloc, xoff, active, drawtext, playsound, texttimer, textcomplete)
 
-    obj_board_shopwriter() { depth = 999995; }
+    obj_board_shopwriter() { depth = layer::board_marks; }
     void draw() override;
 
 private:

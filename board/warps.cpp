@@ -1,6 +1,7 @@
 #include "board/warps.hpp"
 
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "board/props/raft.hpp"
 #include "core/globals.hpp"
@@ -21,7 +22,7 @@ obj_board_warptouch::obj_board_warptouch() {
     facing = -1;
     mask = shape_cell;
     xscale = yscale = 1;
-    depth = 999999;
+    depth = layer::board_floor;
 }
 
 void obj_board_warptouch::step() {
@@ -40,7 +41,7 @@ void obj_board_warptouch::step() {
 obj_board_warpdoor::obj_board_warpdoor() {
     mask = shape_cell;
     xscale = yscale = 1;
-    depth = 999900;
+    depth = layer::board_doorways;
 }
 
 void obj_board_warpdoor::addressed() {

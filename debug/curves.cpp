@@ -4,6 +4,7 @@
 #include "core/easing.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
@@ -16,7 +17,7 @@ struct obj_lerptest : Object<obj_lerptest> {
     int time = 0;  // 50 frames there, 50 back
     FIELDS(time)
 
-    obj_lerptest() { depth = -10000; }
+    obj_lerptest() { depth = layer::tools; }
     void create() override {
         x = 200;
         y = 80;
@@ -71,7 +72,7 @@ struct obj_perspective_test : Object<obj_perspective_test> {
 
 private:
     void begin() {
-        depth = 100000 - 10 * y;
+        depth = layer::standing_at(y);
         for (int i = 0; i < count; i++) {
             Orb& orb = orbs[static_cast<std::size_t>(i)];
             orb.x = x - 240 + i * 10;

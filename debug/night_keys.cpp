@@ -9,6 +9,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "fonts.hpp"
 #include "rooms/board_swords.hpp"
@@ -26,7 +27,7 @@ bool pressed(int key) { return tavik_kb_check_pressed(key); }
 
 // Q: what the sword still needs.
 struct obj_sword_numbers : Object<obj_sword_numbers> {
-    obj_sword_numbers() { depth = -1000; }
+    obj_sword_numbers() { depth = layer::cards; }
     void draw() override {
         const Ref<obj_mainchara_board> rova = the<obj_mainchara_board>();
         if (!rova) return;
@@ -41,7 +42,7 @@ struct obj_sword_numbers : Object<obj_sword_numbers> {
 struct obj_glow_prompt : Object<obj_glow_prompt> {
     std::string digits;
 
-    obj_glow_prompt() { depth = -1000; }
+    obj_glow_prompt() { depth = layer::cards; }
     void step() override {
         for (const char letter : input::now().typed)
             if (std::isxdigit(static_cast<unsigned char>(letter)) && digits.size() < 6) digits += static_cast<char>(std::toupper(letter));

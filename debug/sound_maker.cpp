@@ -7,6 +7,7 @@
 #include "core/held.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "text/captions.hpp"
@@ -66,7 +67,7 @@ struct obj_snd_maker : Object<obj_snd_maker> {
     FIELDS(page, row, selected, curlifetime, curkillall, curkillind, help_time)
 
     void create() override {
-        depth = -10000;
+        depth = layer::tools;
         remstate = global::interact;
         hand_player_on(nobodys_turn);
         std::error_code none;

@@ -4,6 +4,7 @@
 #include "core/controls.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/storage.hpp"
 #include "engine/draw/catalogue.hpp"
@@ -19,7 +20,7 @@ struct obj_sprite_browser : Object<obj_sprite_browser> {
     int timer = 0;
     FIELDS(n, passes)
 
-    obj_sprite_browser() { depth = -1000; }
+    obj_sprite_browser() { depth = layer::cards; }
 
     void step() override {
         timer++;

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
@@ -31,7 +32,7 @@ struct obj_title_placeholder : Object<obj_title_placeholder> {
     int choice_index = 0;
     FIELDS(choice_index)
 
-    obj_title_placeholder() { depth = -1001; }  // in front of the pictures
+    obj_title_placeholder() { depth = layer::cards - 1; }  // in front of the pictures
     void create() override {
         global::cinstance = {};
         scr_dark_marker_animated(camerax() + world::view().width / 2 - 40, 320, spr_dw_tv_prize_car, 0.15);

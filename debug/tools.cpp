@@ -5,6 +5,7 @@
 #include "core/held.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
@@ -46,7 +47,7 @@ static void save_and_load() {
 // Always there in debug mode: F7 to F10 open a tool, and close it again. Battles have keys of their own.
 struct obj_debug_keys : Object<obj_debug_keys> {
     obj_debug_keys() {
-        depth = -10000;
+        depth = layer::tools;
         persistent = true;
     }
     void room_start() override {

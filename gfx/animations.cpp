@@ -1,6 +1,7 @@
 #include "gfx/animations.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "pictures/effects.hpp"
 
 Ref<obj_animation> scr_animation(double x, double y, Sprite sprite, double frame_speed, double frame) {
@@ -87,7 +88,7 @@ void scr_bounce_land(Ref<> lands, double strength) {
 
 obj_sprite_zoom_example::obj_sprite_zoom_example() {
     xscale = yscale = 2;
-    depth = -100;
+    depth = layer::before_texts;
 }
 
 void obj_sprite_zoom_example::step() {

@@ -1,16 +1,16 @@
 #include "gfx/fades.hpp"
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 
 namespace {
-constexpr double before_everything = -100000, before_the_scene = 3;
 double speed_for(double frames) { return frames > 0 ? 1 / frames : 1; }
 }  // namespace
 
 obj_screenfade::obj_screenfade() {
     colour = colour::black;
     alpha = 0;
-    depth = before_everything;
+    depth = layer::new_room;
 }
 
 static void begin_black(obj_screenfade& fade) {
@@ -36,13 +36,13 @@ void obj_screenfade::draw() {
 Ref<obj_fadeout> scr_fadeout(double frames) {
     const Ref<obj_fadeout> fade = make<obj_fadeout>();
     fade->fadespeed = speed_for(frames);
-    fade->depth = before_the_scene;
+    fade->depth = layer::fade;
     return fade;
 }
 
 Ref<obj_fadein> scr_fadein(double frames) {
     const Ref<obj_fadein> fade = make<obj_fadein>();
     fade->fadespeed = -speed_for(frames);
-    fade->depth = before_the_scene;
+    fade->depth = layer::fade;
     return fade;
 }

@@ -1,5 +1,6 @@
 #include "gfx/flashes.hpp"
 
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "gfx/sprites.hpp"
 #include "pictures/props.hpp"
@@ -73,7 +74,7 @@ Ref<obj_lerpvar> scr_lerp_imageblend(Ref<> target, Colour from, Colour to, int f
 
 obj_screen_color::obj_screen_color() {
     alpha = 0;
-    depth = -999;
+    depth = layer::screen;
 }
 
 void obj_screen_color::draw() {
@@ -86,6 +87,6 @@ void obj_screen_color::draw() {
 
 // The show is interrupted.
 struct obj_technicaldifficultyBars : Object<obj_technicaldifficultyBars> {
-    obj_technicaldifficultyBars() { depth = -999; }
+    obj_technicaldifficultyBars() { depth = layer::screen; }
     void draw() override { draw::sprite_stretched(spr_technicaldifficultyBars, 0, camerax(), cameray(), camerawidth(), cameraheight()); }
 };

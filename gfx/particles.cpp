@@ -1,6 +1,7 @@
 #include "gfx/particles.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "pictures/effects.hpp"
 
@@ -52,7 +53,7 @@ void scr_fx_housesquare(Ref<> caller, double x, double y, Colour colour) {
 
 obj_gradientglow::obj_gradientglow() {
     sprite = spr_gradient20;
-    depth = 900000;
+    depth = layer::flat;
 }
 
 void obj_gradientglow::step() {

@@ -1,6 +1,7 @@
 // Pictures that sway like something under water.
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 
 // All that lies behind it sways sideways: it begins gently when `active` is set, and dies away when it isn't any more.
@@ -11,7 +12,7 @@ struct obj_screen_wobbler : Object<obj_screen_wobbler> {
     double strength = 0;      // pixels
     FIELDS(active, helix, wrap_around, strength)
 
-    obj_screen_wobbler() { depth = 49000; }
+    obj_screen_wobbler() { depth = layer::dark - 1000; }
     void draw() override;
 
 private:

@@ -1,9 +1,10 @@
 #include "gfx/zooms.hpp"
 
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "gfx/screen_copy.hpp"
 
-obj_fx_zoom::obj_fx_zoom() : zoom_x(camerawidth() / 2), zoom_y(cameraheight() / 2) { depth = 100000; }
+obj_fx_zoom::obj_fx_zoom() : zoom_x(camerawidth() / 2), zoom_y(cameraheight() / 2) { depth = layer::behind_everybody; }
 
 void obj_fx_zoom::draw_end() {
     if (same(zoom_lerp, 0)) return;

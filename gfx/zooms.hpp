@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/easing.hpp"
+#include "core/layers.hpp"
 #include "core/vectors.hpp"
 
 // Draws nothing else: whoever made it moves `zoom_lerp` from 0, the plain picture, to 1, the full zoom.
@@ -42,7 +43,7 @@ struct obj_fx_zoom_screen : Object<obj_fx_zoom_screen> {
     Ref<obj_fx_zoom_camera> camera;
     FIELDS(camera)
 
-    obj_fx_zoom_screen() { depth = 100000; }
+    obj_fx_zoom_screen() { depth = layer::behind_everybody; }
     void step() override;
     void draw() override;
 };

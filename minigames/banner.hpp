@@ -5,6 +5,7 @@
 
 #include <string>
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 
 struct obj_minigame_banner : Object<obj_minigame_banner> {
@@ -12,7 +13,7 @@ struct obj_minigame_banner : Object<obj_minigame_banner> {
     int haste = 1;  // times as fast
     FIELDS(mystring, haste)
 
-    obj_minigame_banner() { depth = -100; }
+    obj_minigame_banner() { depth = layer::before_texts; }
     void draw() override;
 
 private:

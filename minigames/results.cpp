@@ -5,6 +5,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -236,7 +237,7 @@ void obj_gameover_minigame::try_again() {
 
 void obj_gameover_minigame::fade_away() {
     mus_fade(global::currentsong[1], 30);
-    scr_fadeout(30)->depth = -99999;
+    scr_fadeout(30)->depth = layer::new_room + 1;
     quitcon = quits;
 }
 

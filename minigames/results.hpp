@@ -8,6 +8,7 @@
 
 #include <optional>
 
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/flag.hpp"
@@ -46,7 +47,7 @@ struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     double grayalpha = 0, staticalpha = 0, staticindex = 0, blackalpha = 0;
     FIELDS(replayversion, quitversion, replaywin, con, timer, quitcon, darud_arrive, countdown, countdown_text, retry_game)
 
-    obj_gameover_minigame() { depth = 5100; }
+    obj_gameover_minigame() { depth = layer::bubbles + 100; }
     void create() override;
     void draw() override;
     void clean_up() override;
@@ -106,7 +107,7 @@ struct obj_minigame_quit_ui : Object<obj_minigame_quit_ui> {
     static constexpr int canceltime = 45;  // frames
     FIELDS(canceltimer)
 
-    obj_minigame_quit_ui() { depth = -9000; }
+    obj_minigame_quit_ui() { depth = layer::hints; }
     void step() override;
     void draw() override;
 

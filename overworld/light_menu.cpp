@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "overworld/walking/player.hpp"
@@ -55,7 +56,7 @@ std::string whole(double number) { return fmt::format("{:.0f}", number); }
 
 static const MenuOfWorld itself{0, type_of<obj_overworldc>()};
 
-obj_overworldc::obj_overworldc() { depth = -200; }
+obj_overworldc::obj_overworldc() { depth = layer::before_texts - 100; }
 
 void obj_overworldc::open() {
     is_open = true;

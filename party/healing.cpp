@@ -1,6 +1,7 @@
 #include "party/healing.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sound_restart.hpp"
 #include "party/panel.hpp"
 #include "party/party.hpp"
@@ -13,7 +14,7 @@ struct obj_healwriter : Object<obj_healwriter> {
     FIELDS(healamt)
 
     obj_healwriter() {
-        depth = -10;
+        depth = layer::letters;
         alpha = 1.5;  // it stays clear for a moment
         vspeed = -6;
         friction = 0.2;

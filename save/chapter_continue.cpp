@@ -2,6 +2,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/platform.hpp"
 #include "core/sounds.hpp"
@@ -60,7 +61,7 @@ struct obj_chapter_continue : Object<obj_chapter_continue> {
         if (choice_index == 1) return game_restart_true();
         if (!global::is_console) return switch_to(next);
         const Ref<obj_screen_loading> screen = make<obj_screen_loading>();
-        screen->depth = -1000;
+        screen->depth = layer::cards;
         screen->show_loading_screen(next, [this, screen](int chapter) {
             screen->destroy();
             switch_to(chapter);

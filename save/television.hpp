@@ -1,6 +1,7 @@
 // A television that somebody left on in the woods. The screens before and after a game are what it shows.
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 
 namespace glass {  // where its picture is
@@ -14,7 +15,7 @@ struct obj_television : Object<obj_television> {
     int age = 0;
     FIELDS(snow, rest, picture)
 
-    obj_television() { depth = 1000; }
+    obj_television() { depth = layer::veil; }
     void change_channel();                        // a crackle, then the next picture
     void switch_off(std::function<void()> then);  // `then` may switch it on again
     void switch_on();

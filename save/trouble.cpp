@@ -1,6 +1,7 @@
 #include "save/trouble.hpp"
 
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 #include "text/messages.hpp"
 
@@ -19,7 +20,7 @@ struct obj_save_trouble : Object<obj_save_trouble> {
 
     obj_save_trouble() {
         persistent = true;
-        depth = -1e8;
+        depth = layer::before_everything - 1;
     }
     void step() override {
         if (--left == 0) destroy();

@@ -2,10 +2,9 @@
 #pragma once
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/effects.hpp"
-
-inline constexpr double behind_the_scene = 90000, behind_all_boxes = 100, before_the_scene = -110;  // depths
 
 inline Ref<obj_marker> cover(Colour colour, double depth, double alpha = 1) {
     constexpr double far = 5000;
@@ -19,8 +18,7 @@ inline Ref<obj_marker> cover(Colour colour, double depth, double alpha = 1) {
 
 // A board's screen that stays dark, whatever still stands on it.
 inline void black_out_screen(double x, double y, double width, double height) {
-    constexpr double before_the_board = 99801;
-    const Ref<obj_marker> screen = scr_dark_marker_depth(x, y, before_the_board, spr_pxwhite);
+    const Ref<obj_marker> screen = scr_dark_marker_depth(x, y, layer::before_the_glass, spr_pxwhite);
     scr_size(screen, width, height);
     screen->colour = colour::black;
 }

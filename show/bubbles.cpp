@@ -1,6 +1,7 @@
 #include "show/bubbles.hpp"
 
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "text/markup.hpp"
@@ -13,7 +14,6 @@ struct obj_actor_darud;
 namespace {
 
 constexpr int frames_a_letter = 4;
-constexpr double first_depth = 5000;
 constexpr double roundness = 8, outline = 2;  // pixels
 
 int reading_time(std::string_view remark) { return frames_a_letter * static_cast<int>(letters_of(remark).size()); }
@@ -179,7 +179,7 @@ void obj_couchwriter::set_up() {
     if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
     for (obj_couchwriter& other : each<obj_couchwriter>())
         if (&other != this && (cleartext == everybody || (cleartext == same_speaker && are_the_same(other.speaker, speaker)))) other.destroy();
-    depth = first_depth;
+    depth = layer::bubbles;
     for (const obj_couchwriter& other : each<obj_couchwriter>())
         if (&other != this) depth = std::min(depth, other.depth - 2);
 }
@@ -255,7 +255,7 @@ struct obj_hostvoice : Object<obj_hostvoice> {
 
 void obj_darudtalkbubble::create() {
     const int others = count<obj_darudtalkbubble>() - 1;
-    depth = others == 0 ? first_depth : first_depth - 10 * (others + 1);
+    depth = others == 0 ? layer::bubbles : layer::bubbles - 10 * (others + 1);
     tx = camerax() + 100;
     ty = cameray() + 100;
 }

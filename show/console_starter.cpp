@@ -2,6 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
@@ -16,7 +17,7 @@
 
 namespace {
 
-constexpr double screen_depth = 99992;  // behind the television's frame, before the wall
+constexpr double screen_depth = layer::tv_frame + 2;  // behind the television's frame, before the wall
 constexpr double band_middle = 176, band_height = 146;
 constexpr Colour green = rgb(181, 230, 29), blue = rgb(63, 72, 204), noise = rgb(173, 199, 235);
 constexpr Text no_controller = {"NO CONTROLLER", "console_no_controller"};

@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -334,11 +335,11 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
     FIELDS(darknesscon, darknessalpha)
 
     obj_round_evaluation_fg() {
-        depth = -999999999;
+        depth = layer::last_curtain;
         persistent = true;
     }
     void draw() override {
-        constexpr double behind_the_set = 990101;
+        constexpr double behind_the_set = layer::video_wall + 101;
         const Ref<obj_round_evaluation> results = the<obj_round_evaluation>();
         darknessalpha += darknesscon == falls ? 0.05 : -0.05;
         draw_stage();

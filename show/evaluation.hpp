@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "flags/flag.hpp"
 #include "show/stage/screen.hpp"
 
@@ -71,7 +72,7 @@ struct obj_round_evaluation : Object<obj_round_evaluation, obj_screen_results> {
 
     std::function<void()> over;  // a replay's results are read
 
-    obj_round_evaluation() { depth = -99999999; }
+    obj_round_evaluation() { depth = layer::before_everything; }
     void create() override;
     void draw() override;
     void show_overlay(int frames) override;

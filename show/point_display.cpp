@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
@@ -13,7 +14,7 @@
 struct obj_moneydisplay : Object<obj_moneydisplay> {
     int jewel = 0;
 
-    obj_moneydisplay() { depth = 100; }
+    obj_moneydisplay() { depth = layer::behind_all_boxes; }
     void create() override {
         if (count<obj_moneydisplay>() > 1) destroy();
     }

@@ -4,6 +4,7 @@
 #include "core/easing.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "flags/show.hpp"
 #include "text/box_frame.hpp"
@@ -16,7 +17,7 @@ constexpr double closes_in = 0.2;  // this share of the gap, every frame
 }  // namespace
 
 void obj_dw_points_fake_ui::create() {
-    depth = -1200;
+    depth = layer::cards - 200;
     xx = camerax() + camerawidth() / 2 - box_width / 2;
     yy = cameray() + 180;
 }

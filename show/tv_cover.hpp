@@ -4,6 +4,7 @@
 //     dark->width = 384, dark->height = 256;
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 
 struct obj_puzzlecloset_tvturnon : Object<obj_puzzlecloset_tvturnon> {
@@ -12,7 +13,7 @@ struct obj_puzzlecloset_tvturnon : Object<obj_puzzlecloset_tvturnon> {
     double timer = 1;  // how much of it is left
     FIELDS(width, height, turnon, timer)
 
-    obj_puzzlecloset_tvturnon() { depth = 99810; }
+    obj_puzzlecloset_tvturnon() { depth = layer::before_the_glass + 9; }
     void step() override;
     void draw() override;
 

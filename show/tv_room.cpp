@@ -1,6 +1,7 @@
 #include "show/tv_room.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
@@ -11,15 +12,15 @@
 
 namespace {
 
-constexpr double couch_depth = 94980;
+constexpr double couch_depth = layer::standing_at(502);
 
 struct Seat {
     std::string_view who;
     double x, y, depth;
     Sprite sprite;
 };
-const Seat rova{"rova", 248, 400, 95240, spr_rovau_dark}, daroz{"daroz", 140, 392, 95165, spr_daroz_walk_up_dw},
-    duzazi{"duzazi", 342, 396, 95145, spr_duzazi_walk_up};
+const Seat rova{"rova", 248, 400, layer::standing_at(476), spr_rovau_dark}, daroz{"daroz", 140, 392, layer::standing_at(483.5), spr_daroz_walk_up_dw},
+    duzazi{"duzazi", 342, 396, layer::standing_at(485.5), spr_duzazi_walk_up};
 constexpr double host_x = 484, host_gone_x = 784, host_y = 576;
 
 void put(const Ref<>& it, double x, double y, int frames) {
@@ -47,7 +48,7 @@ bool is_meant(std::string_view who, std::string_view name) {
 }
 
 struct Surroundings : Object<Surroundings> {
-    Surroundings() { depth = 99989; }  // over the television's frame, where the board is no longer seen
+    Surroundings() { depth = layer::tv_frame - 1; }  // over the television's frame, where the board is no longer seen
 
     void draw() override {
         constexpr double width = 640, height = 480, margin = 32;  // pixels
@@ -70,13 +71,13 @@ TvRoom furnish_tv_room() {
         it->frame_speed = 0;
         return it;
     };
-    TvRoom room{.gameconsole = piece(202, 322, 99985, spr_tvroom_console),
-                .wires = piece(286, 346, 99984, spr_tvroom_wires),
+    TvRoom room{.gameconsole = piece(202, 322, layer::tv_console, spr_tvroom_console),
+                .wires = piece(286, 346, layer::tv_console - 1, spr_tvroom_wires),
                 .couch = piece(0, 452, couch_depth, spr_tvroom_couch),
                 .playerpodiums = piece(128, 438, couch_depth + 1, spr_tvroom_podiums),
-                .bgfloor = piece(0, 318, 99994, spr_tvroom_floor),
-                .bgwall = piece(0, 0, 99995, spr_tvroom_wall),
-                .tvframe = piece(96, 0, 99990, spr_tvroom_tv),
+                .bgfloor = piece(0, 318, layer::tv_wall - 1, spr_tvroom_floor),
+                .bgwall = piece(0, 0, layer::tv_wall, spr_tvroom_wall),
+                .tvframe = piece(96, 0, layer::tv_frame, spr_tvroom_tv),
                 .darud = make<obj_actor_darud>(host_x, host_y)};
     cover_surroundings();
     room.darud->preset = stance::at_rest;

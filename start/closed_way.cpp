@@ -1,6 +1,7 @@
 // Where the story isn't built yet, the player is told so and led back to the title.
 #include "core/controls.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "rooms/menus.hpp"
 #include "text/messages.hpp"
@@ -11,7 +12,7 @@ struct obj_closed_way : Object<obj_closed_way> {
 
     obj_closed_way() {
         persistent = true;
-        depth = -1e9;
+        depth = layer::last_curtain - 1;
     }
     void step() override {
         constexpr int read_after = 30;

@@ -2,6 +2,7 @@
 
 #include "battle/bullets/soul.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/state.hpp"
 #include "core/directions.hpp"
 #include "core/globals.hpp"
@@ -23,7 +24,7 @@ obj_battlesolid::obj_battlesolid() {
 
 obj_growtangle::obj_growtangle() {
     sprite = spr_battlebox;
-    depth = 40;
+    depth = layer::box;
     xscale = yscale = 0;
     frame_speed = 0;
 }
@@ -129,7 +130,7 @@ void scr_draw_in_box_end() {
 
 // --- The dark ---------------------------------------------------------------------------------------------------------------------------
 
-obj_darkener::obj_darkener() { depth = 205; }
+obj_darkener::obj_darkener() { depth = layer::darkener; }
 void obj_darkener::create() {
     if (count<obj_darkener>() > 1) destroy();
 }

@@ -1,4 +1,5 @@
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/walking/followers.hpp"
@@ -7,10 +8,8 @@
 #include "pictures/shapes.hpp"
 
 namespace {
-constexpr double darkens = 0.04;            // a frame
-constexpr double above_the_floor = 777778;  // depths: the dark, and the lit border upon it
-constexpr double lit = 777777;
-constexpr int panel_stays = 60;  // frames after the danger
+constexpr double darkens = 0.04;  // a frame
+constexpr int panel_stays = 60;   // frames after the danger
 bool in_danger() { return exists<obj_mainchara>() && the<obj_mainchara>()->battlemode == 1; }
 }  // namespace
 
@@ -30,12 +29,12 @@ private:
     void show() const {
         Layer* const border = world::layer("TILES_BATTLEBORDER");
         if (!border) return;
-        border->depth = lit;
+        border->depth = layer::danger - 1;
         border->alpha = myalpha;
     }
 };
 
-obj_battlealphaer::obj_battlealphaer() { depth = above_the_floor; }
+obj_battlealphaer::obj_battlealphaer() { depth = layer::danger; }
 void obj_battlealphaer::create() {
     if (!exists<obj_battleLayerHighlight>()) make<obj_battleLayerHighlight>();
 }

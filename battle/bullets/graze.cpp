@@ -2,6 +2,7 @@
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
+#include "battle/layers.hpp"
 #include "battle/rules.hpp"
 #include "party/equipment.hpp"
 #include "party/party.hpp"
@@ -26,7 +27,7 @@ constexpr struct {
 
 obj_grazebox::obj_grazebox() {
     sprite = spr_grazeappear;
-    depth = 21;
+    depth = layer::soul + 1;
     frame_speed = 0;
 }
 

@@ -4,6 +4,7 @@
 #include "battle/bullets/bullets.hpp"
 #include "battle/controller.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -32,7 +33,7 @@ struct obj_yheart_shot;
 
 obj_heart::obj_heart() {
     sprite = spr_heart;
-    depth = 20;
+    depth = layer::soul;
     frame_speed = 0;
 }
 void obj_heart::create() {
@@ -117,7 +118,7 @@ struct obj_yheart_shot : Object<obj_yheart_shot> {
     obj_yheart_shot() {
         sprite = spr_yheart_shot;
         hspeed = 16;
-        depth = 19;
+        depth = layer::soul - 1;
     }
     void step() override {
         if (big) {
@@ -212,7 +213,7 @@ bool scr_precise_hit(const Instance& bullet, double size, bool circle) {
 // Three flat outlines that spread.
 struct obj_heartburst : Object<obj_heartburst> {
     int burst = 0;
-    obj_heartburst() { depth = 19; }
+    obj_heartburst() { depth = layer::soul - 1; }
     void draw() override {
         constexpr int lasts = 11;
         constexpr double middle = 9, half = obj_heart::size / 2;
@@ -233,7 +234,7 @@ struct obj_soul_flight : Object<obj_soul_flight> {
     int flytime = flight;
     obj_soul_flight() {
         sprite = spr_heart;
-        depth = 20;
+        depth = layer::soul;
         frame_speed = 0;
     }
     void fly(draw::Point to) {

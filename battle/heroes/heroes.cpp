@@ -4,6 +4,7 @@
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes/casting.hpp"
+#include "battle/layers.hpp"
 #include "battle/numbers.hpp"
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
@@ -59,7 +60,7 @@ Type& type_of_hero(int character) {
 struct obj_basicattack : Object<obj_basicattack> {
     int maxindex = 3;
     obj_basicattack() {
-        depth = -15;
+        depth = layer::spells - 5;
         xscale = yscale = 2;
         frame_speed = 0.334;
     }
@@ -108,7 +109,7 @@ void obj_heroparent::become(int whose, int slot) {
     }
     myheight = wears.height;
     pose = wears.idle;
-    depth = 200 - 20 * slot;
+    depth = layer::heroes - 20 * slot;
 }
 bool obj_heroparent::daroz_unarmed() const { return character == who::daroz && global::charweapon[who::daroz] == weapon::none; }
 
@@ -187,7 +188,7 @@ void obj_heroparent::swing() {
                 const Ref<obj_afterimage> fairy = make<obj_afterimage>(x + wears.width + chance::below(50), y + 30 + chance::below(30));
                 fairy->sprite = spr_lightfairy;
                 fairy->frame_speed = 0.25;
-                fairy->depth = -20;
+                fairy->depth = layer::numbers;
                 fairy->xscale = fairy->yscale = 2;
                 fairy->hspeed = 2 + chance::below(4);
                 fairy->friction = -0.25;

@@ -5,6 +5,7 @@
 #include "battle/enemy.hpp"
 #include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/numbers.hpp"
 #include "battle/outcomes.hpp"
 #include "core/globals.hpp"
@@ -25,7 +26,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
     int timer = 0;
     static constexpr int flies_from = 12, arrives = 26;
 
-    obj_brashbuster_anim() { depth = -10; }
+    obj_brashbuster_anim() { depth = layer::spells; }
     void step() override {
         timer++;
         const double ex = global::monsterx[at(blow.enemy)], ey = global::monstery[at(blow.enemy)];
@@ -96,7 +97,7 @@ struct obj_pacifyspell : Object<obj_pacifyspell> {
         z->speed = 12;
         z->direction = 40 * letters;
         z->friction = 1;
-        z->depth = -20;
+        z->depth = layer::numbers;
         if (++letters >= 9) destroy();
     }
 
@@ -130,7 +131,7 @@ struct obj_icespell_hexagon : Object<obj_icespell_hexagon> {
     obj_icespell_hexagon() {
         sprite = spr_icespell_hexagon;
         xscale = yscale = 1.5;
-        depth = -12;
+        depth = layer::spells - 2;
     }
     void step() override {
         if (!spins) return;
@@ -145,7 +146,7 @@ struct obj_spell_mist : Object<obj_spell_mist> {
     bool success = false;
     obj_spell_mist() {
         sprite = spr_spell_mist;
-        depth = -10;
+        depth = layer::spells;
     }
     void draw() override {
         if (in_fight(myself) && global::monsterstatus[at(myself)] == 1) success = true;
@@ -185,7 +186,7 @@ struct obj_icespell : Object<obj_icespell> {
     Blow blow{};
     int timer = 0;
     std::array<Ref<obj_icespell_hexagon>, 3> hex;
-    obj_icespell() { depth = -11; }
+    obj_icespell() { depth = layer::spells - 1; }
 
     void draw() override {
         timer++;
@@ -235,7 +236,7 @@ struct obj_spell_frostfall_snowflake : Object<obj_spell_frostfall_snowflake> {
     int timer = 0;
     obj_spell_frostfall_snowflake() {
         sprite = spr_frostfall_snowflake;
-        depth = -21;
+        depth = layer::numbers - 1;
         xscale = yscale = 2;
         gravity = -2;
     }
@@ -253,7 +254,7 @@ struct obj_spell_frostfall : Object<obj_spell_frostfall> {
     Blow blow{};
     int timer = 0;
     double bgalpha = 0, snowspeed = 0;
-    obj_spell_frostfall() { depth = -20; }
+    obj_spell_frostfall() { depth = layer::numbers; }
 
     void draw() override {
         if (++timer == 1) snd_play(snd_frostfall);
@@ -297,7 +298,7 @@ struct obj_healsparkle : Object<obj_healsparkle> {
     obj_healsparkle() {
         sprite = spr_healsparkle;
         frame_speed = 0.334;
-        depth = -12;
+        depth = layer::spells - 2;
         speed = 0.02;
         friction = -0.04;
         gravity = 0.08;

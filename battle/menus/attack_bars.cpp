@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/rules.hpp"
 #include "core/autoplay.hpp"
 #include "core/colours.hpp"
@@ -44,7 +45,7 @@ struct obj_burstbolt : Object<obj_burstbolt> {
     obj_burstbolt() {
         sprite = spr_attackspot;
         frame_speed = 0;
-        depth = 1;
+        depth = layer::attack_bars - 1;
     }
     void step() override {
         x -= draw::sprite_width(sprite) * mag / 2;
@@ -64,7 +65,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
     double fadeamt = 0;
     FIELDS(boltx, posttimer, timermax)
 
-    obj_attackpress() { depth = 2; }
+    obj_attackpress() { depth = layer::attack_bars; }
 
     void create() override {
         global::hittarget = global::chartarget;  // numbers of the same moment don't stand side by side

@@ -10,6 +10,7 @@
 #include "battle/trip_ticket.hpp"
 #include "core/colours.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "party/items.hpp"
 #include "party/menu/drawing.hpp"
@@ -152,7 +153,7 @@ void obj_battlecontroller::make_room() {
     double wish = 0;
     for (const obj_battlerules& rules : each<obj_battlerules>()) wish = std::max(wish, rules.panel_lowered());
     lowered = wish > 0 ? std::lerp(lowered, wish, 0.4) : 0;
-    if (wish > 0) depth = -999999999;
+    if (wish > 0) depth = layer::last_curtain;
 }
 
 void obj_battlecontroller::draw() {

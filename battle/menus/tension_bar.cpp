@@ -1,6 +1,7 @@
 #include "battle/menus/tension_bar.hpp"
 
 #include "battle/encounters.hpp"
+#include "battle/layers.hpp"
 #include "battle/menus/act_buttons.hpp"
 #include "battle/rules.hpp"
 #include "battle/state.hpp"
@@ -25,7 +26,7 @@ bool has_no_place() {
 }
 }  // namespace
 
-obj_tensionbar::obj_tensionbar() { depth = 60; }
+obj_tensionbar::obj_tensionbar() { depth = layer::tension; }
 void obj_tensionbar::create() {
     global::tensionselect = 0;
     apparent = current = global::tension;

@@ -1,6 +1,7 @@
 // A touch in the room becomes a battle: the enemy starts, then runs to its place while the party runs to theirs.
 #include "battle/back.hpp"
 #include "battle/encounters.hpp"
+#include "battle/layers.hpp"
 #include "battle/roaming/roaming.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
@@ -82,7 +83,7 @@ private:
     }
 
     void begin_battle() {
-        depth = 5000;
+        depth = layer::runs_into_battle;
         make<obj_battleback>();
         make<obj_encounterbasic>();
         sprite = slidesprite;

@@ -3,6 +3,7 @@
 
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -35,7 +36,7 @@ const Talk placeholder = {"board_fighting_placeholder", {{"darud", "* Well fine^
 
 }  // namespace
 
-obj_board_battleintroduction::obj_board_battleintroduction() { depth = -5; }
+obj_board_battleintroduction::obj_board_battleintroduction() { depth = layer::boxes - 5; }
 void obj_board_battleintroduction::clean_up() { safe_delete(darud); }
 
 Sequence obj_board_battleintroduction::introduce() {
@@ -92,7 +93,7 @@ Sequence obj_board_battleintroduction::introduce() {
 void obj_board_battleintroduction::open_box(const Talk& words) {
     const Ref<obj_dialoguer> box = say(words);
     box->side = box_at::bottom;
-    box->depth = -20;
+    box->depth = layer::letters - 10;
 }
 
 // He takes it worse with every line.

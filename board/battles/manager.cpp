@@ -6,12 +6,14 @@
 #include "board/battles/fight.hpp"
 #include "board/game_room.hpp"
 #include "board/health.hpp"
+#include "board/layers.hpp"
 #include "board/points.hpp"
 #include "board/tools/grab.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "flags/board.hpp"
@@ -51,7 +53,7 @@ struct obj_frozen_board : Object<obj_frozen_board> {
     int timer = -1;  // it is taken a frame before the battle begins
     draw::Surface picture;
 
-    obj_frozen_board() { depth = -20; }
+    obj_frozen_board() { depth = layer::letters - 10; }
     void step() override {
         if (++timer > stays + flies) destroy();
     }
@@ -66,7 +68,7 @@ struct obj_frozen_board : Object<obj_frozen_board> {
     }
 };
 
-obj_gameshow_battlemanager::obj_gameshow_battlemanager() { depth = 100010; }
+obj_gameshow_battlemanager::obj_gameshow_battlemanager() { depth = layer::board_front + 10; }
 
 void obj_gameshow_battlemanager::create() {
     scr_board_battlehealth();

@@ -3,6 +3,7 @@
 #include "board/enemies/creature.hpp"
 #include "board/enemies/shots.hpp"
 #include "board/enemies/spawner.hpp"
+#include "board/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board_cold.hpp"
@@ -12,8 +13,7 @@ namespace {
 
 // A step is two frames.
 constexpr int steps_a_note = 5, degrees_a_note = 50;
-constexpr int note_lasts = 45;         // frames
-constexpr double before_all = 100004;  // but for its notes
+constexpr int note_lasts = 45;  // frames
 constexpr int steps_between_two = 22, stretches_for = 8;
 constexpr double fastest = 10, strongest_pull = 2.4, pull_grows = 0.4;  // pixels a step
 
@@ -117,7 +117,7 @@ protected:
         if (walk_on()) movecon = chooses;
     }
     void attack() override {
-        depth = before_all;
+        depth = layer::board_front + 4;
         if (++bubbletimer == 1) frame = listens;
         if (!aggressive || bubbletimer < steps_a_note || !rova().leftdoorway) return;
         bubbletimer = 0;

@@ -6,6 +6,7 @@
 #include "board/enemies/look.hpp"
 #include "board/hazard.hpp"
 #include "board/health.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
@@ -35,7 +36,7 @@ constexpr Colour aura = rgb(255, 0, 0), ice = rgb(78, 187, 195);
 obj_chaseenemy_board::obj_chaseenemy_board() {
     sprite = spr_board_enemy_shadowman_down;
     direction = 270;
-    depth = 999990;
+    depth = layer::board_things;
     active = true;  // made in a scene, it begins at once
 }
 

@@ -4,6 +4,7 @@
 #include "board/controller.hpp"
 #include "board/enemies/spawner.hpp"
 #include "board/health.hpp"
+#include "board/layers.hpp"
 #include "board/props/ice_block.hpp"
 #include "board/sword.hpp"
 #include "core/globals.hpp"
@@ -20,7 +21,6 @@ namespace {
 
 constexpr double knock_step = 20;  // pixels a frame, in its first three
 constexpr int knocked_until = 6;
-constexpr double in_front_of_all = 100002;
 
 }  // namespace
 
@@ -45,7 +45,7 @@ void obj_board_enemy_parent::step() {
     if (state == appears) state = moves;
     act();
     if (gone()) return;
-    if (is_in_the_air()) depth = in_front_of_all;
+    if (is_in_the_air()) depth = layer::board_front + 2;
     else scr_depth_board(this);
     take_sword();
     be_hurt();

@@ -3,6 +3,7 @@
 #include "board/better_sword.hpp"
 #include "board/camera.hpp"
 #include "board/enemies/spawner.hpp"
+#include "board/layers.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -124,7 +125,7 @@ void obj_board_enemy_deer::cast_ice(int facing) {
 
 obj_board_enemy_deer_ice_spell::obj_board_enemy_deer_ice_spell() {
     sprite = spr_board_snowflake;
-    depth = 100001;
+    depth = layer::board_front + 1;
     active = true;
 }
 

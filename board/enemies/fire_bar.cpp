@@ -1,6 +1,7 @@
 // A row of fires that turns about a place, in jerks. The spawner's `type` is where it begins, in degrees; from 226 it is a long one.
 #include "board/enemies/spawner.hpp"
 #include "board/hazard.hpp"
+#include "board/layers.hpp"
 #include "pictures/board_night.hpp"
 
 struct obj_fire_bar_base : Object<obj_fire_bar_base, obj_board_parent> {
@@ -27,7 +28,7 @@ struct obj_fire_bar_piece : Object<obj_fire_bar_piece, obj_board_hazard> {
 
     obj_fire_bar_piece() {
         sprite = spr_board_fire;
-        depth = 900000;
+        depth = layer::board_shots;
         active = true;
     }
     void step() override {

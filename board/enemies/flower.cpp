@@ -2,6 +2,7 @@
 
 #include "board/enemies/shots.hpp"
 #include "board/enemies/spawner.hpp"
+#include "board/layers.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "rooms/board_swords.hpp"
@@ -75,5 +76,5 @@ Sprite obj_board_enemy_yellowflower::look() const {
 void obj_board_enemy_yellowflower::spit() {
     bubbletimer = is_aqua ? chance::one_of({-30, -20, -40}) : chance::one_of({-30, -16, -60});
     if (slow) bubbletimer = chance::one_of({-100, -125, -110});
-    make<obj_board_enemy_pellet>(x + 16, y + 16)->depth = 100000;
+    make<obj_board_enemy_pellet>(x + 16, y + 16)->depth = layer::board_front;
 }

@@ -4,6 +4,7 @@
 #include "board/effects.hpp"
 #include "board/enemies/shots.hpp"
 #include "board/grey.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "board/points.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -31,7 +32,7 @@ constexpr Colour ember = rgb(255, 120, 0);
 obj_board_shadowgunner::obj_board_shadowgunner() {
     sprite = spr_board_enemy_shadowman_down;
     alpha = 0;
-    depth = 100011;
+    depth = layer::board_front + 11;
     active = true;
 }
 
@@ -124,7 +125,7 @@ void obj_board_shadowgunner::draw() {
 
 obj_board_enemy_bullet::obj_board_enemy_bullet() {
     sprite = spr_board_treeEnemyBullet;
-    depth = 100001;
+    depth = layer::board_front + 1;
     destroyonhit = true;
     rovaonly = board::number() > 1;
 }
@@ -141,7 +142,7 @@ void obj_board_enemy_bullet::step() {
 void obj_board_enemy_bullet::photographed() {
     const Ref<obj_board_smokepuff> smoke = make<obj_board_smokepuff>(x - 8, y - 8);
     smoke->colour = ember;
-    smoke->depth = 100000;  // in front of the photo's frame
+    smoke->depth = layer::board_front;  // in front of the photo's frame
     make<obj_board_pointsGetDisplay>(x + 16, y)->amount = 1;
     destroy();
 }

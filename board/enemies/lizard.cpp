@@ -3,6 +3,7 @@
 #include "board/enemies/shots.hpp"
 #include "board/enemies/spawner.hpp"
 #include "board/free_cell.hpp"
+#include "board/layers.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -18,7 +19,7 @@ constexpr int looks_for = 15, turns_head_every = 6, rests_after_leap = 50, twitc
 constexpr int spits_at = 28, spits_at_standing = 50;
 // The leap counts up by 2, a fast one by 4.
 constexpr int top_of_leap = 30, falls_until = 60, hovers_for = 16, first_ring = 12, second_ring = 6;
-constexpr double height_of_leap = 50, over_ground = 15, near_rova = 30, on_the_ground = 999990;
+constexpr double height_of_leap = 50, over_ground = 15, near_rova = 30;
 
 struct Looks {
     Sprite left, right;
@@ -118,7 +119,7 @@ void obj_board_enemy_lizard::take_off() {
     const std::optional<draw::Point> cell = variant == leaps_at_rova ? free_cell(middle_rows, 0, near_rova) : free_cell(middle_rows);
     if (cell) targetx = cell->x, targety = cell->y;
     if (!same(targetx, x)) face(targetx > x);
-    reticle = scr_board_marker(targetx, targety, spr_board_throw_reticle, 0, on_the_ground);
+    reticle = scr_board_marker(targetx, targety, spr_board_throw_reticle, 0, layer::board_things);
 }
 
 void obj_board_enemy_lizard::leap() {

@@ -3,6 +3,7 @@
 #include "board/controller.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/enemies/spawner.hpp"
+#include "board/layers.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -18,14 +19,13 @@
 namespace {
 
 constexpr int frames_a_move = 3;
-constexpr double over_all = 100001;  // in front of the pieces
 constexpr Colour ember = rgb(255, 120, 0), spent = rgb(210, 210, 210);
 const Spawns bubble{21, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_bubble>(from.x + 16, from.y + 16).handle(); }};
 
 }  // namespace
 
 obj_board_enemy_shot::obj_board_enemy_shot() {
-    depth = over_all;
+    depth = layer::board_front + 1;
     active = true;
     active_hitbox = false;
 }
@@ -66,7 +66,7 @@ void draw_small_shot(const Instance& it, int drawn, bool is_spent) {
 obj_board_enemy_fire::obj_board_enemy_fire() {
     sprite = spr_board_fire;
     frame_speed = 0.1;
-    depth = 900000;
+    depth = layer::board_shots;
 }
 
 void obj_board_enemy_fire::create() {
@@ -135,7 +135,7 @@ Ref<obj_board_enemy_spear> throw_spear(double x, double y, double direction, dou
 obj_board_enemy_note::obj_board_enemy_note() {
     sprite = spr_board_note;
     frame_speed = 0.1;
-    depth = 100003;
+    depth = layer::board_front + 3;
     visible = false;
     updatetimer = frames_a_move - 1;  // the first move comes at once
 }

@@ -1,6 +1,7 @@
 #include "board/levels/dizura_digs.hpp"
 
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -14,7 +15,7 @@ bool carries_dizura() {
 Ref<obj_board_marker> dizura_comes_out(Sprite looks) {
     const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
     bag->dizura = 0;
-    return scr_board_marker(bag->x + bag->dizuras_place.x, bag->y + bag->dizuras_place.y, looks, 0, 5000);
+    return scr_board_marker(bag->x + bag->dizuras_place.x, bag->y + bag->dizuras_place.y, looks, 0, layer::out_of_the_screen);
 }
 
 void draw_glittering_l(double x, double y, int frames_shown, Colour light, Colour dark) {

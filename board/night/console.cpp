@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/night.hpp"
@@ -58,7 +59,7 @@ struct obj_night_console : Object<obj_night_console, obj_interactable> {
 
     obj_night_console() {
         mask = shape_cell;
-        depth = 99984;
+        depth = layer::tv_console - 1;
     }
 
     void room_start() override {

@@ -1,6 +1,7 @@
 #include "board/night/glow.hpp"
 
 #include "board/board_object.hpp"
+#include "board/layers.hpp"
 #include "board/night/night_room.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
@@ -9,10 +10,9 @@
 namespace {
 
 constexpr int eighths = 8, frames_an_eighth = 15, fifths = 5, frames_a_fifth = 10;
-constexpr double over_the_board = 900000;
 
 Ref<obj_board_marker> black_sheet() {
-    const Ref<obj_board_marker> sheet = scr_board_marker(board_tilex(0), board_tiley(0), spr_whitepixel, 0, over_the_board, 640);
+    const Ref<obj_board_marker> sheet = scr_board_marker(board_tilex(0), board_tiley(0), spr_whitepixel, 0, layer::board_shots, 640);
     sheet->colour = colour::black;
     return sheet;
 }

@@ -1,10 +1,12 @@
 #include "board/night/night_room.hpp"
 
 #include "board/board_object.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "engine/fact.hpp"
 #include "flags/overworld.hpp"
 #include "flags/texts.hpp"
@@ -48,7 +50,7 @@ void darken_ground() {
 
 }  // namespace
 
-obj_gameshow_swordroute::obj_gameshow_swordroute() { depth = 5000; }
+obj_gameshow_swordroute::obj_gameshow_swordroute() { depth = layer::out_of_the_screen; }
 
 void obj_gameshow_swordroute::create() {
     x = y = 0;
@@ -56,13 +58,13 @@ void obj_gameshow_swordroute::create() {
     if (glow > -1) global::swordscreencolor = static_cast<Colour>(glow);
     if (falls_dusk.here() > 0) darken_ground();
     screencolor = newcolor = global::swordscreencolor;
-    gameconsole = scr_dark_marker_depth(202, 322, 99985, spr_tvroom_console);
+    gameconsole = scr_dark_marker_depth(202, 322, layer::tv_console, spr_tvroom_console);
     gameconsole->colour = half_lit;
-    bg = scr_dark_marker_depth(0, 0, 99994, spr_tvroom_wall);
+    bg = scr_dark_marker_depth(0, 0, layer::tv_wall - 1, spr_tvroom_wall);
     bg->colour = unlit;
-    floor = scr_dark_marker_depth(0, 318, 99993, spr_tvroom_floor);
+    floor = scr_dark_marker_depth(0, 318, layer::tv_wall - 2, spr_tvroom_floor);
     floor->colour = unlit;
-    tvframe = scr_dark_marker_depth(96, 0, 99990, spr_tvroom_tv);
+    tvframe = scr_dark_marker_depth(96, 0, layer::tv_frame, spr_tvroom_tv);
     tvframe->colour = unlit;
     cover_surroundings();
     global::plot = std::max<Number>(global::plot, night_from.here());
@@ -88,7 +90,7 @@ void obj_gameshow_swordroute::stage_rova() {
     highlight->target = rova;
     highlight->match_depth = highlight->mustbevisible = false;
     highlight->outline_only = true;
-    highlight->depth = 0;
+    highlight->depth = layer::boxes;
 }
 
 void obj_gameshow_swordroute::stage_piece() {

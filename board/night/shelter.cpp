@@ -1,6 +1,7 @@
 // Behind the door: a speech in the dark, for those who haven't heard it yet. Then he shows himself, and the floor on which they will fight.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
+#include "board/layers.hpp"
 #include "board/night/arrival.hpp"
 #include "board/night/night_room.hpp"
 #include "board/night/reradi_direre/appearance.hpp"
@@ -43,7 +44,7 @@ void walk_in_dark() {  // the picture opens from black
 struct obj_board_prereradidirere : Object<obj_board_prereradidirere, obj_board_event> {
     obj_board_prereradidirere() {
         visible = true;
-        depth = 999998;  // over the floor, under Rova
+        depth = layer::board_doors;  // over the floor, under Rova
         mask = shape_cell;
         xscale = 2;
     }

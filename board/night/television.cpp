@@ -4,6 +4,7 @@
 #include "board/night/night_room.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "flags/overworld.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/walking/player.hpp"
@@ -20,8 +21,8 @@ void television_back() {
 }
 
 void television_collapses() {
-    constexpr double behind_the_set = 99999;  // depth
-    constexpr int glow_dies_in = 13;          // frames
+    constexpr double behind_the_set = layer::tv_wall + 4;  // depth
+    constexpr int glow_dies_in = 13;                       // frames
     const Ref<obj_tvturnoff_reroriz> tube = make<obj_tvturnoff_reroriz>();
     tube->depth = behind_the_set;
     tube->yoff = -64;

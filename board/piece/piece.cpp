@@ -1,3 +1,4 @@
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 
 #include "board/camera.hpp"
@@ -45,7 +46,7 @@ Ref<obj_mainchara_board> controlled_piece() {
 
 obj_mainchara_board::obj_mainchara_board() {
     mask = spr_board_rova_walk_down;  // all pieces have the same feet, whatever they show
-    depth = 800000;
+    depth = layer::board_party;
     lift = lift_of_friends;
 }
 

@@ -2,6 +2,7 @@
 
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/props/breakable_block.hpp"
 #include "core/sound_restart.hpp"
 #include "pictures/board_pieces.hpp"
@@ -43,7 +44,7 @@ obj_board_blast::obj_board_blast() {
     sparesdaroz = true;
     colour = rgb(253, 192, 102);
     frame_speed = 0.5;
-    depth = 500000;
+    depth = layer::board_blast;
 }
 
 void obj_board_blast::step() {

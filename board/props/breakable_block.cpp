@@ -1,6 +1,7 @@
 #include "board/props/breakable_block.hpp"
 
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "core/sound_restart.hpp"
 #include "pictures/islands.hpp"
 #include "sounds/carrying.hpp"
@@ -9,7 +10,7 @@ obj_board_breakableblock::obj_board_breakableblock() {
     sprite = mask = spr_board_crackedblock;
     xscale = yscale = 2;
     visible = true;
-    depth = 999994;
+    depth = layer::board_marks - 1;
 }
 void obj_board_breakableblock::crack() {
     make<obj_board_breakpoof>(x, y);

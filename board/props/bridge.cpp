@@ -2,6 +2,7 @@
 
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/props/water_tile.hpp"
 #include "pictures/board.hpp"
 
@@ -9,7 +10,7 @@ static constexpr Colour wood = rgb(180, 106, 55);
 
 obj_board_bridge::obj_board_bridge() {
     sprite = spr_board_bridge_1x;
-    depth = 999995;
+    depth = layer::board_marks;
     lift = 2;
     aim = plank;
 }

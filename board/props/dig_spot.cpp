@@ -1,11 +1,12 @@
 #include "board/props/dig_spot.hpp"
 
+#include "board/layers.hpp"
 #include "board/points.hpp"
 #include "pictures/board.hpp"
 
 obj_board_treasuremarker::obj_board_treasuremarker() {
     sprite = spr_board_treasuremarker_lmarkonly;
-    depth = 999990;
+    depth = layer::board_things;
 }
 
 void obj_board_treasuremarker::dug() {

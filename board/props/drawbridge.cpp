@@ -1,5 +1,6 @@
 // It lies flat for who walks, and stands open for the raft. Two cells wide; below it is a ford.
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -7,7 +8,7 @@
 #include "sounds/carrying.hpp"
 
 namespace {
-constexpr double pace = 0.25, raised = 3, below_all = 999990, above_all = 100000;
+constexpr double pace = 0.25, raised = 3;
 }
 
 struct obj_board_b2drawbridge : Object<obj_board_b2drawbridge, obj_board_parent> {
@@ -16,7 +17,7 @@ struct obj_board_b2drawbridge : Object<obj_board_b2drawbridge, obj_board_parent>
 
     obj_board_b2drawbridge() {
         sprite = spr_board_drawbridge;
-        depth = below_all;
+        depth = layer::board_things;
     }
     void step() override {
         if (!active) visitinit = false;
@@ -39,7 +40,7 @@ private:
     void look_for_raft() {
         bool somebody_rides = false;
         for (const obj_mainchara_board& piece : each<obj_mainchara_board>()) somebody_rides = somebody_rides || piece.boat;
-        depth = somebody_rides ? above_all : below_all;
+        depth = somebody_rides ? layer::board_front : layer::board_things;
         doopen = somebody_rides && frame < 1;
         doclose = !somebody_rides && frame >= 1;
     }

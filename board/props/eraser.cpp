@@ -1,12 +1,14 @@
 // Rubs out what it passes over: while `activedraw` is 1 it leaves dark marks behind it. Whoever makes it moves it.
 #include "board/board_object.hpp"
+#include "board/layers.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_tools.hpp"
 
 struct obj_board_event_eraser : Object<obj_board_event_eraser, obj_board_parent> {
     int activedraw = 0;
-    double boarddepth = 999995;  // of the marks
+    double boarddepth = layer::board_marks;  // of the marks
     Colour mycolor = hexcolor(0x0d0d0d);
     bool wavy = true;
     double wavyrate = 6;  // pixels
@@ -15,7 +17,7 @@ struct obj_board_event_eraser : Object<obj_board_event_eraser, obj_board_parent>
     FIELDS(activedraw, boarddepth, mycolor, wavy, wavyrate, eraserate, eraseall)
 
     obj_board_event_eraser() {
-        depth = -99;
+        depth = layer::before_texts + 1;
         sprite = spr_board_eraser;
     }
 

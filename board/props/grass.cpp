@@ -1,6 +1,7 @@
 #include "board/props/grass.hpp"
 
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/moves.hpp"
 #include "board/points.hpp"
 #include "board/props/bomb.hpp"
@@ -27,7 +28,7 @@ const Fact<double> swords_cut_grass{"swords_cut_grass"};
 obj_board_grabbablegrass::obj_board_grabbablegrass() {
     sprite = spr_board_grabbablegrass;
     mask = shape_cell;  // who stands beside its blades stands on it, too
-    depth = 999990;
+    depth = layer::board_things;
     active = true;
 }
 
@@ -124,7 +125,7 @@ void obj_board_grabbablegrass::struck(int) {
     destroy();
 }
 
-void obj_board_grabbablegrass::leave_hole() const { scr_board_marker(x, y, spr_board_dizura_dug, 0, 999999); }
+void obj_board_grabbablegrass::leave_hole() const { scr_board_marker(x, y, spr_board_dizura_dug, 0, layer::board_floor); }
 
 void obj_board_grabbablegrass::be_gone() {
     if (infinite && type_of_find != "marker") {

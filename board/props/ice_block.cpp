@@ -1,5 +1,6 @@
 #include "board/props/ice_block.hpp"
 
+#include "board/layers.hpp"
 #include "board/props/plates.hpp"
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
@@ -32,7 +33,7 @@ void ice_shards(double x, double y) {
     };
     for (const Ring& ring : {Ring{45, 8, 0.6}, {0, 4, 0.3}})
         for (int i = 0; i < 6; i++) {
-            const Ref<obj_board_marker> shard = scr_board_marker(x, y, spr_board_ice_shard, 0.3, 100000);
+            const Ref<obj_board_marker> shard = scr_board_marker(x, y, spr_board_ice_shard, 0.3, layer::board_front);
             shard->direction = 60 * i + ring.turned;
             shard->speed = ring.speed;
             shard->friction = ring.friction;

@@ -2,6 +2,7 @@
 
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/flag.hpp"
@@ -11,7 +12,7 @@
 obj_board_lock::obj_board_lock() {
     sprite = spr_board_lock;
     xscale = yscale = 2;
-    depth = 999994;
+    depth = layer::board_marks - 1;
 }
 void obj_board_lock::room_start() {
     if (openflag > 0 && global::flag[Flag(openflag)] == 1) open();

@@ -1,5 +1,6 @@
 // What is worth a photo on the island, and blocks that can't bear one.
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
@@ -54,7 +55,7 @@ struct obj_b2_photocactus : Object<obj_b2_photocactus, obj_board_solid> {
         mask = {};
         xscale = yscale = 2;
         visible = true;
-        depth = 999899;
+        depth = layer::board_doorways - 1;
     }
     void photographed() override {
         if (!std::exchange(photod, true)) take_special_photo(flag_photos + 2, x + 16, y + 16);
@@ -81,7 +82,7 @@ struct obj_board_photoblock : Object<obj_board_photoblock, obj_board_solid> {
         mask = {};
         xscale = yscale = 2;
         visible = true;
-        depth = 999900;
+        depth = layer::board_doorways;
     }
     void draw() override { draw_self_board(*this); }
     void photographed() override {

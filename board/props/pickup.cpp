@@ -1,6 +1,7 @@
 #include "board/props/pickup.hpp"
 
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/points.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -17,7 +18,6 @@
 namespace {
 
 constexpr int frames_shown = 30;
-constexpr double in_front_of_all = 100000;  // on the television
 constexpr double over_head = 28;
 
 struct Looks {
@@ -67,7 +67,7 @@ void obj_board_pickup::be_taken(Ref<obj_mainchara_board> by) {
     if (con == taken) return;
     take_shape();
     con = taken;
-    depth = in_front_of_all;
+    depth = layer::board_front;
     snd_play(snd_board_start);
     count();
     finder = by;

@@ -3,6 +3,7 @@
 #include "board/better_sword.hpp"
 #include "board/camera.hpp"
 #include "board/enemies/creature.hpp"
+#include "board/layers.hpp"
 #include "board/props/ice_block.hpp"
 #include "board/props/raft.hpp"
 #include "board/sword.hpp"
@@ -54,7 +55,7 @@ obj_board_tree::obj_board_tree() {
     xscale = yscale = 2;
     visible = true;
     mask = {};
-    depth = 999990;
+    depth = layer::board_things;
 }
 
 void obj_board_tree::step() {
@@ -95,7 +96,7 @@ void obj_board_tree::withered() {
 
 obj_board_cactus::obj_board_cactus() {
     sprite = spr_board_cactus;
-    depth = 999990;
+    depth = layer::board_things;
 }
 
 void obj_board_cactus::create() {
@@ -144,7 +145,7 @@ obj_board_fern::obj_board_fern() {
     xscale = yscale = 2;
     visible = true;
     mask = {};
-    depth = 999989;
+    depth = layer::board_things - 1;
 }
 
 void obj_board_fern::create() {

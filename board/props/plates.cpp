@@ -1,6 +1,7 @@
 #include "board/props/plates.hpp"
 
 #include "board/enemies/deer.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "board/props/block.hpp"
 #include "core/sound_restart.hpp"
@@ -14,7 +15,7 @@ constexpr int frames_between_counts = 150;
 
 BoardPlate::BoardPlate() {
     sprite = spr_board_plate;
-    depth = 999995;
+    depth = layer::board_marks;
 }
 
 void BoardPlate::step() {
@@ -33,7 +34,7 @@ bool obj_board_glacier_switch3::is_stood_on() {
 
 obj_board_resettile::obj_board_resettile() {
     sprite = spr_board_resettile;
-    depth = 999999;
+    depth = layer::board_floor;
 }
 
 void obj_board_resettile::step() {
@@ -53,5 +54,5 @@ void obj_board_resettile::step() {
 
 obj_board_resetbell::obj_board_resetbell() {
     sprite = spr_board_rovaresetbell;
-    depth = 999995;
+    depth = layer::board_marks;
 }

@@ -2,6 +2,7 @@
 
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/moves.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "board/warps.hpp"
@@ -27,7 +28,7 @@ constexpr double right_edge = 480, left_edge = 128, lower_edge = 288, upper_edge
 
 obj_board_dock::obj_board_dock() {
     sprite = spr_board_dock;
-    depth = 999995;
+    depth = layer::board_marks;
 }
 // It glows while somebody could land here.
 void obj_board_dock::draw() {
@@ -52,7 +53,7 @@ obj_board_boatsolid::obj_board_boatsolid() {
 
 obj_board_boat::obj_board_boat() {
     sprite = spr_board_raft;
-    depth = 999995;
+    depth = layer::board_marks;
 }
 void obj_board_boat::clean_up() {
     if (oceansong) snd_free(oceansong);

@@ -1,11 +1,12 @@
 // A door that nobody sees, and that only a sword opens. By day it isn't there.
 #include "board/enemies/creature.hpp"
+#include "board/layers.hpp"
 #include "core/globals.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
 
 struct obj_board_pc2_sworddoor : Object<obj_board_pc2_sworddoor, obj_board_solid> {
-    obj_board_pc2_sworddoor() { depth = 999899; }
+    obj_board_pc2_sworddoor() { depth = layer::board_doorways - 1; }
     void create() override {
         if (global::flag[flag_sword_route] == 0) destroy();
     }

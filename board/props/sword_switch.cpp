@@ -1,5 +1,6 @@
 // A lever for the sword: each blow turns it over. A screen's story reads `switchstate`.
 #include "board/board_object.hpp"
+#include "board/layers.hpp"
 #include "board/sword.hpp"
 #include "core/sound_restart.hpp"
 #include "pictures/board_blows.hpp"
@@ -14,7 +15,7 @@ struct obj_board_swordswitch : Object<obj_board_swordswitch, obj_board_solid> {
         mask = {};
         xscale = yscale = 2;
         visible = true;
-        depth = 999990;
+        depth = layer::board_things;
     }
     void draw() override { draw_self_board(*this); }
     void step() override { is_hit = is_hit && exists<obj_board_swordhitbox>(); }

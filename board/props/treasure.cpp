@@ -1,6 +1,7 @@
 // A chest with a secret in it. Whoever opens it is told so, as often as he likes; the sword makes short work of it.
 #include "board/board_object.hpp"
 #include "board/enemies/creature.hpp"
+#include "board/layers.hpp"
 #include "board/text_box.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
@@ -14,7 +15,7 @@ struct obj_board_treasure : Object<obj_board_treasure, obj_board_interactable_so
 
     obj_board_treasure() {
         sprite = spr_board_chest;
-        depth = 999980;
+        depth = layer::board_finds;
         xscale = yscale = 2;
     }
     void addressed() override {

@@ -1,6 +1,7 @@
 #include "board/props/tree_gate.hpp"
 
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "core/globals.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
@@ -15,7 +16,7 @@ obj_board_tree_static::obj_board_tree_static() {
     xscale = yscale = 2;
     visible = true;
     frame_speed = pace;
-    depth = 999990;
+    depth = layer::board_things;
 }
 
 void obj_board_tree_static::create() {

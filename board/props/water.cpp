@@ -1,5 +1,6 @@
 #include "board/props/water.hpp"
 
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
@@ -67,7 +68,7 @@ obj_board_oasis::obj_board_oasis() { sprite = spr_board_oasis_border; }
 void obj_board_oasis::create() {
     keep_out(0, 0, 4, 2);
     keep_out(board::cell, 2 * board::cell, 2, 2);
-    if (!is_still) sparkle = scr_board_marker(x + width() / 2 - 8, y - 6, spr_board_sparkle, 0.1, 999985);
+    if (!is_still) sparkle = scr_board_marker(x + width() / 2 - 8, y - 6, spr_board_sparkle, 0.1, layer::board_things - 5);
 }
 
 void obj_board_oasis::addressed() {
@@ -127,7 +128,7 @@ void obj_board_oasis::run_dry(Drought cause) {
     let_in();
     if (sparkle) sparkle->destroy();
     sprite = spr_board_oasis_dry;
-    depth = 999999;
+    depth = layer::board_floor;
 }
 
 void obj_board_oasis::draw() {

@@ -5,6 +5,7 @@
 #pragma once
 
 #include "board/board_object.hpp"
+#include "board/layers.hpp"
 #include "core/sequence.hpp"
 
 enum class Drought { none, plugged, drunk };
@@ -16,7 +17,7 @@ struct obj_board_water : Object<obj_board_water, obj_board_interactable> {
     double animindex = 0;
     FIELDS(wither)
 
-    obj_board_water() { depth = 999990; }
+    obj_board_water() { depth = layer::board_things; }
     virtual void run_dry(Drought);
 
 protected:

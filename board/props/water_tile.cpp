@@ -1,12 +1,13 @@
 #include "board/props/water_tile.hpp"
 
+#include "board/layers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
 
 obj_board_watertile::obj_board_watertile() {
     mask = shape_cell;
     xscale = yscale = 1;
-    depth = 999999;
+    depth = layer::board_floor;
 }
 
 void obj_board_watertile::create() { mysolid = make<obj_board_solid>(x, y); }

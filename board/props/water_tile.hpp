@@ -2,6 +2,7 @@
 #pragma once
 
 #include "board/board_object.hpp"
+#include "board/layers.hpp"
 
 struct obj_board_watertile : Object<obj_board_watertile, obj_board_parent> {
     bool occupied = false;  // a bridge lies here
@@ -22,5 +23,5 @@ struct obj_board_bridge_placed : Object<obj_board_bridge_placed, obj_board_paren
     int puzzleid = 0;
     bool permaactive = false;
     FIELDS(puzzleid, permaactive)
-    obj_board_bridge_placed() { depth = 999999; }
+    obj_board_bridge_placed() { depth = layer::board_floor; }
 };

@@ -3,6 +3,7 @@
 //     void photographed() override { take_special_photo(flag, x, y); }   this photo Rova holds up, and the host counts it
 #pragma once
 
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "flags/flag.hpp"
 
@@ -20,7 +21,7 @@ struct obj_board_playercamera : Object<obj_board_playercamera> {
     double rectprog = 0;   // how far the shutter is closed
     FIELDS(camwidth, camheight, con, timer, controllable, picturetaken, flagtoset, rectprog)
 
-    obj_board_playercamera() { depth = 100001; }
+    obj_board_playercamera() { depth = layer::board_front + 1; }
     void create() override;
     void step() override;
     void draw() override;

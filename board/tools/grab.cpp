@@ -1,6 +1,7 @@
 #include "board/tools/grab.hpp"
 
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "board/moves.hpp"
 #include "board/props/water_tile.hpp"
 #include "core/globals.hpp"
@@ -27,7 +28,7 @@ const Fact<double> planks_to_edge{"planks_to_edge"};
 obj_board_grabobject::obj_board_grabobject() {
     sprite = mask = shape_cell;  // as high as what stands on the board, so that it flies past it on the right side
     xscale = yscale = 1;
-    depth = 999990;
+    depth = layer::board_things;
 }
 
 Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_board_parent> thing) {
@@ -132,7 +133,7 @@ void obj_board_grabobject::begin_flight() {
     const auto [dx, dy] = board::ahead(grabdaddy->facing, board::cell / 4);
     fromx = grabdaddy->x + dx, fromy = grabdaddy->y + dy;
     imagefromx = imagex, imagefromy = imagey;
-    shadow = scr_board_marker(fromx, fromy, spr_board_shadow, 0, 999990);  // on the ground, below all who stand there
+    shadow = scr_board_marker(fromx, fromy, spr_board_shadow, 0, layer::board_things);  // on the ground, below all who stand there
     shadow->frame = 1;
     shadow->visible = false;
 }

@@ -1,5 +1,6 @@
 // A hook on a chain. What it catches pulls Rova along; what Daroz could lift comes to her instead. Walls stop it.
 #include "board/controller.hpp"
+#include "board/layers.hpp"
 #include "board/props/block.hpp"
 #include "board/props/light_people.hpp"
 #include "board/props/pot.hpp"
@@ -161,5 +162,5 @@ void obj_mainchara_board::shoot_hook() {
     hook->direction = 90 * facing - 90;
     hook->speed = flies_at;
     hook->angle = hook->direction + 90;
-    hook->depth = 999990;
+    hook->depth = layer::board_things;
 }

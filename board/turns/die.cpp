@@ -1,4 +1,5 @@
 // Somebody has lost a die. Whoever hops over it has it.
+#include "board/layers.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/turns.hpp"
 #include "core/sounds.hpp"
@@ -9,7 +10,7 @@ struct obj_board_turns_die : Object<obj_board_turns_die, obj_board_parent> {
     obj_board_turns_die() {
         sprite = spr_board_turns_die;
         frame = 4;
-        depth = 845000;
+        depth = layer::board_markers - 5000;
         xscale = yscale = 1;
     }
     void create() override { x += 8, y += 8; }  // in the middle of its cell

@@ -4,6 +4,7 @@
 #include "board/camera.hpp"
 #include "board/death.hpp"
 #include "board/health.hpp"
+#include "board/layers.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sound_restart.hpp"
@@ -78,7 +79,7 @@ struct obj_board_enemy_flower : Object<obj_board_enemy_flower, obj_board_enemy_p
             timer = first_shot - pause;
         } else if (con == ends) {
             timer = 0;
-            depth = 999990;
+            depth = layer::board_things;
             con = rests;
         }
         sprite = con == shoots && timer > first_shot - 12 ? spr_board_flower_telegraph : spr_board_flower;

@@ -1,5 +1,6 @@
 #include "board/turns/space.hpp"
 
+#include "board/layers.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/turns.hpp"
 #include "board/turns/wheel.hpp"
@@ -14,7 +15,7 @@ constexpr double darkest = 0.8;
 
 obj_boardtile::obj_boardtile() {
     sprite = spr_board_space;
-    depth = 850000;
+    depth = layer::board_markers;
 }
 
 void obj_boardtile::draw() {
@@ -27,7 +28,7 @@ void obj_boardtile::draw() {
     draw::rectangle(0, 0, 640, 480);
 }
 
-obj_board_basicSpace::obj_board_basicSpace() { depth = 850009; }
+obj_board_basicSpace::obj_board_basicSpace() { depth = layer::board_markers + 9; }
 
 // When all have moved: a landing takes the phase before the piece can end its turn.
 void obj_boardtile::meet(obj_mainchara_board_OLD& piece) {

@@ -2,6 +2,7 @@
 
 #include "board/camera.hpp"
 #include "board/death.hpp"
+#include "board/layers.hpp"
 #include "board/text_box.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
@@ -29,7 +30,7 @@ const Talk no_dice = {"turns_no_dice", {"YOU HAVE NO DIE LEFT.", "SOMEBODY MUST 
 
 // The turn, the dice and the moves that are left, on both sides of Rova's health.
 struct obj_turns_display : Object<obj_turns_display> {
-    obj_turns_display() { depth = 90000; }
+    obj_turns_display() { depth = layer::board_numbers; }
 
     void draw() override {
         constexpr double turn_x = 128, moves_x = 316, top = 32, width = 94, height = 30;

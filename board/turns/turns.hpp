@@ -8,6 +8,7 @@
 #pragma once
 
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "core/sequence.hpp"
 
 struct obj_board_readable;
@@ -58,7 +59,7 @@ struct obj_board_spinner : Object<obj_board_spinner> {
     int timer = 0;
     FIELDS(moves, timer)
 
-    obj_board_spinner() { depth = 700000; }
+    obj_board_spinner() { depth = layer::board_wheel; }
     void create() override;
     void end_step() override;
     void draw() override;

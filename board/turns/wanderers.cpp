@@ -1,4 +1,5 @@
 // Friends who walk about by themselves, without a plan. One swings whenever the player does; the others only fill a board.
+#include "board/layers.hpp"
 #include "board/turns/stride.hpp"
 #include "board/turns/turns.hpp"
 #include "core/controls.hpp"
@@ -20,7 +21,7 @@ struct obj_caterpillar_board : Object<obj_caterpillar_board, obj_board_parent>, 
     obj_caterpillar_board() {
         sword = true;
         swordlv = 0;
-        depth = 800000;
+        depth = layer::board_party;
         mask = spr_board_rova_walk_down;
     }
     void step() override {

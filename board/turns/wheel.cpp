@@ -1,5 +1,6 @@
 #include "board/turns/wheel.hpp"
 
+#include "board/layers.hpp"
 #include "board/turns/space.hpp"
 #include "core/controls.hpp"
 #include "core/directions.hpp"
@@ -48,7 +49,7 @@ void bend(Sprite picture, double frame, double from, double to, const Ring& ring
 
 }  // namespace
 
-obj_spinning_wheel::obj_spinning_wheel() { depth = 700000; }
+obj_spinning_wheel::obj_spinning_wheel() { depth = layer::board_wheel; }
 
 void obj_spinning_wheel::end_step() {
     if (input::key_pressed(alt_key)) pushcon = charges, pushsiner = 0;  // once more, for who tests it

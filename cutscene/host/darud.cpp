@@ -1,5 +1,6 @@
 #include "cutscene/host/darud.hpp"
 
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
@@ -45,7 +46,7 @@ void obj_actor_darud::step() {
 }
 
 void obj_actor_darud::take_depth() {
-    depth = 100000 - 10 * (y + (draw::sprite_height(sprite) - draw::sprite_yorigin(sprite)) * yscale) + depthbonus;
+    depth = layer::standing_at(y + (draw::sprite_height(sprite) - draw::sprite_yorigin(sprite)) * yscale) + depthbonus;
     if (fights_as) depth = fights_as->depth;
 }
 

@@ -1,5 +1,6 @@
 // Shoots at the party in a room, so that one can see how it is to walk through bullets.
 #include "core/directions.hpp"
+#include "core/layers.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/suits.hpp"
@@ -34,7 +35,7 @@ struct obj_bullet_range : Object<obj_bullet_range> {
         bullet->sprite = spr_diamondbullet;
         bullet->xscale = bullet->yscale = 2;
         bullet->damage = damage;
-        bullet->depth = 1000;
+        bullet->depth = layer::veil;
         bullet->move_towards(player->x + obj_mainchara::heart_x, player->y + obj_mainchara::heart_y, 8);
         bullet->angle = bullet->direction;
     }

@@ -9,6 +9,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "engine/program.hpp"
@@ -45,7 +46,7 @@ struct obj_bullettester : Object<obj_bullettester> {
 
     void create() override {
         constexpr int encounter = 777;
-        depth = -1000;
+        depth = layer::cards;
         global::encounterno = encounter;
         scr_encountersetup(encounter);
         global::interact = player_is::held;

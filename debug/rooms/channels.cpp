@@ -5,6 +5,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
+#include "core/layers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "gfx/channel_change.hpp"
 
@@ -44,7 +45,7 @@ struct obj_screen_channel_change_sprite_test : Object<obj_screen_channel_change_
 };
 
 struct obj_screen_channel_change_tester : Object<obj_screen_channel_change_tester> {
-    obj_screen_channel_change_tester() { depth = 99000; }
+    obj_screen_channel_change_tester() { depth = layer::standing_at(100); }
     void step() override {
         constexpr int shift = 16, poses = 38, no_pose = 35;
         if (scr_debug() && tavik_kb_check_pressed('B'))

@@ -1,6 +1,7 @@
 // A room for us developers: every effect in turn, with its name. tests/plays/effects.play walks through it.
 #include "core/controls.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "fonts.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/animations.hpp"
@@ -152,7 +153,7 @@ struct Done {
     {"marker_wobble", [](Figure it) { scr_doom(scr_marker_wobble(it->x + 40, it->y, it->sprite), 29); }},
     {"jitterwobble", [](Figure it) { scr_doom(scr_marker_jitterwobble(it->x + 40, it->y, it->sprite), 29); }},
 
-    {"animation", [](Figure it) { scr_dark_animation(middle(it), middle_y(it), spr_realisticexplosion)->depth = -1; }},
+    {"animation", [](Figure it) { scr_dark_animation(middle(it), middle_y(it), spr_realisticexplosion)->depth = layer::boxes - 1; }},
     {"flickerdie", [](Figure it) { copy_look(make<obj_flickerdie>(it->x + 40, it->y), it); }},
     {"bounce_land", [](Figure it) { scr_bounce_land(it, 2); }},
     {"sprite_flasher",
@@ -270,7 +271,7 @@ struct OverAll {
      [] {
          const auto screen = make<obj_fx_zoom_screen>(320, 240);
          screen->sprite = spr_technicaldifficultyBars;
-         screen->depth = -1;
+         screen->depth = layer::boxes - 1;
          screen->camera = make<obj_fx_zoom_camera>(80, 75);
          return Ref<>(screen);
      }},
@@ -278,7 +279,7 @@ struct OverAll {
      [] {
          const auto wobbler = make<obj_screen_wobbler>();
          wobbler->active = true;
-         wobbler->depth = -1;
+         wobbler->depth = layer::boxes - 1;
          return Ref<>(wobbler);
      }},
     {"screen_channel_change",
@@ -354,7 +355,7 @@ private:
             const Sprite sprite = figures[i % std::size(figures)];
             const double x = (static_cast<double>(i % columns) + 0.5) * cell_width - draw::sprite_width(sprite);
             cells.push_back(scr_dark_marker(x, static_cast<double>(i / columns) * cell_height + floor_y - 2 * draw::sprite_height(sprite), sprite));
-            cells.back()->depth = 10;
+            cells.back()->depth = layer::menu - 40;
             cells.back()->visible = page >= drawn_pages;
         }
         if (page >= first_over_all) over = over_all[page - first_over_all].start();

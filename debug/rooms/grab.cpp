@@ -1,6 +1,7 @@
 // Rova grabs Daroz, again and again: the room begins anew with cancel. For trying how far and how fast they slide.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -20,7 +21,7 @@ struct obj_rovagrabdaroztest : Object<obj_rovagrabdaroztest> {
     int slid = 0;  // pixels
     FIELDS(slid)
 
-    obj_rovagrabdaroztest() { depth = 900000; }
+    obj_rovagrabdaroztest() { depth = layer::flat; }
     void step() override {
         if (!daroz) set_up();
         scene.step();
@@ -46,7 +47,7 @@ private:
         global::interact = 0;
         rova->cutscene = rova->freeze = 1;
         rova->sprite = rova->usprite;
-        rova->depth = -9990;
+        rova->depth = layer::before_the_picture + 9;
         rova->colour = half_dark;
         daroz = scr_dark_marker(daroz_at.x, daroz_at.y, spr_daroz_walk_left_dw);
         daroz->frame_speed = 0;

@@ -1,5 +1,6 @@
 // Toy houses, a statue that has seen better days, and a fist: each press of confirm strikes the next house.
 #include "core/controls.hpp"
+#include "core/layers.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/house.hpp"
 #include "minigames/arena/sparks.hpp"
@@ -12,7 +13,7 @@ struct obj_houses_tester : Object<obj_houses_tester> {
         const Ref<obj_zidoduduru_gamecontroller> game = make<obj_zidoduduru_gamecontroller>();
         game->mode = game->fish_of_houses;
         game->width = 640;
-        game->depth = 100000;
+        game->depth = layer::behind_everybody;
         game->begin_chain(houses);
         const Ref<obj_zidoduduru_statue> statue = make<obj_zidoduduru_statue>(320, 260);
         statue->sprite = spr_darud_point_up;

@@ -1,5 +1,6 @@
 // The second ride with all that the story leaves out: cacti and fire to jump over, hearts, bones, and two who fire on demand.
 #include "core/controls.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "minigames/shootout/props.hpp"
 #include "minigames/shootout/shootout.hpp"
@@ -13,7 +14,7 @@
 struct obj_shootout_vfx_mockup_enemy : Object<obj_shootout_vfx_mockup_enemy> {
     obj_shootout_vfx_mockup_enemy() {
         sprite = spr_shootout_darud_shoot;
-        depth = 20;
+        depth = layer::menu - 30;
         xscale = yscale = 2;
     }
     void step() override {
@@ -34,7 +35,7 @@ struct obj_shootout_vfx_mockup_rova : Object<obj_shootout_vfx_mockup_rova> {
     FIELDS(timer)
     obj_shootout_vfx_mockup_rova() {
         sprite = spr_rova_ride_jump_idle;
-        depth = 10;
+        depth = layer::menu - 40;
         xscale = yscale = 2;
     }
     void step() override {
@@ -57,7 +58,7 @@ struct obj_shootout_tester : Object<obj_shootout_tester> {
 
     void create() override {
         make<obj_shootout_controller>(0, -32, [](obj_shootout_controller& it) {
-            it.depth = 10000;
+            it.depth = layer::foreground;
             it.shootout_type = shootout::second_ride;
         });
         make<obj_shootout_vfx_mockup_enemy>(600, 60);

@@ -1,4 +1,5 @@
 // Three screens of a city, and a giant at its left end. The straw man beside her is there to practise.
+#include "core/layers.hpp"
 #include "minigames/street/giant.hpp"
 #include "minigames/street/street.hpp"
 #include "pictures/street.hpp"
@@ -22,7 +23,7 @@ constexpr double screen = 640, highest = 214, row_every = 38, place_every = 35;
 
 struct obj_street_tester : Object<obj_street_tester> {
     void create() override {
-        depth = 1000000;
+        depth = layer::marks;
         make<obj_zidoduduru>(160, 280);
         make<obj_zidoduduru_controller>();
         make(type_of<obj_zidoduduru_dummy>(), 290, 290);

@@ -2,6 +2,7 @@
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/timed.hpp"
 #include "fonts.hpp"
 #include "gfx/television.hpp"
@@ -25,7 +26,7 @@ struct obj_dw_rainbow_bg : Object<obj_dw_rainbow_bg> {
     double rainbow_alpha = 0, text_alpha = 0;
     FIELDS(rainbow_mode, rainbow_alpha, text_alpha)
 
-    obj_dw_rainbow_bg() { depth = 1000000; }
+    obj_dw_rainbow_bg() { depth = layer::marks; }
 
     void step() override {
         time -= 1.0 / 30;

@@ -1,5 +1,6 @@
 // What stands around a game: its clock, the points, three places for misses, and in the FINAL EPISODE the channel.
 #include "battle/controller.hpp"
+#include "battle/layers.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/host.hpp"
@@ -22,7 +23,7 @@ void fill(double x, double y, double width, double height, Colour ink) {
 
 }  // namespace
 
-obj_darud_minigame_ui::obj_darud_minigame_ui() { depth = -99; }
+obj_darud_minigame_ui::obj_darud_minigame_ui() { depth = layer::over_the_battle + 1; }
 
 // To and fro, and less each time.
 double obj_darud_minigame_ui::Cross::shift() const {

@@ -2,7 +2,9 @@
 #include "battle/bullets/box.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
+#include "battle/layers.hpp"
 #include "battle/numbers.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/darud/fighter.hpp"
@@ -95,7 +97,7 @@ struct obj_darud_x_hurt : Object<obj_darud_x_hurt> {
         frame_speed = 0;
         xscale = yscale = 3;
         alpha = 0;
-        depth = -30;
+        depth = layer::labels;
     }
     void draw() override {
         constexpr int pops_in_for = 8;
@@ -152,7 +154,7 @@ void obj_darud_enemy::pay_at_once() {
         if (const Ref<obj_dmgwriter> number = struck.dmgwriter) {
             number->x += (is_finale ? beside_him : beside_panel)[slot];
             number->y = number->ystart = cameray() + (is_finale ? 280 : 340);
-            number->depth = -1000000000;
+            number->depth = layer::last_curtain - 1;
         }
     }
     global::inv = 30 * global::invc;

@@ -2,6 +2,7 @@
 
 #include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/on_air.hpp"
@@ -40,8 +41,7 @@ void stand_as(const obj_heroparent& hero, Instance& figure) {
 
 void obj_lightemup_controller::create() {
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
-    constexpr double behind_the_host = 99000;
-    depth = behind_the_host;
+    depth = layer::behind_everybody - 1000;
     sight = make<obj_shadowman_sharpshoot_cursor>(camerax() + 200, cameray() + 157);
     sight->ammo = obj_shadowman_sharpshoot_cursor::endless;
     sight->leftmost = 220;

@@ -1,8 +1,10 @@
 #include "enemies/darud/on_air.hpp"
 
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/numbers.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/host.hpp"
@@ -20,7 +22,7 @@ namespace {
 
 constexpr int lead = 5;                              // frames before the first picture flies in
 constexpr double hiss_volume = 0.25, hold_turn = 4;  // frames: the turn can't end meanwhile
-constexpr double in_front_of_all = -9999997;
+constexpr double in_front_of_all = layer::before_the_black - 1;
 constexpr int heroes_fly_for = 5;
 
 void clear_words() {
@@ -32,7 +34,7 @@ obj_darud_enemy& host() { return *the<obj_darud_enemy>(); }
 
 }  // namespace
 
-obj_darud_zoom::obj_darud_zoom() { depth = -100; }
+obj_darud_zoom::obj_darud_zoom() { depth = layer::over_the_battle; }
 void obj_darud_zoom::create() {
     final_episode = host().minigameinsanity;
     hiss_on(true);
@@ -198,7 +200,7 @@ void obj_darud_zoom::show_heroes() {
     for (const Copy& it : heroes) safe_delete(it.marker);
     heroes.clear();
     for (const int slot : slots)
-        if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) hero->visible = true, hero->depth = 200 - 20 * slot;
+        if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) hero->visible = true, hero->depth = layer::heroes - 20 * slot;
 }
 
 // All that has been drawn so far, with a hole where his mouth is.

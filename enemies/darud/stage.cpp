@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "core/colours.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/darud/host.hpp"
@@ -26,7 +27,7 @@ void fill(double x1, double y1, double x2, double y2) { draw::rectangle(camerax(
 
 }  // namespace
 
-obj_darud_enemy_bg::obj_darud_enemy_bg() { depth = 100000; }
+obj_darud_enemy_bg::obj_darud_enemy_bg() { depth = layer::behind_everybody; }
 
 // It goes with the battle, not with him: whoever wins stands on it.
 void obj_darud_enemy_bg::step() {

@@ -2,6 +2,7 @@
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "core/colours.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "gfx/shake.hpp"
@@ -24,7 +25,7 @@ struct obj_bgfountaintest : Object<obj_bgfountaintest> {
     double alphafactor = 0;
     FIELDS(battleprog, alphafactor)
 
-    obj_bgfountaintest() { depth = 150000; }
+    obj_bgfountaintest() { depth = layer::behind_everybody + 50000; }
     void create() override { scr_lerpvar(this, &obj_bgfountaintest::alphafactor, 0, 1, appears_in); }
 
     void step() override {

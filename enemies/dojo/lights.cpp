@@ -3,7 +3,9 @@
 #include "battle/back.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
 #include "pictures/earlier_foes.hpp"
@@ -11,7 +13,6 @@
 
 namespace {
 
-constexpr double behind_the_room = 1100000, before_the_battleground = 9000;
 constexpr double ball_hangs = -10, ball_hidden = -200;  // of the room
 
 void light_up(double x, double floor, double width) {
@@ -28,7 +29,7 @@ void light_up(double x, double floor, double width) {
 
 // In a battle everybody has a spotlight.
 struct obj_dojofx_front : Object<obj_dojofx_front> {
-    obj_dojofx_front() { depth = 202; }
+    obj_dojofx_front() { depth = layer::darkener - 3; }
     void draw() override {
         if (!global::fighting) return;
         for (const int slot : slots)
@@ -47,14 +48,14 @@ struct obj_dojofx_front : Object<obj_dojofx_front> {
 void obj_dojofx::create() {
     ball = scr_marker_animated(world::room_width() / 2, 0, spr_dojo_ball, 0.18);
     ballback = scr_marker(ball->x, ball->y, spr_dojo_ball_halo);
-    ball->depth = 5000;
-    ballback->depth = 6000;
+    ball->depth = layer::battle_land - 5000;
+    ballback->depth = layer::battle_land - 4000;
     ballback->alpha = 0.5;
     make<obj_dojofx_front>();
 }
 
 void obj_dojofx::step() {
-    depth = global::fighting ? before_the_battleground : behind_the_room;
+    depth = global::fighting ? layer::battle_land - 1000 : layer::landscape;
     if (global::fighting && global::mnfight > 0) {
         rises = ball->y >= ball_hidden ? rises + 1 : 0;
         ball->y -= rises;

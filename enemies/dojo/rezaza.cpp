@@ -4,6 +4,7 @@
 #include "battle/enemy.hpp"
 #include "battle/exits.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/outcomes.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -93,7 +94,7 @@ struct obj_launchanim : Object<obj_launchanim> {
         xscale = yscale = 2;
         hspeed = 7;
         vspeed = -16;
-        depth = -10;
+        depth = layer::spells;
     }
     void step() override {
         angle -= 24;

@@ -1,5 +1,6 @@
 // Zariri's tail: it goes into a hole beside her, comes out above the box, sways there, and throws clubs.
 #include "battle/bullets/patterns.hpp"
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "pictures/earlier_foes.hpp"
 #include "pictures/suits.hpp"
@@ -15,7 +16,7 @@ struct obj_clovertail : Object<obj_clovertail>, BulletValues {
     obj_clovertail() {
         sprite = spr_clubs_tail;
         xscale = yscale = 2;
-        depth = 30;
+        depth = layer::bullets;
     }
     void step() override {
         constexpr double hangs_at = -40, hidden = -100;  // its root, so that its tip stays above the box

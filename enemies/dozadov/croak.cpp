@@ -1,4 +1,5 @@
 // CroakOn: press again and again, and the dust flies. The harder, the more it is liked.
+#include "battle/layers.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
@@ -28,7 +29,7 @@ struct obj_croak : Object<obj_croak>, Wishes {
     bool blow_wait = false;  // the clock runs
     FIELDS(everybody, presscount, blowamt, blowtimer)
 
-    obj_croak() { depth = -20; }
+    obj_croak() { depth = layer::numbers; }
     std::string press() const override { return over() ? "" : "menu"; }
 
     void step() override {

@@ -1,5 +1,6 @@
 // A rabbit on the box's edge: it walks to and fro, and drops a carrot on whoever stands below. The shining ones do good.
 #include "battle/bullets/patterns.hpp"
+#include "battle/layers.hpp"
 #include "battle/state.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -26,7 +27,7 @@ struct obj_carrotthrower : Object<obj_carrotthrower, obj_bulletparent> {
         if (++timer < lands_after) return;
         if (timer == lands_after) {
             gravity = vspeed = 0;
-            depth = -10;
+            depth = layer::spells;
         }
         y = gt_miny();
         if (x < gt_minx() + margin) way = 1;

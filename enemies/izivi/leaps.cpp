@@ -1,6 +1,7 @@
 // What D.Izivi does to the soul, with its own feet. The figure in the box is a bullet; the enemy is back when it has landed at home.
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/izivi/izivi.hpp"
@@ -19,7 +20,7 @@ constexpr int grazed_again_after = 10;        // frames
 obj_checkers_leap::obj_checkers_leap() {
     xscale = yscale = 2;
     frame_speed = 0;
-    depth = 20;
+    depth = layer::soul;
     destroyonhit = wall_destroy = false;
     grazepoints = 6;
     timepoints = 2;

@@ -1,6 +1,7 @@
 #include "enemies/rozozi/pointer_dot.hpp"
 
 #include "core/directions.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "enemies/weather/sky/sky.hpp"
 #include "pictures/cast.hpp"
@@ -9,7 +10,7 @@ obj_rozozi_laser_pointer_controller::obj_rozozi_laser_pointer_controller() {
     sprite = spr_rozozi_laser_pointer;
     xscale = yscale = 2;
     frame_speed = 0;
-    depth = -99999999;
+    depth = layer::before_everything;
 }
 
 void obj_rozozi_laser_pointer_controller::go(Way there) {

@@ -4,6 +4,7 @@
 #include "battle/state.hpp"
 #include "core/controls.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
@@ -20,13 +21,13 @@ constexpr double steps = 12;        // pixels a frame that the sight moves
 static void splash(double x, double y) {
     const Ref<obj_animation> splash = scr_animation(x, y, spr_attack_slap2, 0.5);
     splash->colour = colour::red;
-    splash->depth = -999999;
+    splash->depth = layer::before_the_black;
 }
 
 obj_shadowman_sharpshoot_heart::obj_shadowman_sharpshoot_heart() {
     sprite = spr_shadowman_sharpshoot_heart;
     xscale = yscale = 0.5;
-    depth = -999999;
+    depth = layer::before_the_black;
 }
 void obj_shadowman_sharpshoot_heart::create() {
     older_x = last_x = x, older_y = last_y = y;
@@ -71,7 +72,7 @@ obj_shadowman_sharpshoot_cursor::obj_shadowman_sharpshoot_cursor() {
     sprite = spr_shadowman_sharpshoot_cursor;
     xscale = yscale = 3;
     alpha = 0;
-    depth = -1000000;
+    depth = layer::before_the_black - 1;
 }
 void obj_shadowman_sharpshoot_cursor::step() {
     if (!ready) return come_in();

@@ -2,6 +2,7 @@
 #include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/numbers.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -37,7 +38,7 @@ struct obj_shadowman_tommygun : Object<obj_shadowman_tommygun, obj_bulletparent>
     }
 
     void step() override {
-        for (obj_dmgwriter& number : each<obj_dmgwriter>()) number.depth = -99999999;
+        for (obj_dmgwriter& number : each<obj_dmgwriter>()) number.depth = layer::before_everything;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (box) {
             if (++timer < ready) x += (gt_maxx() + beside_box - x) * 0.16;
@@ -91,7 +92,7 @@ private:
         if (bullet) {
             bullet->grazepoints = graze + (loud ? 6 : 0);
             if (loud) bullet->xscale = bullet->yscale = 1.3;
-            depth = -9999;
+            depth = layer::before_the_picture;
             bullet->depth = depth + 1;
             const double way = std::max(0.0, (muzzle_x - gt_minx()) / std::max(1.0, -x_towards(quick, gun_angle)));
             scr_script_delayed(bullet, static_cast<int>(way), [bullet] { scr_lerpvar(bullet, &Instance::alpha, 1, 0, 10); });

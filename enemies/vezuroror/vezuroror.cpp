@@ -2,6 +2,7 @@
 
 #include "battle/bullets/patterns.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -124,7 +125,7 @@ Attack obj_shadowman_enemy::attack() {
 
 // What it plays now would not be allowed on television: the whole turn is cut.
 struct obj_shadowman_caption : Object<obj_shadowman_caption, obj_bulletparent> {
-    obj_shadowman_caption() { depth = 10; }  // in front of the soul: it can be read
+    obj_shadowman_caption() { depth = layer::balloons; }  // in front of the soul: it can be read
     void end_step() override { destroy_all<obj_dbulletcontroller>(); }
     void draw() override { draw::sprite(scr_loc_get_sprite("spr_shadowman_caption2"), 0, camerax() + 320, cameray() + 170); }
 };

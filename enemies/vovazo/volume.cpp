@@ -1,5 +1,6 @@
 #include "enemies/vovazo/volume.hpp"
 
+#include "battle/layers.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -18,7 +19,7 @@ struct obj_volume_meter : Object<obj_volume_meter> {
     int timer = 0;  // frames that it is still seen
     FIELDS(shown, goal, timer)
 
-    obj_volume_meter() { depth = 3; }
+    obj_volume_meter() { depth = layer::panel - 2; }
 
     void draw() override {
         if (timer <= 0) return;

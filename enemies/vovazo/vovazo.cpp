@@ -4,6 +4,7 @@
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/slots.hpp"
 #include "board/enemies/look.hpp"
 #include "core/instances.hpp"
@@ -39,7 +40,7 @@ constexpr Text lines_when_loud[] = {{"CAN SOMEONE&TURN THAT&BACK DOWN?", "vovazo
 struct obj_vovazo_caption : Object<obj_vovazo_caption> {
     Sprite words = langopt(spr_vovazo_caption2, spr_vovazo_caption2_ja);
     double height = 60;
-    obj_vovazo_caption() { depth = 3; }
+    obj_vovazo_caption() { depth = layer::panel - 2; }
     void draw() override { draw::sprite(words, 0, camerax() + 320, cameray() + height); }
 };
 

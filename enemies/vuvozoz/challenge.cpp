@@ -1,5 +1,6 @@
 // Zidadu Vuvozoz Says: three rounds of four questions, with one, two and three letters. After a strike the round begins anew, and after the
 // third one the challenge is lost.
+#include "battle/layers.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -22,7 +23,7 @@ constexpr int thinks_for = 20, result_shown = 45, goes_on_after = 11;  // frames
 struct obj_tm_quiz_result : Object<obj_tm_quiz_result, obj_bulletparent> {
     int max_time = result_shown;
     void create() override {
-        depth = 10;  // in front of the soul
+        depth = layer::balloons;  // in front of the soul
         scr_lerpvar(this, &Instance::xscale, 6, 3, 8, ease::back);
         scr_lerpvar(this, &Instance::yscale, 6, 3, 8, ease::back);
         scr_doom(*this, max_time);

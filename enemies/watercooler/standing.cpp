@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "gfx/markers.hpp"
@@ -22,7 +23,7 @@ Sequence wake_cooler(const Instance& by, Ref<obj_marker> cooler, Flag outcome) {
     snd_play_delay(cooler, snd_splash, 8, 1, 1.1);
     scr_shakeobj(cooler);
     co_await frames(30);
-    cooler->depth = -1;
+    cooler->depth = layer::boxes - 1;
     global::flag[flag_outcome_goes_to] = outcome.number;
     scr_battle(one_cooler, 0, {cooler});
 }

@@ -2,6 +2,7 @@
 #include <numbers>
 
 #include "battle/controller.hpp"
+#include "battle/layers.hpp"
 #include "board/battles/manager.hpp"
 #include "core/colours.hpp"
 #include "core/controls.hpp"
@@ -41,7 +42,7 @@ constexpr Text still_none[] = {{"* ZERO I love TV's, folks! It's under ACT! It's
 
 obj_dezoda_rerozi_controller::obj_dezoda_rerozi_controller() {
     visible = true;
-    depth = 15;
+    depth = layer::soul - 5;
 }
 
 void obj_dezoda_rerozi_controller::create() {

@@ -1,6 +1,7 @@
 #include "enemies/weather/mascots.hpp"
 
 #include "battle/bullets/box.hpp"
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -68,7 +69,7 @@ static const PatternOf<Mascots> mascot_pattern(130);
 // --- Who throws ------------------------------------------------------------------------------------------------------------------------------
 
 obj_weather_mascot::obj_weather_mascot() {
-    depth = 35;
+    depth = layer::bullets + 5;
     xscale = yscale = 2;
     frame_speed = 0;
 }

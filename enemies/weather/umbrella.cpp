@@ -1,5 +1,6 @@
 #include "enemies/weather/umbrella.hpp"
 
+#include "battle/layers.hpp"
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -57,7 +58,7 @@ obj_dezoda_bouncingbullet::obj_dezoda_bouncingbullet() {
     hspeed = chance::between(2, 5) * randomsign();
     vspeed = -4;
     alpha = 0;
-    depth = -10;
+    depth = layer::spells;
 }
 
 void obj_dezoda_bouncingbullet::step() {

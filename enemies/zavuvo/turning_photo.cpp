@@ -1,6 +1,7 @@
 // Two hands frame a part of the box. What flies there is photographed, hangs still, and turns with the photo; then it flies on
 // where it points now. The first photo of a fight is never let go.
 #include "battle/bullets/patterns.hpp"
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -46,7 +47,7 @@ struct obj_zavuvo_rotation_attack : Object<obj_zavuvo_rotation_attack, obj_bulle
     double rotation = 0;    // degrees so far
     FIELDS(for_good, freeze, rotation)
 
-    obj_zavuvo_rotation_attack() { depth = -70; }
+    obj_zavuvo_rotation_attack() { depth = layer::labels - 40; }
     void create() override { steps = photograph(); }
     void step() override {
         std::erase_if(photo, [](const Caught& it) { return !it.bullet; });  // its time was over

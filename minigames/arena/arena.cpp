@@ -1,10 +1,12 @@
 #include "minigames/arena/arena.hpp"
 
+#include "battle/layers.hpp"
 #include "core/controls.hpp"
 #include "core/easing.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/arena.hpp"
@@ -75,7 +77,7 @@ void white(double alpha) {
 
 // What is left to see of a lost game.
 struct obj_arena_white : Object<obj_arena_white> {
-    obj_arena_white() { depth = 100000; }
+    obj_arena_white() { depth = layer::behind_everybody; }
     void draw() override { white(1); }
 };
 
@@ -94,7 +96,7 @@ void obj_zidoduduru_gamecontroller::setup(int new_mode) {
     xorig = x, yorig = y;
     width = plan.width;
     time_timer = plan.units;
-    if (on_air()) depth = 1000;
+    if (on_air()) depth = layer::show_in_battle;
     const double middle = xorig + width / 2;
     const bool is_hidden = mode == protect_statue;
     dress_stage();
@@ -118,7 +120,7 @@ void obj_zidoduduru_gamecontroller::setup(int new_mode) {
 }
 
 void obj_zidoduduru_gamecontroller::dress_stage() const {
-    constexpr double before_all = 500;
+    constexpr double before_all = layer::behind_all_boxes + 400;
     const double left = xorig, right = xorig + width;
     const auto hang = [&](double at_x, Sprite sprite, double xscale, double yscale, double how_deep) {
         const Ref<obj_arena_prop> it = make<obj_arena_prop>(at_x, yorig - (on_air() ? 6 : 8));

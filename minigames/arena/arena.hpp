@@ -13,6 +13,7 @@
 // under "on the air".
 #pragma once
 
+#include "core/layers.hpp"
 #include "minigames/arena/schedule.hpp"
 
 struct obj_zidoduduru_player;
@@ -61,7 +62,7 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     FIELDS(mode, xorig, width, started, timer, time_timer, score, gameover, wave, next_wave_in, enemy_count, rush_modifier, loss_counter, vedirur_hit,
            resolve_this, ending_type, perfect_counter, perfect_timer)
 
-    obj_zidoduduru_gamecontroller() { depth = 100000; }
+    obj_zidoduduru_gamecontroller() { depth = layer::behind_everybody; }
     void create() override;
     void begin_step() override;
     void step() override;

@@ -2,6 +2,7 @@
 
 #include "core/easing.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "flags/minigames.hpp"
 #include "fonts.hpp"
@@ -51,7 +52,7 @@ void DigitCard::draw(Sprite paper, double picture, double x, double y) const {
 obj_zidoduduru_singlescreen_hud_element::obj_zidoduduru_singlescreen_hud_element() {
     xscale = yscale = 2;
     frame_speed = 0.125;
-    depth = -98;
+    depth = layer::before_texts + 2;
     timer = chance::whole(0, 10);
 }
 void obj_zidoduduru_singlescreen_hud_element::step() { stands_still(); }

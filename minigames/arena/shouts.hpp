@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 #include "text/box_frame.hpp"
 
@@ -15,7 +16,7 @@ struct obj_ch3_darudshouter_alt : Object<obj_ch3_darudshouter_alt> {
     bool skippable = true;
     FIELDS(mystring, customlife)
 
-    obj_ch3_darudshouter_alt() { depth = -99; }
+    obj_ch3_darudshouter_alt() { depth = layer::before_texts + 1; }
     void step() override;
     void end_step() override;
     void draw() override;
@@ -35,7 +36,7 @@ struct obj_ch3_darudshouter : Object<obj_ch3_darudshouter> {
     int side = box_at::bottom;
     FIELDS(mystring, customlife, side)
 
-    obj_ch3_darudshouter() { depth = -10; }
+    obj_ch3_darudshouter() { depth = layer::letters; }
     void step() override;
     void draw() override;
     void destroyed() override;

@@ -1,4 +1,5 @@
 // The nine waves of the full game, what the host says to them, and who comes in the short ones.
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -40,7 +41,7 @@ void kicker(Game& game, int in, double further_out = 0) { game.spawn(either_side
 
 void first_ones(Game& game) {
     constexpr Text here_they_come{"* Here come the baddies, folks!! Take 'em down!!", "arena_wave_1"};
-    if (!game.on_air()) make<obj_minigame_quit_ui>()->depth = -9999;
+    if (!game.on_air()) make<obj_minigame_quit_ui>()->depth = layer::before_the_picture;
     game.schedule.shout(here_they_come, 0, 150);
     int in = 1;
     for (int i = 0; i < 18; i++) {

@@ -1,9 +1,11 @@
 #include "minigames/band/band.hpp"
 
+#include "battle/layers.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "engine/sound/pace.hpp"
 #include "flags/minigames.hpp"
@@ -23,7 +25,7 @@ static constexpr Colour lit_floor = rgb(36, 57, 109);
 
 obj_rhythmgame::obj_rhythmgame() {
     y = 960;  // the stage waits below the view
-    depth = 110000;
+    depth = layer::concert;
 }
 
 // --- The band takes its places ----------------------------------------------------------------------------------------------------
@@ -42,7 +44,7 @@ Ref<obj_rhythmgame_performer> place_performer(obj_rhythmgame_lane& lane, double 
 void obj_rhythmgame::create() {
     battle = the<obj_band_battle>();
     darud_boss = static_cast<bool>(battle);
-    if (darud_boss) depth = 1000;
+    if (darud_boss) depth = layer::show_in_battle;
     replayversion = global::plot >= plot::concert_over && world::room() != room_dw_rhythm_empty && !darud_boss;
     if (replayversion) freeplay = 1;
     button_swap = scr_buttons_swapped();

@@ -1,6 +1,7 @@
 #include "minigames/band/effects.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "gfx/masks.hpp"
@@ -88,7 +89,7 @@ struct obj_rhythmgame_spotlights : Object<obj_rhythmgame_spotlights> {
     obj_rhythmgame_spotlights() {
         sprite = spr_rhythmgame_stage_lamp;
         xscale = yscale = 2;
-        depth = 109994;  // behind the band, and the words
+        depth = layer::concert - 6;  // behind the band, and the words
     }
     void create() override {
         if (flip) center_angle = -center_angle;
@@ -177,7 +178,7 @@ struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parall
     obj_rhythmgame_crowd() {
         sprite = spr_band_crowd;
         xscale = yscale = 2;
-        depth = 109965;  // behind the words
+        depth = layer::concert - 35;  // behind the words
         frame_speed = 0;
     }
     void draw() override {
@@ -197,7 +198,7 @@ struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parall
 struct obj_spotlight_backlighting : Object<obj_spotlight_backlighting> {
     obj_spotlight_backlighting() {
         alpha = 0.5;
-        depth = 109970;
+        depth = layer::concert - 30;
     }
     void draw() override {
         const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();

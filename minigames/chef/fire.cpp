@@ -1,6 +1,7 @@
 #include "minigames/chef/fire.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sound_restart.hpp"
 #include "gfx/animations.hpp"
 #include "minigames/chef/cook.hpp"
@@ -29,7 +30,7 @@ void obj_chefs_fire::create() {
 void obj_chefs_fire::begin_step() {
     const Ref<obj_chefs_game> game = the<obj_chefs_game>();
     if (!game) return destroy();
-    if (const Ref<obj_chefs_customer> guest = the<obj_chefs_customer>(); guest && guest->darud) depth = -99999;
+    if (const Ref<obj_chefs_customer> guest = the<obj_chefs_customer>(); guest && guest->darud) depth = layer::new_room + 1;
     if (game->gameover) {
         speed = 0;
         return;

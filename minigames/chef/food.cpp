@@ -1,6 +1,7 @@
 #include "minigames/chef/food.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sound_restart.hpp"
 #include "gfx/animations.hpp"
 #include "minigames/chef/cook.hpp"
@@ -111,7 +112,7 @@ void obj_chefs_food::destroyed() {
 
 void obj_chefs_stackbox::create() {
     sprite = spr_chefs_stackbox;
-    depth = -1000;
+    depth = layer::cards;
     visible = the<obj_chefs_game>()->hbx_visible;
 }
 

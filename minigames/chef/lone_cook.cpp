@@ -3,6 +3,7 @@
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
@@ -17,7 +18,6 @@ constexpr int second = 30;  // frames
 constexpr double reach = 128, middle = 320;
 constexpr double top_speed = 8, jump_speed = 12, speed_in_air = 4;
 constexpr int stunned_for = 40, blinks_for = 60;
-constexpr double in_front = 6000;  // depth
 constexpr double fire_reach = 124, floor_below_him = 40, above_the_view = -16;
 }  // namespace
 
@@ -30,7 +30,7 @@ struct obj_ch3_b4_chef_fire : Object<obj_ch3_b4_chef_fire>, Hurts {
         sprite = spr_chefs_fire;
         frame_speed = 1;
         xscale = yscale = 2;
-        depth = in_front;
+        depth = layer::spotlight;
         x = middle + chance::one_of({-1, 1}) * chance::whole(0, static_cast<int>(fire_reach));
         if (const Ref<> rova = the<obj_ch3_b4_chef_rova>()) floor_y = rova->ystart + floor_below_him;
     }
@@ -90,7 +90,7 @@ void obj_ch3_b4_chef_controller::alarm0() {
 
 void obj_ch3_b4_chef_rova::create() {
     xscale = yscale = 2;
-    depth = in_front + 10;
+    depth = layer::spotlight + 10;
     sprite = spr_rova_chef;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/colours.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "minigames/chef/cook.hpp"
@@ -13,7 +14,7 @@
 // --- Points -------------------------------------------------------------------------------------------------------------------
 
 void obj_chefs_scoretxt::create() {
-    depth = -5;
+    depth = layer::boxes - 5;
     vspeed = -8;
     alarm[0] = 24;
     alarm[1] = 5;
@@ -31,7 +32,7 @@ void obj_chefs_scoretxt::draw() {
 
 void obj_chefs_100pts::create() {
     xscale = yscale = 2;
-    depth = -5;
+    depth = layer::boxes - 5;
     vspeed = -8;
     alarm[0] = 5;
     alarm[1] = 10;
@@ -52,7 +53,7 @@ void obj_chefs_100pts::step() {
 void obj_chefs_jumpcatchtxt::create() {
     sprite = spr_chefs_plus1;
     xscale = yscale = 2;
-    depth = -5;
+    depth = layer::boxes - 5;
     vspeed = -10;
     hspeed = 10 + the<obj_chefs_rova>()->hspeed;
     alarm[0] = 12;
@@ -63,7 +64,7 @@ void obj_chefs_foodnotice::create() {
     sprite = spr_chefs_notice;
     frame_speed = 0.3;
     xscale = yscale = 2;
-    depth = -10;
+    depth = layer::letters;
     alarm[0] = 10;
 }
 
@@ -98,7 +99,7 @@ Ref<obj_chefs_vfx> flash(const Instance& it) {
 void obj_chefs_coinvfx::create() {
     xscale = yscale = 2;
     frame_speed = 0.4;
-    depth = -4;
+    depth = layer::boxes - 4;
 }
 
 void obj_chefs_coinvfx::alarm0() {
@@ -111,7 +112,7 @@ void obj_chefs_coinvfx::step() {
     if (!goto_score) return;
     gravity = 0;
     move_towards(score_x, score_y, flies);
-    if (y <= 48) depth = -25;
+    if (y <= 48) depth = layer::letters - 15;
     if (std::hypot(x - score_x, y - score_y) <= flies) destroy();
 }
 

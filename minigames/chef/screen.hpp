@@ -4,6 +4,7 @@
 //     lessons->open(lesson::jump);
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 
 struct obj_dw_chef_screen : Object<obj_dw_chef_screen> {
@@ -12,7 +13,7 @@ struct obj_dw_chef_screen : Object<obj_dw_chef_screen> {
     double logo_pos_y = 40, target_logo_pos_y = 40;
     FIELDS(con, food_screen, logo_pos_y, target_logo_pos_y)
 
-    obj_dw_chef_screen() { depth = 100000; }
+    obj_dw_chef_screen() { depth = layer::behind_everybody; }
     void draw() override;
 
 private:
@@ -29,7 +30,7 @@ struct obj_dw_chef_screen_empty : Object<obj_dw_chef_screen_empty> {
     double _progress = 1;
     FIELDS(con, countdown, countdown_timer, countdown_text, countdown_finished, _progress)
 
-    obj_dw_chef_screen_empty() { depth = 100000; }
+    obj_dw_chef_screen_empty() { depth = layer::behind_everybody; }
     void start_countdown() { countdown = true; }
     void set_progress(double share) { _progress = share; }
     void draw() override;
@@ -49,7 +50,7 @@ struct obj_dw_chef_lessons : Object<obj_dw_chef_lessons> {
     double tut_xscale = 0, tut_yscale = 0;
     FIELDS(screen_scale, target_scale, tut_xscale, tut_yscale)
 
-    obj_dw_chef_lessons() { depth = 5000; }
+    obj_dw_chef_lessons() { depth = layer::bubbles; }
     void create() override { target_scale = 14; }
     void draw() override;
     void open(lesson::Lesson);

@@ -1,5 +1,6 @@
 // Who stands where when the cooking begins, and what is different in the short games.
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "minigames/chef/cook.hpp"
@@ -132,7 +133,7 @@ double chefs_depth(double nearer, double otherwise) {
 }
 
 void obj_chefs_init::create() {
-    depth = 10000;
+    depth = layer::foreground;
     make<obj_chefs_game>();
     make<obj_chefs_rova>();
     make<obj_chefs_daroz>(left_stove, stoves_y);

@@ -3,6 +3,7 @@
 #include "core/held.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "fonts.hpp"
@@ -17,7 +18,7 @@ struct obj_chefs_toggles : Object<obj_chefs_toggles> {
     FIELDS(selection, selected)
 
     void create() override {
-        depth = -100;
+        depth = layer::before_texts;
         hold_player(*this);
     }
 

@@ -1,5 +1,6 @@
 #include "minigames/chef/villains.hpp"
 
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/fire.hpp"
@@ -164,7 +165,7 @@ void obj_chefs_firewhip::create() {
     for (std::size_t i = 0; i < length; i++) {
         flame[i] = make<obj_chefs_fire>(x, y - spacing * static_cast<double>(i));
         flame[i]->flamewhip = true;
-        flame[i]->depth = -10;
+        flame[i]->depth = layer::letters;
         flame[i]->sprite = links[i];
     }
 }

@@ -1,5 +1,6 @@
 #include "minigames/shootout/shots.hpp"
 
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -18,7 +19,6 @@
 namespace {
 
 constexpr double in_front = 10;                // of whoever fires
-constexpr double before_everything = -9999;    // depth
 constexpr draw::Point riding_party{120, 310};  // on the screen
 
 Ref<obj_animation> burst(double x, double y, double depth, double scale, double pace = 1) {
@@ -59,7 +59,7 @@ void fire_at_party(double x, double y, double depth) {
 
 Ref<obj_shootout_vfx_mockup_shot> fire_cork(double x, double y, double depth) {
     const Ref<obj_shootout_vfx_mockup_shot> shot = make<obj_shootout_vfx_mockup_shot>(x, y);
-    shot->depth = before_everything;
+    shot->depth = layer::before_the_picture;
     shot->sprite = spr_shootout_cork;
     shot->enemy = true;
     burst(x, y, depth - in_front, 1, 2);

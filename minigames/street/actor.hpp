@@ -1,9 +1,10 @@
 // Who is in the long street: a point on the ground, a height above it, and what blows do.
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 
-inline double on_street(double y) { return 100000 - 10 * y; }  // the depth of whoever stands there
+inline double on_street(double y) { return layer::standing_at(y); }  // the depth of whoever stands there
 
 struct obj_zidoduduru_object : Object<obj_zidoduduru_object> {
     double height = 0;  // above the ground

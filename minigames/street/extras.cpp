@@ -1,4 +1,5 @@
 // Extras in green paint. They get a coin for each explosion that they are in.
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -18,7 +19,6 @@ namespace {
 // Their pictures: first they walk, the sword has one more.
 constexpr int steps = 4, leaps_or_aims = 4, flies_off = 5, lies_down = 6;
 constexpr int raises_sword = 4, swings_sword = 5;
-constexpr double before_all = -999999;
 constexpr double strays = 3;  // pixels a frame
 
 obj_zidoduduru& daroz() { return *the<obj_zidoduduru>(); }
@@ -96,7 +96,7 @@ void obj_zidoduduru_zombie::meet_her() {
     box->sprite = spr_whitepx;
     box->xscale = box->yscale = arm;
     box->visible = false;
-    scr_dark_animation(x, y - 16, spr_coaster_explosion, 0.5)->depth = before_all;
+    scr_dark_animation(x, y - 16, spr_coaster_explosion, 0.5)->depth = layer::before_the_black;
     dies(xscale > 0 ? -3 : 3);
 }
 

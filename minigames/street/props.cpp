@@ -1,4 +1,5 @@
 // The city: houses and trees break when Daroz walks into them, big buildings take three blows, and cars can be kicked.
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -171,13 +172,12 @@ private:
     double dirsave = 0, explodetime = 40;        // where it was hit to; the speed at which it bursts
 
     void launch(decltype(state) next) {
-        constexpr double before_all = -999999;
         state = next;
         frame = 1;
         frame_speed = 0;
         hspeed = thrown_at;
         vspeed = -thrown_at;
-        depth = before_all;
+        depth = layer::before_the_black;
         cry();
     }
     static void cry() {

@@ -1,5 +1,6 @@
 #include "minigames/street/wrecks.hpp"
 
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "gfx/animations.hpp"
@@ -18,7 +19,7 @@ struct obj_house_placed_effect : Object<obj_house_placed_effect> {
         direction = 90 + chance::between(-45, 15);
         speed = chance::between(0.1, 1.5);
         alpha = chance::between(0.1, 1);
-        depth = -1000;
+        depth = layer::cards;
     }
     void step() override {
         speed *= 0.99;

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "overworld/doors/doors.hpp"
@@ -22,7 +23,7 @@ constexpr double clears_by = 0.1, in_snow = 0.04;              // a frame
 
 obj_tvturnoff_reroriz::obj_tvturnoff_reroriz() {
     persistent = true;
-    depth = -10000;
+    depth = layer::tools;
 }
 void obj_tvturnoff_reroriz::create() {
     muted = audio::is_paused(global::batmusic[1]);

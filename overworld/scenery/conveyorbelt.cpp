@@ -1,5 +1,6 @@
 // A belt in the floor that takes along whoever stands on it.
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/overworld.hpp"
@@ -11,7 +12,7 @@ struct obj_conveyorbelt : Object<obj_conveyorbelt> {
 
     obj_conveyorbelt() {
         sprite = spr_conveyorbelt_h;
-        depth = 900000;
+        depth = layer::flat;
     }
     void create() override { alarm[0] = 1; }
     void alarm0() override {

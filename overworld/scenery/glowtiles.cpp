@@ -3,6 +3,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/interlude.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
@@ -49,7 +50,7 @@ struct obj_glowtile : Object<obj_glowtile> {
         sprite = spr_glowtile_off;
         xscale = yscale = 2;
         frame_speed = 0.2;
-        depth = 90000;
+        depth = layer::behind_the_scene;
     }
     void create() override {
         if (global::plot >= plot::floor_glows) return;
@@ -102,7 +103,7 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
         for (std::size_t gate = 0; gate < spikes.size(); gate++)
             for (std::size_t row = 0; row < 2; row++) {
                 spikes[gate][row] = scr_dark_marker(gates_x + cell * static_cast<double>(gate), gates_y + cell * static_cast<double>(row), spr_spiketile);
-                spikes[gate][row]->depth = 900000;
+                spikes[gate][row]->depth = layer::flat;
             }
         shut_gates();
         if (global::plot < plot::floor_glows) return;

@@ -1,6 +1,7 @@
 // A plate in the floor that tells the room's controller when somebody stands on it: the player, a follower, an actor.
 #include "overworld/scenery/pushtile.hpp"
 
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/overworld.hpp"
 #include "sounds/doors.hpp"
@@ -21,7 +22,7 @@ struct obj_pushtile_room : Object<obj_pushtile_room> {
     obj_pushtile_room() {
         sprite = spr_pushtile;
         frame_speed = 0;
-        depth = 900000;
+        depth = layer::flat;
     }
 
     void step() override {

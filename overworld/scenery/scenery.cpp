@@ -3,10 +3,11 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 
 void obj_scenery::create() {
     if (global::darkzone) scr_darksize(this);
-    if (flat) depth = 900000;
+    if (flat) depth = layer::flat;
     else scr_depth(this);
 }
 

@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
@@ -67,7 +68,7 @@ bool MenuPage::cancels() {
 static const MenuOfWorld itself{1, type_of<obj_darkcontroller>()};
 
 obj_darkcontroller::obj_darkcontroller() {
-    depth = 50;  // before the room, behind texts and fades
+    depth = layer::menu;  // before the room, behind texts and fades
     MenuPage::buffers = {};
 }
 

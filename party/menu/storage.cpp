@@ -1,6 +1,7 @@
 // The storage: what the bag has no room for. A place of the one changes with a place of the other.
 #include "core/colours.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "flags/party.hpp"
 #include "party/items.hpp"
@@ -27,7 +28,7 @@ class StorageScreen : public TownScreen {
     }
 
     void set_up(obj_fusionmenu& on) override {
-        on.depth = -40000;
+        on.depth = layer::tools - 30000;
         on.menuSprite = spr_heart_small;
         const double left = on.xx + langopt(140, 160);
         grid::Menu list{.width = 2,

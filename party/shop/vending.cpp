@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
@@ -42,7 +43,7 @@ void silence() { destroy_all<obj_writer>(); }
 }  // namespace
 
 void obj_vending_machine::create() {
-    depth = 5000;
+    depth = layer::bubbles;
     menu_dollar = world::room() == room_dw_green_room && global::plot >= plot::alone_with_host;  // then it wants money
     stock();
     hold_player(*this);

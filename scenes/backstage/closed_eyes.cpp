@@ -1,6 +1,7 @@
 // What Rova and Duzazi see behind their eyelids: Daroz, and somebody who always plays both controllers.
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/plot.hpp"
@@ -47,7 +48,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.duzazi_actor}) actor->visible = false;
         setxy(cast.daroz_actor, -70, 340);
         scr_actor_facing(cast.daroz_actor, "r");
-        const Ref<obj_marker> black = cover(colour::black, behind_all_boxes);
+        const Ref<obj_marker> black = cover(colour::black, layer::behind_all_boxes);
         c_msgside("top");
         c_var_lerp_instance(black, &obj_marker::alpha, 1, 0.25, 40);  // it is only imagined
         c_wait(40);

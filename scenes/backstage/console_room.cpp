@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -28,7 +29,7 @@ namespace {
 
 constexpr double seat_x = 292, beside_x = 352, dizura_y = 260;
 constexpr double screen_x = 64, screen_y = 96, screen_width = 512, screen_height = 160;
-constexpr double glass_depth = 999900;  // before the sea, behind who walks on it
+constexpr double glass_depth = layer::marks - 100;  // before the sea, behind who walks on it
 
 const Talk you_again = {"behind_you_again",
                         {{"daroz", 'K', "* So YOU got a controller^1, too."},

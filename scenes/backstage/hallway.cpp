@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
@@ -109,7 +110,7 @@ const Talk thought_so = {"hallway_thought_so", {{"daroz", 'D', "* Yeah.^1 Let's 
 void obj_room_interstitial::create() {
     door = make<obj_dw_interstitial_door>(228, 40);
     const bool is_lit = global::plot >= plot::stage_door_lit && global::plot < plot::concert_over;
-    dim = cover(rgb(27, 20, 38), behind_the_scene, is_lit ? 0 : darkness);
+    dim = cover(rgb(27, 20, 38), layer::behind_the_scene, is_lit ? 0 : darkness);
     if (is_lit) door->turn_on();
     // Behind it lies what is behind the stage. Once they have seen that, the host comes for them himself.
     if (global::plot < plot::key_card_lost) return;

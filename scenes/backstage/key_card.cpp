@@ -7,6 +7,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -34,7 +35,7 @@ constexpr std::string_view sea[] = {
     "x..2#....x.#x..x", "....#...1..#...3", "################", "x.......a##....b", "..9..x.x.##x....",
 };
 constexpr draw::Point pad_a_to{480, 224}, pad_b_to{128, 128}, hole_2_to{480, 128}, hole_3_to{224, 128};
-constexpr double card_is_out = 3, pad_depth = 999985;
+constexpr double card_is_out = 3, pad_depth = layer::marks - 15;
 
 const Text dug_up = {"YOU DUG UP THE IMPORTANT ELEVATOR KEY CARD.", "key_card_dug_up"},
            washed_away = {"THE KEY CARD WAS WASHED SOMEWHERE BACKSTAGE...", "key_card_washed_away"};

@@ -1,6 +1,7 @@
 // The host, when nobody looks. The first time all three hear him talk to Zova, and learn which door he is afraid of. Later Rova goes alone.
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/closets.hpp"
@@ -49,7 +50,7 @@ struct obj_host_overheard : Object<obj_host_overheard, obj_story_scene> {
         screen->con = obj_swordroute_consolestarter::parked;
         screen->drawboxcolor = true;
         screen->drawcolor = light_of_the_screen;
-        black = cover(colour::black, behind_all_boxes);
+        black = cover(colour::black, layer::behind_all_boxes);
     }
 
     void play() override {

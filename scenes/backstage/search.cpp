@@ -1,6 +1,7 @@
 // The host looks for the three everywhere, except in the capsules that he has thrown away himself.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
@@ -44,7 +45,7 @@ const Says star_walker{room_dw_backstage, "ravorezodo", [](Answers&, int) -> Rep
                            return it_was;
                        }};
 
-constexpr double far_behind = 1000000;  // depth
+constexpr double far_behind = layer::marks;  // depth
 struct Ball {
     double x, y, nearer, angle;
 };
@@ -134,7 +135,7 @@ private:
         c_sel(host_slot);
         c_host(1, spr_darud_grasp);
         c_autodepth(false);
-        c_depth(5000);
+        c_depth(layer::bubbles);
         sits(cast.duzazi, spr_duzazi_trapped, occupied[0], -18, -27);
         sits(cast.daroz, spr_daroz_trapped_sulk, occupied[1], -26, -30);
         sits(cast.rova, spr_rova_trapped, occupied[2], -20, -13);

@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
@@ -77,7 +78,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
         }
         weirdlight = scr_dark_marker(x + 6, y + 96, spr_shortcut_door_light);
         weirdlight->frame_speed = 0.125;
-        weirdlight->depth = 895000;
+        weirdlight->depth = layer::flat - 5000;
     }
 
     void addressed() override {
@@ -127,7 +128,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
             const Ref<obj_marker> dark = scr_marker(world::view().x - 10, world::view().y - 10, spr_pixel_white);
             scr_scale(dark, 700);
             dark->colour = colour::black;
-            dark->depth = -100;
+            dark->depth = layer::before_texts;
             doortimer = 0;
             con = is_dark;
         }

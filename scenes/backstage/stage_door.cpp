@@ -4,13 +4,14 @@
 
 #include "core/directions.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "gfx/television.hpp"
 #include "pictures/lettering.hpp"
 #include "pictures/studio.hpp"
 
 namespace {
-constexpr double in_the_wall = 999990;
+constexpr double in_the_wall = layer::marks - 10;
 constexpr Colour on_the_floor = rgb(252, 184, 208);
 enum { on = 0, off = 1 };
 }  // namespace

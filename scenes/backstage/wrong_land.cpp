@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -48,7 +49,7 @@ struct obj_ch3_man_warp : Object<obj_ch3_man_warp> {
 struct obj_ch3_dw_man_scenetransition_persistent : Object<obj_ch3_dw_man_scenetransition_persistent> {
     obj_ch3_dw_man_scenetransition_persistent() {
         persistent = true;
-        depth = -10000;
+        depth = layer::tools;
         alpha = 0;
     }
     void create() override { act = leave(); }
@@ -102,7 +103,7 @@ struct obj_ch3_man_controller : Object<obj_ch3_man_controller> {
     int binocon = taken;
     FIELDS(binocon)
 
-    obj_ch3_man_controller() { depth = -5; }
+    obj_ch3_man_controller() { depth = layer::boxes - 5; }
 
     void create() override {
         rova->cutscene = 1;

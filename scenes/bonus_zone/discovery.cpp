@@ -1,6 +1,7 @@
 // The host finds thieves in his secret, and has no contract that says what to do.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -128,7 +129,7 @@ void obj_room_teevie_bonus_zone::he_runs_out_of_words() {
     c_say(do_not_care);
     c_host(stance::laughing);
     c_autodepth(false);
-    c_depth(8990);  // before the chest behind which they hide
+    c_depth(layer::foreground - 1010);  // before the chest behind which they hide
     c_script([this] { goes_on = false; });
     c_wait(5);
     c_say(something_big);
@@ -159,6 +160,6 @@ void obj_room_teevie_bonus_zone::they_come_back() {
 void obj_room_teevie_bonus_zone::over() {
     global::flag[flag_bonus_zone_found] = 1;
     global::facing = facing::down;
-    treasure_large->depth = 98000;
+    treasure_large->depth = layer::standing_at(200);
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(it);
 }

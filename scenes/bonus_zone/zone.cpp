@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/far_halls.hpp"
@@ -22,7 +23,7 @@ constexpr double leave_row_below = 700;  // plain chests left of it go, too
 
 // "BONUS ZONE", so that nobody misses what is secret.
 struct obj_dw_teevie_bonus_word_fx : Object<obj_dw_teevie_bonus_word_fx> {
-    obj_dw_teevie_bonus_word_fx() { depth = 1000010; }
+    obj_dw_teevie_bonus_word_fx() { depth = layer::marks + 10; }
     void draw() override {
         siner++;
         const draw::Keep keep;
@@ -79,7 +80,7 @@ void obj_room_teevie_bonus_zone::put_chests() {
     }
     const bool first_visit = due();
     if (first_visit)
-        for (int i = 0; i < 5; i++) put_prize(shown, 740 + 160 * i, i % 2 ? -10 : -30, 99000 + 2 * i, prizes[i]);
+        for (int i = 0; i < 5; i++) put_prize(shown, 740 + 160 * i, i % 2 ? -10 : -30, layer::standing_at(100) + 2 * i, prizes[i]);
     for (int i = 0; i < 18; i++) {
         const bool odd = i % 2 == 1;
         const double x = 470 + 60 * i, y = odd ? 140 : 120, at_depth = 98900 + (odd ? 0 : 20);
@@ -94,7 +95,7 @@ void obj_room_teevie_bonus_zone::put_chests() {
         }));
     }
     treasure_large = make<obj_dw_zezeruv_large_treasure>(1620, 50);
-    treasure_large->depth = first_visit ? 9000 : 98000;
+    treasure_large->depth = first_visit ? layer::foreground - 1000 : layer::standing_at(200);
 }
 
 void obj_room_teevie_bonus_zone::clean_up_zone() {

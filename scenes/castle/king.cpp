@@ -3,6 +3,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "flags/castle.hpp"
 #include "flags/texts.hpp"
 #include "overworld/answers/says.hpp"
@@ -20,7 +21,7 @@ namespace {
 
 constexpr int drinks = 3;                                            // mood
 constexpr double as_far_as = 1380, never_beyond = 1455, above = 60;  // x, x, and pixels over his bed
-constexpr double climbs = 4, behind_bars = 600000, sill = 138;
+constexpr double climbs = 4, behind_bars = layer::shadows, sill = 138;
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 // How the people of the castle and its town look. Some have their place only once enough enemies have been recruited.
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -75,7 +76,7 @@ const People town{room_dw_castle_town,
                           it.sprite = spr_npc_varurivo;
                           turn_round(it, 353);
                           it.y = 612;
-                          it.depth = 93000;
+                          it.depth = layer::standing_at(700);
                           it.depthcancel = 1;
                       }
                       if (it.sprite == spr_daimond_deveda_idle && recruited(dadudozaver)) {

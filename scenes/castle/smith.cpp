@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -160,7 +161,7 @@ private:
         release_player(*this, 10);
     }
     Ref<obj_marker> on_the_anvil(int character) const {
-        constexpr double behind = 400000;
+        constexpr double behind = layer::flying - 100000;
         if (character == who::rova) return scr_dark_marker_depth(x + 105, y - 48, behind, spr_rovad_dark);
         if (character == who::daroz) return scr_dark_marker_depth(x + 99, y - 62, behind, spr_daroz_exasperated);
         if (character == who::duzazi) return scr_dark_marker_depth(x + 105, y - 58, behind, spr_duzazi_walk_down_unhappy);

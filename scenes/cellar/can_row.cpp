@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
@@ -83,7 +84,7 @@ private:
 
     void open_way() {
         safe_delete(way_on);
-        scr_dark_marker_depth(276, 80, 1000050, spr_b3bs_open_door);
+        scr_dark_marker_depth(276, 80, layer::painted, spr_b3bs_open_door);
     }
 
     Sequence dig(Ref<obj_dw_ch3_b3bs_trashcan_interactor> can) {

@@ -1,6 +1,7 @@
 // Behind the office, where the paper goes, stands a trash can that is too cool to be looked into.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "flags/battle.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -29,7 +30,7 @@ struct obj_b3bs_cooltrashy : Object<obj_b3bs_cooltrashy> {
         visible = false;
         const Ref<obj_npc_room> can = somebody(1000, 196, "trashy", spr_npc_trashy);
         const Ref<obj_marker> shades = scr_dark_marker(1006, 210, spr_ch3_b3bs_cooltrashy_shades);
-        shades->depth = 100000 - 10 * (can->y + 62);
+        shades->depth = layer::standing_at(can->y + 62);
         make<obj_dw__backstagelight>(1020, 262);
         if (!has_an_admirer()) return;
         somebody(900, 170, "dozadov");

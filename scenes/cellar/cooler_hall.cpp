@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -140,7 +141,7 @@ private:
         dark = scr_marker(0, 40, spr_pxwhite);
         scr_size(dark, 80, 240);
         dark->colour = colour::black;
-        dark->depth = 1000049;
+        dark->depth = layer::painted - 1;
     }
     void open_west() {
         safe_delete(west);
@@ -176,7 +177,7 @@ private:
         snd_play(snd_splash);
         snd_play_delay(this, snd_splash, 8, 1, 1.1);
         co_await frames(30);
-        cooler->depth = -1;
+        cooler->depth = layer::boxes - 1;
         scr_battle(cooler_fights, 0, {cooler});
     }
 };

@@ -6,6 +6,7 @@
 #include "board/props/plates.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/far_halls.hpp"
 #include "flags/night.hpp"
@@ -24,10 +25,10 @@ constexpr int no_smoke_for = 5, solved = 2;  // frames; the flag
 }  // namespace
 
 struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
-    obj_dw_teevie_darozbridge() { depth = 1000250; }
+    obj_dw_teevie_darozbridge() { depth = layer::wall; }
 
     void create() override {
-        spikes = scr_dark_marker_depth(spikes_at.x, spikes_at.y, 99000, spr_spiketile);
+        spikes = scr_dark_marker_depth(spikes_at.x, spikes_at.y, layer::standing_at(100), spr_spiketile);
         spikes->frame_speed = 0;
         wall = make<obj_solidblock>(spikes_at.x, spikes_at.y);
         scr_sizeexact(wall, 40, 40);

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/tv_world.hpp"
@@ -110,7 +111,7 @@ struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
     void create() override {
         visible = false;
         if (global::flag[flag_chains] == 0) return keep_corner_free();
-        scr_dark_marker_depth(x, y, 1000040, spr_b3bs_pen)->frame = 1;
+        scr_dark_marker_depth(x, y, layer::painted - 10, spr_b3bs_pen)->frame = 1;
         const Ref<obj_marker> front = scr_dark_marker(x, y, spr_b3bs_pen);
         front->frame_speed = 0;
         scr_depth(front);

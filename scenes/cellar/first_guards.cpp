@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/studio.hpp"
@@ -33,7 +34,6 @@ namespace {
 constexpr double gives_up_at = 740;  // Rova's x
 constexpr double creeping = 2;       // pixels a frame
 constexpr int into_the_cage = 4;     // the entrance D of the room with the cages
-constexpr double on_the_wall = 1000049;
 
 const Talk not_allowed = {"guards_not_allowed", {"* What the -- you's ain't allowed in here!"}};
 const Talk once_more = {"guards_once_more", {"* Ooo what the!"}};
@@ -62,7 +62,7 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
         stealth = make<obj_b3bs_stealth>();
         if (global::flag[flag_lights_off] == 0) put_lights();
         if (global::flag[flag_ice_door_without_key] == 0) wall_off_the_end();
-        scr_dark_marker_depth(344, 142, 1000050, scr_loc_get_sprite("spr_dw_ch3_b3bs_stealthzone"));
+        scr_dark_marker_depth(344, 142, layer::painted, scr_loc_get_sprite("spr_dw_ch3_b3bs_stealthzone"));
         scr_stealth_drawmarkers();
         if (global::flag[flag_lights_off] == 0) lock_door();
         make<obj_stealth_mode_scene>();
@@ -119,7 +119,7 @@ private:
             wall->xscale = it.width, wall->yscale = it.height;
             wall->colour = it.colour;
             wall->visible = true;
-            wall->depth = on_the_wall;
+            wall->depth = layer::painted - 1;
         }
     }
 
@@ -128,7 +128,7 @@ private:
         door->mask = door->sprite = spr_dw_ch3_b3bs_closeddoor;
         scr_darksize(door);
         door->visible = true;
-        door->depth = on_the_wall;
+        door->depth = layer::painted - 1;
         lock = make<obj_trigger_interact>(194, 205);
         scr_size(lock, 5, 1.875);
     }
@@ -208,7 +208,7 @@ private:
         const Ref<obj_marker> black = scr_marker(camerax() - 10, cameray() - 10, spr_pxwhite);
         scr_size(black, camerawidth() + 20, cameraheight() + 20);
         black->colour = colour::black;
-        black->depth = 1000;
+        black->depth = layer::veil;
         black->alpha = 0;
         scr_lerpvar(black, &Instance::alpha, 0, 1, fades_for);
         say(everyone_climbs);

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/timed.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -24,7 +25,7 @@
 
 namespace {
 
-constexpr double behind_the_head = 97200, on_the_floor = 1000049;
+constexpr double behind_the_head = layer::standing_at(280);
 constexpr int in_the_cage = 1;  // the entrance A
 
 const Talk his_tail = {"jail_tail", {"* (Nobody talks to the tail.)"}};
@@ -49,7 +50,7 @@ void shade_cage(double x) {
     scr_size(shade, 280, 100);
     shade->colour = colour::black;
     shade->alpha = 0.45;
-    shade->depth = on_the_floor;
+    shade->depth = layer::painted - 1;
 }
 
 void put_lamp(double x, double y, double height) { make<obj_dw__backstagelight>(x, y)->lightpos = height; }

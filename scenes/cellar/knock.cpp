@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/cellar.hpp"
@@ -35,14 +36,14 @@ struct obj_b3bs_varidev_a : Object<obj_b3bs_varidev_a> {
     void create() override {
         visible = false;
         if (global::flag[flag_confessed] == 1) global::flag[flag_knock_door] = 1;  // such honest people deserve assistance
-        if (global::flag[flag_knock_door] == 0) return void(scr_dark_marker_depth(door_at.x, door_at.y, 1000050, spr_b3bs_open_door));
+        if (global::flag[flag_knock_door] == 0) return void(scr_dark_marker_depth(door_at.x, door_at.y, layer::painted, spr_b3bs_open_door));
         for (obj_doorparent& it : each<obj_doorparent>())
             if (it.doorRoom == room_dw_b3bs_vovazo_b) it.destroy();
         door = make<obj_trigger_interact>(door_at.x, door_at.y);
         door->mask = door->sprite = spr_dw_ch3_b3bs_closeddoor;
         scr_darksize(door);
         door->visible = true;
-        door->depth = 999997;
+        door->depth = layer::marks - 3;
         const Ref<obj_marker> sign = scr_marker(door_at.x + 38, door_at.y + 48, spr_pxwhite);
         scr_size(sign, 16, 24);
         sign->colour = rgb(170, 146, 132);

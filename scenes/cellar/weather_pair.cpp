@@ -2,6 +2,7 @@
 // that afternoon is a controller.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "flags/cooking_show.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/markers.hpp"
@@ -25,7 +26,7 @@
 namespace {
 
 constexpr double lovers_stop_working = 210, lovers_rest = 215;  // the story's points
-constexpr double below_the_screen = 98000, on_the_console = 97000;
+constexpr double below_the_screen = layer::standing_at(200), on_the_console = layer::standing_at(300);
 
 }  // namespace
 

@@ -4,6 +4,7 @@
 #include "board/props/grass.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/closets.hpp"
 #include "flags/night.hpp"
@@ -76,8 +77,8 @@ obj_dw_puzzlecloset_dooriel::obj_dw_puzzlecloset_dooriel() { sprite = spr_closet
 
 void obj_dw_puzzlecloset_dooriel::create() {
     scr_darksize(this);
-    mask = Sprite();                       // all of it is a wall
-    depth = 101000 - 10 * (y + height());  // behind whatever stands at its height
+    mask = Sprite();                                  // all of it is a wall
+    depth = layer::standing_at(y + height()) + 1000;  // behind whatever stands at its height
     if (global::flag[lock().is_open] == 1 || at_least(global::flag[flag_sword_route], night_is::won)) destroy();
 }
 

@@ -3,6 +3,7 @@
 #include "board/props/chase_key.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
 #include "overworld/answers/says.hpp"
@@ -18,8 +19,6 @@ const Says he_forgot_it{room_dw_puzzlecloset_2, "dozadov", forgotten};
 const Talk that_date = {"closet_2_dozadov_date", {"* Is that the right date?"}};
 const Says he_knows_a_date{room_dw_puzzlecloset_2, "dozadovhelpful", that_date};
 
-constexpr double on_the_floor = 1000050;  // behind whoever walks there
-
 }  // namespace
 
 // Each digit has its own areas, tagged by its place in the number.
@@ -27,11 +26,11 @@ struct obj_dw_puzzlecloset_2_glowmanager : Object<obj_dw_puzzlecloset_2_glowmana
     bool is_open = false;
     FIELDS(is_open)
 
-    obj_dw_puzzlecloset_2_glowmanager() { depth = on_the_floor; }
+    obj_dw_puzzlecloset_2_glowmanager() { depth = layer::painted; }
 
     void create() override {
         for (const obj_board_solid& wall : each<obj_board_solid>())
-            if (wall.extflag == "door") door = scr_board_marker(wall.x, wall.y, spr_closet_leaf, 0, on_the_floor);
+            if (wall.extflag == "door") door = scr_board_marker(wall.x, wall.y, spr_closet_leaf, 0, layer::painted);
     }
 
     void step() override {

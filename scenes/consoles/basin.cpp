@@ -2,6 +2,7 @@
 
 #include "board/effects.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -14,7 +15,7 @@
 obj_dw_b3bs_idcardpuzzle_pond::obj_dw_b3bs_idcardpuzzle_pond() {
     mask = shape_cell;
     xscale = columns, yscale = rows;
-    depth = 1000000;  // planks lie on it
+    depth = layer::marks;  // planks lie on it
 }
 
 void obj_dw_b3bs_idcardpuzzle_pond::step() {

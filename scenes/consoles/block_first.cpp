@@ -1,8 +1,10 @@
 // The first room of the block. Twelve plates want to be lit, then it falls from above; on one plate it lies, on another sits Duzazi, and spikes go down.
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/props/plates.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -32,7 +34,7 @@ struct obj_b3bs_switchtile : Object<obj_b3bs_switchtile, obj_board_parent> {
 
     obj_b3bs_switchtile() {
         sprite = spr_board_lamp_tile;
-        depth = 999995;
+        depth = layer::board_marks;
     }
     void create() override { lit = starts_lit; }
     void step() override {
@@ -61,7 +63,7 @@ struct obj_dw_b3bs_mysterypuzzle : Object<obj_dw_b3bs_mysterypuzzle, obj_block_r
         Parent::create();
         global::flag[flag_daroz_can_lift] = 1;
         for (int i = 0; i < 4; i++) {
-            spikes[i] = scr_dark_marker_depth(spikes_at.x + 40 * (i % 2), spikes_at.y + 40 * (i / 2), 1000000, spr_spiketile);
+            spikes[i] = scr_dark_marker_depth(spikes_at.x + 40 * (i % 2), spikes_at.y + 40 * (i / 2), layer::marks, spr_spiketile);
             spikes[i]->frame_speed = 0;
             spikes[i]->colour = merge_colour(colour::white, rgb(55, 30, 15), 0.5);
         }

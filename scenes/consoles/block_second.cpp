@@ -1,8 +1,10 @@
 // The second room of the block. What was thrown over the border lies here, and only Rova plays: to the right, then down onto a mark, and a bridge comes up.
 // Behind it is a plate, and behind the dark the rest of the room.
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/props/plates.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shake.hpp"
@@ -36,7 +38,7 @@ struct obj_dw_b3bs_extrapuzzle : Object<obj_dw_b3bs_extrapuzzle, obj_block_room>
         mark = make<obj_board_trigger>(mark_at.x, mark_at.y);
         mark->visible = true;
         mark->sprite = spr_dw_puzzlecloset_mysterytile;
-        mark->depth = 999995;
+        mark->depth = layer::board_marks;
         scr_darksize(mark);
         water = make<obj_board_solid>(bridge_at.x, bridge_at.y);
         water->xscale *= bridge_cells;
@@ -81,7 +83,7 @@ private:
         dark = scr_marker(dark_from, 0, spr_pxwhite);
         scr_size(dark, dark_from, 640);
         dark->colour = colour::black;
-        dark->depth = 10000;
+        dark->depth = layer::foreground;
     }
 
     void mind_mark() {
@@ -90,7 +92,7 @@ private:
         water->x = lies_on_it ? out_of_here : bridge_at.x;
         for (int i = 0; i < bridge_cells; i++) {
             const double at = bridge_at.x + board::cell * i;
-            if (lies_on_it) planks.push_back(scr_board_marker(at, bridge_at.y, spr_board_b2_bridgeoverlay, 0, 999999));
+            if (lies_on_it) planks.push_back(scr_board_marker(at, bridge_at.y, spr_board_b2_bridgeoverlay, 0, layer::board_floor));
             if (seen_for > quiet_frames) board_puff(at, bridge_at.y, lies_on_it ? leaf : drop);
         }
         if (!lies_on_it)

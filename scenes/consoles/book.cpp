@@ -5,6 +5,7 @@
 #include "board/props/npc.hpp"
 #include "board/text_box.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
@@ -24,9 +25,8 @@
 namespace {
 
 constexpr int mumbles = 14;
-constexpr draw::Point he_stands{9, 3}, it_comes{7, 1};  // cells of the first screen
-constexpr double turns_pages = 0.05;                    // pictures a frame
-constexpr double in_front_of_glass = 99800;
+constexpr draw::Point he_stands{9, 3}, it_comes{7, 1};                            // cells of the first screen
+constexpr double turns_pages = 0.05;                                              // pictures a frame
 constexpr int to_the_right = 1, wardrobe = 2, nothing_in_it = 3, has_ticket = 4;  // flag_book
 
 Ref<obj_board_npc> on_board(draw::Point cell, const char* tag) {  // also while the other screen is shown
@@ -60,7 +60,7 @@ struct obj_b3bs_dazerud : Object<obj_b3bs_dazerud, obj_console_room> {
 
     void step() override {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.freeroam = piece.nocamtransition = false;
-        for (obj_board_writer& box : each<obj_board_writer>()) box.depth = in_front_of_glass;  // it isn't on the board, which lies elsewhere
+        for (obj_board_writer& box : each<obj_board_writer>()) box.depth = layer::before_the_glass - 1;  // it isn't on the board, which lies elsewhere
         act.step();
     }
 

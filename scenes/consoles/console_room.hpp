@@ -4,11 +4,12 @@
 #include "board/console.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "flags/night.hpp"
 #include "flags/show.hpp"
 
 struct obj_console_room : Object<obj_console_room> {
-    obj_console_room() { depth = 99801; }  // in front of the glass
+    obj_console_room() { depth = layer::before_the_glass; }  // in front of the glass
 
     // No board's camera tells them that they are seen.
     void begin_step() override {

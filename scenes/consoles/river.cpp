@@ -1,4 +1,5 @@
 // A river has dried up, and above it lies a key card in its spring. Who cries it full sees it run again, and wash the card down.
+#include "board/layers.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/pickup.hpp"
 #include "core/instances.hpp"
@@ -26,7 +27,7 @@ const BoardSays sign{"drought", spr_board_watersign, [](obj_board_npc&) -> Reply
 }  // namespace
 
 struct obj_river_room : Object<obj_river_room, obj_console_room> {
-    obj_river_room() { depth = 999989; }  // the water falls behind the pieces
+    obj_river_room() { depth = layer::board_things - 1; }  // the water falls behind the pieces
 
     void create() override {
         spring = the<obj_dw_b3bs_idcardpuzzle_pond>();

@@ -1,6 +1,7 @@
 // They signed for jazz, and pull weeds on a television. Whoever mows the lawn gives them a break, and then they do what they can.
 #include "board/levels/island/lawnmower.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
@@ -51,11 +52,11 @@ private:
 
     void seat(int i) {
         const double x = first_seat + apart * i;
-        const Ref<obj_marker> desk = scr_dark_marker_depth(x - 2, desk_y, 97000, spr_ch3_dw_b3bs_console_pc);
+        const Ref<obj_marker> desk = scr_dark_marker_depth(x - 2, desk_y, layer::standing_at(300), spr_ch3_dw_b3bs_console_pc);
         desk->frame = 1, desk->frame_speed = 0;
         const Ref<obj_npc_room> body = make<obj_npc_room>(x, seat_y);
         body->extflag = "sadshad";
-        band.push_back({body, scr_board_marker(x + on_screen.x, seat_y + on_screen.y, spr_dw_b3bs_sadvezurorors, i % 2 ? 0.05 : 0.06, 99950)});
+        band.push_back({body, scr_board_marker(x + on_screen.x, seat_y + on_screen.y, spr_dw_b3bs_sadvezurorors, i % 2 ? 0.05 : 0.06, layer::tv_glass + 50)});
         bend_down(band.back());
     }
 

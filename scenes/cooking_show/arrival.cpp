@@ -1,6 +1,7 @@
 // A laugh in the dark, a light from above, and two who fall down beside it: Rozozi has brought his lovers to the buffet.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
@@ -51,7 +52,7 @@ protected:
 
     void play() override {
         global::facing = facing::down;
-        dark = cover(colour::black, 100, 0);
+        dark = cover(colour::black, layer::behind_all_boxes, 0);
         somebody_laughs();
         they_step_closer();
         he_appears();

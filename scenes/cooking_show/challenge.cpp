@@ -1,6 +1,7 @@
 // At the far end of the kitchen Rozozi has found out something about love, and wants to settle it without violence.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/battle.hpp"
@@ -68,7 +69,7 @@ protected:
         c_keep_restart_point();
         losses = static_cast<int>(global::tempflag[temp::cook_has_asked]++);
         global::facing = facing::down;
-        dark = cover(colour::black, 100, 0);
+        dark = cover(colour::black, layer::behind_all_boxes, 0);
         scr_lerpvar(dark, &Instance::alpha, 0, 0.75, 30);
         mus_volume(global::currentsong[1], 0, 30);
         co_await frames(45);

@@ -6,6 +6,7 @@
 //   party.cpp      who dances behind the counter
 #pragma once
 
+#include "core/layers.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
@@ -32,7 +33,7 @@ struct obj_room_teevie_chef : Object<obj_room_teevie_chef> {
     void clear_up();  // the three have left, and so have the snacks on the right
 
     static constexpr double seat_y = 280, rozozi_x = 980, rozozi_y = 256;
-    static constexpr double counter_depth = 96990;
+    static constexpr double counter_depth = layer::standing_at(301);
 
 private:
     Ref<obj_readable_room1> last_snacks;

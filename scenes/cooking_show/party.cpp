@@ -1,6 +1,7 @@
 #include "scenes/cooking_show/party.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "cutscene/verbs.hpp"
 #include "gfx/markers.hpp"
@@ -18,9 +19,9 @@ using Guest = obj_dw_teevie_party_people;
 
 constexpr int this_chapter = 3;
 constexpr double usual_pace = 0.2;
-constexpr struct { double x, y, depth; } rows[] = {{95, 60, 990000}, {10, 110, 980000}, {85, 140, 900000}};
+constexpr struct { double x, y, depth; } rows[] = {{95, 60, layer::video_wall}, {10, 110, layer::video_wall - 10000}, {85, 140, layer::flat}};
 
-constexpr double behind_all = 991000;
+constexpr double behind_all = layer::video_wall + 1000;
 
 Sprite look_of(Guest::Kind kind) {
     constexpr int rarely = 5;  // of 101

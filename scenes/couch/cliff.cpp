@@ -1,5 +1,6 @@
 // At the end of the walk: Daroz invites Duzazi to the Festival, and learns why he can't come.
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
@@ -47,7 +48,7 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C, obj_story_scene> {
 
     void prepare() override {
         let_the_wind_blow(1);
-        blackall = cover(colour::black, before_the_scene, 0);
+        blackall = cover(colour::black, layer::before_the_scene, 0);
     }
     bool ready() override {
         const Ref<obj_mainchara> player = the<obj_mainchara>();

@@ -2,6 +2,7 @@
 
 #include "core/depth.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "flags/couch.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/readables.hpp"
@@ -11,7 +12,6 @@
 
 namespace {
 constexpr double walking_speed = 0.5;  // it has all the time in the world
-constexpr double behind_everything = 100000;
 }  // namespace
 
 void obj_ch3_couch::create() {
@@ -19,7 +19,7 @@ void obj_ch3_couch::create() {
     if (finished_walking) return;
     const double bottom = y + 2 * draw::sprite_height(spr_dw_couch_walk);
     couch_marker = scr_dark_marker(x, y, spr_dw_couch);
-    couch_marker->depth = behind_everything;
+    couch_marker->depth = layer::behind_everybody;
     couch_readable = make<obj_readable_room1>(x + 20, bottom - 40);
     couch_readable->xscale = 14;
     couch_collider = make<obj_solidblock>(x, bottom - 60);

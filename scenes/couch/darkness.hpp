@@ -1,6 +1,7 @@
 // The dark of the couch area, with a circle of light that goes with the player.
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 
 struct obj_circlezoom : Object<obj_circlezoom> {
@@ -11,7 +12,7 @@ struct obj_circlezoom : Object<obj_circlezoom> {
     bool placed = false;
     FIELDS(type, radius, siner)
 
-    obj_circlezoom() { depth = 100; }
+    obj_circlezoom() { depth = layer::behind_all_boxes; }
     void end_step() override;
     void draw() override;
 

@@ -2,6 +2,7 @@
 #include "core/directions.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
@@ -24,7 +25,7 @@ GLOBALS(pause_follow)
 
 namespace {
 constexpr const char* bridge_layer = "ASSETS_Magical_Glass";
-constexpr double floor_depth = 81000;
+constexpr double floor_depth = layer::standing_at(1900);
 constexpr std::array<draw::Point, 3> eyes{{{1222, 2712}, {1362, 2690}, {1504, 2714}}};
 
 // A partner on the way to a switch, then on it.

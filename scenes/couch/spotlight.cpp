@@ -1,6 +1,7 @@
 // Duzazi says goodbye, Daroz won't have it, and then a light goes on: they stand on a stage, and somebody has watched.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "overworld/walking/followers.hpp"
@@ -89,12 +90,12 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         spotlight_fx->cones = {{.x = 2180, .floor_y = 920, .half_width = 80, .pool_height = 60}};
         spotlight_fx->visible = false;
         the<obj_border_controller>()->hide_border();
-        blackall = cover(colour::black, before_the_scene, 0);
+        blackall = cover(colour::black, layer::before_the_scene, 0);
         duzazi_face = scr_dark_marker(2320, 1018, spr_face_duzazi);
         duzazi_face->frame = Expression('W').number;
-        duzazi_face->depth = before_the_scene;
+        duzazi_face->depth = layer::before_the_scene;
         daroz_hand = scr_dark_marker_animated(2166, 888, spr_daroz_hand, 0.25);
-        daroz_hand->depth = 90500;
+        daroz_hand->depth = layer::standing_at(950);
         duzazi_face->visible = daroz_hand->visible = false;
 
         scr_losechar();
@@ -340,7 +341,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
             popper->miny = 870;
             popper->maxy = 968;
             popper->topdrop = popper->bottomdrop = -1;
-            popper->maxDepth = 500000;
+            popper->maxDepth = layer::flying;
             popper->fade = true;
         }
     }

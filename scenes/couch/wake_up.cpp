@@ -6,6 +6,7 @@
 #include "core/controls.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -72,7 +73,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     void create() override {
         the<obj_border_controller>()->hide_border();
         couch = make<obj_ch3_couch>(240, 64);
-        blackall = cover(colour::black, before_the_scene, 0);
+        blackall = cover(colour::black, layer::before_the_scene, 0);
         if (global::plot < plot::awake) {
             con = 0;
             story = wake();
@@ -357,7 +358,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_sel(cast.daroz);
         c_walkdirect_speed_wait(camerax() + camerawidth() + 100, y - 16, 6);
         c_mus_volume(0, 30);
-        c_var_instance(blackall, &obj_marker::depth, behind_all_boxes);
+        c_var_instance(blackall, &obj_marker::depth, layer::behind_all_boxes);
         c_var_lerp_instance(blackall, &obj_marker::alpha, 0, 1, 30);
         c_wait(120);
         c_say(greeting);

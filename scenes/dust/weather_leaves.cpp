@@ -1,6 +1,7 @@
 // Sun and rain go, too. Then a light goes on, and the host knows who holds it.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
@@ -34,7 +35,7 @@ struct obj_ch3_BTB03_spotlight : Object<obj_ch3_BTB03_spotlight> {
     double overlay_alpha = 0.4;  // how dark it is around the beam
     FIELDS(overlay_alpha)
 
-    obj_ch3_BTB03_spotlight() { depth = 5990; }
+    obj_ch3_BTB03_spotlight() { depth = layer::spotlight - 10; }
     void go_out() {
         scr_lerpvar(this, &obj_ch3_BTB03_spotlight::overlay_alpha, overlay_alpha, 0, 30);
         scr_doom(this, 31);

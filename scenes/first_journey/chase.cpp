@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
@@ -24,7 +25,6 @@ namespace {
 constexpr double met_him = 15;      // global::plot
 constexpr double as_far_as = 1060;  // x
 constexpr double upright = 90;      // a spade's picture points up
-constexpr double figures_depth = 500000;
 
 const Talk somebody_waves = {"chase_somebody_waves", {{"daroz", 0, "* Hey. There's somebody up there."}, {"daroz", 0, "* ...Is he waving at us?"}}};
 const Talk run = {"chase_run", {{"daroz", 9, "* ROVA! RUN!"}}};
@@ -38,7 +38,7 @@ struct obj_dizurachaseevent : Object<obj_dizurachaseevent> {
 
     void create() override {
         if (global::plot >= met_him) return destroy();
-        daroz = scr_dark_marker_depth(1200, 760, figures_depth, spr_daroz_walk_up_dw);
+        daroz = scr_dark_marker_depth(1200, 760, layer::flying, spr_daroz_walk_up_dw);
         scene = play();
     }
     void step() override {
@@ -63,7 +63,7 @@ private:
         global::facing = facing::right;
         daroz->sprite = spr_daroz_walk_left_dw;
         co_await says(somebody_waves);
-        dizura = scr_dark_marker_depth(1150, 370, figures_depth, spr_dizura_pose_card);
+        dizura = scr_dark_marker_depth(1150, 370, layer::flying, spr_dizura_pose_card);
         global::facing = facing::up;
         daroz->sprite = spr_daroz_walk_up_dw;
         scr_pan(0, -8, 40);
@@ -103,7 +103,7 @@ private:
         snd_play(snd_popup);
         const double aside[] = {120, -160};
         for (std::size_t i = 0; i < b.size(); i++) {
-            b[i] = scr_dark_marker_depth(dizura->x + aside[i], dizura->y - 20, figures_depth - 10, spr_spadebullet);
+            b[i] = scr_dark_marker_depth(dizura->x + aside[i], dizura->y - 20, layer::flying - 10, spr_spadebullet);
             b[i]->xscale = b[i]->yscale = 5;
             b[i]->alpha = 0;
             b[i]->direction = direction_to(b[i]->x, b[i]->y, daroz->x + 20, daroz->y + 30);

@@ -1,6 +1,7 @@
 // Pawns of the forest whose eye has turned red. It goes round and round, and swings an arm of diamonds.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/cast.hpp"
@@ -53,7 +54,7 @@ private:
             diamond->sprite = spr_diamondbullet;
             diamond->xscale = 0.7;
             diamond->damage = 16;
-            diamond->depth = 200;
+            diamond->depth = layer::behind_all_boxes + 100;
             diamond->destroyoffscreen = false;
         }
     }

@@ -1,5 +1,6 @@
 // Where one lies after the fall: a shaft of light, and no way back up.
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/castle.hpp"
@@ -8,7 +9,7 @@
 struct obj_darklanding : Object<obj_darklanding> {
     Ref<obj_readable_room1> rd;
 
-    obj_darklanding() { depth = 950000; }
+    obj_darklanding() { depth = layer::pool_of_light; }
     void create() override {
         rd = make<obj_readable_room1>(240, 240);
         rd->extflag = "landing";

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -29,7 +30,6 @@ struct obj_wobblything_slide;
 
 namespace {
 
-constexpr double figures_depth = 500000;
 constexpr double steers_from = 880;           // the view's top
 constexpr int fades_at = 390, over_at = 540;  // frames of sliding
 constexpr int a_hit_costs = 10;               // frames
@@ -69,8 +69,8 @@ private:
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         player->visible = false;
         const Ref<obj_marker> rova = scr_dark_marker_animated(0, player->y, spr_rovar_dark, 0.25);
-        const Ref<obj_marker> daroz = scr_dark_marker_depth(340, player->y - 10, figures_depth, spr_daroz_walk_down_dw);
-        rova->depth = figures_depth;
+        const Ref<obj_marker> daroz = scr_dark_marker_depth(340, player->y - 10, layer::flying, spr_daroz_walk_down_dw);
+        rova->depth = layer::flying;
         rova->hspeed = 12;
         co_await frames(22);
         rova->hspeed = 0;
@@ -146,6 +146,6 @@ private:
         snd_volume(slidesfx, 0, 120);
         destroy_all<obj_overworld_spademaker>();
         for (obj_overworld_spade& it : each<obj_overworld_spade>()) it.gravity = -0.4, it.active = 0, it.alpha = 1;
-        white = cover(colour::white, before_the_scene, 0);
+        white = cover(colour::white, layer::before_the_scene, 0);
     }
 };

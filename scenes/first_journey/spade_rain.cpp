@@ -5,6 +5,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
@@ -14,7 +15,6 @@ namespace {
 
 constexpr int first_after = 5;                  // frames
 constexpr double darker = 0.04, darkest = 0.6;  // a frame; of the view
-constexpr double above_the_floor = 777778;      // depth
 constexpr double upright = 90;                  // a spade's picture points up
 constexpr int down = 270, left_up = 135, left_down = 225;
 
@@ -61,7 +61,7 @@ struct obj_overworld_spade_homing : Object<obj_overworld_spade_homing, obj_overw
     }
 };
 
-obj_overworld_spademaker::obj_overworld_spademaker() { depth = above_the_floor; }
+obj_overworld_spademaker::obj_overworld_spademaker() { depth = layer::danger; }
 void obj_overworld_spademaker::create() {
     the<obj_mainchara>()->battlemode = 1;
     alarm[0] = first_after;

@@ -2,6 +2,7 @@
 #include "core/depth.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
@@ -37,7 +38,7 @@ struct obj_ravorezodo_overworld : Object<obj_ravorezodo_overworld> {
         shadow->yscale = 0.5;
         shadow->colour = colour::black;
         shadow->alpha = 0.5;
-        shadow->depth = 600000;
+        shadow->depth = layer::shadows;
         shadow->visible = false;
     }
 

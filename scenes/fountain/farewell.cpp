@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "gfx/fades.hpp"
@@ -54,7 +55,7 @@ struct obj_fountainrova : Object<obj_fountainrova> {
 
     obj_fountainrova() {
         sprite = spr_rovau_dark;
-        depth = -10;  // before the fountain
+        depth = layer::letters;  // before the fountain
         xscale = yscale = 2;
         frame_speed = 0;
     }

@@ -1,6 +1,7 @@
 // A light rises before the fountain, until there is nothing else. Then the party is in the light world.
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/doors/worlds.hpp"
@@ -23,7 +24,7 @@ struct obj_darkfountain_event : Object<obj_darkfountain_event> {
 
     obj_darkfountain_event() {
         sprite = spr_fountain_shine;
-        depth = -100;
+        depth = layer::before_texts;
     }
     void create() override { snd_play(snd_great_shine); }
 

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "flags/battle.hpp"
 #include "flags/night.hpp"
@@ -91,7 +92,7 @@ struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
     obj_dw_ch3_green_room_zezeruv() {
         sprite = spr_npc_zezeruv;
         frame_speed = 0.2;
-        depth = 98210;  // behind the counter, before the shelf
+        depth = layer::standing_at(179);  // behind the counter, before the shelf
     }
     void draw() override {  // he isn't seen below it when he crouches
         constexpr double counter_ends = 170;
@@ -158,8 +159,7 @@ Ref<obj_readable_room1> put_sign(double x, double y, double width, double height
 }  // namespace
 
 void obj_room_green_room::put_late_room() {
-    constexpr double in_front_of_all = 9999;
-    let_it_snow(in_front_of_all, true);
+    let_it_snow(layer::foreground - 1, true);
     for (obj_npc_room& it : each<obj_npc_room>())
         if (it.sprite != spr_dw_green_room_vending) it.destroy();
     for (obj_scenery& it : each<obj_scenery>())

@@ -1,6 +1,7 @@
 // After a night with the sword Rova comes back to the two who have waited for him. Or so they say.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
@@ -162,7 +163,7 @@ protected:
     }
     void prepare() override {
         constexpr int lightens_for = 15;  // frames
-        const Ref<obj_marker> dark = cover(colour::black, -100);
+        const Ref<obj_marker> dark = cover(colour::black, layer::before_texts);
         scr_lerpvar(dark, &Instance::alpha, 1, 0, lightens_for);
         scr_doom(dark, lightens_for + 1);
     }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "flags/plot.hpp"
 #include "gfx/shadows.hpp"
@@ -15,7 +16,6 @@ namespace {
 
 constexpr Colour wall_dark = rgb(99, 142, 152), wall_light = rgb(168, 228, 131), star_top = rgb(102, 131, 157), star_bottom = rgb(140, 180, 151);
 constexpr Colour floor_colour = rgb(244, 182, 136);
-constexpr double behind_all = 1000400;
 
 struct Beam {
     double x, width;  // where its left edge leaves the floor's lower end
@@ -56,7 +56,7 @@ struct obj_studio_backdrop : Object<obj_studio_backdrop> {
     double pace = 1;   // of the stars
     FIELDS(wall_top, wall_bottom, floor_bottom, slant, pace)
 
-    obj_studio_backdrop() { depth = behind_all; }
+    obj_studio_backdrop() { depth = layer::behind_walls + 99; }
 
     void draw() override {
         const double right = world::room_width();

@@ -1,6 +1,7 @@
 // Who comes through the bar's back door stands where Davi does, and nobody is there but the two on the couch.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -16,13 +17,13 @@ struct obj_doorAny;
 bool obj_room_green_room::comes_from_behind() { return global::entrance == entrance_number("H"); }
 
 void obj_room_green_room::stand_behind_the_bar() {
-    constexpr double before_the_shelf = 899999, beside_the_door = 640;
+    constexpr double beside_the_door = 640;
     destroy_all<obj_solidblock>();  // everybody who can be talked to is one, too
     destroy_all<obj_readable_room1>();
     for (const auto& [x, y, width] : {std::tuple{574, 72, 120}, {784, 72, 120}, {560, 142, 360}, {592, 90, 40}, {904, 90, 40}})
         scr_sizeexact(make<obj_solidblock>(x, y), width, 40);
 
-    scr_dark_marker_depth(694, 54, before_the_shelf, spr_green_back_door);
+    scr_dark_marker_depth(694, 54, layer::flat - 1, spr_green_back_door);
     const Ref<obj_doorparent> way_out = make(type_of<obj_doorAny>(), 694, 62).as<obj_doorparent>();
     scr_sizeexact(way_out, 92, 40);
     way_out->doorRoom = room_dw_inbetweenhall;

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/night.hpp"
@@ -29,7 +30,7 @@
 namespace {
 
 constexpr double davi_x = 32, in_the_way = 350, aside = 320;
-constexpr double behind_rova = 97000;
+constexpr double behind_rova = layer::standing_at(300);
 
 const Talk will_not_open = {"console_manhole", {"* (A ladder^1, and a lid above it.)", "* (It won't open from down here.^1 It's the kind for falling in.)"}};
 const Talk schedule = {"console_schedule",

@@ -2,6 +2,7 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -130,7 +131,7 @@ struct obj_davis_gift : Object<obj_davis_gift> {
     }
     void create() override {
         scr_darksize(this);
-        depth = 98190;  // on the counter
+        depth = layer::standing_at(181);  // on the counter
     }
     void step() override {
         if (!keeps_a_prize()) return destroy();

@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
@@ -85,7 +86,7 @@ void obj_room_green_room::create() {
     else if (global::plot >= plot::concert_over && global::plot < plot::had_enough) con = unhappy_talk;
     welcome_back();
     if (con == idle) return;
-    white = cover(colour::white, before_the_scene);
+    white = cover(colour::white, layer::before_the_scene);
     the<obj_border_controller>()->hide_border(1, colour::white);
 }
 
@@ -173,7 +174,7 @@ void obj_room_green_room::begin(double x, double y) {
 void obj_room_green_room::arrive() {
     begin(350, 133);
     camerax_set(the<obj_mainchara>()->view_place().x);  // else the card would jump with the view's first move
-    const WordCard card(before_the_scene - 2);
+    const WordCard card(layer::before_the_scene - 2);
     const int host = add_host(cast, 1300, 276);
     plot_after = plot::rested;
     c_msgside("bottom");

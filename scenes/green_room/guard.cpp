@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
@@ -165,7 +166,7 @@ Sequence obj_room_green_room::he_attacks() {
     vovazo_marker->x -= 6, vovazo_marker->y += 14;
     vovazo_marker->frame = 8;
     scr_delay_var(vovazo_marker, &Instance::frame, 0, 20);
-    vovazo_marker->depth = 8000;
+    vovazo_marker->depth = layer::before_the_room;
     scr_battle(one_vovazo, 0, {vovazo_marker});
     while (battle_lasts()) co_await frames(1);
     global::flag[flag_guard_fought] = 1;

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -128,7 +129,7 @@ private:
         friend_of_his->frame = friend_of_his->frame_speed = 0;
         for (obj_scenery& it : each<obj_scenery>())
             if (it.sprite == spr_preview_ropes) it.destroy();
-        let_it_snow(30000, true);
+        let_it_snow(layer::snow, true);
         if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->set_border(border_encore);
     }
 

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/readables.hpp"
@@ -37,7 +38,7 @@ struct obj_dw_ch3_dizura_spin : Object<obj_dw_ch3_dizura_spin> {
     int spin_timer_rova = 0, spin_index = 0, siner = 0;
     FIELDS(rova_spin_active, dizura_visible, spin_timer_rova, spin_index, siner)
 
-    obj_dw_ch3_dizura_spin() { depth = 96000; }
+    obj_dw_ch3_dizura_spin() { depth = layer::standing_at(400); }
 
     void create() override {
         const Ref<obj_readable_room1> place = make<obj_readable_room1>(x - 30, y);

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -46,7 +47,7 @@ constexpr Pit pits[] = {{"a", 60, 80, 240}, {"b", 1640, 80, 260}, {"botRightCrow
 
 // Televisions hang where nobody can walk.
 constexpr draw::Point between_the_ways[] = {{480, 20}, {1360, 420}, {480, 780}};
-constexpr double below_the_floor = 1199900;  // depth
+constexpr double below_the_floor = layer::landscape + 99900;  // depth
 
 constexpr double laughs_from_x = 1530, laughs_above = 400;
 

@@ -1,6 +1,7 @@
 // A stage, and an audience that is loudest in its middle. Whom Rova has freed from the office plays here.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
@@ -38,7 +39,7 @@ struct obj_dw_teevie_rhythm_bg : Object<obj_dw_teevie_rhythm_bg> {
     bool plays = false;  // the band
     FIELDS(plays)
 
-    obj_dw_teevie_rhythm_bg() { depth = 1000200; }
+    obj_dw_teevie_rhythm_bg() { depth = layer::stage_floor; }
     void draw() override {
         if (plays) bg_timer++;
         draw::sprite(spr_concert_stage, 0, x, y, {2, 2});
@@ -75,7 +76,7 @@ struct obj_room_teevie_rhythm : Object<obj_room_teevie_rhythm> {
     double cheers = 0;  // how loud
     FIELDS(makeshads, drawcrowd, cheers)
 
-    obj_room_teevie_rhythm() { depth = 96000; }
+    obj_room_teevie_rhythm() { depth = layer::standing_at(400); }
 
     void create() override {
         const double freed = global::flag[flag_band_freed];

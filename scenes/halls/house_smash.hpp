@@ -1,6 +1,7 @@
 // A street of small houses, and Daroz.
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 
 struct obj_caterpillarchara;
@@ -16,7 +17,7 @@ struct obj_dw_teevie_zidoduduru : Object<obj_dw_teevie_zidoduduru> {
     int nohouses = houses_left;
     FIELDS(sukcon, suktimer, killmove, nohouses)
 
-    obj_dw_teevie_zidoduduru() { depth = 5000; }
+    obj_dw_teevie_zidoduduru() { depth = layer::bubbles; }
     void step() override;
     void draw() override;
     void room_end() override;

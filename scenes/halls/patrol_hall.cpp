@@ -1,6 +1,7 @@
 // Five Vezurorors go round and round, behind ropes and in front of them. One only has to read their walk.
 #include "battle/roaming/roaming.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "flags/battle.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -22,8 +23,8 @@ struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
         const Ref<obj_dw_ch3_teevie_marquee> strip = make<obj_dw_ch3_teevie_marquee>(100, 336);
         strip->words = {"Now playing...", "hall_now_playing"};
         strip->strip = 220;
-        strip->depth = 1000005;
-        make<obj_dw_teevie_tv_screens>(420, 500)->arrange(3, 3, 1000010);
+        strip->depth = layer::marks + 5;
+        make<obj_dw_teevie_tv_screens>(420, 500)->arrange(3, 3, layer::marks + 10);
         for (int i = 0; i < walkers; i++) send_round(i / static_cast<double>(walkers));
     }
 

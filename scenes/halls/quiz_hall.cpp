@@ -1,4 +1,5 @@
 // A hall that one crosses three times. Two of its walls ask questions.
+#include "core/layers.hpp"
 #include "flags/tv_world.hpp"
 #include "show/floor_quiz/floor_quiz.hpp"
 
@@ -7,9 +8,9 @@ struct obj_staff_is_hired;
 struct obj_room_teevie_large_02 : Object<obj_room_teevie_large_02> {
     void create() override {
         visible = false;
-        for (const double at : {410, 690}) make<obj_dw_teevie_tv_screens>(at, 40)->arrange(3, 3, 1000150);
-        put_quiz("A", 440, 1000000, flag_floor_quizzes + 0);
-        put_quiz("B", 840, 1000100, flag_floor_quizzes + 1);
+        for (const double at : {410, 690}) make<obj_dw_teevie_tv_screens>(at, 40)->arrange(3, 3, layer::backdrop + 50);
+        put_quiz("A", 440, layer::marks, flag_floor_quizzes + 0);
+        put_quiz("B", 840, layer::backdrop, flag_floor_quizzes + 1);
         make<obj_staff_is_hired>();
     }
 

@@ -1,6 +1,7 @@
 // Twelve walls of televisions, and lanes between them. Four ask questions; on two of them a picture stands still.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "flags/far_halls.hpp"
 #include "flags/plot.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -10,7 +11,6 @@
 namespace {
 
 constexpr int sets_across = 6, sets_down = 3;
-constexpr double walls_depth = 1000100;
 
 constexpr draw::Point plain_walls[] = {{320, 80}, {1680, 80}, {2360, 200}, {1000, 560}, {1680, 440}, {1000, 920}};
 constexpr draw::Point quizzes[] = {{1000, 200}, {1680, 800}, {2360, 560}, {320, 440}};
@@ -33,12 +33,12 @@ private:
     template <class Wall>
     static Ref<Wall> put_wall(draw::Point at) {
         const Ref<Wall> wall = make<Wall>(at.x, at.y);
-        wall->arrange(sets_across, sets_down, walls_depth);
+        wall->arrange(sets_across, sets_down, layer::backdrop);
         return wall;
     }
     static void put_quiz(draw::Point at, Flag flag) {
         const Ref<obj_dw_ch3_teevie_quiz_controller> quiz = make<obj_dw_ch3_teevie_quiz_controller>();
-        quiz->depth = walls_depth;
+        quiz->depth = layer::backdrop;
         quiz->hurried = true;
         quiz->put("C", at.x, at.y, flag.number);
     }

@@ -3,6 +3,7 @@
 #include "battle/roaming/aura.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -107,7 +108,7 @@ private:
         if (timer == 1) {
             const Ref<obj_marker> rope = scr_marker_ext(this, x - 2, cameray(), spr_pxwhite, 4, y + fakey + hand.y - cameray(), 0, 0, brown, 89);
             scr_doom(rope, 30);
-            shadowman = scr_dark_marker_depth(x + figure.x, y + fakey + figure.y, 88, sprite);
+            shadowman = scr_dark_marker_depth(x + figure.x, y + fakey + figure.y, layer::behind_all_boxes - 12, sprite);
             shadowman->frame = frame;
             visible = false;
         } else if (timer == battle_at) {

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -47,7 +48,7 @@ constexpr Colour warm = rgb(255, 203, 62);
 
 // Televisions up to the ceiling. Behind each of them somebody joins the party, and nobody sees where from.
 constexpr int pillars = 4;
-constexpr double before_the_party = 87345, behind_the_party = 96920;  // depths
+constexpr double before_the_party = layer::standing_at(1265.5), behind_the_party = layer::standing_at(308);  // depths
 
 struct Look {
     Sprite sprite;

@@ -1,6 +1,7 @@
 // Below the second wall the host looks for three people. They stand behind his ropes and watch him do it.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
@@ -51,9 +52,10 @@ protected:
     }
 
     void begin() override {
-        for (int i = 0; i < 5; i++) scr_dark_marker_depth(1440 + 2 * draw::sprite_width(spr_dw_teevie_floor) * i, 1080, 1000200, spr_dw_teevie_floor);
-        put_ropes(1480, 1100, 25, true, 1000190);
-        put_ropes(1480, 1200, 25, false, 90000);
+        for (int i = 0; i < 5; i++)
+            scr_dark_marker_depth(1440 + 2 * draw::sprite_width(spr_dw_teevie_floor) * i, 1080, layer::stage_floor, spr_dw_teevie_floor);
+        put_ropes(1480, 1100, 25, true, layer::stage_floor - 10);
+        put_ropes(1480, 1200, 25, false, layer::behind_the_scene);
         gather_staff();
     }
 

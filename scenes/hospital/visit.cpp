@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/town.hpp"
@@ -171,7 +172,7 @@ struct obj_dazi : Object<obj_dazi> {
             return destroy();
         }
         zideza = scr_marker(118, 88, spr_zideza_walk_right_lw);
-        zideza->depth = 100000;
+        zideza->depth = layer::behind_everybody;
         act = visit();
     }
     void step() override {

@@ -1,5 +1,6 @@
 // The same place without the Dark World: an unused classroom.
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/couch.hpp"
@@ -16,7 +17,7 @@ struct obj_ch3_PGS01E_classroom : Object<obj_ch3_PGS01E_classroom, obj_illusion>
     Ref<obj_marker> whiteall;
 
     void create() override {
-        whiteall = cover(colour::white, behind_the_scene);
+        whiteall = cover(colour::white, layer::behind_the_scene);
         scr_lerpvar(whiteall, &obj_marker::alpha, 1, 0, 60);
         if (global::plot >= plot::illusion_over) return destroy();
         con = 0;

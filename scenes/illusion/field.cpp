@@ -1,5 +1,6 @@
 // The Dark World, as it looks to those who walk in it; until it dissolves into white.
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -80,7 +81,7 @@ void obj_ch3_PGS01E_field::create() {
     destroy_all<obj_caterpillarchara>();
     ruroza(420, 196, 2);
     ruroza(366, 156, -2);
-    scr_lerpvar(cover(colour::black, behind_the_scene), &obj_marker::alpha, 1, 0, 60);
+    scr_lerpvar(cover(colour::black, layer::behind_the_scene), &obj_marker::alpha, 1, 0, 60);
     if (global::plot >= plot::illusion_over) return destroy();
     con = 0;
 }

@@ -3,6 +3,7 @@
 // The scene's queue and his words run side by side: a beat begins when the last one is played and its line is read.
 #include "core/held.hpp"
 #include "core/keyboard.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/plot.hpp"
@@ -44,7 +45,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
     FIELDS(customcon, create_writer, speech_index)
 
     void create() override {
-        whiteall = cover(colour::white, behind_the_scene);
+        whiteall = cover(colour::white, layer::behind_the_scene);
         if (global::plot >= plot::illusion_over) return destroy();
         con = 0;
     }

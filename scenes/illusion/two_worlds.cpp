@@ -2,6 +2,7 @@
 //
 // The room holds nothing. All its pictures are layers that this scene draws, and fades in and out by their alphas.
 #include "core/keyboard.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
 #include "gfx/animations.hpp"
@@ -66,7 +67,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
 
     void create() override {
         snd_free_all();
-        cover(colour::black, behind_the_scene);
+        cover(colour::black, layer::behind_the_scene);
         dark_fountain = make<obj_darkfountain>();
         dark_fountain->depth = depth - 10;
         dark_cover = cover(colour::black, depth - 20);

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -56,7 +57,7 @@ struct obj_dw_teevie_lightmaze : Object<obj_dw_teevie_lightmaze> {
         cheese->frame_speed = 0;
         scr_darksize(cheese);
         scr_depth(cheese);
-        finish_line = scr_dark_marker_depth(finish.x, finish.y, 1000000, spr_dw_teevie_finish_line);
+        finish_line = scr_dark_marker_depth(finish.x, finish.y, layer::marks, spr_dw_teevie_finish_line);
         finish_line->visible = false;
     }
 

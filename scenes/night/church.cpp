@@ -1,6 +1,7 @@
 // Past the church, and between the trees. Daroz is faster.
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "cutscene/story_scene.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -16,7 +17,7 @@ struct obj_ch3_PTB04_church : Object<obj_ch3_PTB04_church, obj_story_scene> {
 
     void prepare() override {
         for (obj_interactablesolid& it : each<obj_interactablesolid>()) it.destroy();  // nobody else is out at this hour
-        blackall = cover(colour::black, before_the_scene);
+        blackall = cover(colour::black, layer::before_the_scene);
         fall_of_night(430, 560, spr_moon_between_trees);
     }
 

@@ -1,18 +1,19 @@
 #include "scenes/night/night.hpp"
 
+#include "core/layers.hpp"
 #include "core/timed.hpp"
 #include "cutscene/actor.hpp"
 #include "gfx/shadows.hpp"
 #include "scenes/cover.hpp"
 
 constexpr Colour night_blue = rgb(0, 0, 64);
-constexpr double night_depth = 1000, night_alpha = 0.6;
+constexpr double night_alpha = 0.6;
 constexpr int puff_every = 2, puff_lives = 60, puff_grows = 10;  // frames
 
 // Whoever is out stands in the moon's light, which comes from the upper left.
 struct obj_moonlight : Object<obj_moonlight> {
     Sprite on_the_ground;
-    obj_moonlight() { depth = night_depth - 1; }
+    obj_moonlight() { depth = layer::veil - 1; }
     void draw() override {
         const draw::Keep keep;
         draw_pool();
@@ -44,7 +45,7 @@ private:
 };
 
 void fall_of_night(double light_x, double light_y, Sprite light) {
-    cover(night_blue, night_depth, night_alpha);
+    cover(night_blue, layer::veil, night_alpha);
     for (const char* layer : {"sun", "walls in the shade"})
         if (Layer* daylight = world::layer(layer)) daylight->visible = false;
     make<obj_moonlight>(light_x, light_y)->on_the_ground = light;

@@ -1,6 +1,7 @@
 // A door of iron has shut, and Daroz stands before it. Nobody answers. Then the chapter is over.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "cutscene/story_scene.hpp"
@@ -20,7 +21,7 @@
 
 namespace {
 
-constexpr double smoke_left = 125, smoke_right = 200, smoke_y = 1120, smoke_depth = 5000;
+constexpr double smoke_left = 125, smoke_right = 200, smoke_y = 1120, smoke_depth = layer::bubbles;
 constexpr double door_x = 145, door_y = 1128;  // where Daroz stands before it
 constexpr int usual_pace = 4;                  // frames of each of the five pictures of a blow
 constexpr int blow_takes = 4 * usual_pace + 3;
@@ -62,7 +63,7 @@ struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter, obj_story_scene> {
     obj_ch3_PTB04_shelter() { begins = plot::homewards, ends = plot::chapter_over; }
 
     void prepare() override {
-        blackall = cover(colour::black, before_the_scene);
+        blackall = cover(colour::black, layer::before_the_scene);
         fall_of_night(150, 1182);
         hill = the<obj_town_shelter_event>();
         hill->sprite = spr_shelter_open;

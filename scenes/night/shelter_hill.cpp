@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
@@ -16,13 +17,13 @@ constexpr double grass_x = 186, grass_y = 1161;
 constexpr double threshold_y = 1160;  // whoever stands below it is in front
 constexpr double last_lamp_y = 420;   // the last one that burns
 constexpr double drone_pitch = 0.15;
-constexpr double before_the_night = 900;  // the lock's three fields glow
+constexpr double before_the_night = layer::veil - 100;  // the lock's three fields glow
 }  // namespace
 
 obj_town_shelter_event::obj_town_shelter_event() { sprite = spr_shelter_shut; }
 
 void obj_town_shelter_event::create() {
-    depth = 100000 - 10 * threshold_y;
+    depth = layer::standing_at(threshold_y);
     if (global::plot >= plot::homewards) return;
     start_into_silence("mus_birdnoise.ogg", 1);
     drone_stream = snd_init("deep_noise.ogg");

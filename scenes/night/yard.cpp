@@ -1,6 +1,7 @@
 // Home again, late. The house seems to burn, and down at the road somebody is carried away.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "overworld/walking/followers.hpp"
@@ -14,8 +15,8 @@
 namespace {
 
 constexpr double door_left = 153, door_right = 182, door_y = 150;
-constexpr double doorway_top = 142, doorway_foot = 189, behind_the_smoke = 400000;
-constexpr double before_the_cover = before_the_scene - 1;
+constexpr double doorway_top = 142, doorway_foot = 189, behind_the_smoke = layer::flying - 100000;
+constexpr double before_the_cover = layer::before_the_scene - 1;
 
 const Talk the_van = {"yard_the_van", {{"daroz", 'V', "* ...That's your mom's van."}, {"daroz", 'e', "* Rova.^1 Is this the Light World?"}}};
 const Talk down_there = {"yard_down_there", {{"daroz", 'e', "* There!^1 By the road!"}, {"daroz", 'd', "* It's still got her!"}}};
@@ -26,7 +27,7 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard, obj_story_scene> 
     bool due() const override { return global::plot < plot::chapter_over; }
 
     void prepare() override {
-        blackall = cover(colour::black, before_the_scene);
+        blackall = cover(colour::black, layer::before_the_scene);
         fall_of_night(164, 216);
         make<obj_rising_smoke>(door_left, door_y)->right = door_right;
         black_doorway();

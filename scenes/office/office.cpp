@@ -6,6 +6,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -57,12 +58,12 @@ const Talk started_to_leave = {"office_started_to_leave", {"* (You started to le
 
 }  // namespace
 
-obj_dw_teevie_shadow_guys::obj_dw_teevie_shadow_guys() { depth = 1000250; }
+obj_dw_teevie_shadow_guys::obj_dw_teevie_shadow_guys() { depth = layer::wall; }
 
 void obj_dw_teevie_shadow_guys::create() {
     console = the<obj_b3bs_console>();
     for (int i = 0; i < seats; i++) {
-        const Ref<obj_marker> desk = scr_dark_marker_depth(first_seat - 2 + apart * i, 268, 97000, spr_ch3_dw_b3bs_console_pc);
+        const Ref<obj_marker> desk = scr_dark_marker_depth(first_seat - 2 + apart * i, 268, layer::standing_at(300), spr_ch3_dw_b3bs_console_pc);
         desk->frame = 1, desk->frame_speed = 0;
     }
     const Ref<obj_npc_room> zezeruv = make<obj_npc_room>(1726, 238);
@@ -95,7 +96,7 @@ void obj_dw_teevie_shadow_guys::seat_workers() {
         if (i == console_seat) continue;
         Worker& it = workers[static_cast<std::size_t>(i)];
         const double seat_x = first_seat + apart * i;
-        it.figure = scr_board_marker(seat_x + on_screen.x, seat_y + on_screen.y, spr_dw_b3bs_sadvezurorors, i % 2 ? 0.05 : 0.06, 99950);
+        it.figure = scr_board_marker(seat_x + on_screen.x, seat_y + on_screen.y, spr_dw_b3bs_sadvezurorors, i % 2 ? 0.05 : 0.06, layer::tv_glass + 50);
         it.figure->active = true;
         if (is_pyramid(i)) continue;
         it.body = make<obj_npc_room>(seat_x, seat_y);

@@ -1,6 +1,7 @@
 // Contracts, in the mower's way.
 #include "board/board_object.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/lawnmower.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -10,7 +11,7 @@
 struct obj_dw_ch3_b3bs_office_paperstack : Object<obj_dw_ch3_b3bs_office_paperstack, obj_board_parent> {
     obj_dw_ch3_b3bs_office_paperstack() {
         sprite = spr_b3bs_paperstack;
-        depth = 999959;
+        depth = layer::board_finds - 21;
     }
     void create() override { mysolid = make<obj_board_solid>(x, y); }
     void step() override {

@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
@@ -23,7 +24,7 @@ namespace {
 
 constexpr int vezuroror = 54, spares_needed = 25;  // a recruit
 constexpr double rova_stands = 1428, view_x = 1194;
-constexpr double behind_rova = 96539, before_rova = 96320;
+constexpr double behind_rova = layer::standing_at(346.1), before_rova = layer::standing_at(368);
 
 void come_over(double label_y, int how_many = 1) {
     for (int i = 0; i < how_many; i++) scr_recruit(vezuroror, spares_needed);
@@ -178,7 +179,7 @@ Sequence obj_dw_teevie_shadow_guys::pyramid_says_thanks() {
     snd_play(snd_sax_2);
     co_await frames(15);
     pyramid->pose(spr_shadowman_dancewalk, 0.25, false);
-    pyramid->come_forward(94320);
+    pyramid->come_forward(layer::standing_at(568));
     scr_lerpvar(pyramid, &Instance::y, pyramid->y, 142, 4, ease::quad, ease::out);
     scr_lerpvar(pyramid, &Instance::x, pyramid->x, 1980, 40);
     co_await frames(40);

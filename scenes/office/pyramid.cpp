@@ -1,6 +1,7 @@
 #include "scenes/office/pyramid.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/vezuroror.hpp"
 
@@ -20,7 +21,7 @@ constexpr int lands_after = 44;
 void obj_shadow_pyramid::create() {
     for (std::size_t i = 0; i < figures.size(); i++) figures[i] = scr_dark_marker(x, y, spr_shadowman_idle_a);
     pose(spr_shadowman_idle_a, 0);
-    come_forward(96980);
+    come_forward(layer::standing_at(302));
 }
 void obj_shadow_pyramid::destroyed() {
     for (const Ref<obj_marker>& it : figures) safe_delete(it);

@@ -2,6 +2,7 @@
 #include "board/night/television.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "cutscene/story_scene.hpp"
@@ -197,7 +198,7 @@ void obj_swordroute_event_leavescreen::leave_drink() {
 
 void obj_swordroute_event_leavescreen::end() {
     television_back();
-    constexpr double behind_rova = 99899;
+    constexpr double behind_rova = layer::tv_glass - 1;
     the<obj_gameshow_swordroute>()->depth = behind_rova;  // its dark glass, and what was on it
     const Ref<> chest = the<obj_treasure_room>();
     chest->depth = behind_rova + 1;

@@ -1,6 +1,7 @@
 // Daroz's drink. It stands before the television until Rova takes it, whenever that is.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/shelter.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -18,7 +19,7 @@ const Talk found = {"night_drink_found", {"* (You found a \\cYFlatSoda\\cW.)"}};
 struct obj_swordroute_event_darozsoda : Object<obj_swordroute_event_darozsoda, obj_interactable> {
     obj_swordroute_event_darozsoda() {
         sprite = spr_flat_soda;
-        depth = 99990;
+        depth = layer::tv_frame;
         colour = colour::grey;
     }
     void create() override {

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/trophies.hpp"
@@ -66,7 +67,7 @@ Sequence obj_swordroute_event_leavescreen::walk_out() {
     lilrova->ignoredepth = 1;
     lilrova->facing = facing::up;
     while (lilrova->x < 508) co_await frames(1);
-    lilrova->depth = 10000;  // before the television
+    lilrova->depth = layer::foreground;  // before the television
     while (lilrova->x < board_tilex(12)) co_await frames(1);
     make<obj_board_solid>(board_tilex(11), board_tiley(4));
     while (!is_on_trigger(lilrova, "1")) co_await frames(1);
@@ -79,7 +80,7 @@ Sequence obj_swordroute_event_leavescreen::walk_out() {
 }
 
 void obj_swordroute_event_leavescreen::drop_controller(double x, double y) {
-    controller = scr_dark_marker_depth(x, y, 99800, spr_ch3_controller_laydown);
+    controller = scr_dark_marker_depth(x, y, layer::before_the_glass - 1, spr_ch3_controller_laydown);
     controller->colour = half_dark;
     scr_lerpvar(controller, &Instance::y, y, y + 24, 6, ease::quad, ease::in);
 }

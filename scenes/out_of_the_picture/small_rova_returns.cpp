@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/trophies.hpp"
@@ -94,7 +95,7 @@ void obj_swordroute_event_leavescreen::small_one_bursts() {
     if (!std::exchange(small_one_is_back, false)) return;
     freeze_pieces();
     lilrova->visible = false;
-    make<obj_board_enemydefeatsplash>(lilrova->x + 16, lilrova->y + 16)->depth = 0;
+    make<obj_board_enemydefeatsplash>(lilrova->x + 16, lilrova->y + 16)->depth = layer::boxes;
     report_trophy(burst);
 }
 

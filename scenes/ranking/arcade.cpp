@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/arena.hpp"
 #include "flags/plot.hpp"
@@ -19,8 +20,7 @@
 
 namespace {
 
-constexpr int leaving = 20;         // frames
-constexpr double behind = 1000100;  // everybody, and before the wall
+constexpr int leaving = 20;  // frames
 
 // A game opens when the show has had it.
 const struct Game {
@@ -55,11 +55,11 @@ void obj_dw_ranking_minigame_door::init(const std::string& kind) {
         it->frame = frame;
         parts.push_back(it);
     };
-    hang(x, y - 36, spr_arcade_doors, game.picture, behind);
-    if (!open) hang(x, y - 36, spr_arcade_tape, 0, behind - 1);
+    hang(x, y - 36, spr_arcade_doors, game.picture, layer::backdrop);
+    if (!open) hang(x, y - 36, spr_arcade_tape, 0, layer::backdrop - 1);
     const bool is_arena = kind == "zidoduduru";
     if (open || !is_arena) parts.push_back(place_readable(x + 20, 88, open ? "door_" + kind : "door_locked"));  // else somebody stands before it
-    hang(x - poster_to_the_left, y + 16, spr_arcade_poster, open ? game.picture : 2, behind);
+    hang(x - poster_to_the_left, y + 16, spr_arcade_poster, open ? game.picture : 2, layer::backdrop);
     const std::string soon = is_arena ? "poster_coming_soon_zidoduduru" : "poster_coming_soon";
     parts.push_back(place_readable(x - poster_to_the_left, 60, open ? "poster_" + kind : soon));
 }

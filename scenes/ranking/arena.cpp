@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "core/trophies.hpp"
@@ -53,7 +54,7 @@ struct obj_gameover_zidoduduru : Object<obj_gameover_zidoduduru, obj_gameover_ta
 };
 
 struct obj_victory_zidoduduru : Object<obj_victory_zidoduduru> {
-    obj_victory_zidoduduru() { depth = 6000; }
+    obj_victory_zidoduduru() { depth = layer::spotlight; }
 
     void step() override { scene.step(); }
     void draw() override {

@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
@@ -30,7 +31,6 @@ namespace {
 constexpr int shakes_for = 30, rises_for = 15, waits_for = 60, opens_for = 20, goes_in = 10;  // frames
 constexpr double comes_from = 140;                                                            // pixels below the machine's middle
 constexpr double most_points = 9999, comfort = 100;
-constexpr double machine_depth = 100000, ball_depth = 5000;
 
 }  // namespace
 
@@ -41,7 +41,7 @@ struct obj_prize_ball : Object<obj_prize_ball> {
     int siner = 0;
     FIELDS(open)
 
-    obj_prize_ball() { depth = ball_depth; }
+    obj_prize_ball() { depth = layer::bubbles; }
 
     void draw() override {
         siner++;
@@ -69,7 +69,7 @@ struct obj_prize_ball : Object<obj_prize_ball> {
 obj_ch3_gachapon::obj_ch3_gachapon() {
     sprite = spr_ranking_ball_machine;
     xscale = yscale = 2;
-    depth = machine_depth;
+    depth = layer::behind_everybody;
 }
 
 void obj_ch3_gachapon::create() { taken.assign(prizes.size(), 0); }

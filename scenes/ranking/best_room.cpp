@@ -3,6 +3,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -26,7 +27,7 @@
 
 namespace {
 
-constexpr double wall_depth = 900000, wall_top = 8, wall_height = 216;
+constexpr double wall_depth = layer::flat, wall_top = 8, wall_height = 216;
 constexpr double column = 80, row = 72, gap = 8;  // of the screens
 constexpr draw::Part sign{128, 16, 64, 84};       // hangs before them
 constexpr Colour night = rgb(13, 10, 20);
@@ -165,7 +166,7 @@ struct obj_dw_ranking_t_explain : Object<obj_dw_ranking_t_explain> {
     const bool is_later = global::plot > plot::concert_over;
     FIELDS(mask_x_pos)
 
-    obj_dw_ranking_t_explain() { depth = -9000; }
+    obj_dw_ranking_t_explain() { depth = layer::hints; }
 
     void draw() override {
         if (is_later) print_hosts();

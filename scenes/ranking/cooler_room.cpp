@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/watercooler/standing.hpp"
@@ -29,7 +30,6 @@ namespace {
 
 constexpr int in_the_crater = 200;  // POINTs
 constexpr int cooler_battle = 7;    // of flag_encounters
-constexpr double on_the_floor = 900000;
 
 const Talk loves_it = {"cooler_left", {"* I love da drink my favorite abundant resource!"}};
 const Talk quietly = {"cooler_right", {"* Drink quietly..^1. talk respectfully."}};
@@ -72,7 +72,7 @@ private:
     Ref<obj_trigger_interact> touch;
 
     void leave_a_crater() const {
-        scr_dark_marker_depth(300, 240, on_the_floor, spr_ranking_crater);
+        scr_dark_marker_depth(300, 240, layer::flat, spr_ranking_crater);
         const Ref<obj_readable_room1> crater = make<obj_readable_room1>(300, 240);
         crater->xscale = crater->yscale = 2;
         crater->extflag = "crater";

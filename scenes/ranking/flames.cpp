@@ -1,9 +1,10 @@
 // The city burns, as far as one can see on a screen.
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "pictures/studio.hpp"
 
 struct obj_dw_zidoduduru_fire : Object<obj_dw_zidoduduru_fire> {
-    obj_dw_zidoduduru_fire() { depth = 100; }
+    obj_dw_zidoduduru_fire() { depth = layer::behind_all_boxes; }
     void draw() override {
         constexpr double width = 640, height = 160, strip = 4, seen = 0.8;
         if (!flames) flames = draw::Surface(static_cast<int>(width), static_cast<int>(height));

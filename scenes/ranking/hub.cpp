@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
@@ -66,8 +67,8 @@ Ref<obj_solidblock> block(double x, double y, double width, double height) {
 }
 // Hangs in the way below the curtain that the room has there.
 Ref<obj_marker> curtain(double x) {
-    constexpr double seam = 276, behind_things = 900000;
-    return scr_dark_marker_depth(x, seam, behind_things, spr_ranking_curtain_closed);
+    constexpr double seam = 276;
+    return scr_dark_marker_depth(x, seam, layer::flat, spr_ranking_curtain_closed);
 }
 
 }  // namespace
@@ -103,7 +104,7 @@ void obj_room_ranking_hub::create() {
     if (is_over) somebody(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     open_doors(is_over);
     if (!is_over) return;
-    let_it_snow(30000, true);
+    let_it_snow(layer::snow, true);
     safe_delete(vovazo_marker);
     safe_delete(vovazo_readable);
 }

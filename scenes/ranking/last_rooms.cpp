@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -29,14 +30,13 @@
 
 namespace {
 
-constexpr double behind_things = 900000;
 constexpr draw::Point door{334, 82}, before_door{356, 145}, daroz_waits{362, 220}, duzazi_waits{325, 268}, manhole{176, 222};
 
 const Talk like_a_bathroom = {"ranking_last_bathroom",
                               {{"daroz", 'K', "* Uhh^1, that's like a bathroom^1, right?"}, {"duzazi", 'Q', "* We'll just^1, um^1, go play games."}}};
 
 void music() { scr_musicer("tv_changingroom.ogg", 0.7, 0.8); }
-void dim() { cover(colour::black, 8000, 0.4); }  // nobody changes a bulb here
+void dim() { cover(colour::black, layer::before_the_room, 0.4); }  // nobody changes a bulb here
 void area(double x, double y, double width, double height, const char* tag) {
     const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
     scr_sizeexact(it, width, height);
@@ -92,7 +92,7 @@ private:
         while (customcon != 1) co_await frames(1);
 
         make<obj_fadeout>()->fadespeed = 0.06;
-        scr_dark_marker_depth(door.x, door.y, behind_things, spr_ranking_last_door_open);
+        scr_dark_marker_depth(door.x, door.y, layer::flat, spr_ranking_last_door_open);
         snd_play(snd_dooropen);
         co_await frames(30);
         go_on_alone(room_dw_ranking_z);
@@ -120,7 +120,7 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
         area(256, 170, 60, 60, "sink");
         for (const double x : {165, 430}) area(x, 150, 70, 64, "poster");
         area(520, 160, 60, 70, "phone");
-        if (manhole_is_open()) return void(scr_dark_marker_depth(manhole.x, manhole.y, behind_things, spr_ranking_manhole_open));
+        if (manhole_is_open()) return void(scr_dark_marker_depth(manhole.x, manhole.y, layer::flat, spr_ranking_manhole_open));
         for (obj_doorparent& it : each<obj_doorparent>())
             if (it.doorRoom == room_dw_console_room) it.destroy();
         area(manhole.x, manhole.y, 90, 42, "manhole");

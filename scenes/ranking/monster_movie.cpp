@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
@@ -33,7 +34,6 @@ using namespace monster;
 
 namespace {
 
-constexpr double in_front = -1000, behind_city = 100040;  // depths
 constexpr double away = 200, statue_y = 270, she_stands = 200;
 
 }  // namespace
@@ -48,9 +48,9 @@ struct obj_ch3_GSC05 : Object<obj_ch3_GSC05, obj_story_scene> {
 
 protected:
     void prepare() override {
-        black = cover(colour::black, 5100);
-        white = cover(colour::white, -1100, 0);
-        curtain = cover(colour::black, behind_city);
+        black = cover(colour::black, layer::bubbles + 100);
+        white = cover(colour::white, layer::cards - 100, 0);
+        curtain = cover(colour::black, layer::behind_everybody + 40);
         game = open_arena();
         game->pullers->visible = true;
     }
@@ -111,7 +111,7 @@ private:
         c_setxy(game->daroz->x, she_stands);
         c_sel(host);
         c_autodepth(false);
-        c_depth(in_front);
+        c_depth(layer::cards);
         c_wait(30);
     }
     void slide(double to_x, int frames, double curve = ease::quad) const {
@@ -243,7 +243,7 @@ private:
     void he_explains_rules() {
         c_script([this] {
             lesson = make<obj_zidoduduru_tutorial>();
-            lesson->depth = 8000;
+            lesson->depth = layer::before_the_room;
         });
         for (const Rule& rule : rules) {
             c_wait_until([this, &rule] { return !lesson || lesson->con >= rule.step; });

@@ -4,6 +4,7 @@
 #include "battle/encounters.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -112,7 +113,6 @@ const Talk kindness = {"checkerboard_kindness",
 // --- The scene -------------------------------------------------------------------------------------------------------
 
 constexpr double fight_x = 480, fight_y = 120;  // where the big one fights, within the view
-constexpr double behind_all = 900000;
 
 // How the crown falls; all but the first wait is shorter in the rematch.
 struct Pace {
@@ -178,7 +178,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         c_say(crushes);
         c_script([this] {
             const Ref<> he = scr_findactorinstance("dizura");
-            onlooker = scr_dark_marker_depth(he->x, he->y, behind_all, spr_dizura_rt);
+            onlooker = scr_dark_marker_depth(he->x, he->y, layer::flat, spr_dizura_rt);
         });
         c_party_back("r");
     }
@@ -227,7 +227,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     void they_walk_on() {
         c_sel(dizura);
         c_autodepth(false);
-        c_depth(behind_all);
+        c_depth(layer::flat);
         c_walk("u", 2, 20);
         walk_right({cast.rova, cast.daroz, cast.duzazi}, 5, 96);
         const Ref<obj_mainchara> player = the<obj_mainchara>();  // the view follows the player, not the actor
@@ -268,7 +268,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
 
     static void tiles_light_up() {
         for (const draw::Point at : {draw::Point{880, 240}, {840, 280}, {800, 320}}) {
-            const Ref<obj_marker> tile = scr_dark_marker_depth(at.x, at.y, behind_all, spr_checkerboard_tile);
+            const Ref<obj_marker> tile = scr_dark_marker_depth(at.x, at.y, layer::flat, spr_checkerboard_tile);
             tile->alpha = 0;
             scr_lerpvar(tile, &Instance::alpha, 0, 1, 10);
             scr_script_delayed(tile, 10, [tile] { scr_lerpvar(tile, &Instance::alpha, 1, 0, 10); });
@@ -326,7 +326,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         type = aftermath;
         global::flag[flag_battle_music] = 1;  // the battle has a song of its own
         global::batmusic[0] = snd_init("checkers.ogg");
-        depth = 4000;
+        depth = layer::bubbles - 1000;
         scr_lerpvar(this, &Instance::x, x, camerax() + fight_x, 20);
         scr_lerpvar(this, &Instance::y, y, cameray() + fight_y, 20);
         scr_delay_var(this, &Instance::visible, false, 30);

@@ -1,5 +1,6 @@
 // Miss Viduru's class, in which everybody has a partner. Until they have found one they talk of nothing else.
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_facing.hpp"
 #include "overworld/answers/says.hpp"
@@ -17,9 +18,8 @@ struct obj_classscene : Object<obj_classscene> {
     FIELDS(con)
 
     void create() override {
-        constexpr double behind_all = 900000;
         global::facing = facing::down;
-        scr_marker(236, 26, spr_class_door)->depth = behind_all;
+        scr_marker(236, 26, spr_class_door)->depth = layer::flat;
     }
 };
 

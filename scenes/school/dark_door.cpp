@@ -1,12 +1,13 @@
 // The closet's door, behind which there once was another world. Now it's shut, and the sun has come as far as here.
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "pictures/town_places.hpp"
 #include "scenes/school/low_sun.hpp"
 
 struct obj_musicer_town;
 
 struct obj_darkdoor : Object<obj_darkdoor> {
-    obj_darkdoor() { sprite = spr_dark_door, frame_speed = 0, depth = 900000; }
+    obj_darkdoor() { sprite = spr_dark_door, frame_speed = 0, depth = layer::flat; }
     void create() override {
         if (global::plot < plot::kitchen_open) return;
         low_sun();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/town_rooms.hpp"
@@ -10,5 +11,5 @@ inline void low_sun() {
     if (global::plot < plot::kitchen_open) return;  // it's still noon
     const Ref<obj_marker> sunset = scr_marker(0, 0, spr_class_sunset);
     sunset->alpha = 0.4;
-    sunset->depth = 2000;
+    sunset->depth = layer::veil + 1000;
 }

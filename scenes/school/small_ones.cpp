@@ -2,6 +2,7 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/readables.hpp"
 #include "pictures/town_rooms.hpp"
@@ -34,7 +35,7 @@ struct obj_rovireclass_event : Object<obj_rovireclass_event> {
 
 // Somebody has tidied up: what lay in the middle is gone, and nobody stumbles over it.
 struct obj_unusedclassevent : Object<obj_unusedclassevent> {
-    obj_unusedclassevent() { depth = 990000; }
+    obj_unusedclassevent() { depth = layer::video_wall; }
     void create() override {
         constexpr double pile_x = 108, junk_from = 80, junk_to = 210;
         for (obj_solidblock& it : each<obj_solidblock>())

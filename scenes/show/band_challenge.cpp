@@ -1,6 +1,7 @@
 // The second round's challenge: a concert. The stage comes up, three silhouettes, one light after the other.
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -118,7 +119,7 @@ private:
     // --- In its order -----------------------------------------------------------------------------------------------------------------
 
     void set_the_stage() {
-        constexpr double host_depth = 97500;
+        constexpr double host_depth = layer::standing_at(250);
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;

@@ -1,6 +1,7 @@
 // They did it. The band has been together for three minutes and is about to split up.
 #include "board/battles/grade.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
@@ -22,7 +23,7 @@
 
 namespace {
 
-constexpr double band_depth = 97020, host_depth = 97500;
+constexpr double band_depth = layer::standing_at(298), host_depth = layer::standing_at(250);
 
 const Talk loved_it = {"concert_won_loved_it",
                        {{"duzazi", 'H', "* Wow^1, they loved it^1! I'm starting to feel like a real rocker!"},
@@ -43,7 +44,7 @@ struct obj_victory_rhythm : Object<obj_victory_rhythm> {
     int customcon = 0;
     FIELDS(con, customcon)
 
-    obj_victory_rhythm() { depth = 6000; }
+    obj_victory_rhythm() { depth = layer::spotlight; }
 
     void create() override {
         still = {scr_dark_marker_depth(280, 316, band_depth, spr_rova_rock_2), scr_dark_marker_depth(56, 281, band_depth, spr_daroz_drum),
@@ -172,7 +173,7 @@ private:
         c_var_lerp_to<Instance>(&Instance::x, 333, 16, ease::sine, ease::out);
         c_var_lerp_to<Instance>(&Instance::y, 355, 8, ease::sine, ease::out);
         c_wait(9);
-        c_depth(95000);
+        c_depth(layer::standing_at(500));
         c_var_lerp_to<Instance>(&Instance::y, 900, 8, ease::sine, ease::in);
     }
 };

@@ -1,6 +1,7 @@
 // The show is over. The host can't have that.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "overworld/walking/player.hpp"
@@ -48,7 +49,7 @@ struct obj_ch3_GSB03 : Object<obj_ch3_GSB03, obj_round_scene> {
 
     void play() override {
         set_the_stage();
-        white = cover(colour::white, before_the_scene, 0);
+        white = cover(colour::white, layer::before_the_scene, 0);
         the_screen_takes_over();
         they_want_to_go_home();
         a_bonus_round();

@@ -1,12 +1,13 @@
 // The party's actors in the kitchen, dressed and placed as in the game (minigames/chef).
 #pragma once
 
+#include "core/layers.hpp"
 #include "cutscene/verbs.hpp"
 #include "pictures/chef.hpp"
 #include "pictures/heroes.hpp"
 
 inline void c_stand_at_the_stoves(const Cast& cast) {
-    constexpr double depth = 9990;
+    constexpr double depth = layer::foreground - 10;
     struct Cook {
         int who;
         double x, y;

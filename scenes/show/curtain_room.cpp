@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -141,7 +142,7 @@ void obj_dw_ch3_curtainroomnpc::faint() {
         vezurororcon = sliding;
         hunter->frame_speed = 0;
         hunter->angle = 90;
-        hunter->depth = 900000;  // on the floor
+        hunter->depth = layer::flat;  // on the floor
         hunter->x -= 30;
         hunter->y = hunter_y + 92;
         hunter->hspeed = -9;
@@ -184,7 +185,7 @@ void obj_dw_ch3_curtainroomnpc::take_photo() {
     }
     c_wait(20);
     c_soundplay(snd_camera_flash);
-    const Ref<obj_marker> white = cover(colour::white, before_the_scene, 0);
+    const Ref<obj_marker> white = cover(colour::white, layer::before_the_scene, 0);
     c_var_lerp_instance(white, &obj_marker::alpha, 1, 0, 24);
     c_wait(30);
     c_say(eye_was_shut);

@@ -1,6 +1,7 @@
 // The staff behind the curtain. talks.cpp has their words; what they do besides talking begins here.
 #pragma once
 
+#include "core/layers.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/readables.hpp"
 
@@ -15,7 +16,7 @@ struct obj_dw_ch3_curtainroomnpc : Object<obj_dw_ch3_curtainroomnpc> {
     void depressed_vezuroror();  // he has been told no
     FIELDS(shadow_play, zavuvo_talk, weather_talk, weather_pose, vezurororcon)
 
-    obj_dw_ch3_curtainroomnpc() { depth = 899000; }  // on the ground
+    obj_dw_ch3_curtainroomnpc() { depth = layer::flat - 1000; }  // on the ground
     void create() override;
     void step() override;
     void draw() override;  // their shadows

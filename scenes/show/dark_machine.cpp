@@ -1,6 +1,7 @@
 // A dark place without an end, and in it a prize machine that wasn't switched off.
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
 #include "gfx/fades.hpp"
@@ -42,7 +43,7 @@ struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
     int free = 0, timer = 0;  // frames: since the room began, and of the darkness
     FIELDS(con, free, timer)
 
-    obj_ch3_gachaunknown() { depth = 16777000; }
+    obj_ch3_gachaunknown() { depth = layer::behind_all; }
 
     void create() override {
         scr_setparty();
@@ -58,7 +59,7 @@ struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
         cover = scr_marker(0, 0, spr_pixel_white);
         scr_sizeexact(cover, world::room_width(), world::room_height());
         cover->colour = colour::black;
-        cover->depth = 0;
+        cover->depth = layer::boxes;
         scr_lerpvar(cover, &Instance::alpha, 2, 0, held_for);
     }
 
@@ -123,7 +124,7 @@ private:
             cover = scr_marker(camerax(), cameray(), spr_pixel_white);
             scr_sizeexact(cover, draw::frame_width, draw::frame_height);
             cover->colour = colour::black;
-            cover->depth = -40;
+            cover->depth = layer::letters - 30;
         }
         if (timer >= begins) cover->alpha = std::min(steps, (timer - begins) / step) / static_cast<double>(steps);
         if (timer < begins + step * steps + stays) return;

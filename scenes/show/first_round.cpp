@@ -1,6 +1,7 @@
 // Round one is over. The judges have a letter for it, and the host has another board.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/board.hpp"
@@ -15,8 +16,6 @@
 #include "sounds/tv.hpp"
 
 namespace {
-
-constexpr double lights_depth = 100, crowd_depth = 110;  // the crowd is in front of the stage, and darkens with it
 
 const Talk what_a_round = {"first_round_what_a_round",
                            {{"darud", "* ROUND ONE^1, COMPLETE!^1 You came^1, you saw^1, you COOKED!\\M2"},
@@ -64,8 +63,8 @@ struct obj_ch3_GSA06 : Object<obj_ch3_GSA06, obj_round_scene> {
 
     void play() override {
         set_the_stage();
-        audience->depth = crowd_depth;
-        dark = cover(colour::black, lights_depth, 0);
+        audience->depth = layer::behind_all_boxes + 10;
+        dark = cover(colour::black, layer::behind_all_boxes, 0);
         what_a_round_it_was();
         a_letter();
         one_more_board();
@@ -138,7 +137,7 @@ private:
         c_mus_volume(0, time);
         c_wait(time);
         c_soundplay(snd_channel_change);
-        c_script([] { WordCard{before_the_scene}; });
+        c_script([] { WordCard{layer::before_the_scene}; });
         c_wait(60);
         c_leave_for(room_dw_green_room, snd_free_all);
     }

@@ -1,4 +1,5 @@
 // The second show begins. The host has brought slides, and not all of them are meant for the public.
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
@@ -42,7 +43,7 @@ const Talk islands_again = {
 struct obj_ch3_GSB01 : Object<obj_ch3_GSB01, obj_story_scene> {
     obj_ch3_GSB01() { begins = plot::key_card_lost, ends = plot::island_open; }
 
-    void prepare() override { dark = cover(colour::black, 50000); }
+    void prepare() override { dark = cover(colour::black, layer::dark); }
 
     void play() override {
         screen = the<obj_dw_gameshow_screen>();

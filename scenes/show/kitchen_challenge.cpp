@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -22,7 +23,7 @@
 
 namespace {
 
-constexpr double host_depth = 9900;
+constexpr double host_depth = layer::foreground - 100;
 constexpr double host_x = 430, host_away = 840, host_y = 470;
 
 const Talk welcome = {"kitchen_welcome", {{"darud", "* The board is over^1, and everybody's HUNGRY!\\M2"}, {"darud", "* So this is...!"}}};
@@ -99,7 +100,7 @@ private:
 
     void set_the_stage() {
         kitchen = make<obj_dw_chef_screen>();
-        dark = cover(colour::black, 5000);
+        dark = cover(colour::black, layer::bubbles);
         cast = scr_maincharacters_actors();
         host = add_host(cast, camerax() + host_away, cameray() + host_y);
         c_stand_at_the_stoves(cast);

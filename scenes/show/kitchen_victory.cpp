@@ -1,6 +1,7 @@
 // Everybody is full, and nothing burns that shouldn't. Time for the results of the board.
 #include "board/battles/grade.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -26,7 +27,7 @@
 
 namespace {
 
-constexpr double host_depth = 9900, guests_depth = 9000;
+constexpr double host_depth = layer::foreground - 100, guests_depth = layer::foreground - 1000;
 constexpr double host_y = 400, host_here = 407, host_aside = 496, host_middle = 333;
 
 const Talk thats_it = {"kitchen_won_thats_it", {{"darud", "* THAAAAT'S IT!!!"}}};

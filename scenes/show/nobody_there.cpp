@@ -4,6 +4,7 @@
 #include "board/piece.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
@@ -27,7 +28,7 @@
 namespace {
 
 constexpr int nobody_was_there = 225;  // the story's point, even when it had come further
-constexpr double host_x = 484, host_y = 576, host_depth = 95180;
+constexpr double host_x = 484, host_y = 576, host_depth = layer::standing_at(482);
 
 const Talk all_clean = {"tower_all_clean",
                         {{"darud", "* Alright^1, controllers all clean!?"}, {"darud", "* Everyone back to the couch^1, let's finish up Board 3!"}}};
@@ -201,7 +202,7 @@ private:
 
     static void leave() {
         const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
-        wipe->depth = -999;
+        wipe->depth = layer::screen;
         wipe->target_room = room_ch3_gameshowroom;
         wipe->transition_time = 40;
         wipe->transition_pause = 11;

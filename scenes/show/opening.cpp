@@ -1,5 +1,6 @@
 // The first show begins: three podiums, three names, one piece of confetti.
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
@@ -29,7 +30,7 @@ namespace {
 
 constexpr double host_x = 474, host_y = 290, podium_y = 280;
 constexpr int snap_time = 30, card_time = 120;  // frames
-constexpr ConfettiFloor stage_floor{.miny = 264, .maxy = 340, .topdrop = 2, .maxDepth = 980000};
+constexpr ConfettiFloor stage_floor{.miny = 264, .maxy = 340, .topdrop = 2, .maxDepth = layer::video_wall - 10000};
 
 // --- Good evening --------------------------------------------------------------------------------------------------------------
 
@@ -128,7 +129,7 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02, obj_story_scene> {
     obj_ch3_GSA02() { begins = plot::behind_the_curtain, ends = plot::names_known; }
 
     void prepare() override {
-        dark = cover(colour::black, dark_depth);
+        dark = cover(colour::black, layer::dark);
         card = make<obj_dw_technical_difficulties>();
         make<obj_laugh_track>();
         stars_behind = make_stars(behind_the_stage);
@@ -163,7 +164,7 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02, obj_story_scene> {
     }
 
 private:
-    static constexpr double behind_the_stage = 995000, before_the_stage = 985000, dark_depth = 50000;
+    static constexpr double behind_the_stage = layer::video_wall + 5000, before_the_stage = layer::video_wall - 5000;
     static constexpr double still = 0, calm = 0.7, wild = 2;  // the stars' drift, with the music
 
     int host = 0;

@@ -1,5 +1,6 @@
 // The host is delighted. Three people stand on his stage who never signed up for anything, and behind him stands what they could win.
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
@@ -30,8 +31,8 @@ namespace {
 
 constexpr double prize_x = 330, prize_y = 282, host_x = 540, host_y = 304;
 constexpr double meter_hidden = -400, meter_shown = 17, meter_y = 17;
-constexpr double dark_depth = 50000, prize_depth = 99500;
-constexpr ConfettiFloor stage_floor{.miny = 238, .maxy = 340, .topdrop = 2, .maxDepth = 980000};
+constexpr double prize_depth = layer::standing_at(50);
+constexpr ConfettiFloor stage_floor{.miny = 238, .maxy = 340, .topdrop = 2, .maxDepth = layer::video_wall - 10000};
 
 // Pictures within his words
 enum Word { the_show, fun_o_meter, prizes, grand_prize, rovire };
@@ -144,14 +145,14 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G, obj_story_scene> {
     obj_ch3_GSA01G() { begins = plot::tape_over, ends = plot::behind_the_curtain; }
 
     void prepare() override {
-        dark = cover(colour::black, dark_depth);
+        dark = cover(colour::black, layer::dark);
         make<obj_laugh_track>();
         audience = make<obj_ch3_audience>();
         sign = make<obj_dw_tv_mystery_sign>(160, -174);
         meter = make<obj_dw_tv_funometer>(langopt(-80, -90), meter_y);
-        meter->depth = 1000020;
+        meter->depth = layer::marks + 20;
         lamp = make<obj_spotlight>(host_x - 60, 0);
-        lamp->depth = dark_depth - 1;
+        lamp->depth = layer::dark - 1;
         shine = make<obj_prize_shine>(prize_x, prize_y - 70);
         shine->depth = prize_depth + 2;
         sign->depth = prize_depth + 1;  // the name can be read in all this light

@@ -3,6 +3,7 @@
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/followers.hpp"
@@ -64,8 +65,8 @@ void obj_ch3_GSC07::prepare() {
     make_followers();
     place_podiums();
     bg_vfx = make<obj_ch3_GSC07_bg>(0, 0);
-    blackall = cover(colour::black, behind_all_boxes);
-    dim = cover(colour::black, 99500, 0);
+    blackall = cover(colour::black, layer::behind_all_boxes);
+    dim = cover(colour::black, layer::standing_at(50), 0);
     audience = the<obj_ch3_audience>();
     audience->audience_active = true;
     gameshow_screen = the<obj_dw_gameshow_screen>();

@@ -2,6 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "sounds/crowd.hpp"
@@ -28,7 +29,7 @@ void obj_round_scene::set_the_stage() {
     audience->audience_active = true;
     audience->audience_pause = false;
     meter = make<obj_dw_tv_funometer>(640, 60);
-    meter->depth = 699990;  // behind whoever stands on the stage
+    meter->depth = layer::glass - 10;  // behind whoever stands on the stage
     c_host(stance::standing);
 }
 

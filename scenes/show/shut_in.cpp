@@ -1,6 +1,7 @@
 // The encore begins: three capsules, and everything turned up. The rest of the third show stands in refusal.cpp.
 #include "core/border.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -58,7 +59,7 @@ void obj_ch3_GSC07::he_shuts_them_in() {
         c_shakeobj();
     };
     c_script([] { the<obj_border_controller>()->set_border(border_encore); });
-    capture(rova_actor, obj_ch3_GSC07_gacha::rova, 97100);
+    capture(rova_actor, obj_ch3_GSC07_gacha::rova, layer::standing_at(290));
     c_wait(10);
     c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::con, obj_ch3_GSC07_bg::is_red);
     lights_down(0, 1);
@@ -67,10 +68,10 @@ void obj_ch3_GSC07::he_shuts_them_in() {
     c_sel(cast.rova);
     c_facing("d");
     turn_red(0.6);
-    capture(daroz_actor, obj_ch3_GSC07_gacha::daroz_caught, 97000);
+    capture(daroz_actor, obj_ch3_GSC07_gacha::daroz_caught, layer::standing_at(300));
     jolt(cast.daroz, -2, 5);
     c_wait(10);
-    capture(duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100);
+    capture(duzazi_actor, obj_ch3_GSC07_gacha::duzazi, layer::standing_at(290));
     c_wait(10);
     turn_red(1);
     jolt(cast.duzazi, 4, 0);

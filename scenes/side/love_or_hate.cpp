@@ -4,6 +4,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -36,7 +37,7 @@ struct LongCup {
 
     void come(double x, double towards) {
         side = towards;
-        body = scr_dark_marker_depth(x, stands_y - neck, 100000 - 10 * (stands_y + 56), spr_b3bs_long_cup);
+        body = scr_dark_marker_depth(x, stands_y - neck, layer::standing_at(stands_y + 56), spr_b3bs_long_cup);
         head = scr_dark_marker_depth(x, stands_y, body->depth - 1, spr_npc_gildedtwinFaceOnly);
         body->frame_speed = head->frame_speed = 0;
         body->xscale = head->xscale = 2 * side;
@@ -53,7 +54,7 @@ struct obj_dw_teevie_voza_word_fx : Object<obj_dw_teevie_voza_word_fx> {
     Text words;
     bool is_love = true;
 
-    obj_dw_teevie_voza_word_fx() { depth = 9000; }
+    obj_dw_teevie_voza_word_fx() { depth = layer::foreground - 1000; }
     void create() override {
         scr_lerpvar(this, &Instance::y, -80, 300, 25, ease::bounce, ease::out);
         scr_doom(this, 90);
@@ -122,7 +123,7 @@ private:
         zozadiv.glide(-8, 6, ease::quad, ease::out);
         for (const LongCup& it : {vadazev, zozadiv}) it.head->sprite = spr_npc_gildedtwin_kiss;
         const Ref<obj_marker> heart = scr_marker(camerax() + camerawidth() / 2, 90, spr_weather_heart);
-        heart->depth = 8000;
+        heart->depth = layer::before_the_room;
         heart->xscale = heart->yscale = 2;
         heart->vspeed = -chance::between(4, 6);
         heart->friction = 0.3;

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/far_halls.hpp"
@@ -105,7 +106,7 @@ std::vector<Flyer> ready_to_fly() {
 Sequence come_down(std::vector<Flyer>& flyers, draw::Point there) {
     for (const Flyer& it : flyers) {
         setxy(it.who, there.x + it.lands.x, cameray() - above_view);
-        it.who->depth = 100000 - 10 * (there.y + it.lands.y + 2 * draw::sprite_height(it.walks));
+        it.who->depth = layer::standing_at(there.y + it.lands.y + 2 * draw::sprite_height(it.walks));
         it.who->vspeed = falls_with;
         it.who->gravity = gets_faster;
     }

@@ -3,6 +3,7 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -38,7 +39,7 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
 
     void prepare() override {
         door = scr_dark_marker(door_x, door_y - 110, spr_grand_door);
-        door->depth = 100000 - 10 * threshold_y;
+        door->depth = layer::standing_at(threshold_y);
         door->alpha = 0;
         daroz = scr_dark_marker(door_x + 90, threshold_y - 80, spr_daroz_walk_up_dw);
         daroz->frame_speed = 0;
@@ -86,7 +87,7 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
         c_wait(45);
         c_mus_free_all();
         c_soundplay(snd_glow);
-        const Ref<obj_marker> light = cover(colour::white, before_the_scene, 0), night = cover(colour::black, before_the_scene - 1, 0);
+        const Ref<obj_marker> light = cover(colour::white, layer::before_the_scene, 0), night = cover(colour::black, layer::before_the_scene - 1, 0);
         c_var_lerp_instance(light, &Instance::alpha, 0, 1, 60, ease::quad);
         c_wait(90);
         c_var_lerp_instance(night, &Instance::alpha, 0, 1, 60);

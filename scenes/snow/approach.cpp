@@ -1,6 +1,7 @@
 // There is the fountain. And there is the host, who drops out of the sky and wants them back in their seats. They say no; so he asks Rova.
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
@@ -70,7 +71,7 @@ struct obj_btb04_facescreeneffect : Object<obj_btb04_facescreeneffect> {
     int animindex = 0;
     FIELDS(snow, somebody, rad, whiteness)
 
-    obj_btb04_facescreeneffect() { depth = -999; }
+    obj_btb04_facescreeneffect() { depth = layer::screen; }
     void draw() override {
         animindex++;
         const double frame = animindex / 2;
@@ -98,7 +99,7 @@ struct obj_ch3_BTB04 : Object<obj_ch3_BTB04, obj_story_scene> {
     void prepare() override {
         global::flag[flag_host_pitch] = 1;
         face = make<obj_btb04_facescreeneffect>(host_x + face_x, host_y + face_y);
-        scr_lerpvar(cover(colour::black, before_the_scene), &Instance::alpha, 1, 0, 60);
+        scr_lerpvar(cover(colour::black, layer::before_the_scene), &Instance::alpha, 1, 0, 60);
         snd_stop(snd_tv_static);
     }
 
@@ -239,7 +240,7 @@ struct obj_ch3_BTB04_again : Object<obj_ch3_BTB04_again, obj_story_scene> {
         c_he_falls(darud, 260, 15, cast);
         c_script([] {
             const Ref<obj_dw_snow_zone_battle_bg> snow = make<obj_dw_snow_zone_battle_bg>(0, 0);
-            snow->depth = 99000;
+            snow->depth = layer::standing_at(100);
             snow->persistent = true;
         });
         c_host(0, spr_darud_pose_headlowered);

@@ -1,6 +1,6 @@
 // The snow as a still picture, for the fight before the fountain. Split, it slides apart and shows what is behind it.
 //
-//     const auto snow = make<obj_dw_snow_zone_battle_bg>(0, 0);   snow->depth = 99000;   snow->split_screen = true;
+//     const auto snow = make<obj_dw_snow_zone_battle_bg>(0, 0);   snow->depth = layer::standing_at(100);   snow->split_screen = true;
 //
 // One that has to survive a change of room is persistent; destroy() is all that its end needs.
 #pragma once

@@ -1,10 +1,11 @@
 // The dark that the fountain breathes out. It thickens towards the east.
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 
 struct obj_dw_blacksmoke : Object<obj_dw_blacksmoke> {
-    obj_dw_blacksmoke() { depth = 5000; }
+    obj_dw_blacksmoke() { depth = layer::bubbles; }
     void draw() override;
 
 private:

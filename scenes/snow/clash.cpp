@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
@@ -19,7 +20,7 @@ constexpr double shard_lands_x = -170, shard_lands_y = 150;
 
 static void flash(double whiteness) {
     constexpr int rises = 8, stays = 2;
-    const Ref<obj_marker> all = cover(colour::white, before_the_scene, 0);
+    const Ref<obj_marker> all = cover(colour::white, layer::before_the_scene, 0);
     scr_lerpvar(all, &Instance::alpha, 0, whiteness, rises, ease::quad, ease::out);
     scr_script_delayed(all, rises + stays, [=] { scr_lerpvar(all, &Instance::alpha, whiteness, 0, rises, ease::quad, ease::out); });
     scr_doom(all, 2 * rises + stays);
@@ -33,7 +34,7 @@ void obj_clash::begin(Ref<obj_ch3_PTB02_hollowknave> against, Ref<obj_actor> she
 
 Sequence obj_clash::fights() {
     daroz->auto_walk = daroz->auto_facing = daroz->auto_depth = 0;
-    daroz->depth = 6000;
+    daroz->depth = layer::spotlight;
     daroz->sprite = spr_daroz_clash_jump;
     daroz->frame = 1;
     daroz->frame_speed = 0;
@@ -98,7 +99,7 @@ obj_shard::obj_shard() {
     xscale = yscale = 2;
     frame_speed = 0.1;
 }
-void obj_shard::create() { depth = 100000 - 10 * (y + 150); }
+void obj_shard::create() { depth = layer::standing_at(y + 150); }
 void obj_shard::step() {
     if (taken && !d_ex() && global::interact == 0) destroy();
 }

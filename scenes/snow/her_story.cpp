@@ -1,11 +1,12 @@
 // Under the lamp, Daroz tells what she has told nobody: places and things, and who sat down beside her.
+#include "core/layers.hpp"
 #include "pictures/snow.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/snow/two_lamps.hpp"
 
 namespace {
 
-constexpr double before_the_black = behind_the_scene - 10, behind_the_black = behind_the_scene + 10;
+constexpr double before_the_black = layer::behind_the_scene - 10, behind_the_black = layer::behind_the_scene + 10;
 
 const Talk scary_girl = {"lamps_scary_girl",
                          {{"daroz", "* I never could make friends."},

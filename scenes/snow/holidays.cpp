@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
@@ -55,7 +56,7 @@ struct obj_ch3_BTB05 : Object<obj_ch3_BTB05> {
         if (global::plot >= plot::host_fights) return destroy();
         hold_player(*this);
         player()->y = cameray() - 200;
-        black = cover(colour::white, 10000);
+        black = cover(colour::white, layer::foreground);
         scr_lerpvar(black, &Instance::alpha, 1, 0, 60);
         memory = remember();
     }
@@ -121,17 +122,17 @@ private:
     // He is still there, and smiles.
     Sequence the_promise() {
         snd_play(snd_console_boot);
-        const Ref<obj_marker> stand = scr_dark_marker_depth(320 - draw::sprite_width(spr_sepia_tv_stand), stand_y, 9985, spr_sepia_tv_stand);
-        const Ref<obj_marker> screen = scr_dark_marker_depth(stand->x + 18, stand->y + 44, 9980, spr_sepia_tv_screen);
+        const Ref<obj_marker> stand = scr_dark_marker_depth(320 - draw::sprite_width(spr_sepia_tv_stand), stand_y, layer::foreground - 15, spr_sepia_tv_stand);
+        const Ref<obj_marker> screen = scr_dark_marker_depth(stand->x + 18, stand->y + 44, layer::foreground - 20, spr_sepia_tv_screen);
         screen->frame_speed = 0.2;
-        scr_dark_marker_depth(screen->x + 5, screen->y + 8, 9970, spr_sepia_tv_smile);
+        scr_dark_marker_depth(screen->x + 5, screen->y + 8, layer::foreground - 30, spr_sepia_tv_smile);
         const Sound wind = mus_loop_ext(snd_init("wind_highplace.ogg"), 0.75, 1);
         co_await frames(60);
         tell(promise);
         co_await frames(60);
         co_await closed();
         black->colour = colour::black;
-        black->depth = 100;
+        black->depth = layer::behind_all_boxes;
         scr_lerpvar(black, &Instance::alpha, 0, 1, 60);
         mus_volume(wind, 0, 60);
         co_await frames(90);

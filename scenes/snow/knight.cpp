@@ -2,6 +2,7 @@
 #include "battle/back.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "cutscene/battle.hpp"
@@ -46,17 +47,17 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
 
     void begin() override {
         global::facing = facing::down;
-        black = cover(colour::black, 1000000, 0);
-        white = cover(colour::white, before_the_scene, 0);
+        black = cover(colour::black, layer::marks, 0);
+        white = cover(colour::white, layer::before_the_scene, 0);
         streak = scr_marker(0, 0, spr_deveda_slash_mark);
-        streak->depth = before_the_scene - 10;
+        streak->depth = layer::before_the_scene - 10;
         streak->visible = false;
         capsule = make<obj_ch3_PTB02_rovire>(capsule_x, again ? 178 : -205);
-        capsule->depth = 97600;
+        capsule->depth = layer::standing_at(240);
         if (again) capsule->open();
         knight = make<Knight>(again ? shore_x : 2350, hovers_at);
         knight->sprite = again ? spr_hollowknave_sword_appear : spr_hollowknave_faceaway_eye;
-        knight->depth = 97550;
+        knight->depth = layer::standing_at(245);
         knight->visible = again;  // else it comes in the dark
     }
 

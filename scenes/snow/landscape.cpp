@@ -1,4 +1,5 @@
 // The snow behind the closets: hills, firs, and a fountain that grows from a thread of light to a wall.
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "gfx/tiling.hpp"
 #include "pictures/snow.hpp"
@@ -14,7 +15,7 @@ constexpr double ground_ends = 440;
 constexpr double firs[] = {160, 800, 1440};  // further east it would stand behind the grand prize
 }  // namespace
 
-obj_dw_snow_zone_parallax::obj_dw_snow_zone_parallax() { depth = 1100000; }
+obj_dw_snow_zone_parallax::obj_dw_snow_zone_parallax() { depth = layer::landscape; }
 
 void obj_dw_snow_zone_parallax::draw() {
     draw_distance();

@@ -3,6 +3,7 @@
 #include "battle/numbers.hpp"
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/battle.hpp"
@@ -56,7 +57,7 @@ protected:
     void prepare() override {
         snow = the<obj_dw_snow_zone_battle_bg>();
         if (!snow) snow = make<obj_dw_snow_zone_battle_bg>(0, 0);
-        snow->depth = 99000;
+        snow->depth = layer::standing_at(100);
         stage = make<obj_darud_enemy_bg>(camerax(), cameray());
         stage->audience_y_pos = audience_away;
         stage->paused = 1;
@@ -106,7 +107,7 @@ struct obj_ch3_BTB06 : Object<obj_ch3_BTB06, obj_last_show> {
 
     void prepare() override {
         Parent::prepare();
-        scr_lerpvar(cover(colour::black, before_the_scene), &Instance::alpha, 1, 0, 60);
+        scr_lerpvar(cover(colour::black, layer::before_the_scene), &Instance::alpha, 1, 0, 60);
         if (!snd_is_playing(global::currentsong[1])) {
             global::currentsong[0] = snd_init("flashback_excerpt.ogg");
             global::currentsong[1] = mus_loop(global::currentsong[0]);

@@ -1,6 +1,7 @@
 // A living room as somebody remembers it: brown, a little out of focus, and only a round spot of it. Everybody sits before the television.
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 
 struct obj_ch3_BTB05_screenbloom : Object<obj_ch3_BTB05_screenbloom> {
@@ -12,7 +13,7 @@ struct obj_ch3_BTB05_screenbloom : Object<obj_ch3_BTB05_screenbloom> {
     double tvstrength = 1;     // of that glow
     FIELDS(disappeared, disappear_index, blackfade, tvstrength)
 
-    obj_ch3_BTB05_screenbloom() { depth = 100000; }
+    obj_ch3_BTB05_screenbloom() { depth = layer::behind_everybody; }
     void create() override;
     void step() override;
     void draw() override;

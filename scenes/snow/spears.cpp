@@ -2,6 +2,7 @@
 
 #include "core/directions.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -50,7 +51,7 @@ void plant_spears(double from_x, double to_x) {
         const Ref<obj_marker> spear = scr_dark_marker(x + chance::below(20), 310 + chance::below(90), spr_spear_stuck);
         spear->frame = chance::whole(0, 2);
         spear->frame_speed = 0;
-        spear->depth = 100000 - 10 * spear->y;
+        spear->depth = layer::standing_at(spear->y);
         scr_sizeexact(make<obj_soliddark>(spear->x - foot / 2, spear->y - foot), foot, foot);
     }
 }

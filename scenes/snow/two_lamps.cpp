@@ -3,6 +3,7 @@
 #include "scenes/snow/two_lamps.hpp"
 
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/overworld.hpp"
@@ -69,11 +70,11 @@ struct obj_ch3_PTB01 : Object<obj_ch3_PTB01, obj_story_scene>, TwoLamps {
     void prepare() override {
         the<obj_mainchara>()->cutscene = 1;
         camerax_set(view_x);
-        black = cover(colour::black, behind_the_scene, 0);
+        black = cover(colour::black, layer::behind_the_scene, 0);
         lamps = make<obj_light_cones>(0, 0);
         her_lamp = make<obj_light_cones>(0, 0);
         lamps->visible = her_lamp->visible = false;
-        her_lamp->depth = 500000;
+        her_lamp->depth = layer::flying;
     }
 
     void step() override {

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "flags/texts.hpp"
 #include "flags/town.hpp"
@@ -160,7 +161,7 @@ struct obj_onionbody : Object<obj_onionbody> {
 
     void create() override {
         global::flag[flag_mood] = 0;
-        depth = 900000;
+        depth = layer::flat;
     }
     void step() override {
         siner++;

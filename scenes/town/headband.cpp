@@ -1,6 +1,7 @@
 // Something one can put on: it flies up and lands on Rova's head, and stays there until the room ends.
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -28,7 +29,7 @@ struct obj_rova_headobj : Object<obj_rova_headobj> {
 struct obj_rova_putonheadobj : Object<obj_rova_putonheadobj, obj_interactable> {
     obj_rova_putonheadobj() {
         sprite = spr_headband;
-        depth = 900000;
+        depth = layer::flat;
     }
     void addressed() override {
         hold_player(*this);

@@ -2,6 +2,7 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/town.hpp"
@@ -25,7 +26,6 @@
 
 namespace {
 
-constexpr double behind_all = 900000;
 constexpr double desk_x = 128, desk_y = 97, cell_x = 177, cell_y = 35, deputy_x = 92, deputy_y = 84;
 
 const Talk a_dark_world = {"vazore_a_dark_world",
@@ -127,7 +127,7 @@ void obj_npc_police::everybody_is_here() {
         const Ref<obj_npc_sign> it = make<obj_npc_sign>(x, y);
         it->sprite = picture;
         it->setdepth = 0;
-        it->depth = behind_all - 100;
+        it->depth = layer::flat - 100;
         return it;
     };
     const Ref<obj_npc_sign> eye = prisoner(186, 56, spr_npc_prisoner_dog_eye), lesser = prisoner(233, 59, spr_npc_prisoner_dog_lesser);
@@ -167,7 +167,7 @@ void obj_npc_police::sort_depths() const {
     if (keys) keys->depth = flight.over() ? desk->depth - 10 : 0;
     if (bars->sprite != spr_cell_bars_open) return scr_depth(bars);
     const bool all_before = global::flag[flag_prisoners] == in_the_cell || !player() || player()->y > in_the_cells_door;
-    bars->depth = all_before ? behind_all : before_who_is_inside;
+    bars->depth = all_before ? layer::flat : before_who_is_inside;
 }
 
 void obj_npc_police::step() {

@@ -1,5 +1,6 @@
 // The street with everything that is open, and then with everything that isn't.
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/town.hpp"
 #include "gfx/markers.hpp"
@@ -140,7 +141,7 @@ const Says his_door{here, "laughing", [](Answers&, int) { return knock(global::f
 // Who is only passing through, and what the store shines with.
 struct obj_middle_street : Object<obj_middle_street, obj_divos_favor> {
     void create() override {
-        constexpr double behind_all = 980000;
+        constexpr double behind_all = layer::flat + 80000;
         for (const auto& [x, y, figure] : {std::tuple{170.0, 65.0, spr_npc_snailcar}, {91.0, 65.0, spr_npc_donutcar}, {1155.0, 85.0, spr_npc_scarflady}})
             make<obj_npc_room>(x, y)->sprite = figure;
         scr_marker_animated(940, -50, spr_store_lights, 0.05)->depth = behind_all;

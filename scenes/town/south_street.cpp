@@ -1,6 +1,7 @@
 // Police, hospital, library: in this order, on the day of the bicycle.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
 #include "flags/town.hpp"
@@ -152,7 +153,7 @@ const Dialogue on_the_road{335, []() -> Reply { return std::exchange(global::fla
 // The window beside the door of the police. Somebody looks out, and then nobody does.
 struct obj_police_window : Object<obj_police_window, obj_town_event> {
     void create() override {
-        constexpr double behind_the_street = 940000;
+        constexpr double behind_the_street = layer::flat + 40000;
         window = scr_marker(292, 57, spr_police_window);
         window->depth = behind_the_street;
     }

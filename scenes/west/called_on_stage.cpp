@@ -1,6 +1,7 @@
 // Behind the scenery somebody with a list takes them for the next act. Twice, each time once.
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "flags/west.hpp"
 #include "overworld/doors/doors.hpp"
@@ -41,7 +42,7 @@ private:
 
         global::flag[ride()] = 1;
         const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
-        wipe->depth = -200;
+        wipe->depth = layer::before_texts - 100;
         wipe->target_room = room_shootout;
         wipe->start = true;
     }

@@ -1,5 +1,6 @@
 // They ride in, between the black bars of a real western. Then everything halts: the horse has a question.
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
@@ -20,7 +21,6 @@ const Talk good_one = {"west_good_one",
 const Talk why_me = {"west_why_me", {{"duzazi", 'U', "* Why do I have to be the HORSE!?"}}};
 
 constexpr const char* scenery[] = {"fg", "md", "md_back", "bg"};
-constexpr double behind_bars = 10000;  // depth of the shootout
 constexpr const char* song = "ch3_south_of_the_border.ogg";
 
 }  // namespace
@@ -32,7 +32,7 @@ struct obj_ch3_GSD03_letterbox : Object<obj_ch3_GSD03_letterbox> {
     bool hide_bottom = false;
     FIELDS(top_y_limit, bottom_y_limit, change_mode, hide_bottom)
 
-    obj_ch3_GSD03_letterbox() { depth = 8000; }
+    obj_ch3_GSD03_letterbox() { depth = layer::before_the_room; }
     void draw() override {
         constexpr double top = 20, bottom = 416;
         if (change_mode) {
@@ -50,7 +50,7 @@ struct obj_ch3_GSD03_letterbox : Object<obj_ch3_GSD03_letterbox> {
 struct obj_ch3_GSD03 : Object<obj_ch3_GSD03, obj_story_scene> {
     obj_ch3_GSD03() {
         begins = plot::encore_off, ends = plot::in_the_west;
-        depth = behind_bars;
+        depth = layer::foreground;
     }
 
     void create() override {
@@ -63,7 +63,7 @@ struct obj_ch3_GSD03 : Object<obj_ch3_GSD03, obj_story_scene> {
             return;
         }
         for (const char* name : scenery) speeds.push_back(world::layer(name)->hspeed);
-        blackall = scr_dark_marker_depth(-10, -10, 100, spr_pxwhite);
+        blackall = scr_dark_marker_depth(-10, -10, layer::behind_all_boxes, spr_pxwhite);
         blackall->xscale = blackall->yscale = 999;
         blackall->colour = colour::black;
     }

@@ -1,6 +1,7 @@
 #include "show/crowd/camera.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/walking/player.hpp"
@@ -11,7 +12,6 @@
 namespace {
 
 constexpr double cell = 20;
-constexpr double behind_depth = 1000301, before_depth = 6010;
 constexpr double front_row = 18, out_of_sight = 200;  // from the room's lower edge, up and down
 
 }  // namespace
@@ -26,14 +26,14 @@ void obj_dw_teevie_cameras::create() {
     const double width = std::max(xscale, 3.0);
     if (!has_wall) {
         crowd = make<obj_dw_teevie_cameras_crowd>(x, y);
-        crowd->depth = behind_depth;
+        crowd->depth = layer::behind_walls;
         crowd->xscale = width;
         crowd->framed = framed;
         crowd->init_crowd();
     }
     if (figures == 0) return;
     cheer = make<obj_dw_teevie_cameras_cheer>(x, y);
-    cheer->depth = before_depth;
+    cheer->depth = layer::spotlight + 10;
     cheer->xscale = width;
     cheer->framed = framed;
     cheer->figures = figures;
@@ -86,7 +86,7 @@ void obj_dw_teevie_cameras::take_picture() {
         scr_marker(x + chance::whole(0, std::max(0, static_cast<int>(xscale * cell) - 80)), y - 40 + chance::whole(0, 40), spr_camera_flash);
     flash->xscale = chance::between(1.75, 2.5);
     flash->yscale = chance::between(1.5, 2);
-    flash->depth = behind_depth - 1;
+    flash->depth = layer::behind_walls - 1;
     scr_lerpvar(flash, &Instance::frame, 0, 3, 6);
     scr_script_delayed(flash, 6, [flash] { scr_lerpvar(flash, &Instance::alpha, 1, 0, 8); });
     scr_doom(flash, flash_interval + 16);

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
@@ -153,12 +154,11 @@ void obj_dw_teevie_cameras_cheer::draw_framed() const {
 }
 
 Ref<obj_dw_teevie_cameras_cheer> fill_pit(double left, double top, double width) {
-    constexpr double on_the_floor = 1000200;
     const Ref<obj_dw_teevie_cameras_cheer> guests = make<obj_dw_teevie_cameras_cheer>(left, top - pit_top);
     guests->pit = guests->framed = true;
     guests->xscale = width / cell;
     guests->base = guests->y + pit_below;
-    guests->depth = on_the_floor;
+    guests->depth = layer::stage_floor;
     return guests;
 }
 

@@ -2,19 +2,20 @@
 
 #include "core/depth.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/halls.hpp"
 
 namespace {
 constexpr int changes_every = 30, fades_for = 15;  // frames
 constexpr double bright = 0.35, dim = 0.15;
-constexpr double floor_depth = 900000, behind_the_dark = 1000150;
+constexpr double behind_the_dark = layer::backdrop + 50;
 }  // namespace
 
 obj_dw_ch3_teevie_floor_light::obj_dw_ch3_teevie_floor_light() {
     sprite = spr_dw_teevie_floor_light;
     xscale = yscale = 2;
-    depth = floor_depth;
+    depth = layer::flat;
 }
 void obj_dw_ch3_teevie_floor_light::create() {
     glow = scr_dark_marker(x + 20, y + 20, spr_dw_teevie_floor_light_glow);

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
 #include "gfx/markers.hpp"
@@ -129,7 +130,7 @@ void obj_dw_ch3_teevie_quiz_controller::drop_keys() {
         for (const int j : {0, 1}) {
             const Ref<obj_dw_ch3_teevie_keyboard_tile> key = make<obj_dw_ch3_teevie_keyboard_tile>(lane(i).x + (j ? key_b : key_a), cameray() - 60);
             key->letter = j ? 'B' : 'A';
-            key->depth = 100000 - 10 * (y + keys_y);  // before the dark, behind everybody's feet
+            key->depth = layer::standing_at(y + keys_y);  // before the dark, behind everybody's feet
             scr_lerpvar(key, &Instance::y, key->y, y + keys_y, 5 + 5 * i, ease::quart, ease::out);
             lane(i).keys[static_cast<std::size_t>(j)] = key;
         }

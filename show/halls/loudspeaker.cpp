@@ -2,6 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/halls.hpp"
@@ -24,7 +25,7 @@ obj_npc_PAspeaker::obj_npc_PAspeaker() {
     sprite = spr_npc_paspeaker;
     xscale = yscale = 2;
     frame_speed = 0;
-    depth = 900;
+    depth = layer::veil - 100;
 }
 
 void obj_npc_PAspeaker::step() {

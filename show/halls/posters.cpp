@@ -1,6 +1,7 @@
 // Posters on the walls of the halls. Two kinds of them: with word on them, and without. And a statue that nobody has ordered.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "pictures/halls.hpp"
 #include "text/dialoguer.hpp"
@@ -20,7 +21,7 @@ struct obj_posterchecker : Object<obj_posterchecker, obj_interactable> {
     void create() override {
         frame = poster;
         scr_darksize(this);
-        depth = 1000010;
+        depth = layer::marks + 10;
         mask = sprite;
     }
     void addressed() override {

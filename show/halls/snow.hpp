@@ -1,10 +1,11 @@
 // Television snow: static that falls over a room which nobody is on air in any more.
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 
 struct obj_dw_ch3_tvsnow : Object<obj_dw_ch3_tvsnow> {
-    double bgdepth = 1000301;
+    double bgdepth = layer::behind_walls;
     int timer = 0;
     bool veil = false;  // darkens what is behind it
     FIELDS(bgdepth, timer, veil)

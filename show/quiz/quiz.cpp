@@ -9,6 +9,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
+#include "core/layers.hpp"
 #include "core/letters.hpp"
 #include "core/sounds.hpp"
 #include "flags/quiz.hpp"
@@ -39,7 +40,7 @@ bool is_fast(int question) { return question >= first_fast && question <= last_f
 }  // namespace
 
 obj_quizsequence::obj_quizsequence() {
-    depth = 900000;
+    depth = layer::flat;
     global::flag[flag_quiz_right] = 0;
 }
 

@@ -3,6 +3,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/quiz.hpp"
@@ -108,7 +109,7 @@ void clear_bubbles() {
 void obj_quizsequence::remark(std::string_view who, const Text& text, int frames) {
     if (who == "darud") {
         const double left = camerax(), top = cameray();
-        scr_darudbubble_xytail(text(), left + host_bubble.x, top + host_bubble.y, left + host_mouth.x, top + host_mouth.y, frames)->depth = 4950;
+        scr_darudbubble_xytail(text(), left + host_bubble.x, top + host_bubble.y, left + host_mouth.x, top + host_mouth.y, frames)->depth = layer::bubbles - 50;
         return;
     }
     scr_couchclear(who);

@@ -1,6 +1,7 @@
 #include "show/quiz/stage.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
@@ -8,7 +9,7 @@
 
 namespace {
 
-constexpr double depth_of_stage = 94000;                                           // in front of the couch, behind all bubbles
+constexpr double depth_of_stage = layer::standing_at(600);                         // in front of the couch, behind all bubbles
 constexpr double top = 336, feet = 434, desk_y = 476, host_x = 540, host_y = 576;  // on the screen
 constexpr double depth_below = 160;                                                // it sinks so far
 constexpr int frames_to_move = 10;

@@ -1,5 +1,6 @@
 #include "show/stage/audience.hpp"
 
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "cutscene/verbs.hpp"
@@ -8,7 +9,7 @@
 #include "show/stage/roses.hpp"
 
 namespace {
-constexpr double crowd_depth = 96000, rose_depth = 96020;
+constexpr double crowd_depth = layer::standing_at(400), rose_depth = layer::standing_at(398);
 constexpr double seen_at = 450;           // below the view's upper edge
 constexpr double hidden_at = 150;         // below its lower one
 constexpr int tween = 10, cheering = 60;  // frames

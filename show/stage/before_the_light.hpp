@@ -4,7 +4,8 @@
 //     c_title_card();              they are gone with it
 #pragma once
 
+#include "core/layers.hpp"
 #include "show/stage/title_card.hpp"
 
 enum class early { crowd, lamp, ladder };
-void c_in_the_dark(early who, double card_depth = title_card_depth);
+void c_in_the_dark(early who, double card_depth = layer::cards);

@@ -1,5 +1,6 @@
 #include "show/stage/capsule.hpp"
 
+#include "core/layers.hpp"
 #include "core/timed.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/show.hpp"
@@ -21,7 +22,7 @@ double tilt_of(int mode) {
 }
 }  // namespace
 
-obj_ch3_GSC07_gacha::obj_ch3_GSC07_gacha() { depth = 91000; }
+obj_ch3_GSC07_gacha::obj_ch3_GSC07_gacha() { depth = layer::standing_at(900); }
 
 void obj_ch3_GSC07_gacha::catch_character() {
     using Ball = obj_ch3_GSC07_gacha;

@@ -1,6 +1,6 @@
 // A glass ball with somebody inside: the host's favourite way to keep an audience.
 //
-//     const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(daroz, obj_ch3_GSC07_gacha::daroz_caught, 91000);
+//     const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(daroz, obj_ch3_GSC07_gacha::daroz_caught, layer::standing_at(900));
 //     ball->catch_character();                       it closes around her
 //     ball->set_pos(95, 306);                        or it is shut already, there
 //

@@ -5,15 +5,16 @@
 //     scr_confetti_preload(x, y, 15, 40);  ...  scr_confetti_fire();        when its moment comes
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 
 // Where it may land, a band of the room, and how deep it is drawn.
 struct ConfettiFloor {
-    double miny = 320, maxy = 340;    // its back and front edges
-    int topdrop = 0, bottomdrop = 0;  // at that edge: -1 it falls on, 1 it stays inside, 2 (back only) along a curve
-    double maxDepth = 1000000;        // of pieces on the floor ...
-    double start_depth = 100000;      // ... and in the air
-    bool fade = false;                // what falls below the floor gets dark
+    double miny = 320, maxy = 340;                 // its back and front edges
+    int topdrop = 0, bottomdrop = 0;               // at that edge: -1 it falls on, 1 it stays inside, 2 (back only) along a curve
+    double maxDepth = layer::marks;                // of pieces on the floor ...
+    double start_depth = layer::behind_everybody;  // ... and in the air
+    bool fade = false;                             // what falls below the floor gets dark
 };
 
 struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
@@ -61,7 +62,7 @@ struct obj_confetti_popper : Object<obj_confetti_popper>, ConfettiFloor {
 
 Ref<obj_confetti_popper> scr_confetti(double x, double y, double aim, double count);
 
-inline constexpr ConfettiFloor studio_floor{.miny = 200, .maxy = 340, .maxDepth = 980000};  // in front of the video wall
+inline constexpr ConfettiFloor studio_floor{.miny = 200, .maxy = 340, .maxDepth = layer::video_wall - 10000};  // in front of the video wall
 void scr_confetti_ext(double x, double y, double aim, double count, const ConfettiFloor& = studio_floor, double height = 20);
 void scr_confetti_preload(double x, double y, double aim, double count, const ConfettiFloor& = studio_floor, double height = 20);
 void scr_confetti_fire();

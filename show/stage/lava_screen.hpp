@@ -7,6 +7,7 @@
 //     wall->event_chase(lava::quiz), wall->event_catch();      until `event_caught`
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 
 namespace lava {
@@ -23,7 +24,7 @@ struct obj_dw_gameshow_screen_lava : Object<obj_dw_gameshow_screen_lava> {
     bool heal_activate = false, challenge_activate = false;  // he may walk onto the spot, or into the door
     FIELDS(event_caught, heal_active, challenge_started, runner_active, door_active, heal_activate, challenge_activate, darud_mode, bg_speed_max)
 
-    obj_dw_gameshow_screen_lava() { depth = 610000; }
+    obj_dw_gameshow_screen_lava() { depth = layer::shadows + 10000; }
     void create() override;
     void step() override;
     void draw() override;

@@ -6,6 +6,7 @@
 
 #include <vector>
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 
 struct obj_light_cones : Object<obj_light_cones> {
@@ -20,7 +21,7 @@ struct obj_light_cones : Object<obj_light_cones> {
     double darkness = 1;  // of all that isn't in a cone
     FIELDS(darkness)
 
-    obj_light_cones() { depth = 600000; }
+    obj_light_cones() { depth = layer::shadows; }
     void draw() override;
 
 private:

@@ -1,5 +1,6 @@
 #include "show/stage/red_stage.hpp"
 
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "gfx/shaders.hpp"
 #include "pictures/palettes.hpp"
@@ -7,7 +8,6 @@
 
 namespace {
 
-constexpr double before_podiums = 50000, behind_all = 600000;
 constexpr double podiums_left = 68, podiums_top = 206, podium_width = 68, podium_height = 88, podium_step = 84;
 constexpr int podiums_wide = 236;
 constexpr double shadow_top = 338, shadow_band = 16, shadow_bottom = 428, solid_from = 420;
@@ -29,7 +29,7 @@ Sprite cut_out(const draw::Surface& stage) {
 
 }  // namespace
 
-obj_ch3_GSC07_bg::obj_ch3_GSC07_bg() { depth = before_podiums; }
+obj_ch3_GSC07_bg::obj_ch3_GSC07_bg() { depth = layer::dark; }
 
 void obj_ch3_GSC07_bg::clean_up() {
     if (podium_sprite) draw::sprite_free(podium_sprite);
@@ -45,7 +45,7 @@ void obj_ch3_GSC07_bg::draw() {
     if (con >= takes_picture && !podium_sprite) {
         take_picture();
     } else if (con == is_red) {
-        depth = behind_all;
+        depth = layer::shadows;
         if (color_changing) {
             red_siner += 0.1;
             palette_index = std::clamp(palette_index + 0.02 * std::sin(red_siner), 0.8, 1.0);

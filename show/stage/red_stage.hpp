@@ -5,6 +5,7 @@
 //     stage->con = obj_ch3_GSC07_bg::is_red, stage->palette_index = 0.6;
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/engine.hpp"
 
 // The podiums once more, before whoever stands behind them.
@@ -16,7 +17,7 @@ struct obj_ch3_GSC07_podiums : Object<obj_ch3_GSC07_podiums> {
     Sprite podium_sprite;  // all three, cut out; whoever made it frees it
     FIELDS(con, mode, palette_index)
 
-    obj_ch3_GSC07_podiums() { depth = 11000; }
+    obj_ch3_GSC07_podiums() { depth = layer::foreground + 1000; }
     void draw() override;
 };
 

@@ -3,6 +3,7 @@
 #include "core/directions.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "flags/board.hpp"
 #include "flags/show.hpp"
 #include "gfx/television.hpp"
@@ -15,7 +16,6 @@
 
 namespace {
 
-constexpr double wall_depth = 990000;
 constexpr double bulb_pace = 0.06;  // pictures a frame: around the screen every second one shines, in turn
 constexpr double window_width = 392, window_height = 240;
 constexpr double beside_the_host = -44;                              // he stands before the right edge, and his horn reaches far
@@ -63,7 +63,7 @@ struct Pulse {
 double obj_dw_gameshow_screen::middle() const { return left() + window_width / 2; }
 
 void obj_dw_gameshow_screen::create() {
-    depth = wall_depth;
+    depth = layer::video_wall;
     evaluation_screen = the<obj_screen_results>();
 }
 

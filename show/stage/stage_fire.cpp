@@ -1,4 +1,5 @@
 // A wall of flames along the stage's front. It rises once it is made, and burns until the room ends.
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "pictures/studio.hpp"
@@ -8,7 +9,7 @@ struct obj_dw_gameshow_stage_fire : Object<obj_dw_gameshow_stage_fire> {
     double flameya = 0;
     FIELDS(flamecon, flameya)
 
-    obj_dw_gameshow_stage_fire() { depth = 99000; }
+    obj_dw_gameshow_stage_fire() { depth = layer::standing_at(100); }
 
     void create() override {
         const double below = cameraheight() + height_of_flames();

@@ -1,5 +1,6 @@
 #include "show/stage/standing_host.hpp"
 
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "gfx/afterimages.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -27,7 +28,7 @@ void obj_ch3_gameshow_darud::step() {
 obj_ch3_latenitesign::obj_ch3_latenitesign() {
     sprite = spr_ch3_latenitesign;
     xscale = yscale = 2;
-    depth = 900000;
+    depth = layer::flat;
     frame_speed = 0;
     alpha = 0;
 }

@@ -1,6 +1,7 @@
 // The card that covers the whole view while something can't be broadcast.
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 
 struct obj_dw_technical_difficulties : Object<obj_dw_technical_difficulties> {
@@ -10,6 +11,6 @@ struct obj_dw_technical_difficulties : Object<obj_dw_technical_difficulties> {
     int warp_timer = 0;  // frames shown, also of the times before
     FIELDS(con, type, anim, warp_timer)
 
-    obj_dw_technical_difficulties() { depth = -1000; }
+    obj_dw_technical_difficulties() { depth = layer::cards; }
     void draw() override;
 };

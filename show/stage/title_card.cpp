@@ -1,5 +1,6 @@
 #include "show/stage/title_card.hpp"
 
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -31,7 +32,7 @@ constexpr std::array<Section, 4> lights{{{310, 500}, {210, 310}, {165, 210}, {0,
 }  // namespace
 
 void obj_darud_tv_time::create() {
-    depth = title_card_depth;
+    depth = layer::cards;
     intro_mode = world::room() == room_intro;
     room_scale = intro_mode ? 0.5 : 1;
     x_pos = camerax() + 64 * room_scale;

@@ -6,11 +6,11 @@
 //     card->show_text = true;      is_active follows in its next step and is false again when it is over
 #pragma once
 
+#include "core/layers.hpp"
 #include "engine/object.hpp"
 #include "text/box_frame.hpp"
 
-inline constexpr double title_card_depth = -1000;
-void c_title_card(double depth = title_card_depth);
+void c_title_card(double depth = layer::cards);
 
 struct obj_darud_tv_time : Object<obj_darud_tv_time> {
     bool show_text = false, is_active = false;

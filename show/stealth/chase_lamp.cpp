@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "overworld/walking/followers.hpp"
@@ -28,7 +29,7 @@ obj_dw_teevie_stealth_chaselamp::obj_dw_teevie_stealth_chaselamp() {
     sprite = spr_ch3_backstagelight;
     frame_speed = 0;
     colour = colour::yellow;
-    depth = 1000000;
+    depth = layer::marks;
 }
 
 void obj_dw_teevie_stealth_chaselamp::go_home() {

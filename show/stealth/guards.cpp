@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
@@ -79,7 +80,7 @@ void obj_chaseenemy_vovazo::create() {
 }
 
 void obj_chaseenemy_vovazo::step() {
-    depth = 100000 - 10 * y;
+    depth = layer::standing_at(y);
     if (does == asks) {
         if (act.over()) act = ask();
         return act.step();
@@ -187,7 +188,7 @@ void obj_b3bs_searchvovazo::create() {
     scr_darksize(cone);
     cone->visible = true;
     cone->alpha = 0.2;
-    cone->depth = 1000000;
+    cone->depth = layer::marks;
     beat = walk();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
@@ -34,7 +35,7 @@ obj_dw__backstagelight::obj_dw__backstagelight() {
     sprite = spr_ch3_backstagelight;
     frame_speed = 0;
     colour = rusty;
-    depth = 950000;
+    depth = layer::pool_of_light;
 }
 void obj_dw__backstagelight::create() { next_dust = chance::whole(0, 9); }
 
@@ -109,7 +110,7 @@ void obj_dw__backstagelight::pay() {
     const bool passes = std::abs(rova->y - y) < 180 && std::abs(rova->x + rova->width() / 2 - (x + middle)) < 10;
     if (!in_view || !passes || std::abs(rova->x - rova->xprevious) <= dash) return;
     snd_play(snd_light_passed, 0.8, 2);
-    const Ref<obj_marker> one = scr_dark_marker_depth(x + middle, rova->y - 40, -5, spr_chefs_plus1);
+    const Ref<obj_marker> one = scr_dark_marker_depth(x + middle, rova->y - 40, layer::boxes - 5, spr_chefs_plus1);
     one->alpha = 0.8;
     one->vspeed = -8;
     one->friction = 1;

@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
@@ -71,7 +72,7 @@ void obj_dw_ch3_b3bs_vovazohead::create() {
     sprite = spr_npc_vovazo;
     frame_speed = 0;
     setxy(this, scr_even(x), scr_even(y));
-    depth = 100000.5;
+    depth = layer::behind_everybody + 0.5;
 }
 
 // Cap and eyes; he ducks when nobody moves for a while.
@@ -128,7 +129,7 @@ Sequence vovazo_leaves(Ref<obj_vovazo_arrives> guard) {
     scr_lerpvar(guard, &Instance::frame, crouches, flies, crouches_for, ease::quad, ease::out);
     while (guard->frame < flies - 1) co_await frames(1);
     snd_play(snd_jump);
-    guard->depth = 20;
+    guard->depth = layer::menu - 30;
     guard->vspeed = -12, guard->hspeed = 4, guard->gravity = 1;
     while (guard->y <= dark_from) co_await frames(1);
     start_tween(
@@ -146,7 +147,7 @@ Sequence vovazo_catches_party() {
     while (d_ex()) co_await frames(1);
     guard->sprite = spr_vovazo_jump;
     guard->frame = crouches;
-    guard->depth = -999;
+    guard->depth = layer::screen;
     scr_battle(one_vovazo, 0, {guard});
     while (battle_lasts()) co_await frames(1);
 }

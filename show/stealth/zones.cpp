@@ -1,6 +1,7 @@
 #include "show/stealth/zones.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/halls.hpp"
@@ -18,7 +19,7 @@ obj_b3bs_stealtharea::obj_b3bs_stealtharea() {
 obj_b3bs_stealthsafe::obj_b3bs_stealthsafe() {
     sprite = shape_area;
     alpha = 0.05;
-    depth = 1000000;
+    depth = layer::marks;
 }
 obj_b3bs_stealthSolid::obj_b3bs_stealthSolid() {
     sprite = shape_wall;
@@ -46,7 +47,7 @@ struct Paint {
     Colour arrows, feet;
     double depth, higher;  // than elsewhere: the arrows
 };
-constexpr Paint in_the_cellar{rgb(136, 72, 35), rgb(65, 35, 17), 1000050, 0}, in_the_halls{rgb(255, 148, 111), rgb(162, 11, 13), 999999, 6};
+constexpr Paint in_the_cellar{rgb(136, 72, 35), rgb(65, 35, 17), layer::painted, 0}, in_the_halls{rgb(255, 148, 111), rgb(162, 11, 13), layer::marks - 1, 6};
 
 void mark(const obj_b3bs_stealtharea& zone, const Paint& paint) {
     const double width = zone.width(), top = zone.y - paint.higher;

@@ -1,6 +1,6 @@
 // A wall of little televisions. Each shows one programme after the other, with some static in between.
 //
-//     make<obj_dw_teevie_tv_screens>(420, 500)->arrange(3, 3, 1000010);
+//     make<obj_dw_teevie_tv_screens>(420, 500)->arrange(3, 3, layer::marks + 10);
 #pragma once
 
 #include <vector>

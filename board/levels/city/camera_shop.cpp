@@ -1,6 +1,7 @@
 // A shop that is free to friends: a camera and two Dizuras. Only the Zezeruv costs something, and is gone with the money.
 #include "board/camera.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/points.hpp"
 #include "board/props/pickup.hpp"
@@ -64,7 +65,7 @@ private:
 struct obj_b3camerashop : Object<obj_b3camerashop, obj_board_event> {
     obj_b3camerashop() {
         visible = true;
-        depth = 999995;
+        depth = layer::board_marks;
     }
     void create() override {
         Parent::create();

@@ -1,10 +1,12 @@
 // What the city hides, a photo shows: a rose, a word, a blush.
 #include "board/grey.hpp"
+#include "board/layers.hpp"
 #include "board/points.hpp"
 #include "board/props/flirting_cactus.hpp"
 #include "board/props/tree_gate.hpp"
 #include "board/warps.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/timed.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "pictures/board.hpp"
@@ -14,7 +16,7 @@
 // The only colour in a grey photo. It lies on the finished picture of the television.
 struct InColour : Object<InColour> {
     Ref<obj_board_parent> who;
-    InColour() { depth = 99899; }
+    InColour() { depth = layer::tv_glass - 1; }
     void draw() override {}
 
 protected:
@@ -35,7 +37,7 @@ struct obj_b3_darudblossom : Object<obj_b3_darudblossom, obj_board_parent> {
     void draw() override {}
     void photographed() override {
         if (std::exchange(photod, true)) return;
-        const Ref<obj_board_marker> rose = scr_board_marker(x, y, sprite, 0, 999999);
+        const Ref<obj_board_marker> rose = scr_board_marker(x, y, sprite, 0, layer::board_floor);
         scr_animate(rose, 0, 3, 0.25);
         const Ref<RedRose> in_photo = make<RedRose>();
         in_photo->who = this;
@@ -52,7 +54,7 @@ struct obj_b3gameshow_tvseq : Object<obj_b3gameshow_tvseq, obj_board_parent> {
     obj_b3gameshow_tvseq() {
         sprite = spr_board_city_sign;
         frame_speed = 0.5;
-        depth = 999998;
+        depth = layer::board_doors;
     }
     void draw() override {
         const draw::Keep keep;
@@ -96,8 +98,8 @@ private:
 
     void open_way_down() const {
         const auto [at_x, at_y] = board_place(*this, 9, 2);
-        scr_board_marker(at_x, at_y, spr_board_downstairs, 0, 1000000);
-        const Ref<obj_board_marker> sand = scr_board_marker(at_x, at_y, spr_board_city_sand, 0, 999999);
+        scr_board_marker(at_x, at_y, spr_board_downstairs, 0, layer::board_floor + 1);
+        const Ref<obj_board_marker> sand = scr_board_marker(at_x, at_y, spr_board_city_sand, 0, layer::board_floor);
         scr_animate(sand, 0, 4, 0.5);
         scr_doom(sand, 18);
         const Ref<obj_board_warptouch> way_down = make<obj_board_warptouch>(at_x, at_y);

@@ -2,9 +2,11 @@
 // The cameras stop, the party gets up, and is to wipe it off in the green room.
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/tree_gate.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
@@ -40,8 +42,6 @@ struct obj_doorAny;
 
 namespace {
 
-constexpr double in_front_of_the_set = 5025;
-constexpr double picture_depth = 990000, words_depth = 989995, cover_depth = 989990, door_depth = 999995;
 constexpr int light_goes_in = 120;  // frames
 
 // --- What he has to offer --------------------------------------------------------------------------------------------------------
@@ -86,12 +86,12 @@ const Talk wrong_ways[] = {{"board3_wrong_way_1", {{"darud", "* Wrong way^1! The
 struct obj_b3stairs : Object<obj_b3stairs, obj_board_event> {
     obj_b3stairs() {
         visible = true;
-        depth = in_front_of_the_set;
+        depth = layer::out_of_the_screen + 25;
     }
     void create() override {
         Parent::create();
         const auto [door_x, door_y] = board_place(*this, 4, 1);
-        stairs_door = scr_board_marker(door_x, door_y, spr_board_city_stairs_door, 0, door_depth);
+        stairs_door = scr_board_marker(door_x, door_y, spr_board_city_stairs_door, 0, layer::board_marks);
     }
     void entered() override {
         furnish_studio();
@@ -138,7 +138,7 @@ private:
             it->xscale = columns, it->yscale = rows;
             it->visible = false;
             it->setdepth = 0;
-            it->depth = -99;
+            it->depth = layer::before_texts + 1;
         };
         sign(354, 320, "darud", 6, 5);
         sign(206, 318, "console", 5, 2.375);
@@ -278,8 +278,8 @@ private:
         scr_shakeobj(darud);
         has_red_light = true;
         alarm_bell = ring();
-        scr_board_marker(board_tilex(0), board_tiley(0), spr_board_city_emergency, 0, picture_depth);
-        scr_board_marker(board_tilex(1), board_tiley(2), spr_board_city_emergency_words, 0.05, words_depth, 1);
+        scr_board_marker(board_tilex(0), board_tiley(0), spr_board_city_emergency, 0, layer::board_pictures);
+        scr_board_marker(board_tilex(1), board_tiley(2), spr_board_city_emergency_words, 0.05, layer::board_pictures - 5, 1);
         say_over({"What the--!?#Emergency!! Stop#the cameras!!!", "board3_stop"}, {310, 102}, {350, 152}, 90);
         co_await frames(90);
         darud->preset = stance::pointing_wildly;
@@ -302,7 +302,7 @@ private:
     }
 
     static void cover_board() {
-        const Ref<obj_board_marker> black = scr_board_marker(board_tilex(0), board_tiley(0), spr_pixel_white, 0, cover_depth, 1);
+        const Ref<obj_board_marker> black = scr_board_marker(board_tilex(0), board_tiley(0), spr_pixel_white, 0, layer::board_pictures - 10, 1);
         black->xscale = board::width, black->yscale = board::height;
         black->colour = colour::black;
     }

@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walls.hpp"
 #include "board/props/npc.hpp"
@@ -22,7 +23,6 @@
 namespace {
 
 constexpr double beside_television_x = 88, beside_television_y = 74;
-constexpr double in_front_of_all = 5000, on_the_board = 900000, on_the_ground = 999998;
 constexpr int frames_on_top = 5;
 
 const Talk no_entry = {"board3_no_entry", {"TV TOWER^1! THE BEST DUNGEON!", "NO SHOES^1,&NO Q'S^1,&NO SERVICE!"}};
@@ -36,7 +36,7 @@ struct obj_board_b3topdoor : Object<obj_board_b3topdoor, obj_board_event> {
     }
     void shown() override {
         for (const Ref<obj_board_marker>& q : thrown)
-            if (q && same(q->depth, on_the_board) && timer % 4 == 0) sparkle(*q);
+            if (q && same(q->depth, layer::board_shots) && timer % 4 == 0) sparkle(*q);
         if (is_open && touching_at<obj_mainchara_board>(*wall, wall->x, wall->y + 1)) enter();
     }
 
@@ -87,10 +87,10 @@ private:
     void throw_q(double to_x, int frames, double pitch) {
         the<obj_board_inventory>()->qcount = 1 - static_cast<int>(thrown.size());
         snd_play(snd_board_switch, 1, pitch);
-        const Ref<obj_board_marker> q = scr_board_marker(beside_television_x, beside_television_y, spr_board_qtoken, 0, in_front_of_all);
+        const Ref<obj_board_marker> q = scr_board_marker(beside_television_x, beside_television_y, spr_board_qtoken, 0, layer::out_of_the_screen);
         thrown.push_back(q);
         fly(q, to_x, 262, frames, ease::back, ease::out);
-        scr_delay_var(q, &Instance::depth, on_the_board, frames_on_top);
+        scr_delay_var(q, &Instance::depth, layer::board_shots, frames_on_top);
     }
     static void fly(const Ref<obj_board_marker>& q, double to_x, double to_y, int frames, ease::Curve curve, ease::Way way) {
         scr_lerpvar(q, &Instance::x, q->x, to_x, frames, ease::quad, ease::out);
@@ -108,7 +108,7 @@ private:
         for (const Ref<obj_board_marker>& q : thrown) q->destroy();
         thrown.clear();
         for (const Sound sound : {snd_break, snd_board_chime, snd_twinkle, snd_board_start}) snd_play(sound);
-        scr_board_marker(x, y, spr_board_city_door_open, 0, on_the_ground);
+        scr_board_marker(x, y, spr_board_city_door_open, 0, layer::board_doors);
         for (const double at : {288, 320}) board_puff(at, 148);
         rova->fun = 0;
         rova->facing = facing::up;

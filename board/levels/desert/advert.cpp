@@ -3,6 +3,7 @@
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "flags/show.hpp"
@@ -21,7 +22,7 @@ struct obj_gameshow_drowningDuzazi_ad : Object<obj_gameshow_drowningDuzazi_ad> {
     FIELDS(con, timer, fgalpha, duzazialpha)
 
     obj_gameshow_drowningDuzazi_ad() {
-        depth = -10;
+        depth = layer::letters;
         alpha = 0;
     }
 

@@ -2,6 +2,7 @@
 
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/levels/walls.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
@@ -14,7 +15,6 @@
 
 namespace {
 
-constexpr double door_depth = 999998;
 constexpr int between_keys = 15;
 constexpr draw::Point keyholes[] = {{-32, 0}, {16, -32}, {64, 0}};
 
@@ -29,13 +29,13 @@ int glow_frame(double time) { return std::min(3, static_cast<int>(std::abs(std::
 obj_board_event_bigdoor::obj_board_event_bigdoor() {
     sprite = spr_board_bigdoor;
     visible = true;
-    depth = door_depth;
+    depth = layer::board_doors;
 }
 
 void obj_board_event_bigdoor::create() {
     Parent::create();
     mysolid = answering_wall(x, y, 2, 2, [this] { be_tried(); });
-    for (const auto& [dx, dy] : keyholes) key.push_back(scr_board_marker(x + dx, y + dy, spr_board_keyhole, 0, door_depth + 1));
+    for (const auto& [dx, dy] : keyholes) key.push_back(scr_board_marker(x + dx, y + dy, spr_board_keyhole, 0, layer::board_doors + 1));
 }
 
 void obj_board_event_bigdoor::be_tried() {

@@ -3,6 +3,7 @@
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/health.hpp"
+#include "board/layers.hpp"
 #include "board/props/plates.hpp"
 #include "board/props/pot.hpp"
 #include "board/props/water.hpp"
@@ -11,6 +12,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -74,7 +76,7 @@ private:
         co_await frames(comes);
         const Ref<obj_marker> him = scr_marker(62, below, spr_dizura_ut);
         him->xscale = him->yscale = 2;
-        him->depth = 95010;
+        him->depth = layer::standing_at(499);
         scr_lerpvar(him, &Instance::y, below, peeks, 8, ease::back);
         co_await frames(speaks);
         scr_couchtalk(remark, "dizura", clears, 90, bubble.x, bubble.y);
@@ -117,7 +119,7 @@ struct obj_board_dizuracactus : Object<obj_board_dizuracactus, obj_board_interac
         sprite = spr_board_dizuracactus;
         mask = {};
         xscale = yscale = 2;
-        depth = 999990;
+        depth = layer::board_things;
     }
     void addressed() override {
         const Ref<obj_board_dizuramoat> moat = the<obj_board_dizuramoat>();
@@ -134,7 +136,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
     void create() override {
         Parent::create();
         visible = true;
-        depth = 5000;
+        depth = layer::out_of_the_screen;
         cactus = the<obj_board_dizuracactus>();
         if (cactus) seat_dizura();
     }
@@ -407,7 +409,7 @@ private:
         take_player();
         board_puff(dizura->x, dizura->y);
         snd_play(snd_jump, 1, 1.4);
-        dizura->depth = 5000;
+        dizura->depth = layer::out_of_the_screen;
         dizura->sprite = spr_board_dizura_spin;
         scr_lerpvar(dizura, &Instance::frame_speed, 0.05, 0.25, 30);
         scr_lerpvar(dizura, &Instance::x, dizura->x, bag->x + bag->dizuras_place.x, 45, ease::back, ease::in);

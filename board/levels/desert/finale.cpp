@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/cells.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walls.hpp"
 #include "board/props/tree_gate.hpp"
@@ -9,6 +10,7 @@
 #include "board/text_box.hpp"
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/overworld.hpp"
@@ -170,7 +172,7 @@ private:
     Sequence leave() {
         co_await frames(10);
         snd_play(snd_channel_change);
-        scr_fadeout(0)->depth = -999;
+        scr_fadeout(0)->depth = layer::screen;
         for (obj_border_controller& border : each<obj_border_controller>()) border.hide_border();
         co_await hurried(110);
         global::plot = plot::desert_over;
@@ -183,7 +185,7 @@ private:
 struct obj_b1_finaledoor : Object<obj_b1_finaledoor, obj_board_interactable> {
     obj_b1_finaledoor() {
         sprite = spr_board_finaledoor;
-        depth = 999998;
+        depth = layer::board_doors;
     }
     void addressed() override {
         if (const Ref<obj_b1_finale> finale = the<obj_b1_finale>()) finale->use_door();

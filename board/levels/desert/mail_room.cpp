@@ -1,5 +1,6 @@
 // Below a rock lies the host's mail room, and in it ten years of letters from his fans. So he says.
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "board/levels/desert/rock_secret.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
@@ -24,7 +25,7 @@ struct obj_board_maildoor : Object<obj_board_maildoor, obj_board_parent> {
 
     obj_board_maildoor() {
         sprite = spr_board_maildoor;
-        depth = 999990;
+        depth = layer::board_things;
     }
     void create() override {
         mysolid = make<obj_board_solid>(x, y);
@@ -129,7 +130,7 @@ struct obj_b1mailroom : Object<obj_b1mailroom, obj_board_event> {
 
     obj_b1mailroom() {
         visible = true;
-        depth = 999995;
+        depth = layer::board_marks;
     }
 
     void entered() override {

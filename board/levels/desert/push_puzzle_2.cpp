@@ -2,6 +2,7 @@
 #include "board/effects.hpp"
 #include "board/enemies/chaser.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/levels/desert/push_puzzle_1.hpp"
 #include "board/levels/desert/pushes.hpp"
 #include "board/levels/desert/stool_commercial.hpp"
@@ -39,7 +40,7 @@ constexpr int three_vezurorors = 132;
 constexpr Flag flag_of_them = flag_encounters + 1;
 constexpr int pushes_that_are_many = 9;
 constexpr int he_explains = 60, he_calls = 300, awkward = 450, break_is_near = 600, commercial = 720;  // frames in which nobody pushes him
-constexpr double love_song_depth = 89999;
+constexpr double love_song_depth = layer::board_numbers - 1;
 constexpr Colour stool_green = rgb(19, 210, 111);
 
 }  // namespace

@@ -1,6 +1,7 @@
 // A pyramid, the one inside it, and the one below that: the host has a theory, and it doesn't hold.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walls.hpp"
 #include "board/props/tree_gate.hpp"
@@ -69,7 +70,7 @@ struct obj_b1pyramid1 : Object<obj_b1pyramid1, obj_board_event> {
     void create() override {
         Parent::create();
         const auto [stairs_x, stairs_y] = board_place(*this, 5.5, 3);
-        scr_board_marker(stairs_x, stairs_y, spr_board_tinypyramid, 0, 999999);
+        scr_board_marker(stairs_x, stairs_y, spr_board_tinypyramid, 0, layer::board_floor);
     }
 
     void entered() override {

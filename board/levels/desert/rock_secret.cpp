@@ -1,6 +1,7 @@
 #include "board/levels/desert/rock_secret.hpp"
 
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/partners.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
@@ -63,7 +64,7 @@ Sequence obj_b1pushpyramid::discover() {
     maildoor->mask = {};
     maildoor->xscale = maildoor->yscale = 2;
     maildoor->visible = maildoor->active = true;
-    maildoor->depth = 999990;
+    maildoor->depth = layer::board_things;
     global::flag[flag_mail_room] = mail_room_is::found;
     remark("duzazi", {"Oh! What was#that sound?", "b1rock_sound"}, 120);
     co_await frames(1);

@@ -2,6 +2,7 @@
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/dizura_digs.hpp"
 #include "board/props/dig_spot.hpp"
 #include "board/props/npc.hpp"
@@ -106,7 +107,7 @@ struct obj_b1spring : Object<obj_b1spring, obj_board_event> {
     void create() override {
         Parent::create();
         visible = true;
-        depth = 999985;
+        depth = layer::board_things - 5;
     }
 
 private:
@@ -160,7 +161,7 @@ private:
         make<obj_dizura_in_the_game>();
         snd_play(snd_jump);
         he->autodepth = false;
-        he->depth = 100000;
+        he->depth = layer::board_front;
         he->gravity = -0.5;
         back_to_board_song(song);
         while (he->y >= board::cell) co_await frames(1);
@@ -177,7 +178,7 @@ private:
             scr_jump_to_point_board(boulder, board_tilex(hole.x), board_tiley(hole.y), chance::whole(10, 14), frames_in_air);
             scr_script_delayed(boulder, frames_in_air, [boulder] {
                 snd_play(snd_impact);
-                boulder->depth = 999989;  // in the spring, behind everybody
+                boulder->depth = layer::board_things - 1;  // in the spring, behind everybody
             });
         }
         if (const Ref<obj_board_treasuremarker> mark = the_mark()) mark->destroy();

@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -13,7 +14,7 @@ constexpr int tile = 160;
 constexpr Colour shadow = rgb(22, 45, 87);
 }  // namespace
 
-obj_gameshow_duzazistoolcommercial::obj_gameshow_duzazistoolcommercial() { depth = -10; }
+obj_gameshow_duzazistoolcommercial::obj_gameshow_duzazistoolcommercial() { depth = layer::letters; }
 
 void obj_gameshow_duzazistoolcommercial::play() {
     using Spot = obj_gameshow_duzazistoolcommercial;

@@ -1,6 +1,7 @@
 // The host keeps a store in the hut. He sells a key and a TV dinner, and Daroz isn't a good customer.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
 #include "board/levels/walls.hpp"
@@ -43,7 +44,7 @@ struct obj_b1store : Object<obj_b1store, obj_board_event> {
 
     obj_b1store() {
         visible = true;
-        depth = 999995;
+        depth = layer::board_marks;
     }
 
     void entered() override {

@@ -2,6 +2,7 @@
 #include "board/controller.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/bomb.hpp"
@@ -30,7 +31,7 @@ struct obj_board_darozdig_groundspots : Object<obj_board_darozdig_groundspots, o
 
     obj_board_darozdig_groundspots() {
         sprite = spr_board_grabbablegrass;
-        depth = 999990;
+        depth = layer::board_things;
     }
     void create() override { siner = chance::whole(0, 90); }
     void draw() override {

@@ -1,5 +1,6 @@
 // Four antlions under the sand. Who has photographed them all, the red one too, sees them dance.
 #include "board/enemies/antlion.hpp"
+#include "board/layers.hpp"
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"
 #include "core/timed.hpp"
@@ -72,7 +73,8 @@ private:
     }
 
     static void throw_heart(draw::Point from) {
-        const Ref<obj_board_marker> heart = scr_board_marker(board_tilex(0) + from.x, board_tiley(0) + from.y, spr_board_small_heart, 0, 5000);
+        const Ref<obj_board_marker> heart =
+            scr_board_marker(board_tilex(0) + from.x, board_tiley(0) + from.y, spr_board_small_heart, 0, layer::out_of_the_screen);
         heart->vspeed = -4;
         heart->friction = 0.2;
         heart->camkill = true;

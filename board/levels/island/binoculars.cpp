@@ -1,6 +1,7 @@
 // Binoculars on the shore: ten POINTs a look. Daroz finds that too much, and throws them into the water, where looking is free.
 #include "board/effects.hpp"
 #include "board/grey.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/lovers_peak.hpp"
 #include "board/levels/remarks.hpp"
@@ -37,7 +38,7 @@ const Talk wrong_side = {"b2bino_side", {"BINOCULARS. THEY CANNOT BE VIEWED FROM
 struct obj_b2_binoimage : Object<obj_b2_binoimage> {
     bool is_below = false;
 
-    obj_b2_binoimage() { depth = 100000; }
+    obj_b2_binoimage() { depth = layer::board_front; }
     void draw() override {
         shown++;
         const draw::Keep keep;

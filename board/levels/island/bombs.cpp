@@ -2,6 +2,7 @@
 #include "board/levels/island/bombs.hpp"
 
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
@@ -37,7 +38,7 @@ struct obj_b2bombfunswitch : Object<obj_b2bombfunswitch, obj_board_parent> {
 
     obj_b2bombfunswitch() {
         sprite = spr_board_floorswitch;
-        depth = 999995;
+        depth = layer::board_marks;
     }
     void step() override {
         if (pressed || !touching<obj_mainchara_board>(*this)) return;

@@ -1,5 +1,6 @@
 // The camera shrine: a face in the wall, a camera below it, and podiums for the photos. Three special ones bring a raft.
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/face.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/screen_event.hpp"
@@ -180,7 +181,7 @@ struct obj_board_b2cameraglow : Object<obj_board_b2cameraglow, obj_board_parent>
     bool notify = false;
     obj_board_b2cameraglow() {
         sprite = spr_board_b2cameraglow;
-        depth = 999979;
+        depth = layer::board_finds - 1;
     }
     void step() override {
         const bool is_ready = active && shrine_shines();

@@ -3,6 +3,7 @@
 #include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/board.hpp"
@@ -13,7 +14,7 @@
 
 namespace {
 constexpr double console_x = 274, console_y = 288, seat_x = 140, seat_y = 392;  // of the studio
-constexpr double behind_console = 95320;
+constexpr double behind_console = layer::standing_at(468);
 constexpr int fumble = 6, settle = 1;  // frames
 }  // namespace
 

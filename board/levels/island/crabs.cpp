@@ -1,5 +1,6 @@
 // Crabs jump out of the sand, four at a time. Each is worth a photo, a blue one more than that.
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/points.hpp"
 #include "board/screen_event.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -44,7 +45,7 @@ struct obj_board_b2crab : Object<obj_board_b2crab, obj_board_parent> {
         vspeed = -chance::between(6, 8);
         gravity = falls;
         frame_speed = 0.125;
-        depth = 5000;
+        depth = layer::out_of_the_screen;
     }
     void step() override {
         sprite = special ? spr_board_crab_blue : spr_board_crab;
@@ -71,7 +72,7 @@ struct obj_board_b2crab_spawner : Object<obj_board_b2crab_spawner, obj_board_par
     obj_board_b2crab_spawner() {
         sprite = spr_board_b2crab_hole;
         visible = false;
-        depth = 999990;
+        depth = layer::board_things;
     }
     void step() override { life.step(); }
     void draw() override { draw::sprite(sprite, frame, x + (is_mirrored ? board::cell : 0), y, {is_mirrored ? -2.0 : 2.0, 2}); }

@@ -3,6 +3,7 @@
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/grey.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/shopkeeper.hpp"
 #include "board/levels/remarks.hpp"
@@ -51,7 +52,7 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
     void create() override {
         Parent::create();
         visible = true;
-        depth = 999995;
+        depth = layer::board_marks;
         open();
     }
 

@@ -3,6 +3,7 @@
 #include "board/screen_event.hpp"
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
@@ -42,7 +43,7 @@ private:
         const Ref<obj_marker> black = scr_marker(camerax() - 10, cameray() - 10, spr_pixel_white);
         black->xscale = black->yscale = 700;
         black->colour = colour::black;
-        black->depth = -999;
+        black->depth = layer::screen;
         the<obj_border_controller>()->hide_border();
         co_await frames(20);
         global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;

@@ -1,6 +1,7 @@
 #include "board/levels/island/face.hpp"
 
 #include "board/grey.hpp"
+#include "board/layers.hpp"
 #include "board/props/tree_gate.hpp"
 #include "core/easing.hpp"
 #include "core/timed.hpp"
@@ -9,7 +10,7 @@
 
 namespace {
 
-constexpr double eyes_depth = 998080, mouth_depth = 998119;
+constexpr double eyes_depth = layer::standing_on_board(192), mouth_depth = eyes_depth + 39;
 constexpr draw::Point eye_places[] = {{94, 102}, {254, 102}}, pupil_places[] = {{114, 122}, {274, 122}}, mouth_place{160, 112};  // in its screen
 constexpr draw::Point wall_places[] = {{96, 112}, {256, 112}, {160, 124}, {192, 124}};
 constexpr int looks = 5;  // frames

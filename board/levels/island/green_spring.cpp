@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/grey.hpp"
+#include "board/layers.hpp"
 #include "board/levels/dizura_digs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
@@ -86,11 +87,11 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
     void create() override {
         Parent::create();
         visible = true;
-        depth = 999996;
+        depth = layer::board_marks + 1;
         block = board_wall(*this, block_at.x, block_at.y, spr_board_b2_dizurahint);
         for (int column = 4; column <= 8; column++) {
             const auto [to_x, to_y] = board_place(*this, column, 6);
-            scr_board_marker(to_x, to_y, spr_board_b2_goo, 1 / 16.0, 999998);
+            scr_board_marker(to_x, to_y, spr_board_b2_goo, 1 / 16.0, layer::board_doors);
         }
     }
 
@@ -189,7 +190,7 @@ private:
 
         const Sound song = digging_song();
         he->sprite = spr_board_dizura_dug;
-        he->depth = 999995;
+        he->depth = layer::board_marks;
         for (const draw::Point turn : tunnel) co_await dig_to(turn);
         snd_stop(song);
 
@@ -223,7 +224,7 @@ private:
     void leave_tunnel() {  // in the walls; the floor closes behind him
         const double at_x = board::cell_of(he->x), at_y = board::cell_of(he->y);
         if (!at_point<obj_board_solid>(at_x + 16, at_y + 16) || (dug && same(dug->x, at_x) && same(dug->y, at_y))) return;
-        dug = scr_board_marker(at_x, at_y, spr_pixel_white, 0, 999999, board::cell);
+        dug = scr_board_marker(at_x, at_y, spr_pixel_white, 0, layer::board_floor, board::cell);
         dug->colour = colour::black;
     }
 

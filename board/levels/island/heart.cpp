@@ -2,11 +2,13 @@
 #include "board/camera.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/grey.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/text_box.hpp"
 #include "board/warps.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -76,7 +78,7 @@ struct BlushOnPhoto : Object<BlushOnPhoto> {
     Ref<obj_board_tree_grayscale> tree;
     double bossblush = 0;
 
-    BlushOnPhoto() { depth = 99899; }  // over the television's picture
+    BlushOnPhoto() { depth = layer::tv_glass - 1; }  // over the television's picture
     void draw() override {
         if (!tree) return destroy();
         const bool is_seen = tree->active && touching<obj_board_grayregion>(*tree) && !exists<obj_board_playercamera>();
@@ -162,7 +164,7 @@ void obj_board_tree_grayscale::struck(int) {
     stairs->mask = {};
     stairs->xscale = stairs->yscale = 2;
     stairs->active = true;
-    stairs->depth = 999990;
+    stairs->depth = layer::board_things;
     board_splash(*this);
     snd_play(snd_board_chime);
     destroy();

@@ -1,6 +1,7 @@
 #include "board/levels/island/lawn.hpp"
 
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/lawnmower.hpp"
 #include "board/points.hpp"
@@ -25,7 +26,7 @@ constexpr int points_a_weed = 10, most_weeds = 32, frames_between_weeds = 15, la
 void obj_board_event_lawnmower::create() {
     Parent::create();
     visible = true;
-    depth = 100001;
+    depth = layer::board_front + 1;
 }
 
 void obj_board_event_lawnmower::entered() {

@@ -1,5 +1,6 @@
 #include "board/levels/island/lawnmower.hpp"
 
+#include "board/layers.hpp"
 #include "board/levels/island/lawn.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
@@ -55,7 +56,7 @@ void obj_board_lawnmower::step() {
 
 obj_board_weedmow::obj_board_weedmow() {
     sprite = spr_board_weedmow;
-    depth = 999990;
+    depth = layer::board_things;
     active = true;
 }
 void obj_board_weedmow::create() { scr_lerpvar(this, &Instance::frame, 0, 4, frames_to_sprout, ease::quad); }

@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/lovers_peak.hpp"
 #include "board/levels/remarks.hpp"
@@ -44,7 +45,7 @@ struct obj_board_lost_rozozi : Object<obj_board_lost_rozozi, obj_board_solid> {
 struct obj_b2pyramidrozozistore : Object<obj_b2pyramidrozozistore, obj_board_event> {
     obj_b2pyramidrozozistore() {
         visible = true;
-        depth = 999995;
+        depth = layer::board_marks;
     }
 
     void entered() override {

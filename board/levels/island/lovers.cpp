@@ -5,6 +5,7 @@
 #include "board/props/npc.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -58,7 +59,7 @@ Ref<obj_studio_lover> studio_lover(bool sun, double x, double y) {
     return it;
 }
 
-void obj_studio_lover::step() { depth = 100000 - 10 * (y + 136); }
+void obj_studio_lover::step() { depth = layer::standing_at(y + 136); }
 
 // It falls in front of everything, and stays where it lies.
 void obj_studio_lover::drop(int after) {

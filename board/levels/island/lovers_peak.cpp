@@ -4,11 +4,13 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/tree_gate.hpp"
 #include "core/globals.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -29,8 +31,7 @@ namespace {
 
 constexpr int bridge_appears_for = 60;  // frames
 constexpr Colour impure = rgb(202, 45, 45);
-constexpr draw::Point heart{5, 4};  // cell: here lovers stand
-constexpr double on_the_ground = 999999;
+constexpr draw::Point heart{5, 4};                   // cell: here lovers stand
 constexpr int duzazi_tries = 90, rova_tries = 120;   // frames on the heart
 constexpr int moved_for = 70, cut_short_after = 10;  // frames, once all of it stands there
 
@@ -88,7 +89,7 @@ struct obj_b2_badbridge : Object<obj_b2_badbridge, obj_board_parent> {
 
     obj_b2_badbridge() {
         sprite = spr_b2_badbridge;
-        depth = on_the_ground;
+        depth = layer::board_floor;
     }
     void create() override { timer = con == is_there ? bridge_appears_for : 0; }
     void step() override {
@@ -96,7 +97,7 @@ struct obj_b2_badbridge : Object<obj_b2_badbridge, obj_board_parent> {
             for (const int cell : {0, 1}) walls.push_back(make<obj_board_solid>(x + cell * board::cell, y));
         if (con == hidden) return;
         if (timer++ == 0) {
-            depth = on_the_ground;
+            depth = layer::board_floor;
             for (const Ref<obj_board_solid>& wall : walls) wall->destroy();
             scr_board_gridreset();
         }
@@ -124,7 +125,7 @@ struct obj_rozozi_facehands : Object<obj_rozozi_facehands> {
     int con = hidden;
     FIELDS(con)
 
-    obj_rozozi_facehands() { depth = -100; }
+    obj_rozozi_facehands() { depth = layer::before_texts; }
     void draw_end() override {
         constexpr draw::Point left[] = {{-60, 160}, {-60, 160}, {44, 112}, {20, 84}, {-60, 160}},
                               right[] = {{160, 160}, {130, 96}, {120, 112}, {148, 84}, {82, 118}};
@@ -166,7 +167,7 @@ struct obj_rozozi_controller : Object<obj_rozozi_controller> {
 void obj_b2loverscliff::create() {
     Parent::create();
     const auto [x, y] = board_place(*this, heart.x, heart.y);
-    scr_board_marker(x + 4, y + 6, spr_board_heart, 0, on_the_ground);
+    scr_board_marker(x + 4, y + 6, spr_board_heart, 0, layer::board_floor);
 }
 
 void obj_b2loverscliff::entered() {
@@ -262,7 +263,7 @@ Sequence obj_b2loverscliff::rozozi_comes() {
 
     rozozi = scr_dark_marker(camerax() + 640, cameray() + 264, spr_rozozi_scene);
     rozozi->frame_speed = 0;
-    rozozi->depth = 96000;
+    rozozi->depth = layer::standing_at(400);
     make<obj_rozozi_controller>(0, 0)->holder = rozozi;
     co_await frames(61);
     scr_move_to_point_over_time(rozozi, camerax() + 430, rozozi->y, 30);

@@ -1,6 +1,7 @@
 // A shop on the island: the music stays outside, Daroz looks about, and a sign is typed over the counter.
 #pragma once
 
+#include "board/layers.hpp"
 #include "board/levels/island/shopkeeper.hpp"
 #include "board/props/pickup.hpp"
 #include "board/screen_event.hpp"
@@ -9,7 +10,7 @@
 struct obj_island_shop : Object<obj_island_shop, obj_board_event> {
     obj_island_shop() {
         visible = true;
-        depth = 999995;
+        depth = layer::board_marks;
     }
     void create() override;
     void entered() override;

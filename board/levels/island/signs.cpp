@@ -1,6 +1,7 @@
 // On the island even the signs like to be photographed.
 #include "board/camera.hpp"
 #include "board/grey.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/points.hpp"
 #include "board/warps.hpp"
@@ -23,7 +24,7 @@ struct PhotoSign : Object<PhotoSign, obj_board_parent> {
     PhotoSign() {
         xscale = yscale = 2;
         frame_speed = 0;
-        depth = 999989;
+        depth = layer::board_things - 1;
     }
     // They want the photo for themselves: one of something special leaves nothing grey.
     void step() override {

@@ -1,6 +1,7 @@
 // "Under construction": it floats, and no raft passes. Once the host looks away Daroz throws one aside, and nobody minds the others.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/raft.hpp"
@@ -27,7 +28,7 @@ struct obj_board_b2_watersign : Object<obj_board_b2_watersign, obj_board_interac
 
     obj_board_b2_watersign() {
         sprite = spr_board_watersign;
-        depth = 999990;
+        depth = layer::board_things;
     }
     void create() override {
         frame = chance::whole(0, 1);
@@ -93,7 +94,7 @@ private:
         daroz->sprite = daroz->walk_sprite(to_left ? facing::left : facing::right);
         co_await frames(15);
         x = to_x, y = to_y;
-        depth = 999990;
+        depth = layer::board_things;
         daroz->fun = 0;
         snd_play(snd_put_down, 1, 0.6);
         grabbed = false;

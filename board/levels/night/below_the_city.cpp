@@ -3,6 +3,7 @@
 #include "board/enemies/black_deer.hpp"
 #include "board/enemies/fish.hpp"
 #include "board/enemies/lizard.hpp"
+#include "board/layers.hpp"
 #include "board/night/arrival.hpp"
 #include "board/night/glow.hpp"
 #include "board/night/night_room.hpp"
@@ -86,7 +87,7 @@ private:
         is_over = true;
         const Ref<obj_board_solid> block = instance_create_board<obj_board_solid>(8, 3);
         block->xscale = 4, block->yscale = 2;
-        const Ref<obj_board_marker> darkness = scr_board_marker(block->x, block->y, spr_whitepixel, 0, 999980);
+        const Ref<obj_board_marker> darkness = scr_board_marker(block->x, block->y, spr_whitepixel, 0, layer::board_finds);
         darkness->xscale = 4 * board::cell, darkness->yscale = 2 * board::cell;
         darkness->colour = colour::black;
         sound_of_wall(0.6);

@@ -2,6 +2,7 @@
 #include "board/better_sword.hpp"
 #include "board/controller.hpp"
 #include "board/enemies/creature.hpp"
+#include "board/layers.hpp"
 #include "board/night/arrival.hpp"
 #include "board/night/follower.hpp"
 #include "board/night/glow.hpp"
@@ -69,7 +70,7 @@ struct obj_board_b3s_stanchion : Object<obj_board_b3s_stanchion, obj_board_solid
         mask = {};
         xscale = yscale = 2;
         visible = true;
-        depth = 999998;
+        depth = layer::board_doors;
     }
     void draw() override { draw_self_board(*this); }
     void struck(int swordlv) override {

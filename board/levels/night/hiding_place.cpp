@@ -1,6 +1,7 @@
 // A place that is on no map: bare ground, as far as one walks. Who keeps walking finds somebody's words, and then what was hidden there.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
+#include "board/layers.hpp"
 #include "board/night/night_room.hpp"
 #include "board/night/slow_text.hpp"
 #include "board/night/television.hpp"
@@ -35,7 +36,7 @@ struct obj_b2d_sparkle : Object<obj_b2d_sparkle, obj_board_interactable> {
     obj_b2d_sparkle() {
         sprite = spr_board_sparkle;
         frame_speed = 0.125;
-        depth = 999990;
+        depth = layer::board_things;
         visible = false;
     }
 };
@@ -43,7 +44,7 @@ struct obj_b2d_sparkle : Object<obj_b2d_sparkle, obj_board_interactable> {
 struct obj_b2d_dungeonend : Object<obj_b2d_dungeonend, obj_board_parent> {
     obj_b2d_dungeonend() {
         visible = false;
-        depth = 100000;
+        depth = layer::board_front;
     }
     void step() override {
         if (active && !std::exchange(was_reached, true)) story = end_of_the_night();

@@ -1,5 +1,6 @@
 // At the end of a jetty stands the host, when he thinks that nobody hears him. The song of that place goes along until one comes to the heart island.
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "board/props/tree_gate.hpp"
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"
@@ -49,7 +50,7 @@ struct obj_b2s_heartisland : Object<obj_b2s_heartisland, obj_board_event> {
 struct obj_b2s_darudmonologue : Object<obj_b2s_darudmonologue, obj_board_event> {
     void create() override {
         const auto [at_x, at_y] = board_place(*this, 10, 3);
-        him = scr_board_marker(at_x, at_y, spr_board_npc_darud_back, 0, 999990);
+        him = scr_board_marker(at_x, at_y, spr_board_npc_darud_back, 0, layer::board_things);
     }
     void shown() override {
         if (con != 0 || !is_on_trigger(rova, "b2s_darudmonologue")) return;

@@ -1,6 +1,7 @@
 // The host runs, from screen to screen, through all that he had, and talks to himself. At the end of it somebody stands behind him.
 #include "board/camera.hpp"
 #include "board/enemies/creature.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "board/sword.hpp"
 #include "board/text_box.hpp"
@@ -54,7 +55,7 @@ private:
 struct obj_dungeon_3_darudhint : Object<obj_dungeon_3_darudhint, obj_board_parent> {
     obj_dungeon_3_darudhint() {
         sprite = spr_board_npc_darud_back;
-        depth = 999990;
+        depth = layer::board_things;
     }
     void screen_left() override {
         if (active) destroy();  // he has gone on

@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/enemies/deer.hpp"
+#include "board/layers.hpp"
 #include "board/moves.hpp"
 #include "board/night/glow.hpp"
 #include "board/night/night_room.hpp"
@@ -38,7 +39,7 @@ void sound_of_use() { two_sounds(snd_night_defeat, 0.5, 0.5, snd_night_freeze, 0
 struct NightDoor : Object<NightDoor, obj_board_interactable> {
     NightDoor() {
         sprite = spr_board_night_icedoor;
-        depth = 999998;
+        depth = layer::board_doors;
     }
     void create() override {
         wall = make<obj_board_solid>(x, y);
@@ -123,7 +124,7 @@ private:
         const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
         co_await frames(15);
         global::flag[flag_ice_door_without_key] = 1;
-        depth = 100000;
+        depth = layer::board_front;
         blue = true;
         room->drawui = false;
         room->screencolor = reproach;

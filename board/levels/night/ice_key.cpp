@@ -1,6 +1,7 @@
 #include "board/levels/night/ice_key.hpp"
 
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "board/night/night_room.hpp"
 #include "board/night/screen_colour.hpp"
 #include "board/night/slow_text.hpp"
@@ -35,7 +36,7 @@ void hold_up_key() {
 
 obj_board_swordroute_icekey::obj_board_swordroute_icekey() {
     sprite = spr_board_ice_key;
-    depth = 999980;
+    depth = layer::board_finds;
 }
 
 // Its light is the only one in the wood.

@@ -1,4 +1,5 @@
 // The room behind four huts. With the ice key it is bare and blue, and says where to go; without it a meadow is left in it, and a reproach.
+#include "board/layers.hpp"
 #include "board/night/screen_colour.hpp"
 #include "board/props/plants.hpp"
 #include "board/props/tree_gate.hpp"
@@ -45,7 +46,7 @@ struct obj_b2s_northernlightsroom : Object<obj_b2s_northernlightsroom, obj_board
 private:
     void keep_meadow() const {
         const auto place = [this](draw::Point cell) { return board_place(*this, cell.x, cell.y); };
-        for (const draw::Point& cell : tufts) scr_board_marker(place(cell).x, place(cell).y, spr_board_night_tuft, 0, 999996);
+        for (const draw::Point& cell : tufts) scr_board_marker(place(cell).x, place(cell).y, spr_board_night_tuft, 0, layer::board_marks + 1);
         for (const draw::Point& cell : trees) make<obj_board_tree>(place(cell).x, place(cell).y);
         make<obj_board_cactus>(place(cactus).x, place(cactus).y);
     }

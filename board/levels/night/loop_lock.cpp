@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "board/loops.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "fonts.hpp"
@@ -25,7 +26,7 @@ struct obj_board_swordroute_loop_counter : Object<obj_board_swordroute_loop_coun
     int con = 0;  // exits passed in order
     FIELDS(con)
 
-    obj_board_swordroute_loop_counter() { depth = -10; }
+    obj_board_swordroute_loop_counter() { depth = layer::letters; }
 
     void screen_shown() override {
         Parent::screen_shown();

@@ -5,6 +5,7 @@
 #include "board/controller.hpp"
 #include "board/enemies/deer.hpp"
 #include "board/enemies/spawner.hpp"
+#include "board/layers.hpp"
 #include "board/night/night_room.hpp"
 #include "board/props/door_wall.hpp"
 #include "board/screen_event.hpp"
@@ -124,7 +125,7 @@ struct MazeWater : Object<MazeWater, obj_board_parent> {
     MazeWater() {
         sprite = spr_board_shallowwater;
         frame_speed = 0.05;
-        depth = 999995;
+        depth = layer::board_marks;
     }
     void step() override {
         if (const Ref<obj_b2d_mazemanager> maze = the<obj_b2d_mazemanager>()) visible = flows(maze->board_2_maze_state);

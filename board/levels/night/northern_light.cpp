@@ -2,6 +2,7 @@
 //
 //     put obj_b2s_northern_light 0 3 1 2 reach=2       the cells of the way out, and how many cells far it falls
 //     put obj_b2s_northern_light 0 3 1 2 river=5       who stands behind that column can't get there, and sees it only from a raft
+#include "board/layers.hpp"
 #include "board/screen_event.hpp"
 #include "pictures/shapes.hpp"
 
@@ -29,7 +30,7 @@ struct obj_b2s_northern_light : Object<obj_b2s_northern_light, obj_board_event> 
         mask = shape_cell;
         xscale = yscale = 1;
         visible = true;
-        depth = 999994;
+        depth = layer::board_marks - 1;
     }
     void screen_shown() override {
         Parent::screen_shown();

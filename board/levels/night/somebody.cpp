@@ -1,6 +1,7 @@
 // By day these stairs lead home. At night somebody waits at their end; once.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/levels/night/dark_words.hpp"
 #include "board/piece.hpp"
 #include "board/warps.hpp"
@@ -23,7 +24,7 @@ struct obj_board_1_sword_shadowtease : Object<obj_board_1_sword_shadowtease, obj
     obj_board_1_sword_shadowtease() {
         sprite = spr_board_somebody;
         frame_speed = 0.125;
-        depth = 700000;  // over the board, under the black that covers a warp
+        depth = layer::board_wheel;  // over the board, under the black that covers a warp
     }
     void create() override {
         if (global::flag[flag_saw_somebody] == 1) destroy();

@@ -1,6 +1,7 @@
 // Ways that only the night has: a mouth one walks into, a cliff that lets one in once, and a cellar in which nobody sees further than two steps.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/layers.hpp"
 #include "board/piece.hpp"
 #include "board/transition.hpp"
 #include "board/warps.hpp"
@@ -111,7 +112,7 @@ static bool has_sword() {
 }
 
 struct obj_board_first_prints : Object<obj_board_first_prints, obj_board_parent> {
-    obj_board_first_prints() { depth = 999995; }
+    obj_board_first_prints() { depth = layer::board_marks; }
     void draw() override {
         if (!has_sword()) draw::sprite(spr_board_first_prints, 0, x, y, {2, 2});
     }
@@ -121,7 +122,7 @@ struct obj_board_later_prints : Object<obj_board_later_prints, obj_board_parent>
     int cells = 1;
     FIELDS(cells)
 
-    obj_board_later_prints() { depth = 999995; }
+    obj_board_later_prints() { depth = layer::board_marks; }
     void draw() override {
         if (!has_sword()) return;
         for (int i = 0; i < cells; i++) draw::sprite(spr_board_later_prints, 0, x + board::cell * i, y, {2, 2});
@@ -137,7 +138,7 @@ struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interac
     obj_board_boarded_door() {
         mask = shape_cell;
         xscale = yscale = 1;
-        depth = 999995;
+        depth = layer::board_marks;
     }
     void addressed() override { snd_play(snd_knock, 1, 0.6); }
     void step() override {
@@ -156,7 +157,7 @@ struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interac
 struct obj_board_shadowspotlight : Object<obj_board_shadowspotlight, obj_board_parent> {
     static constexpr double reach = 48, size = 128;  // from Rova's corner to the circle's, and its width
 
-    obj_board_shadowspotlight() { depth = 100010; }
+    obj_board_shadowspotlight() { depth = layer::board_front + 10; }
     void draw() override {
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         if (!rova || !active) return;

@@ -1,4 +1,5 @@
 // The elevator: it waits for everybody, then it rises for twenty seconds, past floors that nobody gets to see.
+#include "board/layers.hpp"
 #include "board/levels/tower/ahead.hpp"
 #include "board/levels/walks.hpp"
 #include "core/instances.hpp"
@@ -12,7 +13,6 @@
 
 namespace {
 
-constexpr double behind_pieces = 999999;
 constexpr double falls_by = 10;  // pixels a frame: all that is passed
 constexpr int passes_for = 92;   // frames
 constexpr int frames_a_floor = 12, last_bar = 50, top_floor = 52;
@@ -34,7 +34,7 @@ struct obj_board_b3b_elevatorbg : Object<obj_board_b3b_elevatorbg, obj_board_par
 
     obj_board_b3b_elevatorbg() {
         sprite = spr_board_tower_car;
-        depth = behind_pieces;
+        depth = layer::board_floor;
     }
 
     // By its pictures and not by its steps: it never stands still while a text is read.
@@ -167,7 +167,7 @@ private:
     }
 
     static void pass(Sprite floor, double x, double y) {
-        const Ref<obj_board_marker> it = scr_board_marker(x, y, floor, 0, behind_pieces - 1);
+        const Ref<obj_board_marker> it = scr_board_marker(x, y, floor, 0, layer::board_floor - 1);
         it->vspeed = falls_by;
         scr_doom(it, passes_for);
     }

@@ -1,4 +1,5 @@
 // The reader takes the card, and the elevator opens.
+#include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/tower/ahead.hpp"
 #include "board/levels/walks.hpp"
@@ -9,7 +10,6 @@
 
 namespace {
 
-constexpr double above_pieces = 100005, on_the_ground = 999999;
 const Talk card_was_used = {"tower_card_was_used", {"THE \\cYMOONCLOUD KEY CARD\\cW WAS USED."}};
 
 }  // namespace
@@ -17,8 +17,8 @@ const Talk card_was_used = {"tower_card_was_used", {"THE \\cYMOONCLOUD KEY CARD\
 struct obj_b3belevatorroom : Object<obj_b3belevatorroom, AheadScreen> {
     void create() override {
         Parent::create();
-        on_map(scr_board_marker(0, 0, spr_board_tower_overhang, 0, above_pieces), 1442, 1600);
-        doors = scr_board_marker(0, 0, spr_board_tower_doors, 0, on_the_ground);
+        on_map(scr_board_marker(0, 0, spr_board_tower_overhang, 0, layer::board_front + 5), 1442, 1600);
+        doors = scr_board_marker(0, 0, spr_board_tower_doors, 0, layer::board_floor);
         on_map(doors, 1442, 1632);
         blocker = make<obj_board_solid>();
         blocker->xscale = 2;

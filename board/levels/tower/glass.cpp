@@ -1,9 +1,11 @@
 // A roof of glass, and nobody can step onto it. What Daroz throws up there lands in its middle: a key, or a friend.
+#include "board/layers.hpp"
 #include "board/levels/partners.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/tower/ahead.hpp"
 #include "board/props/pot.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/minigames.hpp"
 #include "flags/plot.hpp"
@@ -24,7 +26,7 @@
 #include "sounds/things.hpp"
 
 namespace {
-constexpr double edge_of_glass = 176, on_the_ground = 999998, falls_to = 180;
+constexpr double edge_of_glass = 176, falls_to = 180;
 }  // namespace
 
 struct obj_b3bfinale : Object<obj_b3bfinale, AheadScreen> {
@@ -137,12 +139,12 @@ private:
         snd_play(snd_door_heavy);
         destroy_all<obj_couchwriter>();
         scr_resetgameshowcharacter("all");
-        black_out(scr_board_marker(288, 98, spr_pixel_white, 0, on_the_ground, 1), 64, 94);
+        black_out(scr_board_marker(288, 98, spr_pixel_white, 0, layer::board_doors, 1), 64, 94);
         destroy_all<obj_board_grabbleObject>();
         co_await frames(59);
         snd_play(snd_glass);
         const Ref<obj_marker> everything = scr_marker(camerax(), cameray(), spr_pixel_white);
-        everything->depth = -999;
+        everything->depth = layer::screen;
         black_out(everything, 640, 480);
         co_await frames(30);
         global::plot = plot::tower_climbed;

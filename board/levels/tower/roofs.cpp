@@ -1,4 +1,5 @@
 // Over the roofs, from one to the next. The sky stays where it is.
+#include "board/layers.hpp"
 #include "board/levels/quiet.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/tower/ahead.hpp"
@@ -12,7 +13,7 @@ struct obj_b3b_skybg : Object<obj_b3b_skybg, obj_board_parent> {
     bool follow = false;  // it stands still behind the television's glass
     FIELDS(follow)
 
-    obj_b3b_skybg() { depth = 1000200; }  // behind the ground, which has holes up here
+    obj_b3b_skybg() { depth = layer::board_sky; }  // behind the ground, which has holes up here
     void draw() override {
         const double left = follow ? board_tilex(0) : x, top = follow ? board_tiley(0) : y;
         const draw::Keep keep;

@@ -1,5 +1,6 @@
 #include "board/night/reradi_direre/appearance.hpp"
 
+#include "board/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -9,7 +10,7 @@
 obj_reradi_direre_enemy_intro::obj_reradi_direre_enemy_intro() {
     sprite = spr_reradi_direre_idle;
     frame_speed = 0.25;
-    depth = 800000;
+    depth = layer::board_party;
     active = true;
 }
 

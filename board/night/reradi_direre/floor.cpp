@@ -1,5 +1,6 @@
 #include "board/night/reradi_direre/floor.hpp"
 
+#include "board/layers.hpp"
 #include "board/night/night_room.hpp"
 #include "pictures/reradi_direre.hpp"
 
@@ -16,7 +17,7 @@ constexpr Colour lights[] = {rgb(51, 37, 94), rgb(83, 28, 83), rgb(107, 21, 9), 
 }  // namespace
 
 obj_reradi_direre_bg::obj_reradi_direre_bg() {
-    depth = 1000000;
+    depth = layer::board_floor + 1;
     for (int row = 0; row < board::rows; row++)
         for (int column = 0; column < board::columns; column++) tile_grid[row][column] = runes[row][column] - '0';
 }

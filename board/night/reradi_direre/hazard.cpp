@@ -9,6 +9,7 @@
 #include "board/night/reradi_direre/flames.hpp"
 #include "board/night/reradi_direre/heads.hpp"
 #include "board/piece.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "gfx/shake.hpp"
@@ -52,7 +53,7 @@ void rova_feels_it(const obj_mainchara_board& piece, int damage) {
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(rova->x, rova->y + 50);
     number->damage = std::round(global::maxhp[who::rova] * damage / piece.maxhealth);
     number->type = obj_dmgwriter::by_rova;
-    number->depth = 0;
+    number->depth = layer::boxes;
     rova->fun = 1;
     rova->sprite = spr_rovau_holdcontroller_hurt;
     scr_script_delayed(rova, frames_in_pain, [rova] { rova->sprite = spr_rovau_holdcontroller; });

@@ -2,6 +2,7 @@
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/soul.hpp"
 #include "board/death.hpp"
+#include "board/layers.hpp"
 #include "board/turns/dodge.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
@@ -25,7 +26,7 @@ struct obj_board_enemy_offscreenevent : Object<obj_board_enemy_offscreenevent, o
 
     obj_board_enemy_offscreenevent() {
         visible = false;
-        depth = 20000;
+        depth = layer::out_of_the_screen + 15000;
     }
     void step() override {
         const Ref<obj_heart> soul = the<obj_heart>();

@@ -1,6 +1,7 @@
 // Bobs across the way. Whoever meets it stops there, and it fights.
 #include "board/battles/introduction.hpp"
 #include "board/battles/manager.hpp"
+#include "board/layers.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
 #include "board/turns/turns.hpp"
@@ -16,7 +17,7 @@ struct obj_board_movingEnemy : Object<obj_board_movingEnemy, obj_boardtile> {
         sprite = spr_board_turns_enemy;
         obj_boardtile::type = passing;
         frame_speed = 0.1;
-        depth = 840000;
+        depth = layer::board_markers - 10000;
     }
 
     void step() override {

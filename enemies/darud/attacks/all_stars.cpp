@@ -1,5 +1,6 @@
 // All his stars: arms of them appear beside a pivot at the top of the picture, and swing down through the box.
 #include "battle/bullets/patterns.hpp"
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shapes.hpp"
@@ -53,10 +54,7 @@ private:
 
 // Around the pivot the stage is lit, beyond it lies in the dark.
 struct obj_darud_allstars_reroriz : Object<obj_darud_allstars_reroriz, obj_bulletgenparent> {
-    obj_darud_allstars_reroriz() {
-        constexpr double in_front_of_the_stage = 204;
-        depth = in_front_of_the_stage;
-    }
+    obj_darud_allstars_reroriz() { depth = layer::darkener - 1; }
     void create() override { hum = snd_loop(snd_stars_gather); }
     void clean_up() override { snd_stop(hum); }
     void draw() override {

@@ -1,5 +1,6 @@
 // Two ACTs of his partners end more than a turn: hearts on his nose, and the OFF button.
 #include "battle/controller.hpp"
+#include "battle/layers.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -17,7 +18,6 @@
 namespace {
 constexpr double nose_x = -16, nose_y = -170;  // from his feet: the middle of his face
 constexpr double runs_off_by = 12, he_runs_by = 20;
-constexpr double behind_balloons = 11;  // depth
 constexpr int dark_for = 60, he_is_gone_after = 20, alarm_fades_after = 40;
 }  // namespace
 
@@ -77,7 +77,7 @@ Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
 // Red light from both sides, until it has tired of itself.
 struct obj_encore_alarm : Object<obj_encore_alarm> {
     double fades = 0;  // so much a frame
-    obj_encore_alarm() { depth = -500; }
+    obj_encore_alarm() { depth = layer::over_the_battle - 400; }
 
     void draw() override {
         constexpr double width = draw::frame_width, height = draw::frame_height, reach = 560;
@@ -118,7 +118,7 @@ Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     const Sound siren = snd_loop(snd_siren);
     const Ref<obj_encore_alarm> alarm_light = make<obj_encore_alarm>();
     remote->alpha = 1;
-    remote->depth = behind_balloons;
+    remote->depth = layer::balloons + 1;
     co_await tells({"ALL HANDS ON DECK!!!&EVERYONE FIND THE&LAMPLINGS!!!", "encore_off_7"}, 90, -140, balloon::to_text_left);
     darud_actor->hspeed = he_runs_by;
     co_await frames(he_is_gone_after);

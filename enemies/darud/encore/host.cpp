@@ -4,6 +4,7 @@
 #include "battle/controller.hpp"
 #include "battle/heroes/casting.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/menus/act_buttons.hpp"
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
@@ -202,7 +203,7 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
     buttons->picks_an_act = true;
     const Ref<obj_marker_animateOnce> shine = scr_dark_marker_playonce(camerax() + 320, cameray() + 200, spr_darud_card_shine);
     shine->xscale = shine->yscale = 4;
-    shine->depth = -100;
+    shine->depth = layer::over_the_battle;
     if (leaps) {
         constexpr double up = 22, right = 10.5, falls = 2;
         co_await frames(18);

@@ -5,6 +5,7 @@
 #include "battle/menus/tension_bar.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -24,7 +25,7 @@ struct obj_ch3_GSD01_screen_scroll : Object<obj_ch3_GSD01_screen_scroll> {
     FIELDS(scroll_timer, screen_x_offset)
 
     obj_ch3_GSD01_screen_scroll() {
-        depth = -1000;
+        depth = layer::cards;
         persistent = true;
     }
 

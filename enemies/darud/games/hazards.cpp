@@ -1,5 +1,6 @@
 #include "enemies/darud/games/hazards.hpp"
 
+#include "battle/layers.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -15,8 +16,8 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double in_front = -90;  // of everybody, but not of clock and points
-constexpr double longest = 5;     // of a beam's picture: beyond the view
+constexpr double in_front = layer::over_the_battle + 10;  // of everybody, but not of clock and points
+constexpr double longest = 5;                             // of a beam's picture: beyond the view
 bool game_is_leaving() { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->con > obj_darud_zoom::running; }
 }  // namespace
 

@@ -1,4 +1,5 @@
 // Dodge fire: ten seconds in the kitchen. It runs in along the floor and drops from above.
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/host.hpp"
 #include "gfx/animations.hpp"
@@ -13,7 +14,7 @@
 
 struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
     void begin() override {
-        room = scr_dark_marker_depth(x, y, 99500, spr_dw_kitchen);
+        room = scr_dark_marker_depth(x, y, layer::standing_at(50), spr_dw_kitchen);
         scr_chefs_start(kitchen::dodge_a_little);
         destroy_all<obj_chef_controls_ui>();
         the<obj_chefs_game>()->short_part = true;

@@ -1,5 +1,6 @@
 // Shoot the targets: streams of lights, from the right.
 #include "battle/back.hpp"
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/lights.hpp"
 #include "enemies/darud/on_air.hpp"
@@ -43,7 +44,7 @@ private:
         made->hspeed = -speed;
         made->friction = -0.1;
         made->comes_by_itself = true;
-        made->depth = 8000;
+        made->depth = layer::battle_land - 2000;
         return made;
     }
     void begin_stream() {

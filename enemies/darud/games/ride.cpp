@@ -1,6 +1,7 @@
 #include "enemies/darud/games/ride.hpp"
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "enemies/darud/host.hpp"
 #include "gfx/shake.hpp"
 #include "gfx/tiling.hpp"
@@ -21,10 +22,10 @@ void obj_ride_game::ride_out(shootout::Type type) {
     constexpr struct {
         Sprite layer;
         double depth, speed;
-    } layers[] = {{spr_desert_loop_foreground, 99007, -8},
-                  {spr_desert_loop_middle_2, 99008, -4},
-                  {spr_desert_loop_middle_back_3, 99009, -2},
-                  {spr_desert_loop_backrgound_4, 99010, -1}};
+    } layers[] = {{spr_desert_loop_foreground, layer::behind_everybody - 993, -8},
+                  {spr_desert_loop_middle_2, layer::behind_everybody - 992, -4},
+                  {spr_desert_loop_middle_back_3, layer::behind_everybody - 991, -2},
+                  {spr_desert_loop_backrgound_4, layer::behind_everybody - 990, -1}};
     for (std::size_t i = 0; i < desert.size(); i++) {
         desert[i] = make<obj_looping_tiled_area>(x, y);
         desert[i]->sprite = layers[i].layer;

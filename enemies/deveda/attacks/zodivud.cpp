@@ -1,5 +1,6 @@
 #include "enemies/deveda/attacks/zodivud.hpp"
 
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -15,8 +16,7 @@ namespace {
 
 constexpr int builds_up_from = 129;
 constexpr double most_intense = 4, intensifies_by = 0.008, stars_end_at = 3.75;
-constexpr double above_panel = 4;  // depth
-constexpr double deeper = 160;     // pixels that the soul may go further down
+constexpr double deeper = 160;  // pixels that the soul may go further down
 constexpr double pull_grows = 0.0125, pull_fades = 0.15;
 constexpr int blows_for = 160;  // frames of its cry
 constexpr double inwards = -0.01, outwards = 0.015, last_echo_at = 3.9;
@@ -29,7 +29,7 @@ double obj_deveda_zodivud2::centre_y() const { return cameray() + figure_y + 55;
 void obj_deveda_zodivud2::begin() {
     sprite = spr_hollowknave_front;
     frame_speed = 0.2;
-    depth = above_panel;
+    depth = layer::panel - 1;
     ends_turn = true;
     star_way = chance::whole(0, 360);
     if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) {
@@ -39,7 +39,7 @@ void obj_deveda_zodivud2::begin() {
     }
     if (const Ref<obj_heart> soul = the<obj_heart>()) {
         soul->boundaryup = deeper;
-        soul->depth = above_panel - 2;
+        soul->depth = layer::panel - 3;
     }
     script = play();
 }

@@ -1,4 +1,5 @@
 // Darkness, a ball of it that breathes, and in the middle a figure that wavers like a bad picture.
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/attacks/zodivud.hpp"
@@ -17,7 +18,7 @@ struct obj_half_of_world : Object<obj_half_of_world> {
     draw::Surface picture;
     int side = 1;
 
-    obj_half_of_world() { depth = -50; }
+    obj_half_of_world() { depth = layer::labels - 20; }
     void step() override {
         if (std::abs(x - camerax()) > draw::frame_width) destroy();
     }

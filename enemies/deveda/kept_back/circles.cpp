@@ -1,4 +1,5 @@
 // Five dim circles go round below the box. One after the other glows up and fires into it: a bolt, and a fan beside it.
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -28,7 +29,7 @@ struct obj_deveda_weird_circle : Object<obj_deveda_weird_circle, obj_bulletparen
     obj_deveda_weird_circle() {
         sprite = spr_ball;
         frame_speed = 0;
-        depth = 5;
+        depth = layer::panel;
     }
     void order() { glows = hot = hellzone ? glows_shorter : glows_for; }
     void step() override {

@@ -1,4 +1,5 @@
 // In love: both throw alike, and come nearer and nearer.
+#include "battle/layers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/mascots.hpp"
 #include "gfx/markers.hpp"
@@ -17,7 +18,7 @@ struct Together : MascotPlay {
     }
     static void show_heart(const obj_dezoda_mascotattack& it) {
         const Ref<obj_marker> heart = scr_dark_marker(it.box_x(), it.box_y() - 120, spr_weather_heart);
-        heart->depth = 34;
+        heart->depth = layer::bullets + 4;
         heart->vspeed = -6;
         heart->friction = 0.334;
         scr_lerpvar(heart, &Instance::alpha, 3, 0, rises_for);

@@ -1,5 +1,6 @@
 #include "enemies/weather/rematch/rematch.hpp"
 
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/couple.hpp"
@@ -43,7 +44,7 @@ struct obj_dezoda_heart : Object<obj_dezoda_heart> {
 
 obj_dezoda_rerozi_rematch_controller::obj_dezoda_rerozi_rematch_controller() {
     visible = true;
-    depth = 15;
+    depth = layer::soul - 5;
     weather = chance::whole(obj_dezoda_mascotattack::rain, obj_dezoda_mascotattack::sun);
 }
 

@@ -1,5 +1,6 @@
 // Rain falls into the box, and the water in it rises.
 #include "battle/bullets/box.hpp"
+#include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/sky/sky.hpp"
@@ -63,7 +64,7 @@ obj_rainwater::obj_rainwater() {
     destroyonhit = false;
     element = 3;
     grazepoints = 3;
-    depth = 39;
+    depth = layer::box - 1;
 }
 void obj_rainwater::step() {
     Parent::step();

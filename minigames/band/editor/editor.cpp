@@ -3,6 +3,7 @@
 #include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/storage.hpp"
 #include "minigames/band/beats.hpp"
@@ -24,7 +25,7 @@ static bool write(const std::string& name, const std::string& text) {
 }
 
 obj_rhythmgame_editor::obj_rhythmgame_editor() {
-    depth = 100;
+    depth = layer::behind_all_boxes;
     bottomy = 270;
     auto_play = 1;
 }

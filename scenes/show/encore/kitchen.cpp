@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -56,7 +57,7 @@ struct obj_encore_guests : Object<obj_encore_guests> {
         for (Ref<obj_marker>& guest : guests) {
             guest = scr_dark_marker_animated(camerax() + camerawidth() + 45, 430, spr_chefs_guest_walk, 0.1);
             guest->colour = colour::black;
-            guest->depth = 94000;
+            guest->depth = layer::standing_at(600);
         }
     }
     void step() override {
@@ -89,7 +90,7 @@ struct obj_room_chef_empty : Object<obj_room_chef_empty> {
     FIELDS(con, customcon, game_active)
 
     void create() override {
-        blackall = cover(colour::black, behind_all_boxes);
+        blackall = cover(colour::black, layer::behind_all_boxes);
         if (global::plot < plot::locked_up) return;
         con = 0;
         story = cook();
@@ -147,33 +148,33 @@ private:
         host = add_host(cast, camerax() + camerawidth() + away, cameray() + host_y);
         stand(cast.rova, 320, 280, spr_rova_chef);
         c_autodepth(false);
-        c_depth(95000);
+        c_depth(layer::standing_at(500));
         if (cast.daroz >= 0) {
             stand(cast.daroz, 95, 160, spr_daroz_trapped_sulk);
-            capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, 97000)->set_pos(95, 206);
+            capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, layer::standing_at(300))->set_pos(95, 206);
         }
         if (cast.duzazi >= 0) {
             stand(cast.duzazi, 497, 162, spr_duzazi_trapped);
-            const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100);
+            const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, layer::standing_at(290));
             ball->set_pos(497, 204);
             ball->ball_angle = 0;  // he sits upright
         }
         c_sel(host);
         c_autodepth(false);
-        c_depth(94000);
+        c_depth(layer::standing_at(600));
         c_script([this] {  // from here on it only dims what lies behind them
-            blackall->depth = 96000;
+            blackall->depth = layer::standing_at(400);
             blackall->alpha = 0.5;
         });
         for (const std::size_t side : {0, 1}) {
             pipe[side] = scr_dark_marker(side ? camerax() + camerawidth() + 80 : camerax() - 80, pipes_y, spr_kitchen_pipe);
             pipe[side]->xscale = side ? -2 : 2;
-            pipe[side]->depth = 93000;
+            pipe[side]->depth = layer::standing_at(700);
             arrow[side] = scr_dark_marker(side ? 574 : 14, arrows_y, spr_kitchen_arrow);
             arrow[side]->xscale = arrow[side]->yscale = 4;
             arrow[side]->colour = colour::yellow;
             arrow[side]->alpha = 0;
-            arrow[side]->depth = 93000;
+            arrow[side]->depth = layer::standing_at(700);
         }
     }
 

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
@@ -30,7 +31,7 @@ struct obj_room_zidoduduru_empty : Object<obj_room_zidoduduru_empty> {
         global::flag[flag_menu_shut] = 1;
         free_player(*this);
         build_stage();
-        cover(colour::black, 94000, 0.65);
+        cover(colour::black, layer::standing_at(600), 0.65);
         song = snd_init("rdarud_zoom.ogg");
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
             it.fun = 1;
@@ -54,8 +55,8 @@ private:
 
     static void build_stage() {
         const double cut = camerax() - 320;
-        scr_dark_marker_depth(cut, cameray(), 1000050, spr_zidoduduru_background_backstage);
-        scr_dark_marker_depth(cut, cameray(), 1000000, spr_zidoduduru_background);
+        scr_dark_marker_depth(cut, cameray(), layer::painted, spr_zidoduduru_background_backstage);
+        scr_dark_marker_depth(cut, cameray(), layer::marks, spr_zidoduduru_background);
         const auto wall = [](double x, double y, double width, double height) { scr_sizeexact(make<obj_solidblock>(x, y), width, height); };
         wall(0, 0, 640, floor_begins);
         wall(0, floor_ends, 640, 90);
@@ -72,7 +73,7 @@ private:
         he->golden_mode = true;
         he->xscale = he->yscale = 0;
         he->auto_depth = 0;
-        he->depth = 93000;
+        he->depth = layer::standing_at(700);
         const auto grow = [](double to, int frames, ease::Way way = ease::out) {
             c_var_lerp_to<Instance>(&Instance::xscale, to, frames, ease::linear, way);
             c_var_lerp_to<Instance>(&Instance::yscale, to, frames, ease::linear, way);
@@ -100,7 +101,7 @@ private:
         con = 2;
         snd_free(song);
         hold_player(*this);
-        cover(colour::black, -999);
+        cover(colour::black, layer::screen);
         const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
         wipe->target_room = room_ch3_gameshowroom;
         wipe->start = true;

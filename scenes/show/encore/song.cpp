@@ -1,5 +1,6 @@
 // The host's encore: Rova alone, and a song that has one note.
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
@@ -28,7 +29,7 @@ struct obj_room_rhythm_empty : Object<obj_room_rhythm_empty> {
     bool game_start = false, game_active = false, shakey_text = false;
     FIELDS(con, game_start, game_active, shakey_text)
 
-    void create() override { blackall = cover(colour::black, behind_all_boxes); }
+    void create() override { blackall = cover(colour::black, layer::behind_all_boxes); }
 
     void step() override {
         story.step();
@@ -84,11 +85,11 @@ private:
         c_visible(false);
         if (cast.daroz >= 0) {
             stand(cast.daroz, 95, 260, spr_daroz_shock_r);
-            capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, 96000)->set_pos(95, 306);
+            capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, layer::standing_at(400))->set_pos(95, 306);
         }
         if (cast.duzazi >= 0) {
             stand(cast.duzazi, 487, 262, spr_duzazi_shocked_left);
-            const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 96100);
+            const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, layer::standing_at(390));
             ball->set_pos(497, 306);
             ball->ball_angle = 0;  // he sits upright
         }

@@ -2,6 +2,7 @@
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
@@ -30,12 +31,12 @@ bool obj_ch3_GSD01::due() const { return global::plot == plot::locked_up; }
 void obj_ch3_GSD01::prepare() {
     funometer = make<obj_dw_tv_funometer>(camerax() + camerawidth() + 80, 17);
     funometer->cracked = true;
-    funometer->depth = 79000;
+    funometer->depth = layer::standing_at(2100);
     if (before) return void(bg_vfx = before->stage);
     scr_setparty(true, true);
     place_podiums();
     bg_vfx = make<obj_ch3_GSC07_bg>(0, 0);
-    blackall = cover(colour::black, behind_all_boxes);
+    blackall = cover(colour::black, layer::behind_all_boxes);
 }
 
 void obj_ch3_GSD01::begin() { global::facing = facing::down; }
@@ -100,9 +101,9 @@ void obj_ch3_GSD01::set_the_stage() {
     c_script([this] {
         make<obj_dw_gameshow_stage_fire>(0, 0);
         the<obj_border_controller>()->set_border(border_encore);
-        capsule_for(cast.rova_actor, obj_ch3_GSC07_gacha::rova, 97100)->catch_character();
-        capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz_caught, 97000)->catch_character();
-        capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100)->catch_character();
+        capsule_for(cast.rova_actor, obj_ch3_GSC07_gacha::rova, layer::standing_at(290))->catch_character();
+        capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz_caught, layer::standing_at(300))->catch_character();
+        capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, layer::standing_at(290))->catch_character();
         bg_vfx->con = obj_ch3_GSC07_bg::is_red;
         bg_vfx->palette_index = 1;
         bg_vfx->color_changing = true;

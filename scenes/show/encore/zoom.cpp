@@ -1,5 +1,6 @@
 #include "scenes/show/encore/zoom.hpp"
 
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "gfx/clock_wipe.hpp"
@@ -9,7 +10,7 @@ struct obj_ch3_GSD01_battle_bg : Object<obj_ch3_GSD01_battle_bg> {
     bool screen_active = true;
     FIELDS(screen_scale, screen_alpha, screen_active)
 
-    obj_ch3_GSD01_battle_bg() { depth = -1000; }
+    obj_ch3_GSD01_battle_bg() { depth = layer::cards; }
 
     void create() override {
         using Zoom = obj_ch3_GSD01_battle_bg;
@@ -41,7 +42,7 @@ private:
 };
 
 struct obj_board4_battleend_wipe : Object<obj_board4_battleend_wipe> {
-    obj_board4_battleend_wipe() { depth = -100000; }
+    obj_board4_battleend_wipe() { depth = layer::new_room; }
 
     void draw() override {
         constexpr int half = 10, covered_for = 30;
