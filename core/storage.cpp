@@ -2,11 +2,15 @@
 
 #define SI_NO_CONVERSION  // all text is UTF-8 already
 #include <SimpleIni.h>
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
+#include <cstring>
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
+#include "core/language.hpp"
 #include "core/platform.hpp"
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
@@ -34,8 +38,22 @@ std::optional<std::string> read_text(const std::string& name) {
     return found == global::savedata.end() ? std::optional<std::string>() : found->second;
 }
 
+constexpr Text troubles[] = {{"The disk is full.", "storage_full"}, {"No right to write there.", "storage_no_right"}};
+
+// What went wrong, and in which folder.
+std::string in_words(std::string wrong) {
+    for (const Text& it : troubles)
+        if (wrong == it.english) wrong = it();
+    const char* home = std::getenv("HOME");
+    const bool is_at_home = home && *home && global::savepath.starts_with(std::string(home) + "/");
+    return wrong + "\n" + (is_at_home ? "~" + global::savepath.substr(std::strlen(home)) : global::savepath);
+}
+
 std::string write_text(const std::string& name, const std::string& text) {
-    if (!global::is_console) return files::write(global::savepath + name, text);
+    if (!global::is_console) {
+        const std::string wrong = files::write(global::savepath + name, text);
+        return wrong.empty() ? "" : in_words(wrong);
+    }
     global::savedata[lower(name)] = text;
     return "";
 }
@@ -116,15 +134,30 @@ void ossafe_file_text_writeln(const FileHandle& file) { file->data += "\r\n"; }
 // --- Ini files -------------------------------------------------------------------------------------------------
 
 namespace {
+
 std::string open_ini;
-bool ini_changed = false;
 CSimpleIniA ini(true);  // UTF-8
-}  // namespace
+struct Entry {
+    std::string section, key, value;
+};
+std::vector<Entry> written;  // since it was opened
+
+// Two games may run on one folder: while one changes a file that both write, the other waits.
+class Turn {
+public:
+    Turn() : folder(::open(global::savepath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) { ::flock(folder, LOCK_EX); }
+    ~Turn() { ::close(folder); }
+    Turn(const Turn&) = delete;
+    Turn& operator=(const Turn&) = delete;
+
+private:
+    int folder;  // below 0 before the first save, and then there is nothing to wait for
+};
 
 // After a power cut a file may be empty or full of zeros.
-static bool is_ini(const std::string& text) { return text.find('[') != std::string::npos && text.find('\0') == std::string::npos; }
+bool is_ini(const std::string& text) { return text.find('[') != std::string::npos && text.find('\0') == std::string::npos; }
 
-void ossafe_ini_open(const std::string& name) {
+void read_ini(const std::string& name) {
     std::string text = read_text(name).value_or("");
     if (!global::is_console && !is_ini(text)) {
         const std::string backup = read_text(name + ".bak").value_or("");
@@ -135,16 +168,26 @@ void ossafe_ini_open(const std::string& name) {
     }
     ini.Reset();
     ini.LoadData(text);
-    open_ini = name;
-    ini_changed = false;
 }
 
+}  // namespace
+
+void ossafe_ini_open(const std::string& name) {
+    read_ini(name);
+    open_ini = name;
+    written.clear();
+}
+
+// What another game has written meanwhile stays.
 std::string ossafe_ini_close() {
-    if (open_ini.empty()) return "";
+    const std::string name = std::exchange(open_ini, "");
+    if (name.empty() || written.empty()) return "";
+    const Turn turn;
+    read_ini(name);
+    for (const Entry& it : written) ini.SetValue(it.section.c_str(), it.key.c_str(), it.value.c_str());
     std::string text;
     ini.Save(text);
-    const std::string name = std::exchange(open_ini, "");
-    return ini_changed ? write_text(name, text) : "";
+    return write_text(name, text);
 }
 
 std::string ini_read(const std::string& section, const std::string& key, const std::string& otherwise) {
@@ -161,7 +204,7 @@ double ini_read(const std::string& section, const std::string& key, double other
 
 void ini_write(const std::string& section, const std::string& key, const std::string& value) {
     ini.SetValue(section.c_str(), key.c_str(), value.c_str());
-    ini_changed = true;
+    written.push_back({section, key, value});
 }
 void ini_write(const std::string& section, const std::string& key, double value) { ini_write(section, key, fmt::format("{}", value)); }
 
@@ -172,7 +215,7 @@ namespace {
 std::string block_file() { return files::user_folder() + "mossgrove.sav"; }
 
 void store(const std::string& block) {
-    if (const std::string wrong = files::write(block_file(), block); !wrong.empty()) note("{}", wrong);
+    if (const std::string wrong = files::write(block_file(), block); !wrong.empty()) note("{}: {}", block_file(), wrong);
 }
 
 std::string all_files() { return nlohmann::json(global::savedata).dump() + '\0'; }

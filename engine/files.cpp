@@ -6,6 +6,8 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <csignal>
+#include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
@@ -26,11 +28,22 @@ auto step(Call call) -> decltype(call()) {
     return call();
 }
 
-std::string in_words(const std::string& path, int error) {
-    const std::string name = std::filesystem::path(path).filename().string();
-    if (error == ENOSPC) return "The disk is full: " + name + " was not written.";
-    if (error == EACCES || error == EPERM || error == EROFS) return "No right to write " + name + " there.";
-    return name + " was not written: " + std::strerror(error) + ".";
+std::string in_words(int error) {
+    if (error == ENOSPC) return "The disk is full.";
+    if (error == EACCES || error == EPERM || error == EROFS) return "No right to write there.";
+    return fmt::format("{}.", std::strerror(error));
+}
+
+// A game that was killed while it wrote has left NAME.PID.new, or NAME.PID.back.
+void remove_leftovers() {
+    std::error_code ignored;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, ignored)) {
+        const std::filesystem::path& path = entry.path();
+        if (path.extension() != ".new" && path.extension() != ".back") continue;
+        const std::string number = path.stem().extension();
+        const int pid = number.empty() ? 0 : std::atoi(&number[1]);
+        if (pid > 0 && ::kill(pid, 0) != 0 && errno == ESRCH) remove(path);
+    }
 }
 
 }  // namespace
@@ -49,11 +62,11 @@ std::string write(const std::string& path, const std::string& text) {
     // Two games may run on one folder.
     const std::string fresh = fmt::format("{}.{}.new", path, ::getpid()), backup = path + ".bak";
     int file = step([&] { return ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644); });
-    if (file < 0) return in_words(path, errno);
+    if (file < 0) return in_words(errno);
     const auto fail = [&](int error) {
         if (file >= 0) ::close(file);
         ::unlink(fresh.c_str());
-        return in_words(path, error);
+        return in_words(error);
     };
     for (std::size_t done = 0; done < text.size();) {
         const ssize_t more = step([&] { return ::write(file, text.data() + done, text.size() - done); });
@@ -86,12 +99,15 @@ void remove(const std::string& path) {
 const std::string& user_folder() {
     if (folder.empty()) {
         char* system = SDL_GetPrefPath("", "mossgrove");
-        folder = system ? system : "./";
+        use_folder(system ? system : "./");
         SDL_free(system);
     }
     return folder;
 }
 
-void use_folder(const std::string& path) { folder = path.empty() || path.back() == '/' ? path : path + "/"; }
+void use_folder(const std::string& path) {
+    folder = path.empty() || path.back() == '/' ? path : path + "/";
+    remove_leftovers();
+}
 
 }  // namespace files

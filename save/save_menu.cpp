@@ -60,7 +60,7 @@ struct obj_savemenu : Object<obj_savemenu> {
         write(text_left, name_y, file.name, draw::Align::left, colour);
         if (file.exists) write(middle + 20, name_y, stringsetsubloc("LV ~1", "file_level", file.level), draw::Align::centre, colour);
         write(text_right, name_y, file.time, draw::Align::right, colour);
-        if (!wrong.empty()) write(middle, place_y, wrong, draw::Align::centre, neon::wrong);
+        if (!wrong.empty()) write_trouble();
         else if (file.exists) write(text_left, place_y, file.place, draw::Align::left, colour);
 
         if (saved) return write(middle, choices_y + choice_height / 2, stringsetloc("Saved.", "savemenu_saved"), draw::Align::centre, colour);
@@ -70,6 +70,15 @@ struct obj_savemenu : Object<obj_savemenu> {
     }
 
 private:
+    void write_trouble() const {
+        constexpr double width = box_right - box_left - 40;
+        const draw::Keep keep;
+        if (draw::text_width(wrong) > width) scr_loc_set_draw_font("main");  // the folder's name may be long
+        draw::state().align = draw::Align::centre;
+        draw::state().colour = neon::wrong;
+        draw::text(middle, place_y, wrong, {.wrap = width});
+    }
+
     enum Choice { save, storage, go_back };
     static std::vector<Choice> offered() {
         if (!global::darkzone) return {save, go_back};  // the light world has other pockets

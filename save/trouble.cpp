@@ -8,7 +8,7 @@
 namespace {
 
 constexpr int shown_for = 300, fades_for = 30;
-constexpr double strip = 56;
+constexpr double margin = 8;
 
 }  // namespace
 
@@ -28,14 +28,15 @@ struct obj_save_trouble : Object<obj_save_trouble> {
     void draw_screen() override {
         const draw::Keep keep;
         const double strength = std::min(1.0, static_cast<double>(left) / fades_for);
+        const std::string text = stringsetloc("Nothing can be saved. You can play on all the same.", "save_trouble") + "\n" + wrong;
+        scr_loc_set_draw_font("main");
         draw::state().colour = colour::black;
         draw::state().alpha = 0.8 * strength;
-        draw::rectangle(0, 0, draw::frame_width, strip);
+        draw::rectangle(0, 0, draw::frame_width, draw::text_height(text) + 2 * margin);
         draw::state().colour = colour::yellow;
         draw::state().alpha = strength;
         draw::state().align = draw::Align::centre;
-        scr_loc_set_draw_font("main");
-        draw::text(draw::frame_width / 2.0, 8, stringsetloc("Nothing can be saved. You can play on all the same.", "save_trouble") + "\n" + wrong);
+        draw::text(draw::frame_width / 2.0, margin, text);
     }
 };
 

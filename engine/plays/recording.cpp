@@ -32,5 +32,5 @@ void Recording::write(const std::string& file) const {
         if (stretch.pad != pad) text += (pad = stretch.pad) + "\n";
         text += stretch.held.empty() ? fmt::format("wait {}\n", stretch.frames) : fmt::format("hold {} {}\n", fmt::join(stretch.held, " + "), stretch.frames);
     }
-    if (const std::string trouble = files::write(file, text); !trouble.empty()) note("{}", trouble);
+    if (const std::string trouble = files::write(file, text); !trouble.empty()) note("{}: {}", file, trouble);
 }
