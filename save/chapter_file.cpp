@@ -69,21 +69,13 @@ void fit_name_to_language() {
             japanese != is_english() ? global::flag[flag_show_name_as_chosen + i] : Number(is_english() ? letters_by_default[i] : 0);
 }
 
-// Old files hold the place in the order of rooms instead of the id.
-const Fact<double> old_place{"index", -1};
-int id_of_place(int place) {
-    for (const Room room : world::rooms())
-        if (same(old_place.of(room), place)) return scr_get_id_by_room(room);
-    return static_cast<int>(global::chapter) * 10000 + place - 1;
-}
-
 std::string load(const SavedGame& saved) {
     if (!saved.wrong().empty()) return saved.wrong();
     replace_game(saved);
     fit_name_to_language();
     apply_volumes();
     controls_load(global::filechoice);
-    if (global::currentroom < 10000) global::currentroom = id_of_place(global::currentroom);
+    global::currentroom = id_of_saved_room(global::currentroom);
     const Room room = scr_dogcheck() ? for_lost_players : scr_get_room_by_id(global::currentroom);
     warn_if_nothing_is_kept(scr_tempsave());
     if (room) world::go_to(room);
@@ -143,9 +135,24 @@ std::string scr_tempload() {
     return "";
 }
 
-static std::string backup() { return own_file(global::filechoice) + ".bak"; }
-bool has_backup() { return ossafe_file_exists(backup()); }
-std::string load_backup() { return load(SavedGame(lines_of(backup()), own_form())); }
+static std::string backup(int slot) { return own_file(slot) + ".bak"; }
+bool has_backup(int slot) { return ossafe_file_exists(backup(slot)); }
+std::string load_backup() { return load(SavedGame(lines_of(backup(global::filechoice)), own_form())); }
+
+SavedGame read_save(int slot) {
+    const SavedGame saved(lines_of(own_file(slot)), own_form());
+    return saved.wrong().empty() ? saved : SavedGame(lines_of(backup(slot)), own_form());
+}
+
+// Old files hold its place in the order of rooms.
+static const Fact<double> old_place{"index", -1};
+int id_of_saved_room(double saved) {
+    const int place = static_cast<int>(saved);
+    if (place >= 10000) return place;
+    for (const Room room : world::rooms())
+        if (same(old_place.of(room), place)) return scr_get_id_by_room(room);
+    return static_cast<int>(global::chapter) * 10000 + place - 1;
+}
 
 bool scr_dogcheck() { return !scr_debug() && !scr_get_room_by_id(global::currentroom); }
 

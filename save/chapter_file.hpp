@@ -5,6 +5,9 @@
 
 #include <string>
 
+#include "core/storage.hpp"
+#include "save/layout.hpp"
+
 namespace slot {
 inline constexpr int players = 3;    // 0 to 2 are the player's own
 inline constexpr int completed = 3;  // a slot and this: its copy from the chapter's end
@@ -27,8 +30,11 @@ std::string scr_tempload();  // after a defeat; before the first temporary save 
 bool is_only_changed();
 std::string load_changed();
 // The save before the last one. Consoles keep none.
-bool has_backup();
+bool has_backup(int slot = global::filechoice);
 std::string load_backup();
+
+SavedGame read_save(int slot);  // or the one before it, when it is gone or damaged
+int id_of_saved_room(double saved);
 
 // A finished earlier chapter. Its state is fitted to the start of this one; the caller chooses the room.
 std::string scr_load_prev_chapter_file(int chapter);

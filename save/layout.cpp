@@ -216,6 +216,11 @@ SavedGame::SavedGame(const std::vector<std::string>& lines, const Form& form) {
     }
 }
 
+std::optional<SavedGame::Value> SavedGame::value_of(const Place& variable) const {
+    const auto found = std::ranges::find(values, variable, &std::pair<Place, Value>::first);
+    return found == values.end() ? std::optional<Value>() : found->second;
+}
+
 void SavedGame::take_over() const {
     for (const auto& [place, value] : values)
         std::visit(

@@ -4,6 +4,7 @@
 // consoles a list stands in a single line.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <utility>
 #include <variant>
@@ -27,8 +28,10 @@ public:
     void take_over() const;                             // into the game's variables
 
     using Place = std::variant<std::string*, double*, int*, Number*>;  // a variable, or an entry of one
+    using Value = std::variant<double, std::string>;
+    std::optional<Value> value_of(const Place& variable) const;  // without taking anything over
 
 private:
-    std::vector<std::pair<Place, std::variant<double, std::string>>> values;
+    std::vector<std::pair<Place, Value>> values;
     std::string fault;
 };

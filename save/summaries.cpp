@@ -82,25 +82,21 @@ std::string scr_timedisp(double frames) {
     return fmt::format("{}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
-std::array<Summary, slot::players> scr_loc_load_ini() {
-    std::array<Summary, slot::players> all;
-    const int chapter = static_cast<int>(global::chapter);
-    const bool summarised = ossafe_file_exists("mg.ini");
-    ossafe_ini_open("mg.ini");
-    for (int slot = 0; slot < slot::players; slot++) {
-        Summary& it = all[static_cast<std::size_t>(slot)];
-        it.exists = ossafe_file_exists(chapter_file(chapter, slot));
-        it.name = it.exists ? fmt::format("FILE{}", slot) : stringsetloc("[EMPTY]", "file_empty");
-        it.place = "------------";
-        it.time = "--:--";
-        if (!it.exists || !summarised) continue;
-        const std::string section = scr_ini_chapter(chapter, slot);
-        it.name = ini_read(section, "Name", std::string("------"));
-        if (it.name.empty()) it.name = global::lcharname;  // who begins with this chapter isn't asked for a name
-        it.time = scr_timedisp(ini_read(section, "Time", 0));
-        it.level = static_cast<int>(ini_read(section, "Level", 1));
-        it.place = scr_roomname(scr_get_room_by_id(static_cast<int>(ini_read(section, "Room", scr_get_id_by_room(world::room())))));
-    }
-    ossafe_ini_close();
-    return all;
+// What the save itself tells can't contradict it.
+static Summary summary_of(int slot) {
+    Summary it{.exists = ossafe_file_exists(chapter_file(static_cast<int>(global::chapter), slot)) || has_backup(slot)};
+    it.name = it.exists ? fmt::format("FILE{}", slot) : stringsetloc("[EMPTY]", "file_empty");
+    it.place = "------------";
+    it.time = "--:--";
+    const SavedGame saved = read_save(slot);
+    if (!saved.wrong().empty()) return it;
+    const auto number = [&saved](const SavedGame::Place& variable) { return std::get<double>(*saved.value_of(variable)); };
+    it.name = std::get<std::string>(*saved.value_of(&global::truename));
+    if (it.name.empty()) it.name = global::lcharname;  // who begins with this chapter isn't asked for a name
+    it.time = scr_timedisp(number(&global::time));
+    it.level = static_cast<int>(number(&global::lv));
+    it.place = scr_roomname(scr_get_room_by_id(id_of_saved_room(number(&global::currentroom))));
+    return it;
 }
+
+std::array<Summary, slot::players> scr_loc_load_ini() { return {summary_of(0), summary_of(1), summary_of(2)}; }

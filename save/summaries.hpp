@@ -1,4 +1,4 @@
-// mg.ini: what the file menu tells of each slot without opening its file. All chapters share it.
+// What the file menu tells of each slot, and mg.ini, where all chapters find the same without opening the file.
 #pragma once
 
 #include <array>

@@ -91,7 +91,6 @@ TEST_CASE("what was saved comes back, the rest begins anew") {
         CHECK(global::flag.all[2500] == 0);
         CHECK(global::othername[6] == "");
         CHECK(global::tempflag[temp::knight_is_fought] == 0);
-        CHECK(scr_loc_load_ini()[2].name == "Tuesday");
         CHECK(!scr_loc_load_ini()[1].exists);
     }
 }
@@ -149,17 +148,54 @@ TEST_CASE("who loses before his first save begins again, and not in the game bef
     CHECK(global::currentroom == 30097);
 }
 
-TEST_CASE("what the title tells of the files comes back after a power cut") {
+TEST_CASE("what all chapters know of the files comes back after a power cut") {
     Saves saves;
     play_on(1);
     for (int twice = 0; twice < 2; twice++) REQUIRE(scr_save() == "");
     for (const std::string& damage : {std::string(), std::string(900, '\0')}) {
         std::ofstream(global::savepath + "mg.ini", std::ios::binary) << damage;
-        CHECK(scr_loc_load_ini()[0].name == "Tuesday");
+        CHECK(scr_get_ini_value(3, 0, "Time") == global::time);
         std::ofstream(global::savepath + "mg.ini", std::ios::binary) << damage;
         scr_set_ini_value(3, 0, "SideB", 1);  // nor does the next write lose it
-        CHECK(scr_loc_load_ini()[0].name == "Tuesday");
+        CHECK(scr_get_ini_value(3, 0, "Time") == global::time);
     }
+}
+
+TEST_CASE("the title tells what each save holds, whatever happened to the files beside it") {
+    Saves saves;
+    global::filechoice = 2;
+    for (const double level : {3, 4}) {
+        play_on(level);
+        global::lv = level;
+        REQUIRE(scr_save() == "");
+    }
+    const auto told = [] {
+        const Summary it = scr_loc_load_ini()[2];
+        return fmt::format("{}, {}, {}, {}", it.name, it.level, it.time, it.place);
+    };
+    const std::string place = scr_roomname(scr_get_room_by_id(30097));
+    CHECK(told() == "Tuesday, 4, 11:25:52, " + place);
+    for (const char* name : {"mg.ini", "mg.ini.bak"}) std::ofstream(global::savepath + name) << "[damaged";
+    CHECK(told() == "Tuesday, 4, 11:25:52, " + place);
+    // Its file is gone: the save before it is still there, and a new game doesn't take its place unasked.
+    files::remove(global::savepath + "filech3_2");
+    CHECK(told() == "Tuesday, 3, 11:25:52, " + place);
+    CHECK(scr_loc_load_ini()[2].exists);
+    CHECK(scr_load() != "");
+    CHECK(load_backup() == "");
+}
+
+TEST_CASE("what a killed game left in the folder is gone at the next start, what another one writes just now isn't") {
+    Saves saves;
+    const pid_t child = fork();
+    if (child == 0) _exit(0);
+    waitpid(child, nullptr, 0);
+    const std::string killed = fmt::format("filech3_0.{}.new", child), alive = fmt::format("filech3_0.{}.new", getpid());
+    for (const std::string& name : {killed, alive, std::string("my.new")}) std::ofstream(global::savepath + name) << "half";
+    files::use_folder(global::savepath);
+    CHECK(!files::exists(global::savepath + killed));
+    CHECK(files::exists(global::savepath + alive));
+    CHECK(files::exists(global::savepath + "my.new"));
 }
 
 TEST_CASE("a changed save isn't loaded unnoticed, and can be had all the same") {
@@ -214,6 +250,25 @@ TEST_CASE("two games save into one folder, and neither loses") {
     CHECK(found == state());
 }
 
+TEST_CASE("two games write what the title tells in turns, and neither sets the other's time back") {
+    Saves saves;
+    const auto sets_back = [](int slot) {
+        int times = 0;
+        for (double time = 1; time < 60; time++) {
+            scr_set_ini_value(3, slot, "Time", time);
+            times += !same(scr_get_ini_value(3, slot, "Time"), time);
+        }
+        return times;
+    };
+    std::fflush(stdout);
+    const pid_t other = fork();
+    if (other == 0) _exit(sets_back(1));
+    CHECK(sets_back(0) == 0);
+    int status = 0;
+    waitpid(other, &status, 0);
+    CHECK(status == 0);
+}
+
 // Saves another game, in a process that ends at that step of all its writing; false: there it ended.
 static bool saves_until(int step) {
     const pid_t child = fork();
@@ -246,7 +301,7 @@ TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
         REQUIRE(scr_load() == "");
         const std::vector<std::string> found = state();
         CHECK((found == next || (!finished && found == mine)));
-        CHECK(scr_loc_load_ini()[0].name == "Tuesday");
+        CHECK(scr_get_ini_value(3, 0, "Time") == global::time);
     }
     CHECK(deaths > 20);  // four files, six steps each
 }
@@ -277,7 +332,7 @@ TEST_CASE("a save that can't be written is told, and the old one stays") {
     constexpr struct {
         int error;
         const char* told;
-    } cases[] = {{ENOSPC, "disk is full"}, {EACCES, "No right"}};
+    } cases[] = {{ENOSPC, "The disk is full."}, {EACCES, "No right to write there."}};
     for (const auto& it : cases) {
         Saves saves;
         play_on(1);
@@ -291,7 +346,7 @@ TEST_CASE("a save that can't be written is told, and the old one stays") {
         saves.world.run();
         FieldList fields;
         dialog->fields(fields);
-        CHECK(text_of(fields.find("wrong")->read()).find(it.told) != std::string::npos);
+        CHECK(text_of(fields.find("wrong")->read()) == std::string(it.told) + "\n" + global::savepath);
         files::expect_trouble(nullptr);
         REQUIRE(scr_load() == "");
         CHECK(same(global::gold, 1));
