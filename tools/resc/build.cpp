@@ -13,6 +13,7 @@
 #include "pages.hpp"
 #include "placeholders.hpp"
 #include "rooms.hpp"
+#include "sound_recording.hpp"
 #include "store.hpp"
 
 namespace resc {
@@ -30,6 +31,7 @@ struct Kind {
     Draw draw;
     std::string_view folder = {};  // in OUT, for what is rendered there; pictures go to the pages
     Render render = nullptr;
+    std::string (*players)() = nullptr;  // tells who plays it: others make another sound of the same source
     bool on_pages() const { return render == nullptr; }
 };
 
@@ -44,8 +46,8 @@ const Kind kinds[] = {
     {".tmj", "", nullptr, "rooms", copy},
     {".board", makers::rooms, nullptr, "rooms", render_board},
     {".font", makers::pictures, nullptr, "fonts", render_font},
-    {".sfx", makers::sounds, nullptr, "sounds", render_sounds},
-    {".song", makers::sounds, nullptr, "mus", render_song},
+    {".sfx", makers::sounds, nullptr, "sounds", render_sounds, players_version},
+    {".song", makers::sounds, nullptr, "mus", render_song, players_version},
 };
 
 const Kind* kind_of(const path& file) {
@@ -85,6 +87,7 @@ std::vector<Source> find_sources(const path& assets) {
             Hash hash;
             hash << kind->made_by << file.filename().string() << read_text(file) << shared[top_folder(file)].text() << palette;
             if (file.extension() == ".board") hash << tile_sets.text();
+            if (kind->players) hash << kind->players();
             sources.push_back({file, kind, hash.text()});
         }
     return sources;

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cmath>
+#include <fstream>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -80,6 +81,12 @@ const Recording& find_recording(const std::string& name) {
         throw std::runtime_error(fmt::format("nobody has recorded '{}', only {}", name, all));
     }
     return found->second;
+}
+
+std::string players_version() {
+    std::string head(4096, '\0');  // the sound font's size, name, version and date stand there
+    std::ifstream(font_file, std::ios::binary).read(head.data(), static_cast<std::streamsize>(head.size()));
+    return head;
 }
 
 Musician::Musician(const Recording& recording, double hz, double loudness, double ms_ago) : key(static_cast<int>(std::lround(key_at(hz)))) {

@@ -12,6 +12,7 @@ struct Recording {  // one of the font's instruments
 };
 
 const Recording& find_recording(const std::string& name);  // as the font calls it, in small letters: french-horns
+std::string players_version();                             // another one plays the same notes differently
 
 // Plays one note of it. Each thread has one musician, so a note is over when the next one begins.
 class Musician {
