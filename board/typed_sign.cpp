@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "board/camera.hpp"
+#include "board/piece.hpp"
 #include "core/letters.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "sounds/board_screens.hpp"
+
+static constexpr double line = 24;
 
 Ref<obj_board_shopwriter> type_sign(const Text& text) {
     const Ref<obj_board_shopwriter> sign = make<obj_board_shopwriter>();
@@ -34,11 +37,26 @@ void obj_board_shopwriter::draw() {
     const std::string typed = utf8_of(letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length))));
     const auto write = [&](double dx, double dy, Colour colour) {
         draw::state().colour = colour;
-        draw::text(left + dx, yloc + dy, typed, {.line_height = 24});
+        draw::text(left + dx, yloc + dy, typed, {.line_height = line});
     };
     if (edged)
         for (const int side : {-2, 2}) write(side, 0, colour::black), write(0, side, colour::black);
     write(0, 0, textcol);
+    if (textcol == colour::white)
+        dim_below_feet({left, yloc}, {left + draw::text_width(text), yloc + line * (1 + static_cast<double>(std::ranges::count(text, '\n')))});
+}
+
+// Whoever stands on the letters is seen first.
+void obj_board_shopwriter::dim_below_feet(const draw::Point& from, const draw::Point& to) const {
+    constexpr double piece = 32, around = 6;
+    constexpr Colour floor = rgb(13, 10, 20);
+    draw::state().colour = floor;
+    draw::state().alpha = 0.8;
+    for (const obj_mainchara_board& it : each<obj_mainchara_board>()) {
+        const double left = std::max(from.x, it.x - around), right = std::min(to.x, it.x + piece + around);
+        const double top = std::max(from.y, it.y - around), bottom = std::min(to.y, it.y + piece + around);
+        if (it.visible && left < right && top < bottom) draw::rectangle(left, top, right - 1, bottom - 1);
+    }
 }
 
 void draw_price_sign(double middle, double top, std::string_view lines) {

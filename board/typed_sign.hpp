@@ -23,6 +23,7 @@ struct obj_board_shopwriter : Object<obj_board_shopwriter> {
     void draw() override;
 
 private:
+    void dim_below_feet(const draw::Point& from, const draw::Point& to) const;
     int timer = 0;
 };
 
