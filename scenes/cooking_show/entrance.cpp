@@ -34,7 +34,7 @@ struct obj_durid_appear : Object<obj_durid_appear> {
     }
 
 private:
-    static constexpr int is_gold = 7, opens = 15, closes = 36;  // frames: it begins with a white flash
+    static constexpr int is_gold = 6, opens = 15, closes = 36;  // frames: it begins with a white flash
     static constexpr double widest = 50;
     int timer = 0;
     double half_width = 1;

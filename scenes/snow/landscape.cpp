@@ -54,6 +54,7 @@ void obj_dw_snow_zone_parallax::draw_ground() {
     draw::rectangle(snow_ends, 0, world::room_width(), 480);
     draw::rectangle(0, ground_ends, snow_ends, 480);
     draw::sprite(spr_cc_fountainbg, fountain_speed, 2370, 0, {2, 2});
+    draw::sprite(spr_snow_drift, 0, 2310, 164, {2, 2});
 }
 
 // Whoever comes out of the door stands in the dark; it grows light towards the east.
