@@ -139,7 +139,7 @@ Sequence obj_darud_enemy::pay() {
     co_await frames(4);
     finish_numbers();
     co_await frames(10);
-    global::turntimer = std::min(global::turntimer, 1.0);  // unless another game holds it
+    if (!exists<obj_darud_zoom>()) global::turntimer = std::min(global::turntimer, 1.0);  // else another game follows
 }
 
 // In the FINAL EPISODE each miss costs an eighth of what everybody has left, at once.

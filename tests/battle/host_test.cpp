@@ -44,27 +44,37 @@ TEST_CASE("what a point is worth in the host's battle") {
     CHECK(stage.myscore == 35);
 }
 
-// Three misses cost 56, 26 and 18, a while apart, and in the next game of the same turn no more than 18 each.
-TEST_CASE("misses are paid for by everybody, or by who is popular") {
+// Three misses cost 56, 26 and 18, a while apart, and in the next game of the same turn no more than 18 each. Until both are
+// over nobody has won or lost a bet.
+TEST_CASE("misses are paid for by everybody, or by who is popular, and two games are one turn") {
     for (const bool popular : {false, true}) {
         Fighter fighter(121);
         until(fighter, [] { return exists<obj_darud_enemy>() && scr_isphase(Phase::menu); });
-        fighter.manner = Fighter::still;
         obj_darud_enemy& host = *the<obj_darud_enemy>();
+        host.minigameactivated = true;
+        host.minigamecount = obj_darud_enemy::plays_two;
+        until(fighter, [] { return exists<obj_darud_zoom>(); });
+        fighter.manner = Fighter::still;
         Fighter::everybody_has(500);
         global::battledf = {};
         host.popularboy = popular;
+        host.gothit = false;
+        host.betamount = 20;
         std::vector<double> rova, duzazi;
         for (int game = 0; game < 2; game++) {
+            until(fighter, [] { return the<obj_darud_zoom>()->con == obj_darud_zoom::running; });
+            Fighter::everybody_has(500);
             host.minigamefailcount = 3;
-            host.pay_for_misses();
-            double rova_had = global::hp[who::rova], duzazi_had = global::hp[who::duzazi];
-            while (host.pays()) {
-                fighter.frame();
+            the<obj_darud_zoom>()->end_game(0);
+            until(fighter, [&] { return host.pays(); });
+            double rova_had = 500, duzazi_had = 500;
+            do {
                 if (global::hp[who::rova] < rova_had) rova.push_back(rova_had - global::hp[who::rova]);
                 if (global::hp[who::duzazi] < duzazi_had) duzazi.push_back(duzazi_had - global::hp[who::duzazi]);
                 rova_had = global::hp[who::rova], duzazi_had = global::hp[who::duzazi];
-            }
+                CHECK(host.betamount == 20);
+                fighter.frame();
+            } while (host.pays());
         }
         CHECK(rova == (popular ? std::vector<double>() : std::vector<double>{56, 26, 18, 18, 18, 18}));
         CHECK(duzazi == (popular ? std::vector<double>{112, 52, 36, 36, 36, 36} : std::vector<double>{56, 26, 18, 18, 18, 18}));
