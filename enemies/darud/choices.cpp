@@ -1,5 +1,6 @@
 // Which attack or game comes next.
 #include "core/globals.hpp"
+#include "core/one_of.hpp"
 #include "enemies/darud/host.hpp"
 #include "enemies/darud/on_air.hpp"
 #include "flags/minigames.hpp"
@@ -19,8 +20,10 @@ constexpr struct {
 } plan[] = {{"kitchen", {}}, {"band", {}},     {"lights", {}}, {"shootout", {}}, {"band", {}},    {"ball", "tower"},  {"duck", {}},
             {"band", {}},    {"shootout", {}}, {"ball", {}},   {"band", {}},     {"kitchen", {}}, {"lights", "ring"}, {"duck", {}}};
 
-// By these numbers he draws, and all his channels are drawn.
-constexpr std::string_view drawn[] = {"band", "kitchen", "shootout", "duck", "lights", "ball", "tower", "last_ring"};
+// What he draws from when the plan is over; and what can be told in the FINAL EPISODE's shortest channels.
+constexpr std::string_view any[] = {"band", "band", "band", "kitchen", "shootout", "duck", "lights", "ball", "tower", "last_ring"};
+constexpr std::string_view quick[] = {"kitchen", "shootout", "lights", "ball"};
+constexpr std::size_t of_arena = 2;  // the last ones of `any`
 
 bool knows_arena() { return global::flag[flag_arena_score] > 0; }
 
@@ -29,19 +32,12 @@ const Attack attacks[] = {{"all star cast", 125, 1, 200}, {"smashcut", 126, 1, 2
 }  // namespace
 
 const Game* GamePicker::pick(bool only_quick_ones) {
-    const bool arena = knows_arena();
-    int chosen = only_quick_ones ? chance::one_of({1, 2, 4, 5})
-                 : arena         ? chance::one_of({0, 0, 0, 1, 3, 4, 5, 6, 7})
-                                 : chance::one_of({0, 0, 0, 1, 2, 3, 4, 5});
-    const int most = arena && !only_quick_ones ? 7 : 5;
-    for (int tries = 0; tries < 3; tries++) {
-        if (std::ranges::count(last, chosen) > 0) chosen += 2;
-        if (chosen > most) chosen -= most;
-        if (only_quick_ones && chosen == 3) chosen = 1;
-    }
-    last[at(slot)] = chosen;
-    slot = 1 - slot;
-    return game_named(drawn[chosen]);
+    const std::span<const std::string_view> pool = only_quick_ones ? std::span(quick) : std::span(any).first(std::size(any) - (knows_arena() ? 0 : of_arena));
+    std::vector<const Game*> fresh_ones;
+    for (const std::string_view name : pool)
+        if (const Game* const game = game_named(name); std::ranges::count(last, game) == 0) fresh_ones.push_back(game);
+    last = {last[1], chance::one_of(fresh_ones)};
+    return last[1];
 }
 
 void obj_darud_enemy::choose_games(int how_many) {

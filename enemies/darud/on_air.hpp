@@ -43,10 +43,9 @@ struct Game : GameRow {
 const Game* game_named(std::string_view name);  // as long as nobody has written it, the lights stand for it
 const Game* game_numbered(double number);       // none: that is an attack
 
-// Never one of the last two, if it can be helped.
+// Never one of the last two.
 struct GamePicker {
-    std::array<int, 2> last{-1, -1};
-    int slot = 0;
+    std::array<const Game*, 2> last{};
     const Game* pick(bool only_quick_ones = false);
 };
 
@@ -109,7 +108,7 @@ private:
     Sequence fly_out();
     Sequence run();
     Sequence surf();  // surfing.cpp
-    GamePicker picker{{-1, 0}};
+    GamePicker picker;
     void change_channel(const Game* to);
 
     bool ends = false;

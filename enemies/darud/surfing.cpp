@@ -31,6 +31,7 @@ void obj_darud_zoom::change_channel(const Game* to) {
 Sequence obj_darud_zoom::surf() {
     const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
     bool warned = false;
+    picker.last[1] = queue.front();
     for (int last_ones = 0;;) {
         minigameinsanitytimer++;
         if (last_ones == at_the_end - 1 && minigameinsanitytimer >= minigameinsanitytimermax - 5 && !std::exchange(warned, true)) {
