@@ -15,6 +15,7 @@
 #include "gfx/screen_copy.hpp"
 #include "gfx/shaders.hpp"
 #include "minigames/band/band.hpp"
+#include "minigames/banner.hpp"
 #include "overworld/doors/doors.hpp"
 #include "pictures/tv_world.hpp"
 #include "rooms/studio.hpp"
@@ -58,7 +59,9 @@ void obj_gameover_minigame::freeze() {
         copy_screen(copy);
         show(copy);
     }
-    if (replaywin && !quitversion && place().is_praised) snd_play(snd_game_clear);
+    if (!replaywin || quitversion || !place().is_praised) return;
+    snd_play(snd_game_clear);
+    make<obj_minigame_banner>()->mystring = stringsetloc("GAME CLEAR!", "minigame_clear");
 }
 
 void obj_gameover_minigame::draw() {
@@ -86,7 +89,6 @@ void obj_gameover_minigame::draw_picture() const {
         tone_off();
         draw_static();
     }
-    if (replaywin && !quitversion && con == fades && place().is_praised) draw_praise();
 }
 
 // Greyer and greyer, as on a television without a channel, and in the end black.
@@ -101,14 +103,6 @@ void obj_gameover_minigame::draw_static() const {
     for (const double picture : {staticindex - 0.5, staticindex})
         draw::sprite_tiled(spr_dw_teevie_tv_static, std::max(0.0, picture), left, top, {2, 2, 0, colour::white, clamp01(staticalpha)});
     cover(colour::black, blackalpha);
-}
-
-void obj_gameover_minigame::draw_praise() {
-    scr_loc_set_draw_font("main");
-    draw::state().align = draw::Align::centre;
-    draw::state().colour = colour::yellow;
-    draw::state().alpha = 1;
-    draw_text_transformed_outline(camerax() + camerawidth() / 2, cameray() + 160, stringsetloc("GAME CLEAR!", "minigame_clear"), 4, 4);
 }
 
 void obj_gameover_minigame::fade_in() {

@@ -70,7 +70,6 @@ private:
     void way_out();
     void draw_picture() const;
     void draw_static() const;
-    static void draw_praise();
 };
 
 // The scene that talks about a failure. Its room has one; it begins when the picture has faded.
