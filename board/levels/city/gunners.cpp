@@ -74,7 +74,20 @@ struct obj_b3danger1 : Object<obj_b3danger1, LitStreet> {
     obj_b3danger1() { turns = one_by_one, in_the_light = "b3danger1", round_takes = 149; }
     void flee() override {
         constexpr double upper_part = 180;
-        run(daroz->y < upper_part ? "down" : "up", 64);
+        from_above = daroz->y < upper_part;
+        run(from_above ? "down" : "up", 64);
+        story = reach_the_dark();
+    }
+
+private:
+    bool from_above = false;
+
+    // As long as she stood in the light, they would shoot at Rova in his doorway.
+    Sequence reach_the_dark() {
+        constexpr draw::Point upper_doorway{2, 0}, lower_doorway{9, 7};  // cells
+        while (daroz->boardrecordcon != BoardRecording::unrecorded) co_await frames(1);
+        const auto [column, row] = from_above ? lower_doorway : upper_doorway;
+        scr_pathfind_to_point("daroz", column, row);
     }
 };
 
