@@ -46,7 +46,7 @@ bool plays_tonight() {
 
 Room board_of_the_night() {
     if (global::plot < plot::island_open) return room_board_1_sword;
-    if (global::plot < plot::third_board) return room_board_2_sword;
+    if (global::plot < plot::third_board) return global::tempflag[temp::fell_in_the_ice] == 1 ? room_board_dungeon_2 : room_board_2_sword;
     const Number route = global::flag[flag_sword_route];
     return route == night_is::at_the_shelter ? room_board_dungeon_3 : route == night_is::unlocked ? room_board_prereradidirere_repeat : room_board_3_sword;
 }

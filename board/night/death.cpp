@@ -10,6 +10,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/night.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/board_swords.hpp"
@@ -31,6 +32,7 @@ constexpr Shade shades[] = {{0, rgb(209, 25, 0)}, {40, rgb(167, 27, 0)}, {50, rg
 void obj_board_death_event_sword::create() {
     global::swordboardeath = 1;
     global::flag[flag_sent_back] = 1;
+    global::tempflag[temp::fell_in_the_ice] = world::room() == room_board_dungeon_2;
     hold_player(*this);
     depth = the<obj_board_controller>()->depth + 1;  // under its glass
     mus_fade(global::currentsong[1], 5);

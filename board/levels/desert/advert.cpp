@@ -10,7 +10,7 @@
 #include "pictures/studio.hpp"
 
 namespace {
-constexpr double right_of_board = 469;
+constexpr double right_of_board = 469, below_points = 66;
 constexpr int appears = 18, leaves = 318, closes = 327, over = 352;  // frames
 constexpr Text he_drowns{"HE CAN'T SWIM!#CALL NOW!", "board1_advert"}, he_sinks{"STILL SINKING!#CALL NOW!", "board1_advert_dry"};
 }  // namespace
@@ -76,6 +76,6 @@ private:
 
 struct obj_b1advert : Object<obj_b1advert, obj_board_event> {
     void entered() override {
-        if (visit == 1) make<obj_gameshow_drowningDuzazi_ad>(camerax() + right_of_board, cameray());
+        if (visit == 1) make<obj_gameshow_drowningDuzazi_ad>(camerax() + right_of_board, cameray() + below_points);
     }
 };

@@ -64,6 +64,7 @@ private:
 // A post in the tower's door.
 struct obj_board_b3s_stanchion : Object<obj_board_b3s_stanchion, obj_board_solid> {
     static constexpr int defense = 2;  // a sword must be better
+    static constexpr int clink = 10;   // frames
 
     obj_board_b3s_stanchion() {
         sprite = spr_board_night_post;
@@ -72,14 +73,21 @@ struct obj_board_b3s_stanchion : Object<obj_board_b3s_stanchion, obj_board_solid
         visible = true;
         depth = layer::board_doors;
     }
+    void step() override { rings_for = std::max(0, rings_for - 1); }
     void draw() override { draw_self_board(*this); }
     void struck(int swordlv) override {
         if (swordlv <= defense) {
-            snd_restart(snd_night_clink);
+            if (rings_for == 0) {
+                snd_restart(snd_night_clink);
+                rings_for = clink;
+            }
             return needs_better_sword(*this, defense + 1);
         }
         board_splash(*this);
         scr_board_gridreset();
         destroy();
     }
+
+private:
+    int rings_for = 0;
 };

@@ -1,6 +1,7 @@
 // The second night's dungeon, up to the maze: doorways that shut behind Rova, and open when enough plates are held down at once.
 #include "board/controller.hpp"
 #include "board/enemies/deer.hpp"
+#include "board/night/arrival.hpp"
 #include "board/night/glow.hpp"
 #include "board/props/door_wall.hpp"
 #include "board/props/plates.hpp"
@@ -105,8 +106,10 @@ struct obj_board_dungeon_2_jingle_controller : Object<obj_board_dungeon_2_jingle
     void room_start() override {
         lighten_board(moonlight);
         mus_initloop("glacier.ogg");
+        if (returns_to_board()) arrival = scr_board_sword_repeat("");  // after a fall in here
     }
     void step() override {
+        arrival.step();
         killcount = static_cast<int>(global::flag[flag_beaten_on_board] - before);
         if (killcount < all_of_them || std::exchange(has_told, true)) return;
         for (obj_mainchara_board& piece : each<obj_mainchara_board>())
@@ -115,6 +118,7 @@ struct obj_board_dungeon_2_jingle_controller : Object<obj_board_dungeon_2_jingle
     }
 
 private:
+    Sequence arrival;
     Number before = 0;
     bool has_told = false;
 };
