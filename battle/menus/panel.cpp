@@ -44,6 +44,7 @@ void write_half(double x, double y, const std::string& text, Colour ink = colour
     draw::state().colour = ink;
     draw::text(camerax() + x, cameray() + y, text, {.xscale = xscale, .yscale = 0.5});
 }
+double percent_of_tp(double cost) { return std::round(100 * cost / global::maxtension); }
 void write_cost(double percent, double x) { menu::write(x, cost_y, fmt::format("{}{}", percent, stringsetloc("% TP", "percent_tp")), colour::orange); }
 void heart_at(int entry, double further = 0) { menu::picture(spr_heart, 0, hearts[entry % 2] + (entry % 2) * further, row_y(entry / 2) + 10, 1); }
 
@@ -296,9 +297,11 @@ void obj_battlecontroller::draw_acts() const {
         joins(who::daroz, spr_headdaroz, act.with == With::daroz || act.with == With::both);
         joins(who::duzazi, spr_headduzazi, act.with == With::duzazi || act.with == With::both);
         joins(who::zideza, spr_headzideza, act.with == With::zideza);
-        const double squeezed = std::clamp((206 - heads) / std::max(1.0, menu::width(act.name())), 0.5, 1.0);
+        const std::string price = act.cost > global::tension ? fmt::format(" {}%", percent_of_tp(act.cost)) : "";  // that is why it is grey
+        const double squeezed = std::clamp((206 - heads) / std::max(1.0, menu::width(act.name() + price)), 0.5, 1.0);
         menu::write(x + heads, y, act.name(), may_act(enemy, who, entry) ? colour::white : colour::grey, squeezed);
+        menu::write(x + heads + squeezed * menu::width(act.name()), y, price, colour::orange, squeezed);
     }
     menu::write(about_act_x, first_row, rows[at(mark)].about(), colour::grey);
-    if (global::tensionselect > 0) write_cost(std::round(100 * rows[at(mark)].cost / global::maxtension), about_act_x);
+    if (global::tensionselect > 0) write_cost(percent_of_tp(rows[at(mark)].cost), about_act_x);
 }

@@ -30,9 +30,9 @@ bool lies(int hero) { return global::hp[at(hero)] < 1; }
 
 constexpr Text earn_score{"Earn#score", "later_about_earn_score"};
 
-Act minigame(With with, double cost, Text announced) {
+Act minigame(With with, double cost, Text about, Text announced) {
     return {.name = {"Minigame", "later_act_minigame"},
-            .about = {"Play#game", "later_about_play_game"},
+            .about = about,
             .cost = cost,
             .with = with,
             .starts = its<&obj_darud_enemy::get_ready_to_play>,
@@ -54,10 +54,10 @@ const Monster darud{{
     .at = 13,
     .sparepoint = 0,
     .rova = {check_says({"* DARUD - Isn't it about time you&got a new TV?", "host_check"}),
-             minigame(With::both, 20, {"* Everyone gets ready to play...!", "host_play_all"}),
-             minigame(With::daroz, 65, {"* You and Daroz get ready to play...!", "host_play_daroz"}),
-             minigame(With::duzazi, 65, {"* You and Duzazi get ready to play...!", "host_play_duzazi"}),
-             minigame(With::nobody, 110, {"* You get ready to play...!", "host_play_alone"}),
+             minigame(With::both, 20, {"Play game#together", "host_about_play_all"}, {"* Everyone gets ready to play...!", "host_play_all"}),
+             minigame(With::daroz, 65, {"Play game#with her", "host_about_play_daroz"}, {"* You and Daroz get ready to play...!", "host_play_daroz"}),
+             minigame(With::duzazi, 65, {"Play game#with him", "host_about_play_duzazi"}, {"* You and Duzazi get ready to play...!", "host_play_duzazi"}),
+             minigame(With::nobody, 110, {"Play game#alone", "host_about_play_alone"}, {"* You get ready to play...!", "host_play_alone"}),
              {.name = {"ILoveTV", "later_act_ilovetv"},
               .about = earn_score,
               .simultaneous = true,
