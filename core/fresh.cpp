@@ -15,18 +15,10 @@ const Text& fresh(std::span<const Text> lines) {
     const auto entry = [](const Text& line) { return "\n" + std::string(line.key) + "\n"; };
     const auto place = [&](const Text& line) { return heard.find(entry(line)); };
     std::vector<const Text*> left;
-    const auto look_for_new_ones = [&] {
-        for (const Text& line : lines)
-            if (place(line) == std::string::npos) left.push_back(&line);
-    };
-    look_for_new_ones();
-    if (left.empty()) {
-        const Text& last = *std::ranges::max_element(lines, {}, place);
-        for (const Text& line : lines)
-            if (&line != &last || lines.size() == 1) heard.erase(place(line), entry(line).size());
-        look_for_new_ones();
-    }
-    const Text& chosen = *chance::one_of(left);
+    for (const Text& line : lines)
+        if (place(line) == std::string::npos) left.push_back(&line);
+    const Text& chosen = left.empty() ? *std::ranges::min_element(lines, {}, place) : *chance::one_of(left);
+    if (left.empty()) heard.erase(place(chosen), entry(chosen).size());
     heard += entry(chosen);
     return chosen;
 }

@@ -1,4 +1,4 @@
-// One of several lines that hasn't been heard yet. When all of them have it begins anew, though not with the last one:
+// One of several lines that hasn't been heard yet. When all of them have, the one that was heard longest ago:
 //     global::battlemsg = fresh(jokes)();
 #pragma once
 

@@ -1,4 +1,6 @@
 // The host comments on battles of his boards. At the first one he also says what they are graded by, and everybody waits.
+#include <set>
+
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
 #include "battle/outcomes.hpp"
@@ -133,7 +135,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
 private:
     Sequence explanation;
     int timer = 0;
-    std::size_t praises = 0;  // of those who dodge; each is said once in a battle
+    std::set<const Text*> said;  // in this battle
     PerSlot<int> outcomes{}, downed{};
 
     void say(const std::string& line) {
@@ -172,14 +174,19 @@ private:
         }
     }
 
+    // As long as he has something new to say about it; then he talks of other things.
     std::string choose_words() {
-        const bool dodged = grazed10bullets && damagecountthisturn == 0;
+        const bool dodged = grazed10bullets && damagecountthisturn == 0, fell = std::exchange(herodowned, false);
         if (dodged) grazed10bullets = false;
-        if (std::exchange(herodowned, false)) return fresh(comebacks)();
-        if (dodged && praises++ < std::size(dodges)) return fresh(dodges)();
-        if (enemydefeated) return fresh(defeats)();
-        if (enemyspared) return fresh(spares)();
-        return chance::whole(1, 100) == 1 ? rare() : fresh(general)();
+        const std::pair<bool, std::span<const Text>> news[] = {{fell, comebacks}, {dodged, dodges}, {enemydefeated, defeats}, {enemyspared, spares}};
+        for (const auto& [happened, lines] : news)
+            if (happened && std::ranges::any_of(lines, [this](const Text& line) { return !said.contains(&line); })) return remark(lines);
+        return chance::whole(1, 100) == 1 && said.insert(&rare).second ? rare() : remark(general);
+    }
+    std::string remark(std::span<const Text> lines) {
+        const Text& line = fresh(lines);
+        said.insert(&line);
+        return line();
     }
 
     void hand_over() {

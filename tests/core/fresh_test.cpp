@@ -18,7 +18,7 @@ TEST_CASE("nobody hears a line twice while there is another") {
             last = now;
             heard.insert(now);
         }
-        if (round == 0) CHECK(heard.size() == std::size(jokes));
+        CHECK(heard.size() == std::size(jokes));
     }
     const Text only[] = {{"Again.", "joke_only"}};
     for (int i = 0; i < 3; i++) CHECK(fresh(only)() == "Again.");
