@@ -11,7 +11,14 @@ constexpr Text slogans[] = {{"* DON'T TOUCH THAT DIAL! THINGS ARE HEATING UP!", 
                             {"* STAY TUNED! THE COUCH IS BOLTED TO THE FLOOR!", "host_slogan_2"},
                             {"* WE'LL BE RIGHT BACK! WE NEVER LEFT!", "host_slogan_3"},
                             {"* CALL NOW! THE PHONE IS ALSO A PRIZE!", "host_slogan_4"},
-                            {"* \"MINIGAME\" IS UNDER ACT! IT PAYS WELL! ...WHO WROTE THIS CARD!?", "host_slogan_5"}};
+                            {"* \"MINIGAME\" IS UNDER ACT! IT PAYS WELL! ...WHO WROTE THIS CARD!?", "host_slogan_5"},
+                            {"* COMING UP: A MAN EATS A LADDER! HE'S ON THE FOURTH RUNG!", "host_slogan_6"},
+                            {"* MOTHER, IF YOU'RE WATCHING: TAPE THIS! NOT OVER MY BIRTHDAY!", "host_slogan_7"},
+                            {"* THIS ROUND IS BROUGHT TO YOU BY SOUP! THANK YOU, SOUP!", "host_slogan_8"},
+                            {"* WHO TOOK THE GRAND PIANO HOME!? IT HAS A SHOW AT NINE!", "host_slogan_9"},
+                            {"* EVERY THIRD CALLER WINS! WE'VE HAD TWO SINCE MARCH!", "host_slogan_10"},
+                            {"* TONIGHT'S LUCKY NUMBER IS BEHIND THE FRIDGE! GOOD LUCK, TOM!", "host_slogan_11"},
+                            {"* THE WEATHER! ...IT'S A WINDOW! WE'VE OPENED A WINDOW!", "host_slogan_12"}};
 constexpr Text smells[] = {{"* IS IT JUST ME, OR DOES THE STUDIO SMELL OF WARM DUST?", "host_smell_1"},
                            {"* IS IT JUST ME, OR DOES THE STUDIO SMELL OF PANCAKES?", "host_smell_2"},
                            {"* IS IT JUST ME, OR DOES THE STUDIO SMELL OF... NO, THAT'S ME.", "host_smell_3"}};
