@@ -244,6 +244,7 @@ std::string obj_darud_board4_enemy::line() {  // a balloon in his own letters
 std::string obj_darud_board4_enemy::message() {
     const Ref<obj_monsterparent> other = partner();
     const int hint = ++rounds - hints_after - 1;
+    let_friends_whisper();
     if (!other || hint < 0) return Parent::message();
     const std::span<const Text> hints = other.as<obj_shadowman_enemy>() ? std::span(say_it) : std::span(hands_off);
     return first_to_say(over_partner) ? hints[static_cast<std::size_t>(hint) % hints.size()]() : "";

@@ -1,8 +1,8 @@
 // The host in his encore. The heroes sit in glass balls and can only ACT; he can't be beaten, and nobody can lose to him.
 //
-//   host.cpp     his battle            words.cpp    what he says to "I love TV", and to no
-//   capsule.cpp  a hero in his ball    endings.cpp  what he has forgotten to guard
-//                                      way_out.cpp  from the battle to behind the stage
+//   host.cpp     his battle              words.cpp    what he says to "I love TV", and to no
+//   capsule.cpp  a hero in his ball      endings.cpp  what he has forgotten to guard
+//   whisper.cpp  what friends would try  way_out.cpp  from the battle to behind the stage
 #pragma once
 
 #include "battle/enemy.hpp"
@@ -46,6 +46,7 @@ struct obj_darud_board4_enemy : Object<obj_darud_board4_enemy, obj_monsterparent
 
 private:
     Ref<obj_monsterparent> partner() const;
+    void let_friends_whisper() const;
     Sequence introduce();
     Sequence turn_menu(bool leaps);
     Sequence revive();
