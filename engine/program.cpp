@@ -1,10 +1,12 @@
 #include "program.hpp"
 
+#include <SDL2/SDL_filesystem.h>
 #include <SDL2/SDL_messagebox.h>
+#include <SDL2/SDL_stdinc.h>
 
 #include <CLI/CLI.hpp>
 #include <chrono>
-#include <filesystem>
+#include <memory>
 #include <optional>
 #include <thread>
 
@@ -19,10 +21,15 @@
 static int frames_last = 1;  // times as long
 void slow_motion(int times) { frames_last = times; }
 
+std::string folder_of_program() {
+    const std::unique_ptr<char, void (*)(void*)> path(SDL_GetBasePath(), SDL_free);
+    return path ? path.get() : "./";
+}
+
 namespace {
 
 struct Options {
-    std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", record, saves, tiled;
+    std::string assets = folder_of_program() + "assets", record, saves, tiled;
     int frames = -1;
     bool check = false;
 

@@ -27,6 +27,9 @@ struct Program {
     std::vector<std::string> (*story)() = nullptr;
 };
 
+// Where the program lies, with a slash at the end: the built assets are beside it.
+std::string folder_of_program();
+
 // Plays the game in a window until it ends. The exit code for main.
 int run(Program, int argc, char** argv);
 

@@ -8,6 +8,7 @@
 
 #include "core/language.hpp"
 #include "engine/engine.hpp"
+#include "engine/program.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "text/glyphs.hpp"
 #include "text/markup.hpp"
@@ -125,7 +126,7 @@ int find(const std::string& words, const Texts& texts) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    const std::string assets = folder_of_program() + "assets";
     world::open(assets);
     Texts texts;
     for (const auto& [name, talk] : Talk::all()) talk->each_text([&](const std::string& key, std::string_view text) { texts.emplace(key, text); });

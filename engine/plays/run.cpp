@@ -107,7 +107,7 @@ int run_alone(const Program& program, const std::string& file, const std::string
 int run_plays(Program program, int argc, char** argv) {
     CLI::App options("Plays the game from text files");
     Options chosen;
-    chosen.assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    chosen.assets = folder_of_program() + "assets";
     std::vector<std::string> plays, manners;
     unsigned jobs = std::max(1u, std::thread::hardware_concurrency());
     options.add_option("--assets", chosen.assets, "the folder with the built pictures, sounds and rooms");

@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -10,11 +11,17 @@
 
 namespace {
 
-// What stands on what, from below: a folder may know those before it (docs/frame.md). Who would like to know somebody above him lets the higher
-// one tell the lower one, as enemies bring their rows (battle/monsters.hpp), places their answers (overworld/answers/says.hpp) and their rules of
-// battle (battle/rules.hpp), or derive from a type that the lower one knows.
-const std::vector<std::string> order = {"engine", "flags",  "core",     "gfx",  "text",      "party", "overworld", "party/menu", "party/shop",
-                                        "save",   "battle", "cutscene", "show", "minigames", "board", "enemies",   "scenes",     "start"};
+// What stands on what, from below: a folder may know those before it. Who would like to know somebody above him lets the higher one tell the
+// lower one, as enemies bring their rows (battle/monsters.hpp), places their answers (overworld/answers/says.hpp) and their rules of battle
+// (battle/rules.hpp), or derive from a type that the lower one knows.
+std::vector<std::string> folders() {
+    std::vector<std::string> found;
+    std::ifstream list("folders.txt");  // tests run in the project's folder
+    for (std::string line; std::getline(list, line);)
+        if (!line.starts_with("#") && line != "debug") found.push_back(line);  // tools for who makes the game know, and do, what they like
+    return found;
+}
+const std::vector<std::string> order = folders();
 
 struct File {
     std::string name, text;
@@ -29,10 +36,11 @@ std::size_t level_of(const std::string& file) {
 }
 
 std::vector<File> all_files() {
+    REQUIRE(!order.empty());
     std::vector<File> files;
     for (const std::string& folder : order) {
         if (folder.find('/') != std::string::npos) continue;  // it lies in another one
-        REQUIRE(std::filesystem::exists(folder));             // tests run in the project's folder
+        REQUIRE(std::filesystem::exists(folder));
         for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
             const std::string name = file.path().generic_string();
             if (file.is_regular_file()) files.push_back({name, (std::ostringstream() << std::ifstream(name).rdbuf()).str(), level_of(name)});
@@ -42,6 +50,16 @@ std::vector<File> all_files() {
 }
 
 }  // namespace
+
+TEST_CASE("Every folder with code is in folders.txt, or is no part of the game") {
+    const std::vector<std::string> others = {"debug", "tests", "tools"};
+    for (const auto& folder : std::filesystem::directory_iterator(".")) {
+        const std::string name = folder.path().filename();
+        if (!folder.is_directory() || name.starts_with(".") || name.starts_with("build") || std::ranges::count(others, name)) continue;
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
+            if (file.path().extension() == ".cpp" && !std::ranges::count(order, name)) FAIL_CHECK(file.path(), " isn't built");
+    }
+}
 
 TEST_CASE("The lower folders don't know the higher ones, neither their headers nor who is defined there") {
     const std::regex defined(R"((?:^|\n)struct (obj_\w+) *:)"), named(R"((?:^|\n)struct (obj_\w+);|(?:^|\n)#include "([^"]+)\")");
