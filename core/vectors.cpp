@@ -21,12 +21,7 @@ Vector2 scr_rotatevector_xy(double x, double y, double angle) {
     const double c = cos_degrees(angle), s = sin_degrees(angle);
     return {x * c + y * s, y * c - x * s};
 }
-Vector2& scr_rotatevector(Vector2& v, double angle) { return v = scr_rotatevector_xy(v.x, v.y, angle); }
 Vector2& scr_rotatevector_around(Vector2& v, const Vector2& centre, double angle) {
     const Vector2 turned = scr_rotatevector_xy(v.x - centre.x, v.y - centre.y, angle);
     return v = {centre.x + turned.x, centre.y + turned.y};
 }
-
-double Vector2_distance(const Vector2& a, const Vector2& b) { return distance(a.x, a.y, b.x, b.y); }
-double Vector2_direction(const Vector2& from, const Vector2& to) { return direction_to(from.x, from.y, to.x, to.y); }
-Vector2 scr_dir_to_vector(double direction, double length) { return {x_towards(length, direction), y_towards(length, direction)}; }

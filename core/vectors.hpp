@@ -29,9 +29,5 @@ struct Rect {
 
 Vector2 getxy(Ref<>);
 void setxy_v2(Ref<>, const Vector2&);
-Vector2& scr_rotatevector(Vector2&, double angle);  // about 0, 0
 Vector2 scr_rotatevector_xy(double x, double y, double angle);
 Vector2& scr_rotatevector_around(Vector2&, const Vector2& centre, double angle);
-double Vector2_distance(const Vector2& a, const Vector2& b);
-double Vector2_direction(const Vector2& from, const Vector2& to);
-Vector2 scr_dir_to_vector(double direction, double length = 1);

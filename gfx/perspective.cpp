@@ -6,17 +6,12 @@
 
 static constexpr double no_depth = 0.000001;  // stands for 0
 
-static double middle_x() { return camerax() + camerawidth() / 2; }
-static double middle_y() { return cameray() + cameraheight() / 2; }
-
 Vector3 scr_perspective_scale_ext(double x, double y, double z, double vanish_x, double vanish_y, double focal) {
     const double depth = same(z, 0) ? no_depth : z;
     if (same(focal + depth, 0) || same(depth, focal)) return {x, y, z};
     const double scale = focal / depth;
     return {vanish_x + (x - vanish_x) * scale, vanish_y + (y - vanish_y) * scale, scale};
 }
-
-Vector3 scr_perspective_scale(double x, double y, double z, double focal) { return scr_perspective_scale_ext(x, y, z, middle_x(), middle_y(), focal); }
 
 Vector3 scr_perspective_scale_depth(Ref<> it, double x, double y, double z, double vanish_x, double vanish_y, double focal, double base_depth,
                                     double depth_factor, double max_scale) {
@@ -43,10 +38,6 @@ void scr_perspective_shadow_ext(Ref<> it, double light_x, double light_y, double
                   near_left = on_floor(top.x, bottom.y);
     draw_sprite_pos_fixed_col(it->sprite, it->frame, far_left.x, far_left.y, far_right.x, far_right.y, near_right.x, near_right.y, near_left.x, near_left.y,
                               colour, 1);
-}
-
-void scr_perspective_shadow(Ref<> it, double focal) {
-    scr_perspective_shadow_ext(it, middle_x(), middle_y(), scr_get_sprite_point(it, 0, 1, false).y, colour::black, focal);
 }
 
 void scr_perspective_shadow_alt(Ref<> it, double light_x, double light_y, double floor, bool in_room, Colour colour, double focal) {

@@ -56,10 +56,6 @@ void draw_sprite_rotated_ext(Sprite sprite, double frame, double x, double y, do
                               strength);
 }
 
-void draw_sprite_rotated(Sprite sprite, double frame, double x, double y, Colour colour, double alpha, double angle, double strength) {
-    draw_sprite_rotated_ext(sprite, frame, x, y, 1, 1, colour, alpha, angle, strength);
-}
-
 // --- Slanted -------------------------------------------------------------------------------------------------------------------------
 
 static void draw_corners(Sprite sprite, double frame, double x, double y, double angle, Colour colour, double alpha, Point (&corners)[4]) {

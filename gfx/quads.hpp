@@ -13,7 +13,6 @@ void draw_surface_pos_fixed(const draw::Surface&, double x1, double y1, double x
 // --- Turned like a card about an upright line: its middle, or a pivot in the picture's pixels. -------------------------------
 // With a strength above 0 the side that comes nearer grows.
 
-void draw_sprite_rotated(Sprite, double frame, double x, double y, Colour, double alpha, double angle, double strength);
 void draw_sprite_rotated_ext(Sprite, double frame, double x, double y, double xscale, double yscale, Colour, double alpha, double angle, double strength);
 void draw_sprite_rotated_pivot(Sprite, double frame, double x, double y, double xscale, double yscale, double pivot_x, double pivot_y, Colour, double alpha,
                                double angle, double strength);

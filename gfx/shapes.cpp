@@ -16,10 +16,6 @@ void scr_draw_circle_width_radius(double x, double y, double outer_radius, doubl
     draw::vertices(draw::Shape::strip, ring);
 }
 
-void scr_draw_circle_width_qb(double x, double y, double radius, double width, int steps) {
-    scr_draw_circle_width_radius(x, y, radius + width / 2, radius - width / 2, steps);
-}
-
 void scr_draw_circle_width(double x, double y, double radius, double width) {
     if (width <= 1 || width >= radius) return draw::circle(x, y, radius, width < radius);
     scr_draw_circle_width_radius(x, y, radius, radius - width, std::clamp(static_cast<int>(radius * 2), 16, 96));

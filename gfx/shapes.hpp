@@ -6,8 +6,7 @@
 // --- Rings of so many straight pieces ----------------------------------------------------------------------------------
 
 void scr_draw_circle_width_radius(double x, double y, double outer_radius, double inner_radius, int steps);
-void scr_draw_circle_width_qb(double x, double y, double radius, double width, int steps);  // the radius is its middle
-void scr_draw_circle_width(double x, double y, double radius, double width);                // a round one; the radius is its outer edge
+void scr_draw_circle_width(double x, double y, double radius, double width);  // a round one; the radius is its outer edge
 
 // --- Light: a narrow triangle from x, y; `spread` is its angle, a cap its round end ---------------------------------------
 

@@ -2,8 +2,6 @@
 
 #include "core/instances.hpp"
 
-void draw_self_offset(Ref<> it, double dx, double dy) { draw_self_sprite(*it, it->sprite, it->frame, dx, dy); }
-
 // --- Parts -----------------------------------------------------------------------------------------------------------------
 
 void draw_sprite_part_ext_rot(Sprite sprite, double frame, double left, double top, double right, double bottom, double x, double y, double xscale,
@@ -13,11 +11,6 @@ void draw_sprite_part_ext_rot(Sprite sprite, double frame, double left, double t
     const Vector2 corner = scr_rotatevector_xy((left - draw::sprite_xorigin(sprite)) * xscale, (top - draw::sprite_yorigin(sprite)) * yscale, angle);
     draw::sprite_part(sprite, frame, {left, top, right / xscale - left, bottom / yscale - top}, x + corner.x, y + corner.y,
                       {xscale, yscale, angle, colour, alpha});
-}
-
-void scr_drawpart_rotate(Ref<> it, double left, double top, double width, double height, double dx, double dy) {
-    draw_sprite_part_ext_rot(it->sprite, it->frame, left, top, (left + width) * it->xscale, (top + height) * it->yscale, it->x + dx, it->y + dy, it->xscale,
-                             it->yscale, it->angle, it->colour, it->alpha);
 }
 
 void scr_draw_sprite_crop(Sprite sprite, double frame, double x1, double y1, double x2, double y2, double x, double y, double xscale, double yscale,
@@ -31,11 +24,6 @@ void scr_draw_sprite_crop(Sprite sprite, double frame, double x1, double y1, dou
 
 void scr_drawpart_crop(Ref<> it, double x1, double y1, double x2, double y2) {
     scr_draw_sprite_crop(it->sprite, it->frame, x1, y1, x2, y2, it->x, it->y, it->xscale, it->yscale, it->colour, it->alpha);
-}
-
-void scr_drawinbox(Ref<> it, double centre_x, double centre_y, double width, double height) {
-    const double left = centre_x - width / 2 + 1, top = centre_y - height / 2 + 1;
-    scr_drawpart_crop(it, left, top, left + width, top + height);
 }
 
 // --- About another point ------------------------------------------------------------------------------------------------------

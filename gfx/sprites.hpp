@@ -4,21 +4,17 @@
 
 #include "core/vectors.hpp"
 
-void draw_self_offset(Ref<>, double dx, double dy);
-
 // --- Parts that keep their place in the whole picture ------------------------------------------------------------------
 
 // Left and top are the picture's own pixels, right and bottom are drawn ones: with its drawn width and height, everything
 // right of and below left, top.
 void draw_sprite_part_ext_rot(Sprite, double frame, double left, double top, double right, double bottom, double x, double y, double xscale, double yscale,
                               double angle, Colour, double alpha);
-void scr_drawpart_rotate(Ref<>, double left, double top, double width, double height, double dx = 0, double dy = 0);
 
 // What of the picture lies in the rectangle x1, y1 to x2, y2 of the room.
 void scr_drawpart_crop(Ref<>, double x1, double y1, double x2, double y2);
 void scr_draw_sprite_crop(Sprite, double frame, double x1, double y1, double x2, double y2, double x, double y, double xscale = 1, double yscale = 1,
                           Colour = colour::white, double alpha = 1);
-void scr_drawinbox(Ref<>, double centre_x, double centre_y, double width, double height);
 
 // --- About another point than the origin ----------------------------------------------------------------------------------
 
@@ -32,8 +28,6 @@ void draw_sprite_ext_pivotscale(Ref<>, Sprite, double frame, double x, double y,
 
 // A point of the instance's picture: 0, 0 its top-left corner, 1, 1 its bottom-right one. Without an instance it is 0, 0.
 Vector2 scr_get_sprite_point(Ref<>, double share_x = 0.5, double share_y = 0.5, bool turned = true);
-inline double scr_get_sprite_point_x(Ref<> it, double share_x = 0.5, bool turned = true) { return scr_get_sprite_point(it, share_x, 0.5, turned).x; }
-inline double scr_get_sprite_point_y(Ref<> it, double share_y = 0.5, bool turned = true) { return scr_get_sprite_point(it, 0.5, share_y, turned).y; }
 
 // --- In one colour: the picture's shape keeps its own alpha ---------------------------------------------------------------
 
@@ -51,12 +45,3 @@ inline double flash_alpha(double frames) { return 0.6 - 0.4 * std::cos(frames / 
 
 // A piece of an enemy, who pulses in his own colour while his `flash` is 1; his `fsiner` counts the frames.
 void draw_body_part(Sprite, double frame, double x, double y, const draw::Look&, bool flash, double fsiner);
-template <class Enemy>
-void draw_monster_body_part(const Enemy* enemy, Sprite sprite, double frame, double x, double y) {
-    draw_body_part(sprite, frame, x, y, enemy->look(), enemy->flash == 1, enemy->fsiner);
-}
-template <class Enemy>
-void draw_monster_body_part_ext(const Enemy* enemy, Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour,
-                                double alpha) {
-    draw_body_part(sprite, frame, x, y, {xscale, yscale, angle, colour, alpha}, enemy->flash == 1, enemy->fsiner);
-}
