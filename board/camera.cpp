@@ -171,7 +171,7 @@ void obj_board_camera::warp() {
         if (++timer < frames_to_close && !instawarp) return;
         con = opens;
         timer = 0;
-        if (!instawarproomgoto) show_target();  // what lies there in this room is nobody's business
+        if (!instawarproomgoto) show_target();  // else the target is a place in another room
     }
     if (++timer >= frames_to_open || instawarp) arrive();
 }

@@ -132,7 +132,11 @@ void obj_b3bs_console::put_it_down() {
     if (endplay == 0) snd_play(snd_board_switch, 1, dontdelete ? 0.9 : 0.8);
     player->controlled = false;
     if (!dontdelete) {
-        if (player->stoolforme) player->x = player->stool->x, player->y = player->stool->y, player->stool->destroy();
+        if (player->stoolforme) {
+            player->x = player->stool->x;
+            player->y = player->stool->y;
+            player->stool->destroy();
+        }
         board_puff(player->x, player->y);
         if (!starts_anew) playx = player->x, playy = player->y;
         player->destroy();

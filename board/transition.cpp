@@ -24,7 +24,10 @@ void obj_board_transition::dim_glow() const {
     if (!night) return;
     if (con == closes) night->screencolor = merge_colour(glow, colour::black, (tilescovered + 1.0) / rings);
     const Ref<obj_board_screenColorChanger> next = colour_of_this_screen();
-    if (con == opens && next) night->screencolor = merge_colour(next->colour, colour::black, static_cast<double>(tilescovered) / rings), next->has_shone = true;
+    if (con == opens && next) {
+        night->screencolor = merge_colour(next->colour, colour::black, static_cast<double>(tilescovered) / rings);
+        next->has_shone = true;
+    }
 }
 
 void obj_board_transition::step() {

@@ -15,7 +15,7 @@ struct Holder {
 };
 std::vector<Holder> holders;
 
-// Whoever is gone holds nobody, and neither does who didn't notice that the player is free already.
+// Instances that are gone hold the player no longer, and none does once global::interact says that he is free.
 void forget_old_ones() {
     if (global::interact == 0) holders.clear();
     std::erase_if(holders, [](const Holder& holder) { return !holder.it; });

@@ -78,7 +78,10 @@ void change_pieces() {
     }
     if (pressed('M') && !tavik_kb_check('C')) snd_free_all();
     if (pressed('O') && rova) rova->sword = true, rova->xp = rova->xptolevel;
-    if (tavik_kb_check(shift) && pressed('V') && rova) rova->camera = !rova->camera, tell("camera", rova->camera);
+    if (tavik_kb_check(shift) && pressed('V') && rova) {
+        rova->camera = !rova->camera;
+        tell("camera", rova->camera);
+    }
     if (tavik_kb_check(shift) && pressed(arrow_up)) toggle("daroz lifts", flag_daroz_can_lift);
 }
 

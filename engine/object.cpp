@@ -97,7 +97,7 @@ void destroy_all(Type& type) {
 
 void put_aside(Instance& it) { Roster::set_active(it, false); }
 
-void wake(const Ref<>& reference) {  // a false one: nobody finds who is put aside
+void wake(const Ref<>& reference) {  // while it is put aside, a reference to it is false
     if (Instance* it = Roster::find_aside(reference.handle())) Roster::set_active(*it, true);
 }
 

@@ -276,7 +276,7 @@ private:
 }  // namespace
 
 RoomFile read_room(const std::string& file) {
-    const std::string name = std::filesystem::path(file).stem().string();  // what its author calls it, whether he has drawn or written it
+    const std::string name = std::filesystem::path(file).stem().string();  // in words to the author: the same for drawn rooms and written ones
     std::optional<std::string> text = files::read(file);
     if (!text) throw std::runtime_error(name + ": there is no such file");
     try {

@@ -12,7 +12,7 @@ struct Place {  // what a handle points to
     Instance* it = nullptr;
     std::uint32_t serial = 0;
 };
-std::vector<Place> places(1);  // place 0 is nobody's
+std::vector<Place> places(1);  // place 0 stays empty: handles that mean no instance point to it
 std::vector<std::uint32_t> free_places;
 long made = 0;
 std::vector<Instance*> destroyed_now;
@@ -66,7 +66,7 @@ Instance* Roster::find(Handle handle) {
 }
 
 void Roster::destroy(Instance& it, bool by_code) {
-    if (it.own_handle.place == 0) return;  // who followed a lost reference meant somebody who is gone
+    if (it.own_handle.place == 0) return;  // it stands in for one that is gone: what a lost reference leads to
     if (it.is_destroyed || it.is_dying) return;
     it.is_dying = true;
     if (by_code) it.destroyed();
@@ -108,7 +108,7 @@ void Roster::set_active(Instance& it, bool active) {
 }
 
 void Roster::lift_out(Instance& it) {
-    places[it.own_handle.place].it = nullptr;  // nobody reaches it from another room
+    places[it.own_handle.place].it = nullptr;  // so references from another room are false
     each_family(it, [&it](Type& type) { std::erase(type.members, &it); });
     if (it.is_active) count_living(it, -1);
     space_removed(it);

@@ -141,7 +141,10 @@ std::string wrapped_japanese(std::string_view text, double letters_a_line) {
     Letters lines;
     double width = 0;
     for (std::size_t i = 0; i < letters.size(); i++) {
-        if (i > 0 && width >= letters_a_line && draw::may_break(letters[i - 1], letters[i])) lines += U'#', width = 0;
+        if (i > 0 && width >= letters_a_line && draw::may_break(letters[i - 1], letters[i])) {
+            lines += U'#';
+            width = 0;
+        }
         lines += letters[i];
         width += is_narrow_in_japanese(letters[i]) ? 0.5 : 1;
     }

@@ -215,8 +215,10 @@ std::vector<double> obj_round_evaluation::challenge_lines() const {
 
 void obj_round_evaluation::write(double text_x, double row, std::string_view text, draw::Align align, Colour colour) const {
     const draw::Keep keep;
-    const double left = camerax() + text_x + (shakes > 0 ? (static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes) : 0), from_top = 56 + 32 * row + yyscroll,
-                 top = cameray() + from_top, shows = clamp01((from_top - above_the_screen) / 32);  // rows that leave don't end half behind a frame
+    const double aside = static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes;
+    const double left = camerax() + text_x + (shakes > 0 ? aside : 0);
+    const double from_top = 56 + 32 * row + yyscroll, top = cameray() + from_top;
+    const double shows = clamp01((from_top - above_the_screen) / 32);  // rows that leave don't end half behind a frame
     draw::state().align = align;
     draw::state().colour = shadow;
     draw::state().alpha = 0.65 * shows;

@@ -11,7 +11,7 @@ namespace {
 constexpr double portrait_width = 58;  // times f
 constexpr int cells_beside_portrait = 26, cells_beside_host = 30, lines_beside_host = 30;
 constexpr int indent_cells = 2;    // as wide as "* "
-constexpr int more_in_battle = 4;  // where nobody's head is
+constexpr int more_in_battle = 4;  // there is no portrait beside the text
 }  // namespace
 
 void obj_writer::lay_out() {
@@ -80,7 +80,7 @@ void obj_writer::wrap() {
 void obj_writer::wrap_japanese() {
     using markup::Mark;
     const auto room = [this] { return std::lround(2 * charline / wider) + 1 + (global::fighting == 1 && portrait_room <= 0 ? more_in_battle : 0); };
-    int cells = 0, gap = 0, cells_before_gap = 0, pause = 0;
+    int cells = 0, gap = 0, pause = 0;
     stringmax = linecount = 0;
     const auto end_line = [&](int width) {
         stringmax = std::max(stringmax, (width + 1) / 2);
@@ -94,7 +94,7 @@ void obj_writer::wrap_japanese() {
         if (here.kind == Mark::code) cells += dialoguer ? 2 * look_ahead(here, cells == 0 && linecount == 0) : 0;
         if (here.kind == Mark::glyph || here.kind == Mark::escaped || here.kind == Mark::blank) {
             if (here.letter == U'*' && here.kind == Mark::glyph) now.has_asterisk = true;
-            if (cells > indent_cells && draw::may_break(before, here.letter)) gap = pause > 0 ? pause : n, cells_before_gap = cells;
+            if (cells > indent_cells && draw::may_break(before, here.letter)) gap = pause > 0 ? pause : n;
             const int width = is_narrow_in_japanese(here.letter) ? 1 : 2;
             if (cells + width > room() && gap > 0 && here.letter != U' ') {
                 text.insert(static_cast<std::size_t>(gap - 1), now.has_asterisk ? U"&　" : U"&");

@@ -126,7 +126,10 @@ void obj_board_enemy_lizard::leap() {
     if (movetimer == 0) take_off();
     if (hover > 1) hover--;
     else movetimer += variant == spits || hover == 1 ? 2 : 4;
-    if (variant == throws_lightning && hover == 0 && movetimer >= top_of_leap) hover = hovers_for, movetimer = top_of_leap;
+    if (variant == throws_lightning && hover == 0 && movetimer >= top_of_leap) {
+        hover = hovers_for;
+        movetimer = top_of_leap;
+    }
     if (hover == first_ring) throw_ring(0);
     if (hover == second_ring) throw_ring(30);
     if (movetimer > falls_until) return land();

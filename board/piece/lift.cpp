@@ -114,7 +114,11 @@ void obj_mainchara_board::clear_pots() {
             if (x > board_tilex(10) - 1) facing = facing::left, sprite = lsprite;  // too narrow to throw
         }
         if (graballpots_timer == 3) doagrab = true;
-        if (graballpots_timer >= firstpotwait) graballpots_timer = 0, graballpots_con = chooses, firstpotwait = 5;
+        if (graballpots_timer >= firstpotwait) {
+            graballpots_timer = 0;
+            graballpots_con = chooses;
+            firstpotwait = 5;
+        }
     }
 }
 

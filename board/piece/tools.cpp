@@ -85,7 +85,10 @@ void obj_mainchara_board::swing_sword() {
         if (press_u) swordfacing = facing::up;
         if (press_r) swordfacing = facing::right;
         if (press_l) swordfacing = facing::left;
-        if (swordbuffer == 4 && swordhitbox) swordhitbox->facing = swordfacing, swordhitbox->take_place_anew();
+        if (swordbuffer == 4 && swordhitbox) {
+            swordhitbox->facing = swordfacing;
+            swordhitbox->take_place_anew();
+        }
     }
     static constexpr Sprite strikes[] = {spr_board_rova_strike_down, spr_board_rova_strike_right, spr_board_rova_strike_up, spr_board_rova_strike_left};
     static constexpr int pictures[] = {0, 0, 2, 1, 1, 1, 0, 0};

@@ -204,7 +204,10 @@ void obj_board_grabobject::screen_left() {
 }
 
 void obj_board_grabobject::end_step() {
-    if (shadow) setxy(shadow, scr_even(x), scr_even(y)), shadow->visible = playsound && height_above >= 10;
+    if (shadow) {
+        setxy(shadow, scr_even(x), scr_even(y));
+        shadow->visible = playsound && height_above >= 10;
+    }
     if (con != carried || !grabdaddy) {
         scr_depth_board(this);
         return;

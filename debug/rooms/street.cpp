@@ -29,7 +29,10 @@ struct obj_street_tester : Object<obj_street_tester> {
         make(type_of<obj_zidoduduru_dummy>(), 290, 290);
         for (int i = 0; i < 3; i++) {
             build(i);
-            if (i < 2) make(type_of<obj_building_breakable>(), screen * i + 420, 150), make(type_of<obj_building_breakable>(), screen * i + 30, 146);
+            if (i < 2) {
+                make(type_of<obj_building_breakable>(), screen * i + 420, 150);
+                make(type_of<obj_building_breakable>(), screen * i + 30, 146);
+            }
         }
     }
     void draw() override {

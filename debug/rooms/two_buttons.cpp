@@ -82,7 +82,10 @@ private:
         for (const int lane : {0, 1}) {
             pressedtimer[lane]++;
             buffer[lane]--;
-            if ((lane == 0 ? button1_p() : button2_p()) && buffer[lane] <= 0) pressedtimer[lane] = 0, buffer[lane] = lockout;
+            if ((lane == 0 ? button1_p() : button2_p()) && buffer[lane] <= 0) {
+                pressedtimer[lane] = 0;
+                buffer[lane] = lockout;
+            }
             if (pressedtimer[lane] < press_lasts) judge(lane, step);
         }
         pass_notes();

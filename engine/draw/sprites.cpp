@@ -12,7 +12,7 @@ namespace {
 
 constexpr Point unit_square[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
 
-// What is see-through changes nothing, unless somebody does more with a picture than to lay it over all others.
+// See-through edges can be left out, unless a shader or another way of blending makes something of them.
 Ink drawn_part(Sprite sprite, double frame, const Piece& whole) {
     const State& now = state();
     const bool is_laid_over = now.blending && (now.blend == blend::normal || now.blend == blend::add);

@@ -110,7 +110,10 @@ void obj_zidoduduru_duzazi_tower::draw() {
 
 void obj_zidoduduru_duzazi_tower::breaks() {
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
-    if (game->time_timer > 0) game->mode = obj_zidoduduru_gamecontroller::decided, alarm[0] = tower_hurts_after;
+    if (game->time_timer > 0) {
+        game->mode = obj_zidoduduru_gamecontroller::decided;
+        alarm[0] = tower_hurts_after;
+    }
     game->beat_everybody();
     for (obj_zidoduduru_singlescreen_hazard& it : each<obj_zidoduduru_singlescreen_hazard>()) it.bounce_off();
     for (int i = 0; i < 3; i++) game->missed();

@@ -39,7 +39,8 @@ void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
     };
     for (const bool again : {false, true})
         for (const Verse& line : verse) {
-            const double time = english ? (again ? line.second_time : line.time) : again ? line.second_japanese : line.japanese;
+            const double first = english ? line.time : line.japanese, second = english ? line.second_time : line.second_japanese;
+            const double time = again ? second : first;
             if (time > 0) scr_rhythmgame_add_lyric(time, line.key, line.text);
         }
     scr_rhythmgame_add_lyric(133.81, nothing, nothing);

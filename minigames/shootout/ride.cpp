@@ -51,7 +51,8 @@ double bounce(double picture) { return 2 * round_even(std::cos(2 * M_PI * pictur
 void obj_shootout_controller::shoot() {
     const bool in_air = rova_y < rova_y_ground;
     if (!rova_shoots) {
-        rova->sprite = in_air ? (rova_can_shoot ? spr_rova_ride_jump_1 : spr_rova_ride_jump_idle) : (rova_can_shoot ? spr_rova_ride_1 : spr_rova_ride_idle);
+        if (in_air) rova->sprite = rova_can_shoot ? spr_rova_ride_jump_1 : spr_rova_ride_jump_idle;
+        else rova->sprite = rova_can_shoot ? spr_rova_ride_1 : spr_rova_ride_idle;
         rova->frame_speed = 0.2;
     }
     const bool wants = rova_actionable && is_on() && !minigameend && shootout_type != shootout::from_host && button1_p();

@@ -147,7 +147,10 @@ protected:
         if (!same(hspeed, 0)) frame = std::fmod(frame + strides, steps);
         if (timer == walks_in_for && !std::exchange(has_come, true)) hspeed = frame = 0;
         if (timer == aims_at) flash_red(), frame = leaps_or_aims;
-        if (std::ranges::count(shots, timer) > 0) snd_play(snd_arena_ball, 0.6, 1.4), make<obj_zombiebullet>(x + (xscale > 0 ? 22 : -22), y - 34);
+        if (std::ranges::count(shots, timer) > 0) {
+            snd_play(snd_arena_ball, 0.6, 1.4);
+            make<obj_zombiebullet>(x + (xscale > 0 ? 22 : -22), y - 34);
+        }
         if (timer >= shots[2]) timer = frame = 0;
     }
     void show(Pose pose) override { frame = pose == lying ? lies_down : flies_off; }

@@ -110,7 +110,11 @@ void obj_zidoduduru_mansion::choose_pattern() {
     constexpr int tracks_for = 180, lines_for = 220, second_line = 61, salvo_every = 4;  // frames
     if (pattern == tracking) {
         if (++patterntimer % salvo_every == 0 && salvos < most_salvos) salvos++, begin_salvo();
-        if (patterntimer >= tracks_for) salvos = patterntimer = 0, most_salvos += 2, pattern = linear_tracker;
+        if (patterntimer >= tracks_for) {
+            salvos = patterntimer = 0;
+            most_salvos += 2;
+            pattern = linear_tracker;
+        }
     }
     if (pattern == linear_tracker) {
         patterntimer++;

@@ -37,7 +37,10 @@ double slide_in(double at, double goal) {
     const double gap = goal - at;
     return gap <= 1 ? goal : at + (gap > 40 ? 30 : std::round(gap / 2.5));
 }
-double slide_out(double at, double fast_below) { return at > 0 ? at - (at >= fast_below ? std::round(at / 2.5) : 30) : 0; }
+double slide_out(double at, double fast_below) {
+    if (at <= 0) return 0;
+    return at - (at >= fast_below ? std::round(at / 2.5) : 30);
+}
 
 }  // namespace
 

@@ -159,7 +159,7 @@ private:
         global::flag[flag_block] = fallen;
         free_player(*this);
     }
-    // On nobody's head.
+    // Where no piece stands that it would fall on.
     static draw::Point free_way_down() {
         const auto somebody_is_on = [](draw::Point cell) {
             return static_cast<bool>(in_rectangle<obj_mainchara_board>(cell.x, cell.y, cell.x + board::cell - 1, cell.y + board::cell - 1, Precise::box));

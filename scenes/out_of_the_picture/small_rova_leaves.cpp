@@ -119,7 +119,11 @@ Sequence obj_swordroute_event_leavescreen::meet() {
     }
     freeze_pieces();
     const bool walks_on = lilrova->x >= he_is_out_at;
-    if (walks_on) lilrova->hspeed = lilrova->wspeed, lilrova->sprite = lilrova->rsprite, lilrova->frame_speed = 0.125;
+    if (walks_on) {
+        lilrova->hspeed = lilrova->wspeed;
+        lilrova->sprite = lilrova->rsprite;
+        lilrova->frame_speed = 0.125;
+    }
     co_await frames(walks_on ? 70 : 60);
 }
 

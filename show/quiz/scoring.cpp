@@ -23,6 +23,9 @@ QuizOutcome outcome_of(const std::vector<QuizAnswers>& answers) {
     else if (it.right == enough_for_a_little) it.bonus = a_little;
     else if (it.right < enough_for_nothing)  // who knew anything at all is spared
         for (std::size_t who = 0; who < 3; who++) it.pain |= it.hurts[who] = count[who] == 0;
-    it.rating = it.perfect ? perfect : it.pain ? (it.right == 0 ? worst : terrible) : it.bonus == 0 ? not_great : it.bonus == a_little ? not_bad : decent;
+    if (it.perfect) it.rating = perfect;
+    else if (it.pain) it.rating = it.right == 0 ? worst : terrible;
+    else if (it.bonus == 0) it.rating = not_great;
+    else it.rating = it.bonus == a_little ? not_bad : decent;
     return it;
 }

@@ -201,7 +201,10 @@ struct obj_b3undergroundright : Object<obj_b3undergroundright, QuietScreen> {
 // For both together. Once asked, they answer, wherever they are by then.
 struct obj_b3underground : Object<obj_b3underground, obj_board_event> {
     void end_step() override {
-        if (!has_asked && board_idle() && (the<obj_b3undergroundleft>()->active || the<obj_b3undergroundright>()->active)) has_asked = true, talk = ask();
+        if (!has_asked && board_idle() && (the<obj_b3undergroundleft>()->active || the<obj_b3undergroundright>()->active)) {
+            has_asked = true;
+            talk = ask();
+        }
         talk.step();
     }
 

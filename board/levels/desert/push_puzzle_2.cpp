@@ -94,7 +94,8 @@ private:
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {  // out of the ways that are about to shut
             scr_pathfind_end(piece.name);
             piece.follow = false;
-            piece.x = std::clamp(piece.x, board_tilex(1), board_tilex(10)), piece.y = std::clamp(piece.y, board_tiley(0.5), board_tiley(6));
+            piece.x = std::clamp(piece.x, board_tilex(1), board_tilex(10));
+            piece.y = std::clamp(piece.y, board_tiley(0.5), board_tiley(6));
         }
         trees.shut(*this, {{0, 3}, {0, 4}, {5, 7}, {6, 7}}, true);
         two_tones(0.6, 1.2);
@@ -377,8 +378,15 @@ private:
     }
 
     void lower_love_wall() {
-        if (pushsong) mus_volume(pushsong, 0, 10), snd_stop_delay(this, std::exchange(pushsong, Sound()), 12);
-        if (lovewall) cancel_timed(lovewall), scr_lerpvar(lovewall, &Instance::alpha, lovewall->alpha, 0, 30), scr_doom(lovewall, 31);
+        if (pushsong) {
+            mus_volume(pushsong, 0, 10);
+            snd_stop_delay(this, std::exchange(pushsong, Sound()), 12);
+        }
+        if (lovewall) {
+            cancel_timed(lovewall);
+            scr_lerpvar(lovewall, &Instance::alpha, lovewall->alpha, 0, 30);
+            scr_doom(lovewall, 31);
+        }
         if (sign) cancel_timed(sign), scr_lerpvar(sign, &Instance::y, sign->y, -64, 30), scr_doom(sign, 31);
         lovewall = sign = {};
     }

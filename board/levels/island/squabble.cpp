@@ -168,7 +168,10 @@ struct obj_b2duzazichoose : Object<obj_b2duzazichoose, obj_board_event> {
     void shown() override {
         if (!story.over()) return;
         if (timer == 1) duzazi->follow = true;
-        if (timer == 16) daroz->sleepy = true, scr_pathfind_to_point("daroz", chance::whole(8, 10), chance::whole(3, 4), facing::down);
+        if (timer == 16) {
+            daroz->sleepy = true;
+            scr_pathfind_to_point("daroz", chance::whole(8, 10), chance::whole(3, 4), facing::down);
+        }
     }
 
 private:

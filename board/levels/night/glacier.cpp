@@ -74,7 +74,10 @@ struct FreezeRoom : Object<FreezeRoom, PlateRoom> {
     enum { is_open, shut_in, solved };
 
     void shown() override {
-        if (con == is_open && exists<obj_board_enemy_deer>() && rova->x < board_tilex(10)) con = shut_in, shut_left();
+        if (con == is_open && exists<obj_board_enemy_deer>() && rova->x < board_tilex(10)) {
+            con = shut_in;
+            shut_left();
+        }
         if (con == shut_in && has_enough()) con = solved, open();
     }
 

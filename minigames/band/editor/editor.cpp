@@ -186,7 +186,8 @@ void obj_rhythmgame_editor::judge(int lane) {
         if (it.is_held()) hold_start[k] = it.notetime, hold_end[k] = it.noteend;
         if (instrument != 0) continue;
         stems.volume(songs[song_id].oneAtATime ? 0 : 1, 1);
-        band[0]->sprite = it.noteanim ? lane == 1 ? spr_rova_guitar_high_hold : spr_rova_guitar_high : lane == 1 ? spr_rova_guitar_high : spr_rova_guitar;
+        if (it.noteanim) band[0]->sprite = lane == 1 ? spr_rova_guitar_high_hold : spr_rova_guitar_high;
+        else band[0]->sprite = lane == 1 ? spr_rova_guitar_high : spr_rova_guitar;
         band[0]->strike();
     }
 }

@@ -74,7 +74,8 @@ void obj_rhythmgame_editor::scrub() {
         return;
     }
     scrubbed++;
-    const double pace = tavik_kb_check(shift) ? scrubbed <= 31 ? 2 : scrubbed <= 61 ? 3 : 4 : tavik_kb_check(alt) ? 0.5 : 1;
+    double pace = tavik_kb_check(alt) ? 0.5 : 1;
+    if (tavik_kb_check(shift)) pace = 2 + (scrubbed > 31) + (scrubbed > 61);
     go_to(trackpos + way * pace / 32);
 }
 
