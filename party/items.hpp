@@ -1,6 +1,8 @@
 // Things to eat, to drink and to wonder about. Saves know them by their numbers.
 #pragma once
 
+#include <optional>
+
 #include "party/bags.hpp"
 #include "party/sayings.hpp"
 
@@ -31,10 +33,12 @@ struct Item {
     Text menu_name{};        // when the field menu calls it something else
     Text effect{"---", ""};  // in the menu of a battle
     Target target = Target::none;
-    Heal heals{};   // used from the field menu; battles have their own numbers
-    int value = 0;  // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
+    Heal heals{};
+    std::optional<Heal> heals_in_battle{};  // where it isn't the same
+    int value = 0;                          // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
     bool used_up = false;
     int becomes = item::none;  // what then lies in its place
+    Text used{};               // in a battle; ~1 is who uses it
     Sayings says{.about = {"---", ""}};
 };
 

@@ -1,4 +1,4 @@
-// What things do when they are used in a battle. The field menu has numbers of its own.
+// What things do when they are used in a battle. What they heal stands in party/item_table.cpp.
 #pragma once
 
 void item_text(int item, int caster);

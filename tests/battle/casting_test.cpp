@@ -11,6 +11,7 @@
 #include "flags/battle.hpp"
 #include "flags/party.hpp"
 #include "party/equipment.hpp"
+#include "party/item_table.hpp"
 #include "party/items.hpp"
 #include "party/party.hpp"
 #include "party/spells.hpp"
@@ -73,6 +74,19 @@ TEST_CASE("things heal whom they are for") {
         global::chartarget[0] = 1;
         scr_spell(action::first_item + it.item, 0);
         CHECK(Battle::hp() == it.after);
+    }
+}
+
+TEST_CASE("what feeds somebody feeds him in a battle, too, and it is said what it was") {
+    Battle battle;
+    for (const Item& it : item_table) {
+        if (it.heals.daroz <= 0) continue;
+        CAPTURE(it.name.english);
+        CHECK(it.used.english.find("~1") != std::string_view::npos);
+        Battle::set({1, 1, 1});
+        global::chartarget[0] = 1;
+        scr_spell(action::first_item + it.id, 0);
+        CHECK(global::hp[who::daroz] > 1);
     }
 }
 

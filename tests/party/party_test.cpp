@@ -110,6 +110,19 @@ TEST_CASE("whoever gets something is told where it went") {
     }
 }
 
+TEST_CASE("every thing that has a name has a row, too") {
+    constexpr std::pair<std::string_view, int> names[] = {
+#include "thing_names.inc"
+    };
+    for (const auto& [name, id] : names) {
+        CAPTURE(name);
+        if (id == 0) continue;  // none
+        if (name.starts_with("item.")) CHECK(scr_iteminfo(id).id != 0);
+        if (name.starts_with("weapon.")) CHECK(scr_weaponinfo(id).id != 0);
+        if (name.starts_with("armor.")) CHECK(scr_armorinfo(id).id != 0);
+    }
+}
+
 TEST_CASE("what an item does depends on who gets it") {
     struct {
         int item, member;
