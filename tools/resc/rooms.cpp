@@ -185,6 +185,14 @@ private:
 
 }  // namespace
 
+std::string wrong_way(const Rooms& rooms, const std::string& room, const std::string& entrance) {
+    const auto there = rooms.find(room);
+    if (there == rooms.end()) return fmt::format("a door leads to {}, and there is no such room", room);
+    const std::vector<std::string>& known = there->second.entrances;
+    if (entrance == "-" || known.empty() || std::ranges::find(known, entrance) != known.end()) return "";
+    return fmt::format("a door leads to entrance {} of {}, which has only {}", entrance, room, fmt::join(known, ", "));
+}
+
 Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes) {
     Rooms rooms;
     const Table table(tables_in(assets / "rooms"));
@@ -207,6 +215,10 @@ Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes) {
             }
         rooms.emplace(row["name"], std::move(rules));
     }
+    for (const auto& [name, rules] : rooms)
+        for (const Rules::Door& door : rules.doors)
+            if (const std::string wrong = wrong_way(rooms, door.room, door.entrance); !wrong.empty())
+                mistakes.push_back(fmt::format("{}: {}", (assets / "rooms" / (name + ".rules")).string(), wrong));
     return rooms;
 }
 

@@ -31,12 +31,14 @@ struct Rules {
     std::vector<Place> free;  // a scene puts somebody there
     std::vector<Line> lines;
     std::vector<std::string> layers, paths;
-    std::map<std::string, std::string> facts;  // world::room_property(NAME) of the game
+    std::map<std::string, std::string> facts;  // a Fact of the game (engine/fact.hpp)
     bool light = false;                        // the light world shows half as much of a room
     int story = 0;                             // its place on the way from new game to credits; 0 beside it
 };
 
 using Rooms = std::map<std::string, Rules>;
+
+std::string wrong_way(const Rooms&, const std::string& room, const std::string& entrance);  // why a door can't lead there; "" when it can
 
 // All rooms of the tables in assets/rooms with their rules.
 Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes);

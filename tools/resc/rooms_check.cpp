@@ -193,11 +193,7 @@ private:
     }
 
     void check_target(const Thing& door) {
-        const std::string room = door.field("doorRoom"), entrance = door.field("doorEntrance");
-        const auto there = rooms.find(room);
-        if (there == rooms.end()) tell("a door leads to {}, and there is no such room", room);
-        else if (entrance != "-" && !there->second.entrances.empty() && std::ranges::find(there->second.entrances, entrance) == there->second.entrances.end())
-            tell("a door leads to entrance {} of {}, which has only {}", entrance, room, fmt::join(there->second.entrances, ", "));
+        if (const std::string wrong = wrong_way(rooms, door.field("doorRoom"), door.field("doorEntrance")); !wrong.empty()) told.push_back(wrong);
     }
 
     void check_ways() {
