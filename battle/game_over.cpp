@@ -11,6 +11,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "engine/fact.hpp"
 #include "flags/battle.hpp"
 #include "flags/temporary.hpp"
 #include "gfx/fades.hpp"
@@ -18,8 +19,6 @@
 #include "overworld/doors/doors.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
-#include "rooms/board_swords.hpp"
-#include "rooms/menus.hpp"
 #include "save/chapter_file.hpp"
 #include "sounds/battle.hpp"
 
@@ -30,6 +29,9 @@ enum { game_over, lost_match, room_again };  // flag_practice_defeat
 // Frames, from the last picture on.
 constexpr int soul_alone = 30, cracks = 50, shatters = 90, darkens = 140, over = 150;
 constexpr int listens_from = 80;
+
+// Where one wakes up.
+const Fact<double> lost_battles_end{"lost_battles_end"}, night_begins{"night_begins"}, lost_saves_end{"lost_saves_end"};
 
 Sprite last_picture;
 
@@ -53,7 +55,7 @@ void scr_gameover() {
         case game_over:
             take_last_picture();
             silence();
-            world::go_to(room_gameover);
+            world::go_to(lost_battles_end.where());
             return;
         case lost_match:
             global::turntimer = -1;
@@ -132,7 +134,7 @@ struct obj_gameover_init : Object<obj_gameover_init, obj_breaking_soul> {
             visible = true;
             show();
         }
-        if (timer == over) world::go_to(PLACE_FAILURE);
+        if (timer == over) world::go_to(lost_saves_end.where());
         if (deveda_mode) return rise();
         if (timer == cracks) crack();
         if (timer == shatters) {
@@ -164,7 +166,7 @@ private:
         report_trophy(trophy_for::falling);
     }
     static void reload() {
-        if (!scr_tempload().empty()) return world::go_to(PLACE_FAILURE);  // it tells what is wrong
+        if (!scr_tempload().empty()) return world::go_to(lost_saves_end.where());  // it tells what is wrong
         make<obj_persistentfadein>()->colour = colour::white;
     }
 };
@@ -200,7 +202,7 @@ struct obj_gameover_heart_effect : Object<obj_gameover_heart_effect, obj_breakin
         if (timer == darkens) make<obj_fadeout>();
         if (timer >= listens_from && button1_p()) timer += 18;
         if (timer < 210 || special != 1 || world::leaving()) return;
-        world::go_to(room_board_sword_intro);
+        world::go_to(night_begins.where());
         make<obj_persistentfadein>();
     }
 

@@ -12,12 +12,12 @@
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "engine/fact.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
-#include "rooms/challenges.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/things.hpp"
 
@@ -205,6 +205,7 @@ Struck scr_damage_proportional(const Hit& hit) {
     return struck;
 }
 
+static const Fact<double> party_is_hidden{"party_is_hidden"};  // it is hurt all the same
 void scr_damage_all_overworld(const Hit& hit) {
     if (invulnerable()) return;
     const bool all_at_the_end = std::ranges::none_of(slots, [](int slot) { return character_in(slot) && hp_in(slot) > 1; });
@@ -222,7 +223,7 @@ void scr_damage_all_overworld(const Hit& hit) {
         const double loss = hp > 0 ? std::max(1.0, std::min(hit.damage, hp - 1)) : 0;
         if (loss > 0) {
             hp -= loss;
-            if (const Ref<> figure = figure_of(slot); figure && (figure->visible || world::room() == room_shootout))
+            if (const Ref<> figure = figure_of(slot); figure && (figure->visible || party_is_hidden.here() > 0))
                 number_over(slot, loss, obj_dmgwriter::to_party);
         }
         hp = std::max(hp, 1.0);

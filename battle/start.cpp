@@ -18,7 +18,6 @@
 #include "party/party.hpp"
 #include "party/route.hpp"
 #include "pictures/battle_heroes.hpp"
-#include "rooms/board.hpp"
 #include "sounds/battle.hpp"
 
 namespace {
@@ -26,12 +25,12 @@ namespace {
 constexpr int runs_for = 10, poses_for = 15, enemies_fly_for = 20, enemies_stay_for = 25;  // frames
 constexpr double from_the_right = 300;                                                     // pixels
 
-const Fact<std::string> battle_song{"battle_song", "battle.ogg"};
+const Fact<std::string> battle_song{"battle_song", "battle.ogg"}, photo_song{"photo_song"};
 
 std::string song_of(int encounter) {
     constexpr int photo_shoot = 111;
-    if (encounter == photo_shoot && world::room() == room_board_2) return "brashbuster_boss.ogg";
-    return battle_song.here();
+    const std::string for_photos = photo_song.here();
+    return encounter == photo_shoot && !for_photos.empty() ? for_photos : battle_song.here();
 }
 
 }  // namespace

@@ -9,12 +9,12 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/members.hpp"
 #include "party/keyitems.hpp"
 #include "pictures/effects.hpp"
-#include "rooms/backstage.hpp"
 #include "sounds/battle.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
@@ -58,6 +58,8 @@ void obj_tripticket::escape() {
     if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->hide_border(0.01);
 }
 
+static const Fact<double> trip_ends{"trip_ends"};
+
 // Alone, and somewhere else.
 void obj_tripticket::arrive() {
     global::fighting = 0;
@@ -67,7 +69,7 @@ void obj_tripticket::arrive() {
     scr_losechar();
     scr_keyitemremove(key::trip_ticket);
     make<obj_persistentfadein>();
-    world::go_to(room_dw_ch3_man);
+    world::go_to(trip_ends.where());
 }
 
 void obj_tripticket::draw() {

@@ -2,23 +2,35 @@
 
 #include <fmt/format.h>
 
+#include <filesystem>
 #include <map>
+#include <set>
+
+#include "sound.hpp"
 
 namespace facts {
 
-static std::map<std::string_view, Kind>& all() {
-    static std::map<std::string_view, Kind> kinds{{"view_width", Kind::number}, {"view_height", Kind::number}, {"persistent", Kind::number}};  // room.cpp
-    return kinds;
+struct Known {
+    Kind kind;
+    std::set<std::string_view> words;  // none: any
+};
+
+static std::map<std::string_view, Known>& all() {
+    static std::map<std::string_view, Known> facts{{"view_width", {Kind::number, {}}}, {"view_height", {Kind::number, {}}}, {"persistent", {Kind::number, {}}}};
+    return facts;  // these are room.cpp's own
 }
 
-void learn(std::string_view name, Kind kind) { all().emplace(name, kind); }
+void learn(std::string_view name, Kind kind, std::initializer_list<std::string_view> words) { all().emplace(name, Known{kind, words}); }
 
 std::string mistake(std::string_view name, const Value& value) {
     const auto known = all().find(name);
     if (known == all().end()) return fmt::format("nobody asks for '{}'", name);
+    const auto& [kind, words] = known->second;
+    const std::string text = text_of(value);
     const bool is_number = value.index() == 0;
-    if (is_number != (known->second == Kind::number)) return fmt::format("'{}' can't be {}", name, text_of(value));
-    if (known->second == Kind::picture && !draw::sprite_named(text_of(value))) return fmt::format("'{}' is {}, which doesn't exist", name, text_of(value));
+    if (is_number != (kind == Kind::number) || (!words.empty() && !words.contains(text))) return fmt::format("'{}' can't be {}", name, text);
+    const bool is_missing_song = text.ends_with(".ogg") && !std::filesystem::exists(audio::assets() + "/mus/" + text);
+    if (is_missing_song || (kind == Kind::picture && !draw::sprite_named(text))) return fmt::format("'{}' is {}, which doesn't exist", name, text);
     return "";
 }
 

@@ -1,16 +1,17 @@
-// What a room says of itself: `has sun=1` in its rules, or a property of its map. Whoever asks for a fact declares it:
+// What a room says of itself: `has sun=1` in its rules, or a property of its map. Whoever asks for a fact declares it, outside of functions:
 //
-//     const Fact<double> sun{"sun"};                 if (sun.here() > 0) ...
-//     const Fact<std::string> its_mood{"duvor"};     if (its_mood.of(room_diner) == "asleep") ...
+//     const Fact<double> sun{"sun"};                                         if (sun.here() > 0) ...
+//     const Fact<std::string> mood{"duvor", "", {"excited", "asleep"}};      if (mood.of(room_diner) == "asleep") ...
 //
-// A room with a word that nobody asks for is refused, and so is a text where a number belongs, or a picture that doesn't exist.
+// So the build knows them all. It refuses a room with another fact, with a text where a number belongs, with another word than those named here, and
+// with a picture or song that doesn't exist.
 #pragma once
 
 #include "world.hpp"
 
 namespace facts {
 enum class Kind { number, text, picture };
-void learn(std::string_view name, Kind);
+void learn(std::string_view name, Kind, std::initializer_list<std::string_view> words);
 std::string mistake(std::string_view name, const Value&);  // "": none
 }  // namespace facts
 namespace world {
@@ -23,7 +24,9 @@ class Fact {
 
 public:
     explicit Fact(std::string_view name) : Fact(name, T()) {}
-    Fact(std::string_view name, T otherwise) : name(name), otherwise(std::move(otherwise)) { facts::learn(name, kind); }
+    Fact(std::string_view name, T otherwise, std::initializer_list<std::string_view> words = {}) : name(name), otherwise(std::move(otherwise)) {
+        facts::learn(name, kind, words);
+    }
 
     T here() const { return of(world::room()); }
     T of(Room room) const {
@@ -33,6 +36,12 @@ public:
             const std::string picture = text_of(world::room_property(room, name, std::string()));
             return picture.empty() ? otherwise : Sprite(std::string_view(picture));
         }
+    }
+
+    Room where() const {  // the room that says so, for a way there: `has story_begins=1`
+        static_assert(kind == facts::Kind::number);
+        const auto found = std::ranges::find_if(world::rooms(), [this](Room room) { return of(room) > 0; });
+        return found == world::rooms().end() ? Room() : *found;
     }
 
 private:

@@ -23,7 +23,7 @@ constexpr struct Habit {
 constexpr Sound chirp = snd_twinkle, word = snd_laugh;
 
 // How it feels in a room stands in the room's rules: `has duvor=excited`, or quiet, or asleep.
-const Fact<std::string> its_mood{"duvor"};
+const Fact<std::string> its_mood{"duvor", "", {"excited", "quiet", "asleep"}};
 bool feels(std::string_view mood) { return its_mood.here() == mood; }
 
 bool awake(bool excited_here) {

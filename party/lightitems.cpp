@@ -3,12 +3,12 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "flags/party.hpp"
 #include "flags/town.hpp"
 #include "party/bags.hpp"
 #include "party/items.hpp"
 #include "pictures/props.hpp"
-#include "rooms/town.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/items.hpp"
 #include "sounds/menu.hpp"
@@ -112,7 +112,7 @@ const Talk home_downstairs = {"phone_home_downstairs", {{"* Ring..."}, {"* The p
 
 constexpr int divos_hotline = 375, rovire_worries = 365;  // the talks' numbers
 constexpr double evening = 250;                           // of the first journey: Rova is late for the first time
-constexpr Room upstairs[] = {room_rovaroom, room_rovahallway, room_rovirebathroom};
+const Fact<std::string> floor_at_home{"home", "", {"upstairs", "downstairs"}};
 
 // -------------------------------------------------------------------------------------------------------------------
 
@@ -161,14 +161,14 @@ void look_through_glass() {
 
 void call_home() {
     snd_play(snd_phone, 0.7);
-    const bool is_upstairs = std::ranges::find(upstairs, world::room()) != std::end(upstairs);
-    const bool is_late = global::chapter == 1 && global::plot >= evening && !is_upstairs && world::room() != room_rovirehouse;
+    const std::string floor = floor_at_home.here();
+    const bool is_upstairs = floor == "upstairs", is_late = global::chapter == 1 && global::plot >= evening && floor.empty();
     if (is_late && std::exchange(global::flag[flag_calls_home], global::flag[flag_calls_home] + 1) == 0) {
         if (scr_text(rovire_worries)) d_make();
         return;
     }
     if (is_upstairs) global::flag[flag_rovire_answered] = 1;
-    say(is_upstairs ? home_upstairs : world::room() == room_rovirehouse ? home_downstairs : home_silent);
+    say(is_upstairs ? home_upstairs : floor == "downstairs" ? home_downstairs : home_silent);
 }
 
 }  // namespace

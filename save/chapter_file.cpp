@@ -12,7 +12,6 @@
 #include "flags/temporary.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
-#include "rooms/castle.hpp"
 #include "save/layout.hpp"
 #include "save/new_game.hpp"
 #include "save/seal.hpp"
@@ -27,7 +26,7 @@ GLOBALS(lastsavedtime, lastsavedlv)
 
 namespace {
 
-constexpr Room for_lost_players = room_dw_castle_town;
+const Fact<double> takes_in_lost_players{"takes_in_lost_players"};
 
 // The three letters of the name that the party chose, as places in the table of the language they were chosen in.
 constexpr int letters_by_default[] = {17, 14, 21};
@@ -76,7 +75,7 @@ std::string load(const SavedGame& saved) {
     apply_volumes();
     controls_load(global::filechoice);
     global::currentroom = id_of_saved_room(global::currentroom);
-    const Room room = scr_dogcheck() ? for_lost_players : scr_get_room_by_id(global::currentroom);
+    const Room room = scr_dogcheck() ? takes_in_lost_players.where() : scr_get_room_by_id(global::currentroom);
     warn_if_nothing_is_kept(scr_tempsave());
     if (room) world::go_to(room);
     else snd_play(snd_wrong);  // debug mode stays to tell that the room is gone

@@ -2,7 +2,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "rooms/menus.hpp"
+#include "engine/fact.hpp"
 
 namespace {
 
@@ -67,6 +67,8 @@ constexpr double line_height = 20, counted_height = 16;  // between lines, and w
 constexpr double right_column = 168, left_column = 152;
 constexpr Colour menugray = rgb(148, 148, 148);
 
+const Fact<double> follows_credits{"follows_credits"};
+
 }  // namespace
 
 struct obj_credits_ch3 : Object<obj_credits_ch3> {
@@ -86,7 +88,7 @@ struct obj_credits_ch3 : Object<obj_credits_ch3> {
         if (timer > card_brightens && timer < card_is_bright && !same(creditalpha, 1)) creditalpha += 0.02;
         if (timer > card_fades) {
             creditalpha -= 0.05;
-            if (creditalpha < -0.1) world::go_to(room_chapter_continue);
+            if (creditalpha < -0.1) world::go_to(follows_credits.where());
         }
         if (timer > card_climbs) creditalpha += timer < card_falls ? 0.02 : -0.02;
     }

@@ -3,7 +3,7 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "gfx/fades.hpp"
-#include "rooms/menus.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "save/chapter_file.hpp"
 #include "save/heart_menu.hpp"
 #include "save/neon.hpp"
@@ -60,7 +60,7 @@ private:
         snd_play(snd_refuse);
     }
 
-    void back_to_title() { world::go_to(PLACE_MENU); }
+    void back_to_title() { world::go_to(title_screen.where()); }
 
     Ref<obj_television> television;
     Sound hum, song;

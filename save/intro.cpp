@@ -6,10 +6,10 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/studio.hpp"
-#include "rooms/menus.hpp"
 #include "save/completion.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/tv.hpp"
@@ -136,7 +136,7 @@ private:
     void leave() {
         for (const Sound cheer : cheer_track)
             if (cheer) snd_stop(cheer);
-        world::go_to(PLACE_MENU);
+        world::go_to(title_screen.where());
     }
 
     void draw_logo() {

@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
+#include "engine/fact.hpp"
 #include "flags/battle.hpp"
 #include "flags/board.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -22,7 +23,6 @@
 #include "party/keyitems.hpp"
 #include "party/lightitems.hpp"
 #include "party/party.hpp"
-#include "rooms/couch.hpp"
 #include "save/chapter_file.hpp"
 #include "save/trouble.hpp"
 
@@ -103,11 +103,13 @@ void scr_gamestart_chapter_override() {
     set(settings);
 }
 
+static const Fact<double> story_begins{"story_begins"};
 void begin_story(int slot) {
     global::filechoice = slot;
     global::darkzone = 1;
     // Kept before the first defeat can lead back: the last temporary save may be another playthrough's.
-    global::currentroom = scr_get_id_by_room(room_dw_couch_overworld_intro);
-    world::go_to(room_dw_couch_overworld_intro);
+    const Room first = story_begins.where();
+    global::currentroom = scr_get_id_by_room(first);
+    world::go_to(first);
     warn_if_nothing_is_kept(scr_tempsave());
 }

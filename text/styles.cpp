@@ -3,8 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
-#include "rooms/board_swords.hpp"
-#include "rooms/show.hpp"
+#include "engine/fact.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
@@ -105,12 +104,12 @@ void make_room_for_japanese(obj_writer& writer, const TextStyle& style) {
 }
 
 // What depends on where and when it is used.
+const Fact<double> mixed_letters{"mixed_letters"};
 TextStyle adapted(TextStyle style) {
-    const Room room = world::room();
     if (style.number == 17 && global::darkzone == 1) style.font = "mainbig", style.hspace = 16, style.vspace = 36, style.effect = 1;
     if (style.number == 51) style.rate = langopt(10, 14);
     if (style.number == 52) style.rate = langopt(6, 4);
-    if (style.number == 100 && (room == room_board_prereradidirere || room == room_reradidirere || room == room_board_dungeon_2)) style.font = "8bit_mixed";
+    if (style.number == 100 && mixed_letters.here() > 0) style.font = "8bit_mixed";
     return style;
 }
 

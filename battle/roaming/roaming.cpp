@@ -6,6 +6,7 @@
 #include "battle/state.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "flags/battle.hpp"
 #include "overworld/answers/emotes.hpp"
 #include "overworld/camera.hpp"
@@ -14,7 +15,6 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
-#include "rooms/tests.hpp"
 #include "sounds/walking.hpp"
 
 struct obj_frozennpc;
@@ -49,9 +49,11 @@ obj_overworldenemy_parent::obj_overworldenemy_parent() {
 }
 void obj_overworldenemy_parent::create() { scr_depth(this); }
 
+static const Fact<double> battle_is_chosen{"battle_is_chosen"};  // by whoever tries it out
+
 void obj_chaseenemy::create() {
     Parent::create();
-    if (world::room() == room_battletest) myencounter = global::encounterno;
+    if (battle_is_chosen.here() > 0) myencounter = global::encounterno;
     if (!touchsprite) touchsprite = sprite;
 }
 

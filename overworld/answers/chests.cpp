@@ -13,7 +13,6 @@
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
 #include "pictures/props.hpp"
-#include "rooms/castle.hpp"
 #include "sounds/items.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -22,7 +21,8 @@
 namespace {
 
 const Fact<double> its_flag{"itemflag", flag_chest_elsewhere.number}, its_content{"itemidchest", armor::white_ribbon};
-const Fact<std::string> its_kind{"itemtype", "armor"};
+const Fact<double> its_secret{"chest_shows_with"};  // a flag: while it is 0 nobody finds the chest, and with 2 it holds a weapon
+const Fact<std::string> its_kind{"itemtype", "armor", {"item", "armor", "weapon", "key", "money", "points"}};
 
 const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};
 
@@ -44,9 +44,9 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
 
     void create() override {
         if (global::darkzone == 1) scr_darksize(this);
-        if (world::room() == room_dw_castle_west_cliff) {
-            if (global::flag[flag_western_chest] <= 0 || is_empty()) return destroy();
-            if (global::flag[flag_secret_boss_2] == 1 || global::flag[flag_western_chest] == 2) itemtype = "weapon";
+        if (const Flag hidden(static_cast<int>(its_secret.here())); hidden.number > 0) {
+            if (global::flag[hidden] <= 0 || is_empty()) return destroy();
+            if (global::flag[flag_secret_boss_2] == 1 || global::flag[hidden] == 2) itemtype = "weapon", itemidchest = weapon::deziza_vovir;
         }
         if (is_empty()) frame = open;
         scr_depth(this);

@@ -5,6 +5,7 @@
 #include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
+#include "engine/fact.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
 #include "gfx/fades.hpp"
@@ -12,7 +13,6 @@
 #include "overworld/doors/room_ids.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"
-#include "rooms/puzzle_closets.hpp"
 #include "sounds/doors.hpp"
 
 namespace global {
@@ -98,6 +98,8 @@ struct obj_doorX_musfade : Kind<obj_doorX_musfade> { obj_doorX_musfade() : Kind(
 struct obj_doorw_musfade : Kind<obj_doorw_musfade> { obj_doorw_musfade() : Kind("w", 0, true) {} };
 // clang-format on
 
+static const Fact<double> last_closet{"last_closet"};
+
 // The one for all purposes.
 struct obj_doorAny : Kind<obj_doorAny> {
     std::string doorSpecial = "none";  // "pc": late in the story it leads to another closet
@@ -106,7 +108,7 @@ struct obj_doorAny : Kind<obj_doorAny> {
     obj_doorAny() : Kind("A", 1) {}
     void entered() override {
         if (doorSpecial == "pc" && global::plot >= plot::alone_with_host) {
-            doorRoom = room_dw_puzzlecloset_3;
+            doorRoom = last_closet.where();
             doorFadeMusic = false;
         }
         Parent::entered();

@@ -9,7 +9,8 @@ namespace global {
 extern int currentroom;  // the id of the room that the player is in
 }
 
-inline const Fact<double> room_is_light{"light"};   // it lies in the light world
+inline const Fact<double> room_is_light{"light"};  // it lies in the light world
+inline const Fact<double> title_screen{"title_screen"};
 inline const Fact<double> place_in_story{"story"};  // among the rooms from the couch to the credits; 0 beside the way
 
 int scr_get_id_by_room(Room);

@@ -5,20 +5,22 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "pictures/vovazo.hpp"
-#include "rooms/backstage.hpp"
-#include "rooms/show.hpp"
 #include "sounds/enemies.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {
 constexpr int flares_for = 5, falls_for = 8, dark_after = 30;  // frames of each phase
-constexpr double clears_by = 0.1, in_snow = 0.04;              // a frame
+
+const Fact<double> clears_by{"dark_clears_by", 0.1};  // a frame
+const Fact<double> song_ends_here{"song_ends_here"};  // whoever goes hears the next room's
+const Fact<double> rova_alone{"rova_alone"};          // nobody arrives there with friends
 }  // namespace
 
 obj_tvturnoff_reroriz::obj_tvturnoff_reroriz() {
@@ -98,9 +100,9 @@ void obj_tvturnoff_reroriz::move_party() {
         if (facing >= 0) global::facing = facing;
         if (!roomtarg) return;
         hold_player(*this, player_is::leaving_the_room);
-        if (world::room() == room_dw_b3bs_vovazo_c) snd_stop(global::currentsong[1]);  // whoever comes from there hears the next room's
-        if (roomtarg == room_dw_b3bs_vovazo_d) scr_setparty(false, false);
-        else scr_setparty(true, true);
+        if (song_ends_here.here() > 0) snd_stop(global::currentsong[1]);
+        const bool with_friends = rova_alone.of(roomtarg) <= 0;
+        scr_setparty(with_friends, with_friends);
         world::go_to(roomtarg);
     }
     if (kind != within_room) return;
@@ -123,7 +125,7 @@ void obj_tvturnoff_reroriz::fade() {
         if (kind != battle) mus_volume(own_song(), 0), mus_volume(own_song(), 1, 10);
     }
     if (darudending || timer <= stays_dark) return;
-    black -= world::room() == room_dw_snow_zone ? in_snow : clears_by;
+    black -= clears_by.here();
     if (black >= 0) return;
     const bool went_nowhere = kind == to_room && !roomtarg;
     if (kind == within_room || went_nowhere) free_player(*this);

@@ -1,10 +1,10 @@
 // The places with a song of their own. Their starters do it all when the room begins.
 #include "core/globals.hpp"
+#include "engine/fact.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
 #include "flags/town.hpp"
 #include "overworld/scenery/musicer.hpp"
-#include "rooms/green_room.hpp"
 
 struct obj_fieldmuslogo;
 
@@ -35,10 +35,11 @@ struct obj_musicer_town : Object<obj_musicer_town> {
     }
 };
 
+static const Fact<std::string> song_after_show{"song_after_show"};
 struct obj_musicer_green_room : Object<obj_musicer_green_room> {
     void create() override {
         if (global::plot < plot::rested || (global::plot >= plot::concert_over && global::plot < plot::had_enough)) return;
-        if (global::plot >= plot::alone_with_host && world::room() == room_dw_green_room) start_into_silence("tv_results_screen.ogg", 0.7, 0.4);
+        if (const std::string song = song_after_show.here(); global::plot >= plot::alone_with_host && !song.empty()) start_into_silence(song, 0.7, 0.4);
         else start_into_silence("greenroom_detune.ogg", 0.7);
     }
 };

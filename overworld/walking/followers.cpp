@@ -3,6 +3,7 @@
 #include "core/directions.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "engine/fact.hpp"
 #include "flags/plot.hpp"
 #include "gfx/shadows.hpp"
 #include "overworld/doors/room_ids.hpp"
@@ -12,7 +13,6 @@
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
-#include "rooms/show.hpp"
 
 namespace global {
 std::array<Ref<obj_caterpillarchara>, 3> cinstance;
@@ -214,11 +214,12 @@ Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character,
     return made;
 }
 
+static const Fact<double> friends_unhappy{"friends_unhappy"};  // until the fountain is seen
 void make_followers() {
     destroy_all<obj_caterpillarchara>();
     global::cinstance = {};
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const bool in_bad_mood = world::room() == room_dw_snow_zone && global::plot > plot::had_enough && global::plot < plot::fountain_seen;
+    const bool in_bad_mood = friends_unhappy.here() > 0 && global::plot > plot::had_enough && global::plot < plot::fountain_seen;
     for (int slot = 1; slot <= 2; slot++) {
         const int character = global::party[static_cast<std::size_t>(slot)];
         if (character < who::daroz || character > who::zideza) continue;

@@ -82,7 +82,7 @@ private:
     void time_slash();
     void touch_doors();
     void take_hits();
-    void debug_keys();  // player_debug.cpp
+    void debug_keys();  // debug/player.cpp
     void draw_debug();
     bool drawdebug = false;
 

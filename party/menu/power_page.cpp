@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "flags/night.hpp"
 #include "flags/party.hpp"
 #include "flags/plot.hpp"
@@ -18,7 +19,6 @@
 #include "pictures/board.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/props.hpp"
-#include "rooms/studio.hpp"
 #include "sounds/menu.hpp"
 #include "text/messages.hpp"
 
@@ -34,6 +34,8 @@ double label_x() { return 100 - wider(); }
 constexpr double title_x = 322, title_y = 108;
 constexpr double cost_x = 350, spell_x = 410;
 constexpr double dog_sleeps = 4;  // times in a hundred
+
+const Fact<double> duzazi_plays_a_horse{"horse"};
 
 double flag(Flag it) { return global::flag[it]; }
 double row_y(int row) { return hero_box::list_y + langopt(25, 28) * row; }
@@ -68,7 +70,7 @@ std::string title_of(int character) {
         case who::duzazi:
             return last_of({{true, {"LV3 Dark Prince#Dark-World being.#Has friends, but...", "title_duzazi_prince"}},
                             {plot >= plot::encore_off, {"LV3 Dark Actor#Has issues with#method acting.", "title_duzazi_actor"}},
-                            {world::room() == room_dw_teevie_cowboy_zone_02_after && flag(flag_horse) <= 0, {"LV3 Horse#Is a horse.", "title_duzazi_horse"}},
+                            {duzazi_plays_a_horse.here() > 0 && flag(flag_horse) <= 0, {"LV3 Horse#Is a horse.", "title_duzazi_horse"}},
                             {same(flag(flag_horse), 1), {"LV3 Ex-Horse#Was a horse at#some point.", "title_duzazi_ex_horse"}},
                             {plot >= plot::knight_fights, {"LV3 Dark Prince#Dark-World being.#Has friends.", "title_duzazi_friends"}}});
         default:

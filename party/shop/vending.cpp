@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "engine/fact.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
@@ -14,7 +15,6 @@
 #include "party/keyitems.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/party.hpp"
-#include "rooms/green_room.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/items.hpp"
 #include "sounds/menu.hpp"
@@ -38,13 +38,15 @@ constexpr Text money{"money", "vending_money"}, points{"points", "vending_points
 constexpr Text leave{"Exit", "vending_exit"}, sold{"SOLD OUT", "vending_sold_out"}, buy_for{"Buy it for", "vending_buy_for"}, yes{"Yes", "vending_yes"},
     no{"No", "vending_no"};
 
+const Fact<std::string> takes_at_last{"machine_takes", "points", {"points", "dollars"}};  // once the show is over; until then all want points
+
 void silence() { destroy_all<obj_writer>(); }
 
 }  // namespace
 
 void obj_vending_machine::create() {
     depth = layer::bubbles;
-    menu_dollar = world::room() == room_dw_green_room && global::plot >= plot::alone_with_host;  // then it wants money
+    menu_dollar = takes_at_last.here() == "dollars" && global::plot >= plot::alone_with_host;
     stock();
     hold_player(*this);
     global::msc = 0;

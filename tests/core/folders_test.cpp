@@ -82,3 +82,10 @@ TEST_CASE("Whoever takes the player names himself: nobody else changes global::i
     for (const File& file : all_files())
         if (file.name != "core/held.cpp" && std::regex_search(file.text, written)) FAIL_CHECK(file.name);
 }
+
+// A lower folder asks what is true of a room, not which one it is: `has machine_takes=dollars`, and a Fact (engine/fact.hpp).
+TEST_CASE("Only the show and what stands on it know single rooms") {
+    const std::size_t show = level_of("show/");
+    for (const File& file : all_files())
+        if (file.level < show && file.text.find("#include \"rooms/") != std::string::npos) FAIL_CHECK(file.name, " asks for a single room");
+}
