@@ -8,7 +8,9 @@
 #include "tests/folder.hpp"
 
 Saves::Saves() {
-    std::ofstream(folder / "rooms/rooms.tsv") << "name\tid\tindex\nroom_dw_castle_town\t20001\t83\nroom_dw_couch_overworld_intro\t30097\t98\n";
+    std::ofstream(folder / "rooms/rooms.tsv") << "name\tid\tindex\tstory_begins\ttakes_in_lost_players\n"
+                                                 "room_dw_castle_town\t20001\t83\t\t1\n"
+                                                 "room_dw_couch_overworld_intro\t30097\t98\t1\t\n";
     world::open(folder);
     global::savepath = folder / "";
     scr_controls_default();
