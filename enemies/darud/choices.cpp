@@ -53,7 +53,7 @@ void obj_darud_enemy::choose_games(int how_many) {
 double obj_darud_enemy::stage_score() const { return the<obj_darud_enemy_bg>()->myscore; }
 
 void obj_darud_enemy::choose() {
-    if (!minigameactivated) phaseturn++;
+    if (!minigameactivated && ++phaseturn == 1) season++;
     if (hp_share() <= has_enough || stage_score() >= obj_darud_enemy_bg::maxscore) minigameinsanity = true;
     if (phaseturn > 0) myattackchoice = phaseturn - 1;
     phaseturn %= 3;

@@ -18,6 +18,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     enum Choice { all_stars, smash_cut, rimshot, game_time };
     int myattackchoice = all_stars;
     int phaseturn = 0;                 // place in the round of his three attacks
+    int season = 0;                    // how often that round has begun
     bool minigameactivated = false;    // this turn is for playing
     int minigamecount = 0;             // from 6 on he plays two games in a row
     bool minigameinsanity = false;     // the FINAL EPISODE has begun
@@ -48,7 +49,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     bool audience_goes_away = false;
     bool dodged_cut = false;  // his smash cut hurt nobody: the next one is harder
     Ref<obj_darud_fighter> darud_actor;
-    FIELDS(myattackchoice, phaseturn, minigameactivated, minigamecount, minigameinsanity, is_finale, gothit, betamount, popularboy, extrapoints,
+    FIELDS(myattackchoice, phaseturn, season, minigameactivated, minigamecount, minigameinsanity, is_finale, gothit, betamount, popularboy, extrapoints,
            pointsmultiplier, pointsmultiplierthisturn, minigamefailcount, minigametransition_con, dialogueorder, healthphase, talked, attacked, turns)
 
     obj_darud_enemy();

@@ -3,6 +3,7 @@
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "enemies/darud/attacks/guests.hpp"
 #include "gfx/shapes.hpp"
 #include "pictures/host.hpp"
 #include "pictures/suits.hpp"
@@ -18,6 +19,7 @@ constexpr int dark = 5;                         // element
 struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regularbullet> {
     double pivot_x = 0, pivot_y = 0, radius = 0, place = 0;  // degrees
     double turns = 1.4, size = 1;                            // degrees a frame
+    Sprite guest;
 
     obj_darud_allstars_bullet() {
         sprite = spr_allstar_bullet;
@@ -45,7 +47,7 @@ struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regular
     }
     void draw() override {
         draw_self();
-        draw::sprite(spr_darud_allstars_laugh, laugh, x, y, {xscale, yscale, 0, colour::white, alpha});
+        draw_guest(*this, guest ? guest : spr_darud_allstars_laugh, laugh);
     }
 
 private:
@@ -78,7 +80,7 @@ private:
 namespace {
 
 struct AllStars : Pattern {
-    int in_wave = 2, timer = -7;
+    int in_wave = 2, timer = -7, stars = 0;
     bool big = false, from_right = true;
 
     void begin(obj_dbulletcontroller& it) override {
@@ -94,6 +96,7 @@ struct AllStars : Pattern {
         for (int i = 0; i < in_wave; i++) {
             const Ref<obj_darud_allstars_bullet> star = it.place<obj_darud_allstars_bullet>(box->x, cameray());
             if (!star) return;
+            star->guest = guest_on(stars++);
             star->pivot_x = box->x;
             star->pivot_y = cameray();
             star->radius = begins + part * (i + 0.5) + chance::between(-jitter, jitter);

@@ -3,6 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "enemies/darud/attacks/guests.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/host.hpp"
@@ -29,6 +30,7 @@ struct obj_darud_rimshot_ball : Object<obj_darud_rimshot_ball, obj_regularbullet
 
 struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet> {
     int rimshot_timer = 0;  // frames left of its laugh
+    Sprite guest;
     FIELDS(rimshot_timer)
 
     obj_darud_rimshot_star() {
@@ -96,6 +98,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
     void draw() override {
         const double picture = rimshot_timer > 0 ? (laughs - rimshot_timer) / 4.0 : 1;
         draw_self();
+        if (guest) return draw_guest(*this, guest, picture);  // who isn't paid doesn't laugh
         draw::sprite(spr_darud_allstars_laugh, picture, x, y, {xscale * xscale, yscale * yscale, angle, colour, alpha});
         for (const Ref<obj_darud_rimshot_ball>& ball : balls)
             if (ball) draw::sprite(spr_darud_allstars_laugh, picture, ball->x, ball->y, {ball->xscale / 3, ball->yscale / 3, 0, colour::white, ball->alpha});
@@ -211,7 +214,9 @@ struct Rimshots : Pattern {
     }
     static void fly_in(obj_dbulletcontroller& it, const obj_growtangle& box, double from, double turn) {
         const auto star = it.launch<obj_darud_rimshot_star>(box.x + x_towards(150, from), box.y + y_towards(150, from), from + turn, 6);
-        if (star) scr_lerpvar(star, &Instance::speed, 6, 3.75, 30);
+        if (!star) return;
+        star->guest = guest_on(count<obj_darud_rimshot_star>() - 1);
+        scr_lerpvar(star, &Instance::speed, 6, 3.75, 30);
     }
 };
 

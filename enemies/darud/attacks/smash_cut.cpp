@@ -17,7 +17,7 @@ struct obj_darud_smashcut_reroriz : Object<obj_darud_smashcut_reroriz> {
     void draw() override {}
     void draw_end() override {
         constexpr int closes_in = 10;
-        constexpr double apart = 4;  // pixels, each
+        constexpr double apart = 3;  // pixels, each
         if (timer == closes_in) return destroy();
         const double gap = apart * (1 - timer++ / static_cast<double>(closes_in)), half = camerawidth() / 2;
         copy_screen(picture);
@@ -71,6 +71,20 @@ private:
     }
 };
 
+constexpr Colour cyan = rgb(0, 255, 255), test_card[] = {colour::yellow, cyan, rgb(0, 255, 0), rgb(255, 0, 255), colour::red};
+
+// Each time he plays it the picture is worse: first the colours don't meet any more, then they are those of a test card.
+struct obj_darud_lightning : Object<obj_darud_lightning, obj_regularbullet> {
+    int season = 1;
+
+    void draw() override {
+        constexpr double apart = 3;  // pixels
+        const auto ghost = [this](double aside, Colour gun) { draw::sprite(sprite, frame, x + aside, y, {xscale, yscale, angle, gun, 0.7 * alpha}); };
+        if (season > 1) ghost(-apart, colour::red), ghost(apart, cyan);
+        draw_self();
+    }
+};
+
 namespace {
 
 struct Stairs {
@@ -84,6 +98,7 @@ constexpr Stairs narrow{5, 70, 16, 0.08, 1.7, 70}, wide{3, 60, 60, 0.03, 4.5, 10
 
 struct SmashCut : Pattern {
     Stairs stairs = narrow;
+    int season = 1;
     int last_side = 0, from = -1;
 
     void begin(obj_dbulletcontroller& it) override {
@@ -91,6 +106,7 @@ struct SmashCut : Pattern {
         const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
         if (!host) return;
         if (host->dodged_cut) stairs = wide;
+        season = host->season;
         make<obj_darud_smashcutter>(it.x, it.y)->host = host->darud_actor;
     }
     void frame(obj_dbulletcontroller& it) override {
@@ -105,9 +121,12 @@ struct SmashCut : Pattern {
         const double aside = stairs.bolts == wide.bolts ? chance::between(-30, 30) : 0;
         for (int i = 0; i < stairs.bolts; i++) {
             const double x = box->x + (stairs.first - stairs.next * i + aside) * side;
-            const Ref<obj_regularbullet> bolt =
-                it.launch(spr_darud_smash_lightning, x, box->y + away * from, {.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -stairs.gains});
+            const Ref<obj_darud_lightning> bolt = it.place<obj_darud_lightning>(x, box->y + away * from);
             if (!bolt) return;
+            bolt->sprite = spr_darud_smash_lightning;
+            bolt->fly({{.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -stairs.gains}});
+            bolt->season = season;
+            if (season > 2) bolt->colour = test_card[i];
             bolt->frame_speed = 0.25;
             bolt->yscale = from;
             bolt->grazepoints = stairs.grazepoints;
