@@ -43,7 +43,9 @@ private:
         if (half_width > 1) {
             const double middle = x + width() / 2, feet = y + height() - 8, opened = std::min(1.0, half_width / widest);
             const int picture = timer < is_gold ? 0 : 1 + timer / 4 % 3;
-            draw::sprite(spr_cook_light, picture, middle, feet, {2 * opened, 2, 0, colour::white, picture == 0 ? 1 : 0.7 * opened});
+            const draw::Keep keep;
+            if (picture > 0) draw::state().blend = draw::blend::add;
+            draw::sprite(spr_cook_light, picture, middle, feet, {2 * opened, 2, 0, colour::white, picture == 0 ? 1 : 0.5 * opened});
         }
         if (timer <= opens && half_width <= widest) half_width = (half_width + 2) * 2.5;
         if (timer >= closes) half_width = half_width < 2 ? 0 : (half_width - 1) * 0.9;
