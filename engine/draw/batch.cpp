@@ -59,8 +59,8 @@ struct Run {
     Clip clip;
     Settings settings;
     std::size_t first = 0, count = 0;  // of `order`
-    bool in_perspective = false;
-    bool is_opaque = false;  // all of it: there is nothing to blend
+    bool is_varied = false;            // somewhere corners differ in depth or colour
+    bool is_opaque = false;            // all of it: there is nothing to blend
 };
 std::vector<Packed> waiting;
 std::vector<std::uint32_t> order;  // of their corners, three a triangle
@@ -103,7 +103,6 @@ unsigned factor(Factor factor) {
 }
 
 Packed pack(const Corner& corner) {
-    if (corner.q < 1 || corner.q > 1) runs.back().in_perspective = true;
     const std::uint32_t alpha = corner.alpha > 0 ? static_cast<std::uint32_t>(std::min(corner.alpha, 1.0) * 255 + 0.5) : 0;
     return {static_cast<float>((corner.x - seen.x) * xscale - nudge),
             static_cast<float>((corner.y - seen.y) * yscale - nudge),
@@ -124,6 +123,8 @@ void prepare(const Texture& wanted, bool is_opaque = false) {
 
 void wait(std::initializer_list<Packed> corners, std::initializer_list<std::uint32_t> triangles) {
     const auto first = static_cast<std::uint32_t>(waiting.size());
+    const auto varies = [&](const Packed& it) { return it.q < 1 || it.q > 1 || it.colour != corners.begin()->colour; };
+    runs.back().is_varied = runs.back().is_varied || std::ranges::any_of(corners, varies);
     waiting.insert(waiting.end(), corners);
     for (const std::uint32_t corner : triangles) order.push_back(first + corner);
     runs.back().count += triangles.size();
@@ -267,7 +268,7 @@ static void draw(const Run& run) {
         glBlendFuncSeparate(factor(blend.source), factor(blend.target), factor(blend.source_alpha), factor(blend.target_alpha));
         glBlendEquationSeparate(blend.subtract ? GL_FUNC_REVERSE_SUBTRACT : GL_FUNC_ADD, GL_FUNC_ADD);
     } else glDisable(GL_BLEND);
-    use_program(now.shader.get(), {run.on->texture.width, run.on->texture.height, now.alpha_test, now.solid, now.solid_colour, run.in_perspective});
+    use_program(now.shader.get(), {run.on->texture.width, run.on->texture.height, now.alpha_test, now.solid, now.solid_colour, run.is_varied});
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, run.texture.id);
     glBindSampler(0, now.smooth ? linear : nearest);

@@ -19,6 +19,7 @@ class Covered {
 public:
     // Pixels whose middle lies within. What is too close to an edge to be sure of isn't covered.
     void cover(const Bounds& bounds) {
+        is_empty = false;
         const Pixels it = pixels(bounds, -doubt);
         for (int y = it.top; y < it.bottom; y++)
             for (int word = it.left / bits_a_word; word * bits_a_word < it.right; word++) row(y)[static_cast<std::size_t>(word)] |= bits_of(it, word);
@@ -26,6 +27,7 @@ public:
 
     // The smallest box around all that is still to be seen; without width when that is nothing.
     Bounds seen(const Bounds& bounds) const {
+        if (is_empty) return bounds;
         const Pixels it = pixels(bounds, doubt);
         Row columns{};
         int top = it.bottom, bottom = it.top;
@@ -67,6 +69,7 @@ private:
     Row& row(int y) { return rows[static_cast<std::size_t>(y)]; }
 
     std::array<Row, frame_height> rows{};
+    bool is_empty = true;
 };
 
 }  // namespace draw::batch

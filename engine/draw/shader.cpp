@@ -13,8 +13,9 @@ namespace draw {
 
 namespace {
 
-// Most of what is drawn is flat, tested for nothing, and done in less time without the rest.
-constexpr std::string_view flat = "#version 330 core\n#define SPREAD noperspective\n#define FLAT\n", thorough = "#version 330 core\n#define SPREAD smooth\n";
+// Most of what is drawn is flat, of one colour and tested for nothing, and done in less time without the rest.
+constexpr std::string_view flat = "#version 330 core\n#define SPREAD noperspective\n#define BLEND flat\n#define FLAT\n",
+                           thorough = "#version 330 core\n#define SPREAD smooth\n#define BLEND noperspective\n";
 
 constexpr std::string_view vertex_source = R"(
 layout(location = 0) in vec3 corner;  // x, y, q
@@ -22,7 +23,7 @@ layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 colour;
 uniform vec2 target_size;
 SPREAD out vec2 uv;
-noperspective out vec4 tint;
+BLEND out vec4 tint;
 void main() {
     uv = place;
     tint = colour;
@@ -34,7 +35,7 @@ uniform sampler2D picture;
 uniform int alpha_test;
 uniform vec4 solid;
 SPREAD in vec2 uv;
-noperspective in vec4 tint;
+BLEND in vec4 tint;
 out vec4 pixel;
 #line 1
 )";
@@ -161,7 +162,7 @@ float real(double value) { return static_cast<float>(value); }
 }  // namespace
 
 void use_program(Shader* shader, const Brush& brush) {
-    const Program& program = program_of(shader ? *shader : plain, brush.alpha_test < 0 && !brush.solid && !brush.in_perspective);
+    const Program& program = program_of(shader ? *shader : plain, brush.alpha_test < 0 && !brush.solid && !brush.is_varied);
     glUseProgram(program.id);
     glUniform2f(program.target_size, real(brush.width), real(brush.height));
     glUniform1i(program.alpha_test, brush.alpha_test);

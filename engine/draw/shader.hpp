@@ -10,7 +10,7 @@ struct Brush {          // what every program is told
     int alpha_test;
     bool solid;
     Colour solid_colour;
-    bool in_perspective;
+    bool is_varied;  // corners differ in depth or colour
 };
 void use_program(Shader*, const Brush&);  // null: the plain one
 void forget_programs();

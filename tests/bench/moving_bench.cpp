@@ -30,8 +30,12 @@ struct obj_walking_figure : Object<obj_walking_figure> {
 void bench_moving() {
     const TestFolder folder;
     Image page(wide, high);
-    for (int i = 0; i < wide * high; i++)
-        for (int channel = 0; channel < 4; channel++) page.at(i % wide, i / wide)[channel] = static_cast<std::uint8_t>(channel == 3 ? 255 : i * 37 % 251);
+    for (int i = 0; i < wide * high; i++) {
+        const double dx = (i % wide + 0.5) / wide - 0.5, dy = (i / wide + 0.5) / high - 0.5;
+        const bool is_inside = dx * dx + dy * dy < 0.25;  // round, as bullets are: nobody hides another one as a whole
+        for (int channel = 0; channel < 4; channel++)
+            page.at(i % wide, i / wide)[channel] = static_cast<std::uint8_t>(channel == 3 ? 255 * is_inside : i * 37 % 251);
+    }
     write_png(folder / "page_00.png", page);
     std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
                                            << "spr_figure\t20\t30\t0\t0\t1\tnone\t0\t0\t0\t0\tpage_00.png\t0,0\n";

@@ -31,7 +31,8 @@ function love.load()
     local pixels = love.image.newImageData(width, height)
     pixels:mapPixel(function(x, y)
         local grey = (y * width + x) * 37 % 251 / 255
-        return grey, grey, grey, 1
+        local dx, dy = (x + 0.5) / width - 0.5, (y + 0.5) / height - 0.5
+        return grey, grey, grey, dx * dx + dy * dy < 0.25 and 1 or 0
     end)
     love.graphics.setDefaultFilter("nearest")
     picture = love.graphics.newImage(pixels)
