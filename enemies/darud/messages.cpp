@@ -53,7 +53,7 @@ std::string obj_darud_enemy::message() {
         if (const int turn = turns - audience_leaves; turn >= 0 && turn < static_cast<int>(std::size(to_the_audience))) return to_the_audience[turn];
         if (turns == audience_leaves + 4 && knows_the_machine()) return in_the_machine;
         const int rarely = chance::whole(0, 99);
-        return rarely >= 1 && rarely <= 3 ? smells[rarely - 1] : fresh(slogans);
+        return fresh(rarely >= 1 && rarely <= 3 ? std::span<const Text>(smells) : slogans);
     };
     return choose_words()();
 }

@@ -17,7 +17,7 @@ struct obj_darud_smashcut_reroriz : Object<obj_darud_smashcut_reroriz> {
     void draw() override {}
     void draw_end() override {
         constexpr int closes_in = 10;
-        constexpr double apart = 3;  // pixels, each
+        constexpr double apart = 4;  // pixels, each
         if (timer == closes_in) return destroy();
         const double gap = apart * (1 - timer++ / static_cast<double>(closes_in)), half = camerawidth() / 2;
         copy_screen(picture);
