@@ -1,5 +1,7 @@
 #include "show/stealth/searchlight.hpp"
 
+#include <numbers>
+
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -181,6 +183,14 @@ void obj_dw__backstagelight::draw_cone(const draw::Point& from, const draw::Poin
         draw::state().alpha = air * strength * (shows_lamp ? 1 - far / 2 : far * 0.7);
         draw::rectangle(centre - half - frayed, at, centre + half + frayed - 1, at + row - 1);
         draw::rectangle(centre - half / 2 + frayed, at, centre + half / 2 - frayed - 1, at + row - 1);
+    }
+    constexpr int motes = 11;  // of dust, which sinks in it
+    for (int i = 0; i < motes; i++) {
+        const double far = std::fmod(i * 0.377 + siner / (500 + 40 * i), 1), half = narrow + (broad - narrow) * far;
+        const double at_x = scr_even(from.x + (to.x - from.x) * far + half * 0.8 * std::sin(i * 2.4 + siner / 60)),
+                     at_y = scr_even(from.y + (to.y - from.y) * far);
+        draw::state().alpha = 0.6 * strength * std::sin(std::numbers::pi * far);
+        draw::rectangle(at_x, at_y, at_x + 1, at_y + 1);
     }
 }
 
