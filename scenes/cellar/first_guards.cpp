@@ -1,4 +1,6 @@
 // Where the party learns to sneak: three lights that stand still, one that doesn't, and a switch that makes all of it pointless.
+#include <vector>
+
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -34,6 +36,7 @@ namespace {
 constexpr double gives_up_at = 740;  // Rova's x
 constexpr double creeping = 2;       // pixels a frame
 constexpr int into_the_cage = 4;     // the entrance D of the room with the cages
+constexpr draw::Point snacks{76, 120};
 
 const Talk not_allowed = {"guards_not_allowed", {"* What the -- you's ain't allowed in here!"}};
 const Talk once_more = {"guards_once_more", {"* Ooo what the!"}};
@@ -64,7 +67,8 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
         if (global::flag[flag_ice_door_without_key] == 0) wall_off_the_end();
         scr_dark_marker_depth(344, 142, layer::painted, scr_loc_get_sprite("spr_dw_ch3_b3bs_stealthzone"));
         scr_stealth_drawmarkers();
-        if (global::flag[flag_lights_off] == 0) lock_door();
+        scr_dark_marker_depth(snacks.x, snacks.y, layer::painted, spr_b3bs_shop_door);
+        if (global::flag[flag_lights_off] == 0) lock_doors();
         make<obj_stealth_mode_scene>();
     }
 
@@ -74,14 +78,15 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
         act.step();
     }
 
-    void open_door() {
-        safe_delete(door);
+    void open_doors() {
+        for (const Ref<>& it : shut) it->destroy();
+        shut.clear();
         safe_delete(lock);
     }
 
 private:
     Ref<obj_b3bs_stealth> stealth;
-    Ref<> door;
+    std::vector<Ref<>> shut;  // the way on, and the one to the snacks
     Ref<obj_trigger_interact> lock;
     Sequence act;
 
@@ -123,14 +128,19 @@ private:
         }
     }
 
-    void lock_door() {
-        door = make<obj_solidblocksized>(194, 108);
-        door->mask = door->sprite = spr_dw_ch3_b3bs_closeddoor;
-        scr_darksize(door);
-        door->visible = true;
-        door->depth = layer::painted - 1;
-        lock = make<obj_trigger_interact>(194, 205);
-        scr_size(lock, 5, 1.875);
+    void lock_doors() {
+        for (const auto& [at_x, at_y] : {draw::Point{194, 108}, snacks}) {
+            const Ref<> door = make<obj_solidblocksized>(at_x, at_y);
+            door->mask = door->sprite = spr_dw_ch3_b3bs_closeddoor;
+            scr_darksize(door);
+            door->visible = true;
+            door->depth = layer::painted - 1;
+            shut.push_back(door);
+        }
+        shut.push_back(make<obj_solidblocksized>(snacks.x, snacks.y + 100));
+        scr_sizeexact(shut.back(), 88, 42);
+        lock = make<obj_trigger_interact>(snacks.x, 205);
+        scr_sizeexact(lock, 206, 60);
     }
 
     Sequence says(const Talk& talk) {
@@ -194,7 +204,7 @@ private:
         snd_play(snd_impact);
         scr_shakescreen();
         destroy_all<obj_dw__backstagelight>();
-        the<obj_dw_b3bs_vovazo_a>()->open_door();
+        the<obj_dw_b3bs_vovazo_a>()->open_doors();
         global::flag[flag_lights_off] = 1;
         release_player(*this);
     }
