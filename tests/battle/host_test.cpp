@@ -81,6 +81,21 @@ TEST_CASE("misses are paid for by everybody, or by who is popular, and two games
     }
 }
 
+TEST_CASE("none of the last two channels comes again, and each has its turn") {
+    for (const bool short_ones : {false, true}) {
+        GamePicker picker;
+        std::map<const Game*, int> shown;
+        for (int i = 0; i < 400; i++) {
+            const auto before = picker.last;
+            const Game* const now = picker.pick(short_ones);
+            CHECK(std::ranges::count(before, now) == 0);
+            shown[now]++;
+        }
+        for (const auto& [game, times] : shown) CHECK(times < 400 * 0.4);
+        CHECK(shown.size() == (short_ones ? 4 : 6));
+    }
+}
+
 TEST_CASE("in his kitchen, who has come through unburnt has two more fires to jump over, and all of them run") {
     for (const int unburnt : {0, 1}) {
         Fighter fighter(121);
