@@ -33,7 +33,7 @@ struct Dates {
     std::vector<long> painted;
 };
 auto& dates = *new std::unordered_map<unsigned, Dates>;  // never freed: some surfaces live until the program has ended
-std::vector<unsigned> drawn_on;  // the open blocks
+std::vector<unsigned> drawn_on;                          // the open blocks
 std::vector<std::pair<Sprite, long>> kept;
 
 const Target* target_of(const Surface& surface) {
@@ -90,7 +90,20 @@ void start_frame() {
     batch::view(0, 0, frame_width, frame_height);
 }
 
+// Whoever draws one surface on another needs all that was painted on the first one.
+static void hand_on_dates(unsigned from) {
+    constexpr std::size_t remembered = 200;  // where they go round in a circle, what is older has faded
+    if (drawn_on.empty() || drawn_on.back() == from) return;
+    std::vector<long>& painted = dates[drawn_on.back()].painted;
+    const std::vector<long>& more = dates[from].painted;
+    painted.insert(painted.end(), more.begin(), more.end());
+    std::ranges::sort(painted);
+    painted.erase(std::unique(painted.begin(), painted.end()), painted.end());
+    if (painted.size() > remembered) painted.erase(painted.begin(), painted.end() - remembered);
+}
+
 Piece piece_of(const Surface& surface) {
+    hand_on_dates(surface.id);
     const Target* target = target_of(surface);
     if (!target) return {};
     return {&target->texture, 0, 0, static_cast<double>(surface.width()), static_cast<double>(surface.height())};

@@ -12,22 +12,27 @@
 #include "engine/program.hpp"
 #include "tests/folder.hpp"
 
-// Photographs its second frame, paints on a wall twice, and shows both from frame 400 on, over something else.
+// Photographs its second frame, paints a wall after a sketch, and shows both from frame 400 on, over something else.
 struct obj_photographer : Object<obj_photographer> {
-    draw::Surface photo, wall{2, 1};
+    draw::Surface photo, sketch{2, 1}, wall{2, 1};
     int age = 0, wait = 0;
     void draw() override {
         age++;
         draw::state().colour = age < 400 ? colour::red : colour::blue;
         draw::rectangle(0, 0, 639, 479);
         if (age == 2) draw::copy_frame(photo);
-        if (age == 20 || age == 300) {
-            const draw::Onto wall_itself(wall);
-            draw::state().colour = age == 20 ? colour::lime : colour::white;
-            draw::point(age == 20 ? 0 : 1, 0);
-        }
+        if (age == 20) paint(sketch, 0, colour::lime);
+        if (age == 200) paint(wall, 1, colour::white, &sketch);
+        if (age == 300) paint(sketch, 0, colour::black);
         if (age >= 400) draw::surface(photo, 0, 0, {0.5, 1});
         if (age >= 400) draw::surface(wall, 400, 0, {1, 1});
+    }
+    static void paint(const draw::Surface& on, int x, Colour colour, const draw::Surface* first = nullptr) {
+        const draw::Onto it(on);
+        draw::clear(colour::black, 0);
+        if (first) draw::surface(*first, 0, 0);
+        draw::state().colour = colour;
+        draw::point(x, 0);
     }
     void step() override { x += wait == 0 ? 2 : 3; }
     FIELDS(age, wait)
