@@ -8,35 +8,36 @@ namespace {
 
 // Whom it was meant for; when that one has left, somebody else gets it.
 Ref<obj_monsterparent> receiver(int slot) {
-    int& target = global::actingtarget[at(slot)];
+    int& target = global::hero[slot].act_target;
     if (!in_fight(target)) {
         target = first_enemy();
         if (target < 0) return {};
-        global::monsterinstance[at(target)]->hero_acts[at(character_in(slot))].act = global::actingchoice[at(slot)] + 1;
+        global::enemy[target].instance->hero_acts[character_in(slot)].act = global::hero[slot].act_row + 1;
     }
-    return global::monsterinstance[at(target)];
+    return global::enemy[target].instance;
 }
 
 void join(int slot) {
     if (slot < 0) return;
-    global::acting[at(slot)] = 1;
-    global::faceaction[at(slot)] = head::acts;
-    global::charaction[at(slot)] = action::act;
+    global::hero[slot].acting = true;
+    global::faceaction[slot] = head::acts;
+    global::hero[slot].action = action::act;
 }
 
 }  // namespace
 
 void scr_actselect(int enemy, int row) {
     const int slot = global::charturn, hero = character_in(slot);
-    const Act& act = acts[at(enemy)][at(hero)][at(row)];
-    if (const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)]) it->hero_acts[at(hero)].act = row + 1;
-    global::actingsingle[at(slot)] = 1;
-    global::actingsimul[at(slot)] = act.simultaneous;
-    global::actingtarget[at(slot)] = enemy;
-    global::actingchoice[at(slot)] = row;
+    const Act& act = acts[enemy][hero][row];
+    if (const Ref<obj_monsterparent> it = global::enemy[enemy].instance) it->hero_acts[hero].act = row + 1;
+    HeroSlot& mine = global::hero[slot];
+    mine.acting_single = true;
+    mine.acting_together = act.simultaneous;
+    mine.act_target = enemy;
+    mine.act_row = row;
     if (hero != who::rova) {
-        global::faceaction[at(slot)] = head::acts;
-        global::charaction[at(slot)] = action::act;
+        global::faceaction[slot] = head::acts;
+        global::hero[slot].action = action::act;
         return;
     }
     join(slot);
@@ -46,21 +47,21 @@ void scr_actselect(int enemy, int row) {
 }
 
 void scr_nextact() {
-    const std::size_t played = at(std::min(global::currentactingchar, party_slots - 1));
-    global::acting = {};
-    global::actingsingle[played] = 0;
-    if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(global::actingtarget[played])]) {
+    const int played = std::min(global::currentactingchar, party_slots - 1);
+    for (HeroSlot& it : global::hero) it.acting = false;
+    global::hero[played].acting_single = false;
+    if (const Ref<obj_monsterparent> enemy = global::enemy[global::hero[played].act_target].instance) {
         enemy->hero_acts[who::rova].act = 0;
         for (obj_monsterparent::HeroAct& it : enemy->hero_acts) it.con = obj_monsterparent::HeroAct::waits;
         enemy->actcon = obj_monsterparent::idle_act;
     }
 
     int next = global::currentactingchar;
-    while (next < party_slots && (global::actingsingle[at(next)] != 1 || character_in(next) == who::rova)) next++;
+    while (next < party_slots && (!global::hero[next].acting_single || character_in(next) == who::rova)) next++;
     global::currentactingchar = next;
     if (next < party_slots) {
-        if (global::actingsimul[at(next)] == 1) return scr_act_simul();
-        if (const Ref<obj_monsterparent> enemy = receiver(next)) enemy->hero_acts[at(character_in(next))].con = obj_monsterparent::HeroAct::due;
+        if (global::hero[next].acting_together) return scr_act_simul();
+        if (const Ref<obj_monsterparent> enemy = receiver(next)) enemy->hero_acts[character_in(next)].con = obj_monsterparent::HeroAct::due;
         return;  // with nobody left the battle is won
     }
     for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.forget_acts();
@@ -71,14 +72,14 @@ void scr_nextact() {
 void scr_act_simul() {
     int count = 0;
     for (int slot = global::currentactingchar; slot < party_slots; slot++) {
-        if (global::actingsingle[at(slot)] != 1 || global::actingsimul[at(slot)] != 1) continue;
+        if (!global::hero[slot].acting_single || !global::hero[slot].acting_together) continue;
         const int hero = character_in(slot);
-        for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.hero_acts[at(hero)].line = count;
+        for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.hero_acts[hero].line = count;
         if (const Ref<obj_monsterparent> enemy = receiver(slot)) {
-            enemy->hero_acts[at(hero)].con = hero == who::rova ? obj_monsterparent::HeroAct::waits : obj_monsterparent::HeroAct::due;
+            enemy->hero_acts[hero].con = hero == who::rova ? obj_monsterparent::HeroAct::waits : obj_monsterparent::HeroAct::due;
             if (hero == who::rova) enemy->actcon = obj_monsterparent::idle_act;
         }
-        global::actingsingle[at(slot)] = 0;
+        global::hero[slot].acting_single = false;
         count++;
     }
     for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.simultotal = count;

@@ -12,7 +12,7 @@
 
 const MonsterRow& obj_monsterparent::its_row() const {
     static const MonsterRow nobody;
-    const MonsterRow* const row = monster_row(global::monstertype[at(myself)]);
+    const MonsterRow* const row = monster_row(global::enemy[myself].type);
     return row ? *row : nobody;
 }
 
@@ -21,7 +21,7 @@ static int any_of(const std::vector<Text>& texts) { return texts.empty() ? -1 : 
 
 std::string obj_monsterparent::line() {
     said = any_of(its_row().lines);
-    return said < 0 ? "" : its_row().lines[at(said)]();
+    return said < 0 ? "" : its_row().lines[said]();
 }
 
 bool obj_monsterparent::first_to_say(double priority) { return scr_messagepriority(priority + chance::below(2)); }
@@ -30,7 +30,7 @@ std::string obj_monsterparent::remark(const Remarks& its, int usual) const {
     constexpr double matters = 100;
     std::string words;
     if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && first_to_say(its.over_others))
-        words = its.usual[at(usual < 0 ? any_of(its.usual) : usual)]();
+        words = its.usual[usual < 0 ? any_of(its.usual) : usual]();
     const auto rather = [&](bool when, const Text& text, double priority) {
         if (when && is_there(text) && first_to_say(its.over_others + priority)) words = text();
     };
@@ -48,24 +48,24 @@ std::string obj_monsterparent::message() {
 // --- Answers to ACTs ---------------------------------------------------------------------------------------------------------------------
 
 void obj_monsterparent::act(int hero, int row) {
-    const Act act = acts[at(myself)][at(hero)][at(row)];
+    const Act act = acts[myself][hero][row];
     if (act.mercy > 0) add_mercy(act.mercy);
     if (act.tires) scr_monster_make_tired(myself);
     if (act.starts) act.starts(*this);
-    if (together && !act.together.empty()) reply(act.together[at(any_of(act.together))]());
+    if (together && !act.together.empty()) reply(act.together[any_of(act.together)]());
     else if (is_there(act.answer)) reply(act.answer());
 }
 
 // Rova's ACT at once, the others' when it is their turn.
 bool obj_monsterparent::must_answer(int hero) const {
-    const HeroAct& it = hero_acts[at(hero)];
+    const HeroAct& it = hero_acts[hero];
     return it.act > 0 && (hero == who::rova ? it.con == HeroAct::waits && actcon == idle_act : it.con == HeroAct::due);
 }
 
 void obj_monsterparent::answer_hero(int hero) {
-    HeroAct& it = hero_acts[at(hero)];
+    HeroAct& it = hero_acts[hero];
     answers = hero;
-    together = acts[at(myself)][at(hero)][at(it.act - 1)].simultaneous && simultotal > 1;
+    together = acts[myself][hero][it.act - 1].simultaneous && simultotal > 1;
     it.con = HeroAct::answered;
     act(hero, it.act - 1);
     if (actcon == playing) return;
@@ -96,7 +96,7 @@ void obj_monsterparent::reply(const std::string& text) {
     xx = camerax();
     yy = cameray();
     msgset(0, together ? text : text + "/%");
-    if (together) scr_simultext(*this, hero_acts[at(answers)].line);
+    if (together) scr_simultext(*this, hero_acts[answers].line);
     else scr_battletext_default(*this);
 }
 void obj_monsterparent::reply(const Text& alone, std::initializer_list<Text> among_others) { reply(together ? fresh(among_others)() : alone()); }

@@ -39,19 +39,21 @@ void start_song() {
 
 // Whoever has this slot of the party comes ready to fight, in all that he wears.
 void bring_hero(int slot) {
-    const std::size_t i = at(slot), who = at(character_in(slot));
+    const int who = character_in(slot);
     const bool filled = who != who::nobody;
-    global::charmove[i] = global::charcantarget[i] = filled;
-    global::charcond[i] = global::automiss[i] = global::chardead[i] = global::targeted[i] = 0;
-    global::acting[i] = global::actingsingle[i] = global::actingsimul[i] = global::actingtarget[i] = global::actingchoice[i] = 0;
-    global::charaction[i] = global::charspecial[i] = global::chartarget[i] = global::faceaction[i] = 0;
     const auto with_gear = [&](const global::PerCharacter<double>& own, const global::Bonus& gear) {
         return own[who] + gear[who][0] + gear[who][1] + gear[who][2];
     };
-    global::battleat[i] = with_gear(global::at, global::itemat);
-    global::battledf[i] = with_gear(global::df, global::itemdf);
-    global::battlemag[i] = with_gear(global::mag, global::itemmag);
-    global::charinstance[i] = filled ? make_hero(character_in(slot), slot, global::heromakex[i], global::heromakey[i]) : Ref<obj_heroparent>();
+    HeroSlot& it = global::hero[slot];
+    it = {.home_x = it.home_x,
+          .home_y = it.home_y,
+          .at = with_gear(global::at, global::itemat),
+          .mag = with_gear(global::mag, global::itemmag),
+          .can_act = filled,
+          .can_be_hit = filled};
+    global::battledf[slot] = with_gear(global::df, global::itemdf);
+    global::faceaction[slot] = head::calm;
+    if (filled) it.instance = make_hero(who, slot, it.home_x, it.home_y);
     if (filled && global::hp[who] <= 0) scr_dead(slot);
 }
 
@@ -77,27 +79,28 @@ void obj_battlecontroller::create() {
 
     for (const int slot : slots) scr_monster_statreset(slot);
     for (const int slot : slots)
-        if (global::monstertype[at(slot)] > 0) scr_monster_makeinstance(slot);
-    global::monstergold[3] = global::monsterexp[3] = 0;
+        if (global::enemy[slot].type > 0) scr_monster_makeinstance(slot);
+    global::won_gold = global::won_exp = 0;
 
     for (const int slot : slots) {
-        tempitem[at(slot)] = global::item;
+        tempitem[slot] = global::item;
         bring_hero(slot);
     }
+    patterns::look_for_missing();
     make<obj_tensionbar>(camerax(), cameray());
     offer_trip_ticket();
     make_rules_of_place();
     if (global::ambush == 1) scr_ambush();
     if (global::ambush == 2) global::tension = std::round(global::maxtension / 4);
     global::ambush = 0;
-    global::temptension.fill(global::tension);
+    for (HeroSlot& it : global::hero) it.tension_before = global::tension;
     if (scr_monsterpop() == 0) scr_wincombat();  // nobody came
 }
 
 void obj_battlecontroller::step() {
     if (anybody(&obj_battlerules::stands_still)) return;
     for (const int slot : slots)
-        if (global::chardead[at(slot)] == 1 && stands(slot)) scr_revive(slot);
+        if (global::hero[slot].fallen && stands(slot)) scr_revive(slot);
     if (victory && !std::exchange(victoried, true)) celebrate();
     if (victoried) leave_when_read();
     if (global::myfight == side::menu) choose();
@@ -162,16 +165,16 @@ void obj_battlecontroller::celebrate() {
 }
 
 void obj_battlecontroller::reward() {
-    double money = global::monstergold[3] + std::floor(global::tension / 10) * chapter_bonus;
+    double money = global::won_gold + std::floor(global::tension / 10) * chapter_bonus;
     if (global::charweapon[who::rova] == weapon::trefoil) money += std::floor(money / 20);
     money = std::floor(money * (1 + 0.05 * scr_armorcheck_equipped_party(armor::silver_card)) * (1 + 0.3 * scr_armorcheck_equipped_party(armor::rarerevev)) +
                        tolerance);
     if (global::flag[flag_unpaid] == 1) money = 0;
     global::gold = std::max(0.0, global::gold + money);
-    global::xp += global::monsterexp[3];
+    global::xp += global::won_exp;
 
     std::string words = global::flag[flag_unpaid] == 1 ? stringsetloc("* You won the battle!/%", "victory_practice")
-                                                       : stringsetsubloc("* You won^1!&* Got ~1 EXP and ~2 D$./%", "victory", global::monsterexp[3], money);
+                                                       : stringsetsubloc("* You won^1!&* Got ~1 EXP and ~2 D$./%", "victory", global::won_exp, money);
     if (global::flag[flag_violence] == 1 && scr_levelup()) {
         words = scr_havechar(who::zideza) ? stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* Zideza became stronger./%", "victory_zideza_stronger", money)
                                           : stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* You became stronger./%", "victory_stronger", money);

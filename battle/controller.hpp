@@ -57,8 +57,8 @@ private:
     void say_message();
     void put_words_behind(bool hidden) const;
     void move_in_list(int last, const std::function<bool(int)>& filled);
-    int& mark() { return menuc[at(global::bmenuno)][at(global::charturn)]; }
-    int mark_on(int page) const { return menuc[at(page)][at(global::charturn)]; }
+    int& mark() { return menuc[global::bmenuno][global::charturn]; }
+    int mark_on(int page) const { return menuc[page][global::charturn]; }
     void open(int page) { global::bmenuno = page; }
     bool confirms(int lock = 1);  // frames in which nothing else hears a press
     bool cancels(int back_to);

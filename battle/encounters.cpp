@@ -48,14 +48,14 @@ void scr_encountersetup(int number) {
     const Encounter& it = encounter(number);
     const PartyPlaces party = it.party ? *it.party : places::by_size();
     for (const int slot : slots) {
-        const std::size_t i = at(slot);
-        const Foe foe = i < it.foes.size() ? it.foes[i] : Foe{.place = {500 + 20.0 * slot, 40 + 90.0 * slot}};
-        global::monstertype[i] = foe.type;
-        global::monsterinstancetype[i] = foe.object;
-        global::monstermakex[i] = camerax() + foe.place.x;
-        global::monstermakey[i] = cameray() + foe.place.y;
-        global::heromakex[i] = camerax() + party[i].x;
-        global::heromakey[i] = cameray() + party[i].y;
+        const Foe foe = slot < std::ssize(it.foes) ? it.foes[slot] : Foe{.place = {500 + 20.0 * slot, 40 + 90.0 * slot}};
+        EnemySlot& enemy = global::enemy[slot];
+        enemy.type = foe.type;
+        enemy.object = foe.object;
+        enemy.home_x = camerax() + foe.place.x;
+        enemy.home_y = cameray() + foe.place.y;
+        global::hero[slot].home_x = camerax() + party[slot].x;
+        global::hero[slot].home_y = cameray() + party[slot].y;
     }
     global::battlemsg = it.words ? it.words() : "";
     global::rank1time = it.goals.seconds;

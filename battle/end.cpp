@@ -28,11 +28,11 @@ constexpr double beyond_the_screen = 800;
 enum { by_itself, by_its_scene, where_it_stood, lost_on_board };  // global::specialbattle
 
 // The player, and those behind.
-Ref<> figure_of(int slot) { return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[at(slot - 1)]); }
+Ref<> figure_of(int slot) { return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[slot - 1]); }
 
 void stay_where_they_fought() {
     for (const int slot : slots) {
-        const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+        const Ref<obj_heroparent> hero = global::hero[slot].instance;
         if (const Ref<> figure = figure_of(slot); figure && hero) {
             figure->x = hero->x;
             figure->y = hero->y;
@@ -76,7 +76,7 @@ private:
     std::vector<Ref<obj_marker>> running;
 
     void run_back(int slot) {
-        const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+        const Ref<obj_heroparent> hero = global::hero[slot].instance;
         const Ref<> home = figure_of(slot);
         if (!hero || !home) return;
         const Ref<obj_marker> figure = scr_dark_marker(hero->x, hero->y, home->sprite);
@@ -110,29 +110,28 @@ void remove_battle() {
     destroy_all<obj_heroparent>();
     destroy_all<obj_battlerules>();
     destroy_all<obj_battlecontroller>();
-    global::charinstance = {};
+    for (HeroSlot& it : global::hero) it.instance = {};
 }
 
 // --- Victory --------------------------------------------------------------------------------------------------------------------------------
 
 static void dismiss_enemies() {
     for (const int enemy : slots)
-        if (in_fight(enemy)) global::monsterinstance[at(enemy)]->scr_monsterdefeat();
+        if (in_fight(enemy)) global::enemy[enemy].instance->scr_monsterdefeat();
 }
 
 // They come in from the right and take the first free places.
 static void bring_next_enemies(int number) {
     global::encounterno = number;
     scr_encountersetup(number);
-    const PerSlot<int> types = global::monstertype;
-    const PerSlot<Type*> objects = global::monsterinstancetype;
+    const PerSlot<EnemySlot> next = global::enemy;
     for (const int slot : slots) {
-        if (types[at(slot)] == 0) continue;
-        const int place = scr_monster_add(types[at(slot)], *objects[at(slot)]);
+        if (next[slot].type == 0) continue;
+        const int place = scr_monster_add(next[slot].type, *next[slot].object);
         if (place < 0) return;
-        const Ref<> enemy = global::monsterinstance[at(place)];
+        const Ref<> enemy = global::enemy[place].instance;
         enemy->x = camerax() + beyond_the_screen;
-        scr_move_to_point_over_time(enemy, global::monstermakex[at(place)], global::monstermakey[at(place)], 10);
+        scr_move_to_point_over_time(enemy, global::enemy[place].home_x, global::enemy[place].home_y, 10);
     }
 }
 

@@ -41,8 +41,8 @@ obj_monsterparent::obj_monsterparent() {
 void obj_monsterparent::create() { depth = layer::enemies - (y - cameray()) / 50; }
 
 void obj_monsterparent::set_up() {
-    global::monsterx[at(myself)] = x + width() / 2;
-    global::monstery[at(myself)] = y + height() / 2;
+    global::enemy[myself].x = x + width() / 2;
+    global::enemy[myself].y = y + height() / 2;
     scr_monstersetup(myself);
 }
 
@@ -113,7 +113,7 @@ void obj_monsterparent::fly() {
     if (attacked || the<obj_battlecontroller>()->turn_over || ++rtimer < bullets_after) return;
     attacked = true;
     turns++;
-    global::monsterattackname[at(myself)] = chosen.name;
+    global::enemy[myself].attack_name = chosen.name;
     scr_turntimer(chosen.frames);
     const Ref<obj_dbulletcontroller> others = chosen.for_all ? obj_dbulletcontroller::fellow(chosen.pattern) : Ref<obj_dbulletcontroller>();
     attack_begins(others ? others : scr_bulletspawner(*this, chosen.pattern));
@@ -153,7 +153,7 @@ void obj_monsterparent::spared() {
 }
 void obj_monsterparent::farewell() {
     scr_spareanim(*this);
-    if (recruitable && scr_recruit(global::monstertype[at(myself)], recruitcount)) show_recruit_count(*this);
+    if (recruitable && scr_recruit(global::enemy[myself].type, recruitcount)) show_recruit_count(*this);
 }
 void obj_monsterparent::leave_after_act() {
     farewell();
@@ -163,11 +163,10 @@ void obj_monsterparent::leave_after_act() {
 
 void obj_monsterparent::scr_monsterdefeat() {
     if (!in_fight(myself)) return;
-    const std::size_t i = at(myself);
-    global::monstergold[3] += global::monstergold[i];
-    global::monsterexp[3] += global::monsterexp[i];
-    global::monster[i] = 0;
-    if (outcome_of(myself) == outcome::undecided) set_outcome(myself, global::monsterhp[i] <= 0 ? outcome::beaten : outcome::spared);
+    global::won_gold += global::enemy[myself].gold;
+    global::won_exp += global::enemy[myself].exp;
+    global::enemy[myself].fights = false;
+    if (outcome_of(myself) == outcome::undecided) set_outcome(myself, global::enemy[myself].hp <= 0 ? outcome::beaten : outcome::spared);
     count_outcome(myself, fatal);
     left();
 }
@@ -198,14 +197,14 @@ void obj_monsterparent::draw_part(Sprite part, double picture, double dx, double
 
 void obj_enemy_animation::clean_up() {
     if (creator < 0) return;
-    if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(creator)]) enemy->visible = true;
+    if (const Ref<obj_monsterparent> enemy = global::enemy[creator].instance) enemy->visible = true;
 }
 Ref<obj_enemy_animation> scr_enemy_animation(const BulletValues& from, const Instance& where, Sprite picture, double dx, double dy) {
     const Ref<obj_enemy_animation> made = make<obj_enemy_animation>(where.x + dx, where.y + dy);
     made->creator = from.creator;
     made->sprite = picture;
     made->frame_speed = 1.0 / 6;
-    if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(std::max(0, from.creator))]) {
+    if (const Ref<obj_monsterparent> enemy = global::enemy[std::max(0, from.creator)].instance) {
         made->xscale = enemy->xscale;
         made->yscale = enemy->yscale;
         made->depth = enemy->depth;

@@ -9,6 +9,7 @@
 #include "battle/balloons.hpp"
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/bullets.hpp"
+#include "battle/bullets/pattern_name.hpp"
 #include "battle/monsters.hpp"
 #include "core/sequence.hpp"
 #include "text/battle_texts.hpp"
@@ -16,7 +17,7 @@
 
 struct Attack {
     std::string name;      // alike names know of each other
-    double pattern = 0;    // battle/bullets/patterns.hpp
+    double pattern = 0;    // pattern<Fluff>(); or patterns::none
     double bid = 1;        // the highest opens the box
     double frames = 140;   // of its own bullets, at least
     BoxWish box{};         // only the one that opens it is asked
@@ -100,10 +101,10 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     void scr_qb(const Attack&, int wait = 0);  // lines it up: it comes after so many turns of attack()'s own choice
     void scr_qb_reset() { lined_up.clear(); }
     void add_mercy(double percent) { scr_mercyadd(myself, percent); }
-    double hp_share() const { return global::monsterhp[at(myself)] / std::max(1.0, global::monstermaxhp[at(myself)]); }
-    bool spareable() const { return global::mercymod[at(myself)] >= global::mercymax[at(myself)]; }
+    double hp_share() const { return global::enemy[myself].hp / std::max(1.0, global::enemy[myself].maxhp); }
+    bool spareable() const { return global::enemy[myself].mercy >= global::enemy[myself].full_mercy; }
     Sprite worn() const { return spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite; }
-    bool tired() const { return global::monsterstatus[at(myself)] == 1; }
+    bool tired() const { return global::enemy[myself].tired; }
     static bool first_to_say(double priority);                 // scr_messagepriority: among all who have something for the panel
     std::string remark(const Remarks&, int usual = -1) const;  // which of the usual ones; -1: any
 

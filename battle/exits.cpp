@@ -87,7 +87,7 @@ struct obj_spareanim : Object<obj_spareanim> {
 };
 
 void scr_defeatrun(obj_monsterparent& enemy) {
-    const int type = global::monstertype[at(enemy.myself)];
+    const int type = global::enemy[enemy.myself].type;
     const bool frozen = outcome_of(enemy.myself) == outcome::frozen;
     if (frozen) show_last_word(enemy, LastWord::frozen);
     if (frozen || (enemy.recruitable && global::flag[flag_no_recruits] == 0)) {

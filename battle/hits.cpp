@@ -27,10 +27,10 @@ constexpr double frames_safe = 30;  // after a hit, times global::invc
 constexpr int weak_rova = 0;        // his slot is spared when he has little left
 constexpr double little = 0.35;
 
-double& hp_in(int slot) { return global::hp[at(character_in(slot))]; }
-double most_in(int slot) { return global::maxhp[at(character_in(slot))]; }
+double& hp_in(int slot) { return global::hp[character_in(slot)]; }
+double most_in(int slot) { return global::maxhp[character_in(slot)]; }
 double share_in(int slot) { return hp_in(slot) / most_in(slot); }
-bool guards(int slot) { return global::charaction[at(slot)] == action::defend; }
+bool guards(int slot) { return global::hero[slot].action == action::defend; }
 
 // Who it strikes when the hit is the first to ask: rather somebody who can take it.
 int decide() {
@@ -42,7 +42,7 @@ int decide() {
 
 void light(int slot) {
     if (slot >= aim::everybody) return;
-    if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) {
+    if (const Ref<obj_heroparent> hero = global::hero[slot].instance) {
         hero->colour = colour::white;
         hero->darkify = false;
     }
@@ -58,12 +58,12 @@ int aimed_at(int target) {
 
 // Outside of battles the party's own figures stand in for the heroes.
 Ref<> figure_of(int slot) {
-    if (const Ref<> hero = global::charinstance[at(slot)]) return hero;
-    return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[at(slot - 1)]);
+    if (const Ref<> hero = global::hero[slot].instance) return hero;
+    return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[slot - 1]);
 }
 Ref<obj_dmgwriter> number_over(int slot, double amount, int type) {
     const Ref<> figure = figure_of(slot);
-    const Ref<obj_heroparent> hero = global::charinstance[at(slot)];  // smaller than its picture
+    const Ref<obj_heroparent> hero = global::hero[slot].instance;  // smaller than its picture
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(figure->x, figure->y + (hero ? hero->myheight : figure->height()) - 24);
     number->damage = amount;
     number->type = type;
@@ -75,7 +75,7 @@ void be_hurt(int slot) {
     finish_numbers();
     if (const Ref<obj_heart> soul = the<obj_heart>()) soul->dmgnoise = true;
     if (slot >= aim::everybody) return;
-    if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) {
+    if (const Ref<obj_heroparent> hero = global::hero[slot].instance) {
         hero->hurt = true;
         hero->hurttimer = 0;
     }
@@ -197,7 +197,7 @@ Struck scr_damage_proportional(const Hit& hit) {
     }
     const double hp = hp_in(slot), most = most_in(slot);
     double damage = hp > most / 2 ? std::ceil(most / 5) : hp > most / 5 ? std::ceil(most / 10) : hp > most / 20 ? std::ceil(most / 25) : hp > 1 ? hp - 1 : 25;
-    damage = std::ceil(damage - global::battledf[at(slot)] * 3);
+    damage = std::ceil(damage - global::battledf[slot] * 3);
     if (guards(slot)) damage = std::ceil(2 * damage / 3);
     be_hurt(slot);
     const Struck struck{slot, lose(slot, std::max(1.0, damage))};
@@ -236,7 +236,7 @@ void scr_weaken_party(bool show) {
     if (show) finish_numbers();
     for (const int slot : slots) {
         if (!character_in(slot)) continue;
-        if (show && global::charinstance[at(slot)]) {
+        if (show && global::hero[slot].instance) {
             if (hp_in(slot) > 1) {
                 be_hurt(slot);
                 snd_restart(snd_hurt);
@@ -261,18 +261,18 @@ int scr_weightedrandom(std::span<const double> weights) {
 
 static int target_by(const PerSlot<double>& weights) {
     PerSlot<double> open{};
-    for (const int slot : slots) open[at(slot)] = global::charcantarget[at(slot)] == 1 ? weights[at(slot)] : 0;
+    for (const int slot : slots) open[slot] = global::hero[slot].can_be_hit ? weights[slot] : 0;
     if (std::ranges::all_of(open, [](double weight) { return weight <= 0; })) return aim::everybody;
     int slot;
     do slot = scr_weightedrandom(open);
-    while (open[at(slot)] <= 0);
-    global::targeted[at(slot)] = 1;
+    while (open[slot] <= 0);
+    global::hero[slot].targeted = true;
     return slot;
 }
 static int light_all(int slot) {
     if (slot == aim::everybody) return slot;
     for (const int each : slots)
-        if (global::charcantarget[at(each)] == 1) global::targeted[at(each)] = 1;
+        if (global::hero[each].can_be_hit) global::hero[each].targeted = true;
     return aim::decided_now;
 }
 
@@ -288,7 +288,7 @@ int scr_targetall() {
 
 double scr_damage_calculation(double damage, int slot) {
     const double most = most_in(slot);
-    for (int point = 0; point < global::battledf[at(slot)]; point++) damage -= damage > most / 5 ? 3 : damage > most / 8 ? 2 : 1;
+    for (int point = 0; point < global::battledf[slot]; point++) damage -= damage > most / 5 ? 3 : damage > most / 8 ? 2 : 1;
     return std::max(1.0, damage);
 }
 
@@ -297,7 +297,7 @@ double scr_element_damage_reduction(int element, int character) {
     double left = 1;
     if (element == 0) return left;
     for (std::size_t worn = 1; worn <= 2; worn++) {
-        const double against = global::itemelement[at(character)][worn], share = global::itemelementamount[at(character)][worn];
+        const double against = global::itemelement[character][worn], share = global::itemelementamount[character][worn];
         if (same(against, 0)) continue;
         if (same(against, element)) left -= share;
         if (same(against, wild_pair) && (element == 2 || element == 8)) left -= share;
@@ -326,22 +326,22 @@ void scr_bullet_heal(double amount, int target) {
 }
 
 void scr_dead(int slot) {
-    const std::size_t i = at(slot);
-    global::charmove[i] = global::charcantarget[i] = global::charaction[i] = global::charspecial[i] = 0;
-    global::chardead[i] = 1;
+    HeroSlot& it = global::hero[slot];
+    it.can_act = it.can_be_hit = false;
+    it.action = it.special = 0;
+    it.fallen = true;
 }
 void scr_revive(int slot) {
-    const std::size_t i = at(slot);
-    global::charmove[i] = global::charcantarget[i] = 1;
-    global::chardead[i] = 0;
+    HeroSlot& it = global::hero[slot];
+    it.can_act = it.can_be_hit = true;
+    it.fallen = false;
 }
 
 // --- Enemies ----------------------------------------------------------------------------------------------------------------------------------
 
 // Numbers of one turn stand above each other.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
-    const std::size_t i = at(enemy);
-    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(global::monsterx[i], global::monstery[i] + 20 - 20 * global::hittarget[i]++);
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(global::enemy[enemy].x, global::enemy[enemy].y + 20 - 20 * global::enemy[enemy].numbers++);
     number->damage = amount;
     number->type = type;
     return number;
@@ -350,18 +350,18 @@ static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) 
 Ref<obj_dmgwriter> scr_damage_enemy(int enemy, double amount, int caster) {
     const int by = caster >= 0 && caster < party_slots ? character_in(caster) : static_cast<int>(who::nobody);
     const Ref<obj_dmgwriter> number = number_over_enemy(enemy, amount, by == who::zideza ? obj_dmgwriter::by_zideza : by - 1);
-    global::monsterhp[at(enemy)] -= amount;
-    const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+    global::enemy[enemy].hp -= amount;
+    const Ref<obj_monsterparent> it = global::enemy[enemy].instance;
     if (!it) return number;
     it->hurtamt = amount;
     if (amount > 0) it->be_hurt();
     else if (same(amount, 0)) it->dodge();
-    if (global::monsterhp[at(enemy)] <= 0) it->scr_monsterdefeat();
+    if (global::enemy[enemy].hp <= 0) it->scr_monsterdefeat();
     return number;
 }
 
 void scr_mercyadd(int enemy, double amount) {
-    double& mercy = global::mercymod[at(enemy)];
+    double& mercy = global::enemy[enemy].mercy;
     mercy = std::clamp(mercy + amount, 0.0, 100.0);
     constexpr int still_heard = 8;  // frames
     bool heard = false;
@@ -371,12 +371,12 @@ void scr_mercyadd(int enemy, double amount) {
 }
 
 void scr_monster_make_tired(int enemy) {
-    const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+    const Ref<obj_monsterparent> it = global::enemy[enemy].instance;
     if (!it || it->alpha <= 0) return;
-    if (global::monsterstatus[at(enemy)] == 0) {
+    if (!global::enemy[enemy].tired) {
         number_over_enemy(enemy, 1, obj_dmgwriter::tired);
         snd_play_x(snd_tired, 0.5, 0.9);
     }
-    global::monstercomment[at(enemy)] = stringsetloc("(Tired)", "monster_tired");
-    global::monsterstatus[at(enemy)] = 1;
+    global::enemy[enemy].comment = stringsetloc("(Tired)", "monster_tired");
+    global::enemy[enemy].tired = true;
 }

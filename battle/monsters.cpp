@@ -17,25 +17,25 @@ const MonsterRow* monster_row(int type) {
 }
 
 void scr_monster_actreset(int enemy) {
-    for (auto& hero : acts[at(enemy)]) hero.fill({.open = false});
+    for (auto& hero : acts[enemy]) hero.fill({.open = false});
 }
 
 void scr_monstersetup(int enemy) {
     scr_monster_actreset(enemy);
-    const MonsterRow* const row = monster_row(global::monstertype[at(enemy)]);
+    EnemySlot& it = global::enemy[enemy];
+    const MonsterRow* const row = monster_row(it.type);
     if (!row) return;
-    const std::size_t i = at(enemy);
-    global::monstername[i] = row->name();
-    global::monsterhp[i] = global::monstermaxhp[i] = row->hp;
-    global::monsterat[i] = row->at;
-    global::monsterdf[i] = row->df;
-    global::monstergold[i] = row->gold;
-    global::monsterexp[i] = 0;
-    global::sparepoint[i] = row->sparepoint;
-    global::mercymod[i] = 0;
-    global::mercymax[i] = row->mercymax;
+    it.name = row->name();
+    it.hp = it.maxhp = row->hp;
+    it.at = row->at;
+    it.df = row->df;
+    it.gold = row->gold;
+    it.exp = 0;
+    it.mercy = 0;
+    it.full_mercy = row->mercymax;
+    it.spare_mercy = row->sparepoint;
     const std::pair<int, const std::vector<Act>*> heroes[] = {
         {who::rova, &row->rova}, {who::daroz, &row->daroz}, {who::duzazi, &row->duzazi}, {who::zideza, &row->zideza}};
-    for (const auto& [hero, list] : heroes) std::copy_n(list->begin(), std::min<std::size_t>(list->size(), act_rows), acts[i][at(hero)].begin());
+    for (const auto& [hero, list] : heroes) std::copy_n(list->begin(), std::min<std::size_t>(list->size(), act_rows), acts[enemy][hero].begin());
     if (row->also) row->also(enemy);
 }

@@ -16,15 +16,15 @@ constexpr struct {
               {outcome::frozen, flag_count_frozen}};
 }  // namespace
 
-int outcome_of(int enemy) { return static_cast<int>(global::flag[flag_enemy_outcomes + at(enemy)]); }
-void set_outcome(int enemy, int how) { global::flag[flag_enemy_outcomes + at(enemy)] = how; }
+int outcome_of(int enemy) { return static_cast<int>(global::flag[flag_enemy_outcomes + enemy]); }
+void set_outcome(int enemy, int how) { global::flag[flag_enemy_outcomes + enemy] = how; }
 
 void count_outcome(int enemy, bool fatal) {
     const int how = outcome_of(enemy);
     for (const auto& it : counts)
         if (it.outcome == how) global::flag[it.count] += 1;
     if (how == outcome::beaten && fatal) global::flag[flag_count_killed] += 1;
-    if (how == outcome::frozen) global::monstergold[3] += ice_brings;
+    if (how == outcome::frozen) global::won_gold += ice_brings;
     if (scr_monsterpop() > 0) return;
 
     for (const int decides : {outcome::frozen, outcome::pacified, outcome::spared, outcome::beaten})

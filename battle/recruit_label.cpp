@@ -35,7 +35,7 @@ struct obj_recruitanim : Object<obj_recruitanim> {
 };
 
 static Ref<obj_recruitanim> label_over(const obj_monsterparent& enemy) {
-    return make<obj_recruitanim>(global::monsterx[at(enemy.myself)], global::monstery[at(enemy.myself)] - 40);
+    return make<obj_recruitanim>(global::enemy[enemy.myself].x, global::enemy[enemy.myself].y - 40);
 }
 
 static void tell_count(Ref<obj_recruitanim> label, int recruit, int needed) {
@@ -44,6 +44,6 @@ static void tell_count(Ref<obj_recruitanim> label, int recruit, int needed) {
     label->secondnumber = needed;
 }
 
-void show_recruit_count(const obj_monsterparent& enemy) { tell_count(label_over(enemy), global::monstertype[at(enemy.myself)], enemy.recruitcount); }
+void show_recruit_count(const obj_monsterparent& enemy) { tell_count(label_over(enemy), global::enemy[enemy.myself].type, enemy.recruitcount); }
 void show_recruit_count(double x, double y, int recruit) { tell_count(make<obj_recruitanim>(x, y), recruit, scr_recruit_info(recruit).spares); }
 void show_last_word(const obj_monsterparent& enemy, LastWord word) { label_over(enemy)->word = static_cast<int>(word); }

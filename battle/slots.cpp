@@ -5,34 +5,28 @@
 #include "party/recruits.hpp"
 
 void scr_monster_statreset(int enemy) {
-    const std::size_t i = at(enemy);
-    global::monster[i] = global::monsterstatus[i] = global::hittarget[i] = 0;
-    global::monsterinstance[i] = {};
-    global::monsterx[i] = global::monstery[i] = global::monsterat[i] = global::monsterdf[i] = global::monsterhp[i] = global::monstermaxhp[i] = 0;
-    global::monstergold[i] = global::monsterexp[i] = global::sparepoint[i] = global::mercymod[i] = global::mercymax[i] = 0;
-    global::monstername[i] = global::monstercomment[i] = global::monsterattackname[i] = " ";
+    EnemySlot& it = global::enemy[enemy];
+    it = {.type = it.type, .object = it.object, .home_x = it.home_x, .home_y = it.home_y};
     scr_monster_actreset(enemy);
 }
 
 void scr_monster_makeinstance(int enemy) {
-    const std::size_t i = at(enemy);
-    global::monster[i] = 1;
-    safe_delete(global::monsterinstance[i]);
-    const Ref<> made = make(*global::monsterinstancetype[i], global::monstermakex[i], global::monstermakey[i]);
-    const Ref<obj_monsterparent> it = made.as<obj_monsterparent>();
-    global::monsterinstance[i] = it;
-    if (!it) {  // nobody has written this enemy yet
-        global::monster[i] = 0;
+    EnemySlot& it = global::enemy[enemy];
+    it.fights = true;
+    safe_delete(it.instance);
+    it.instance = make(*it.object, it.home_x, it.home_y).as<obj_monsterparent>();
+    if (!it.instance) {  // nobody has written this enemy yet
+        it.fights = false;
         return;
     }
-    it->myself = it->creator = enemy;
-    it->set_up();
-    if (it->recruitable) it->recruitcount = scr_recruit_info(global::monstertype[i]).spares;
+    it.instance->myself = it.instance->creator = enemy;
+    it.instance->set_up();
+    if (it.instance->recruitable) it.instance->recruitcount = scr_recruit_info(it.type).spares;
 }
 
 void scr_monster_change(int enemy, int type, Type& object) {
-    global::monstertype[at(enemy)] = type;
-    global::monsterinstancetype[at(enemy)] = &object;
+    global::enemy[enemy].type = type;
+    global::enemy[enemy].object = &object;
     scr_monster_statreset(enemy);
     scr_monster_makeinstance(enemy);
 }
@@ -45,5 +39,5 @@ int scr_monster_add(int type, Type& object) {
 }
 
 void scr_spare(int enemy) {
-    if (const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)]) it->spared();
+    if (const Ref<obj_monsterparent> it = global::enemy[enemy].instance) it->spared();
 }

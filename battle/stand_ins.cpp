@@ -31,7 +31,7 @@ void obj_battle_marker::destroyed() {
 }
 
 Ref<obj_battle_marker> scr_guardpeek(Ref<obj_heroparent> hero) {
-    if (!hero || global::faceaction[at(hero->myself)] != head::defends) return {};
+    if (!hero || global::faceaction[hero->myself] != head::defends) return {};
     const bool duzazi = hero->character == who::duzazi;
     if (!duzazi && hero->character != who::daroz) return {};
     hero->alpha = 0;

@@ -83,7 +83,7 @@ private:
         const std::size_t slot = figures.size();
         const Ref<obj_marker> figure = scr_dark_marker(member.x, member.y, worn);
         figure->depth = layer::heroes - 20 * static_cast<double>(slot);
-        const double x = global::heromakex[slot], y = global::heromakey[slot];
+        const double x = global::hero[slot].home_x, y = global::hero[slot].home_y;
         figure->move_towards(x, y, distance(member.x, member.y, x, y) / runs_for);
         figures.push_back(figure);
         throw_shadow(figure, character_in(static_cast<int>(slot)));
@@ -99,7 +99,7 @@ private:
         snd_play_volume(snd_battle_land, 0.7);
         snd_play_volume(snd_battle_draw, 0.8);
         for (const int slot : slots)
-            if (at(slot) < figures.size()) strike_pose(*figures[at(slot)], character_in(slot));
+            if (slot < std::ssize(figures)) strike_pose(*figures[slot], character_in(slot));
         fightcon = posing;
         counttimer = 0;
     }
@@ -137,15 +137,14 @@ void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
 
     const std::vector<Foe>& foes = encounter(number).foes;
     for (const int slot : slots) {
-        const std::size_t i = at(slot);
-        if (global::monstertype[i] == 0) continue;
-        const double x = global::monstermakex[i], y = global::monstermakey[i];
-        Ref<> figure = markers[i];
-        const Sprite enemy = global::monsterinstancetype[i]->sample().sprite;
+        if (global::enemy[slot].type == 0) continue;
+        const double x = global::enemy[slot].home_x, y = global::enemy[slot].home_y;
+        Ref<> figure = markers[slot];
+        const Sprite enemy = global::enemy[slot].object->sample().sprite;
         if (!figure) figure = scr_dark_marker(x + from_the_right, y, enemy);
         figure->depth = std::min<double>(figure->depth, -slot);  // in front of the curtain, wherever it stood in the room
         const draw::Point place = in_place_of(enemy, x, y, *figure);
-        if (foes[i].enters) foes[i].enters(figure, slot);
+        if (foes[slot].enters) foes[slot].enters(figure, slot);
         else scr_move_to_point_over_time(figure, place.x, place.y, enemies_fly_for);
         scr_doom(figure, enemies_stay_for);
         throw_shadow(figure);

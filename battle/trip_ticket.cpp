@@ -40,7 +40,7 @@ void obj_tripticket::step() {
     }
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     if (!battle) return destroy();
-    const bool on_row = scr_isphase(Phase::menu) && global::bmenuno == page::acts && battle->menuc[page::acts][at(global::charturn)] == row;
+    const bool on_row = scr_isphase(Phase::menu) && global::bmenuno == page::acts && battle->menuc[page::acts][global::charturn] == row;
     triptickettimer = !on_row ? 0 : left_h() ? triptickettimer + 1 : std::max(0, triptickettimer - 1);
     if (triptickettimer > far_enough) escape();
 }

@@ -26,24 +26,26 @@ namespace {
 constexpr int nobody_chooses = 3;
 
 obj_battlecontroller& battle() { return *the<obj_battlecontroller>(); }
-bool may_choose(int slot) { return character_in(slot) && global::charmove[at(slot)] == 1 && !global::charauto[at(character_in(slot))]; }
+bool may_choose(int slot) { return character_in(slot) && global::hero[slot].can_act && !global::charauto[character_in(slot)]; }
 
 void take_back_actions(int slot) {
-    const std::size_t i = at(slot);
-    global::charaction[i] = global::charspecial[i] = global::faceaction[i] = global::chartarget[i] = global::actingsingle[i] = global::actingsimul[i] = 0;
+    HeroSlot& it = global::hero[slot];
+    it.action = it.special = it.target = 0;
+    it.acting_single = it.acting_together = false;
+    global::faceaction[slot] = head::calm;
 }
 
 // Who is down gets up again after a while.
 void recover(int slot) {
     const int who = character_in(slot);
-    if (!who || global::hp[at(who)] > 0 || !everybody_allows(&obj_battlerules::downed_recover)) return;
+    if (!who || global::hp[who] > 0 || !everybody_allows(&obj_battlerules::downed_recover)) return;
     finish_numbers();  // one falls, and the turn ends: DOWN would stand behind this one
-    const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+    const Ref<obj_heroparent> hero = global::hero[slot].instance;
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(hero->x, hero->y + hero->myheight - 24);
     number->type = obj_dmgwriter::heal;
     number->delay = 1;
-    number->damage = scr_heal(slot, std::ceil(global::maxhp[at(who)] / 8));
-    if (global::hp[at(who)] >= 1) {
+    number->damage = scr_heal(slot, std::ceil(global::maxhp[who] / 8));
+    if (global::hp[who] >= 1) {
         scr_revive(slot);
         number->specialmessage = obj_dmgwriter::got_up;
     }
@@ -64,13 +66,13 @@ void scr_mnendturn() {
     global::bmenuno = page::commands;
     global::currentactingchar = 0;
     for (const int slot : slots) {
-        global::hittarget[at(slot)] = global::targeted[at(slot)] = global::acting[at(slot)] = global::actingtarget[at(slot)] = 0;
-        if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) hero->tu = 0;
+        global::enemy[slot].numbers = global::hero[slot].targeted = global::hero[slot].acting = global::hero[slot].act_target = 0;
+        if (const Ref<obj_heroparent> hero = global::hero[slot].instance) hero->tu = 0;
         recover(slot);
         take_back_actions(slot);
-        global::temptension[at(slot)] = global::tension;
-        global::monsterattackname[at(slot)] = " ";
-        it.tempitem[at(slot)] = bag();
+        global::hero[slot].tension_before = global::tension;
+        global::enemy[slot].attack_name = " ";
+        it.tempitem[slot] = bag();
     }
     for (obj_battlerules& rules : each<obj_battlerules>()) rules.party_turn();
     for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
@@ -82,7 +84,7 @@ void scr_mnendturn() {
     if (first == std::end(slots)) scr_endturn();
 }
 
-bool scr_charcan(int slot) { return may_choose(slot) && stands(slot) && global::acting[at(slot)] != 1; }
+bool scr_charcan(int slot) { return may_choose(slot) && stands(slot) && !global::hero[slot].acting; }
 
 void scr_nexthero() {
     const int before = global::charturn;
@@ -91,54 +93,55 @@ void scr_nexthero() {
     if (next >= party_slots) return scr_endturn();
     global::charturn = next;
     global::bmenuno = page::commands;
-    global::temptension[at(next)] = global::tension;
-    battle().tempitem[at(next)] = battle().tempitem[at(before)];
+    global::hero[next].tension_before = global::tension;
+    battle().tempitem[next] = battle().tempitem[before];
 }
 
 // Whatever the member had chosen is undone: TP, things, partners.
 void scr_prevhero() {
     int back = global::charturn - 1;
-    while (back >= 0 && (!may_choose(back) || (back > 0 && global::acting[at(back)] == 1))) back--;
+    while (back >= 0 && (!may_choose(back) || (back > 0 && global::hero[back].acting))) back--;
     if (back < 0) return;
     global::charturn = back;
     global::bmenuno = page::commands;
     for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
         const int who = character_in(back);
-        if (who != who::rova) enemy.hero_acts[at(who)].act = 0;
+        if (who != who::rova) enemy.hero_acts[who].act = 0;
         if (back == 0) enemy.hero_acts[who::rova].act = 0;
     }
     for (int slot = back; slot < party_slots; slot++) take_back_actions(slot);
-    if (back == 0) global::acting = {};
-    global::tension = global::temptension[at(back)];
-    battle().tempitem[at(back)] = back == 0 ? bag() : battle().tempitem[at(back - 1)];
+    if (back == 0)
+        for (HeroSlot& it : global::hero) it.acting = false;
+    global::tension = global::hero[back].tension_before;
+    battle().tempitem[back] = back == 0 ? bag() : battle().tempitem[back - 1];
     snd_play(snd_menu_move);
 }
 
 void scr_endturn() {
     obj_battlecontroller& it = battle();
-    global::item = it.tempitem[at(std::min(global::charturn, party_slots - 1))];
+    global::item = it.tempitem[std::min(global::charturn, party_slots - 1)];
     it.tempitem.fill(bag());
     destroy_all<obj_writer>();
     destroy_all<obj_smallface>();
     destroy_all<obj_face>();
     for (const int slot : slots) {
-        global::monsterattackname[at(slot)] = " ";
-        if (stands(slot) && global::charauto[at(character_in(slot))]) global::chartarget[at(slot)] = std::max(0, first_enemy());
+        global::enemy[slot].attack_name = " ";
+        if (stands(slot) && global::charauto[character_in(slot)]) global::hero[slot].target = std::max(0, first_enemy());
     }
     it.messagepriority = it.attackpriority = -1;
-    if (global::acting[0] != 1 && std::ranges::none_of(global::actingsingle, [](int acts) { return acts == 1; })) return scr_attackphase();
+    if (!global::hero[0].acting && std::ranges::none_of(global::hero, &HeroSlot::acting_single)) return scr_attackphase();
     global::charturn = nobody_chooses;
     global::myfight = side::acts;
     global::currentactingchar = 0;
-    if (global::acting[0] == 0) scr_nextact();
-    else if (global::actingsimul[0] == 1) scr_act_simul();
+    if (!global::hero[0].acting) scr_nextact();
+    else if (global::hero[0].acting_together) scr_act_simul();
 }
 
 void scr_attackphase() {
     if (scr_monsterpop() == 0) return scr_wincombat();
-    global::hittarget = {};
+    for (EnemySlot& it : global::enemy) it.numbers = 0;
     global::charturn = nobody_chooses;
-    const bool casts = std::ranges::any_of(global::charaction, [](int what) { return what == action::spell || what == action::item; });
+    const bool casts = std::ranges::any_of(global::hero, [](const HeroSlot& it) { return it.action == action::spell || it.action == action::item; });
     if (casts && global::myfight != side::spells) {
         global::myfight = side::spells;
         return start_casting();
@@ -168,7 +171,7 @@ bool scr_attackpriority(double claim) { return claimed(&obj_battlecontroller::at
 bool scr_messagepriority(double claim) { return claimed(&obj_battlecontroller::messagepriority, claim); }
 
 int scr_monsterattacknamecount(std::string_view name) {
-    return static_cast<int>(std::ranges::count_if(slots, [&](int enemy) { return in_fight(enemy) && global::monsterattackname[at(enemy)] == name; }));
+    return static_cast<int>(std::ranges::count_if(slots, [&](int enemy) { return in_fight(enemy) && global::enemy[enemy].attack_name == name; }));
 }
 
 void end_enemy_turn() {

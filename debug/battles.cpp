@@ -18,29 +18,29 @@
 void pointer_recorder();
 
 static void scr_turn_skip() {
-    if (global::turntimer > 0 && exists<obj_growtangle>() && scr_isphase(Phase::bullets)) global::turntimer = 0;
+    if (exists<obj_growtangle>() && scr_isphase(Phase::bullets)) end_turn();
 }
 
 static void scr_raise_party() {
     finish_numbers();
     for (const int slot : slots) {
         if (!character_in(slot)) continue;
-        const double hp = global::hp[at(character_in(slot))], amount = hp <= 0 ? 5 - hp : 1;
+        const double hp = global::hp[character_in(slot)], amount = hp <= 0 ? 5 - hp : 1;
         scr_heal(slot, amount);
         show_heal(slot, amount);
-        global::charinstance[at(slot)]->tu--;
+        global::hero[slot].instance->tu--;
     }
 }
 
 static void scr_weaken_enemies() {
     for (const int enemy : slots) {
         if (!in_fight(enemy)) continue;
-        double& hp = global::monsterhp[at(enemy)];
-        const double x = global::monsterx[at(enemy)], y = global::monstery[at(enemy)];
-        const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(x, y + 20 - 20 * global::hittarget[at(enemy)]);
+        double& hp = global::enemy[enemy].hp;
+        const double x = global::enemy[enemy].x, y = global::enemy[enemy].y;
+        const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(x, y + 20 - 20 * global::enemy[enemy].numbers);
         number->damage = hp - 1;
         scr_dark_animation(x, y, spr_realisticexplosion)->depth = number->depth + 1;
-        if (hp > 1) global::monsterinstance[at(enemy)]->be_hurt();
+        if (hp > 1) global::enemy[enemy].instance->be_hurt();
         hp = 1;
     }
 }
@@ -68,12 +68,12 @@ void draw_partners_acts() {
     scr_loc_set_draw_font("main");
     for (const int enemy : slots) {
         if (!in_fight(enemy)) continue;
-        const double x = global::monsterx[at(enemy)] + left, top = global::monstery[at(enemy)];
+        const double x = global::enemy[enemy].x + left, top = global::enemy[enemy].y;
         double y = top, widest = 45;
         for (const int partner : {who::daroz, who::duzazi, who::zideza}) {
             if (!scr_havechar(partner)) continue;
             draw::state().colour = merge_colour(member_colour(partner), colour::white, 0.5);
-            for (const Act& act : acts[at(enemy)][at(partner)]) {
+            for (const Act& act : acts[enemy][partner]) {
                 if (!act.open) continue;
                 const std::string kind = standard_names[partner - who::daroz](), name = act.name();
                 draw::text(x, y, name != kind ? kind + " - " + name : partner == who::daroz ? kind : kind + " - Standard");

@@ -69,8 +69,8 @@ std::string another_ruduvora() {
 // The dummy stands where its trainer put it.
 void where_it_stood() {
     if (const Ref<obj_npc_room> figure = the<obj_npc_room>()) {
-        global::monstermakex[0] = Ref<>(figure)->xstart;
-        global::monstermakey[0] = Ref<>(figure)->ystart;
+        global::enemy[0].home_x = Ref<>(figure)->xstart;
+        global::enemy[0].home_y = Ref<>(figure)->ystart;
     }
 }
 
@@ -93,13 +93,13 @@ const Encounters earlier_days{{
     {15, {foe<obj_clubsenemy>(7, {400, 30}), vadar({420, 200})}, Text{"* Zariri and Vadar grew close!", "encounter_15"}},
     {18, {vuvedu({480, 140})}, Text{"* Vuvedu assembled!", "encounter_18"}},
     {19, {vuvedu({480, 60}), vuvedu({460, 180})}, Text{"* Vuvedus assembled!", "encounter_19"}},
-    {20, {foe<obj_dizuraboss2>(12, {480, 160})}, Text{"* Dizura blocked the way!", "encounter_20"}, {}, {}, [] { global::heromakex[0] = camerax() + 120; }},
+    {20, {foe<obj_dizuraboss2>(12, {480, 160})}, Text{"* Dizura blocked the way!", "encounter_20"}, {}, {}, [] { global::hero[0].home_x = camerax() + 120; }},
     {21, {ruduvora({480, 140})}, another_ruduvora},
     {22, {ruduvora({480, 20}), ruduvora({500, 120}), ruduvora({460, 220})}, Text{"* A board of Ruduvoras blocked the way!", "encounter_22"}},
     {23, {ruduvora({480, 20}), ruroza({500, 120}), vadar({460, 220})}, Text{"* Smorgasboard.", "encounter_23"}},
     {24, {varidev({480, 60}), ruroza({460, 180})}, varidev_comes},
     {25, {foe<obj_joker>(20, {500, 160})}, Text{"* LET THE GAMES BEGIN!", "encounter_25"}, places::cards},
-    {27, {foe<obj_checkers_enemy>(21, {480, 120})}, Text{"* Here it comes^1. Again.", "encounter_27"}, {}, {}, [] { global::heromakey[0] = cameray() + 65; }},
+    {27, {foe<obj_checkers_enemy>(21, {480, 120})}, Text{"* Here it comes^1. Again.", "encounter_27"}, {}, {}, [] { global::hero[0].home_y = cameray() + 65; }},
     {28, {foe<obj_rurozaranger>(22, {480, 110}), foe<obj_rurozaranger>(22, {500, 200})}, Text{"* Ruroza Rangers came sparkling into view!", "encounter_28"}},
     {29, {head_vadar({480, 110}), head_vadar({500, 200})}, head_vadars},
     {30, {head_vadar({480, 20}), head_vadar({500, 120}), head_vadar({460, 220})}, Text{"* Head Vadar blocked the way quietly! (x3)", "encounter_30"}},

@@ -21,7 +21,7 @@ const Act daroz_joins{.name = standard_names[0], .simultaneous = true}, duzazi_j
 // --- What depends on the day ---------------------------------------------------------------------------------------------------------------
 
 void offer(int enemy, std::initializer_list<Act> more, int hero = who::rova) {
-    auto& rows = acts[at(enemy)][at(hero)];
+    auto& rows = acts[enemy][hero];
     auto* free = std::ranges::find_if_not(rows, &Act::open);
     for (const Act& act : more) *free++ = act;
 }
@@ -63,10 +63,10 @@ void three_topics(int enemy) {
     warning(enemy);
 }
 void what_daroz_wears(int enemy) {
-    for (std::size_t i = 0; i < 3; i++) global::monsterdf[at(enemy)] += global::itemdf[who::daroz][i];
+    for (std::size_t i = 0; i < 3; i++) global::enemy[enemy].df += global::itemdf[who::daroz][i];
 }
 void done_talking(int enemy) {
-    auto& rows = acts[at(enemy)][who::rova];
+    auto& rows = acts[enemy][who::rova];
     if (global::tempflag[temp::knows_courage] == 1)
         rows[1] = {.name = {"Courage", "old_act_courage"}, .about = {"Defense#Boost", "old_about_defense_boost"}, .cost = 62};
     if (global::tempflag[temp::knows_red_buster] == 1)
@@ -82,14 +82,14 @@ void emergency(int enemy) {
 }
 void pop_up(int enemy) {
     if (has(who::zideza)) offer(enemy, {{.name = {"Avoid", "old_act_avoid"}, .with = With::zideza}});
-    if (!has(who::daroz) && !has(who::duzazi) && !has(who::zideza)) global::monsterat[at(enemy)] = 8;
+    if (!has(who::daroz) && !has(who::duzazi) && !has(who::zideza)) global::enemy[enemy].at = 8;
 }
 void voices(int enemy) {
     if (has(who::zideza)) offer(enemy, {{.name = {"PettingX", "old_act_pettingx"}, .with = With::zideza}});
     else offer(enemy, {{.name = {"Roar", "old_act_roar"}, .with = With::daroz}, {.name = {"SoftVoice", "old_act_softvoice"}, .with = With::duzazi}});
 }
 void two_to_free(int enemy) {
-    if (has(who::duzazi) || has(who::zideza)) global::monsterat[at(enemy)] = 8;
+    if (has(who::duzazi) || has(who::zideza)) global::enemy[enemy].at = 8;
 }
 void traps(int enemy) {
     if (!has(who::zideza))
@@ -99,7 +99,7 @@ void traps(int enemy) {
                   {.name = {"TrapAll", "old_act_trapall"}, .with = With::zideza}});
 }
 void with_zideza(int enemy) {
-    if (has(who::zideza)) acts[at(enemy)][who::rova][2].with = With::zideza;
+    if (has(who::zideza)) acts[enemy][who::rova][2].with = With::zideza;
 }
 void dumb_or_smart(int enemy) {
     if (scr_sideb_get_phase() > 0) offer(enemy, {{.name = {"Glare", "old_act_glare"}}, {.name = {"Wake", "old_act_wake"}, .with = With::zideza}});
@@ -108,13 +108,13 @@ void dumb_or_smart(int enemy) {
 
 void all_dance(int enemy) {
     if (global::lang == "ja") return;
-    auto& heroes = acts[at(enemy)];
+    auto& heroes = acts[enemy];
     heroes[who::rova][1].simultaneous = heroes[who::daroz][0].simultaneous = heroes[who::duzazi][0].simultaneous = true;
 }
 void loose_plugs(int enemy) {
     if (!exists<obj_dazazeplug_enemy>()) return;
     const Act loosen{.name = {"Loosen", "old_act_loosen"}};
-    acts[at(enemy)][who::rova][0] = loosen;
+    acts[enemy][who::rova][0] = loosen;
     offer(enemy, {{.name = {"GroupLoosen", "old_act_grouploosen"}, .with = With::both},
                   {.name = {"Throw", "old_act_throw"}, .with = With::daroz},
                   {.name = {"RedBuster", "old_act_redbuster"}, .about = {"Red#Damage", "old_about_red_damage"}, .cost = 150, .with = With::daroz},
@@ -125,7 +125,7 @@ void loose_plugs(int enemy) {
 void strings(int enemy) {
     const Act snap{.name = {"Snap", "old_act_snap"}};
     if (scr_sideb_active()) {
-        global::monsterdf[at(enemy)] = -27;
+        global::enemy[enemy].df = -27;
         return offer(enemy, {{.name = {"X-Slash", "old_act_x_slash"}, .about = {"Physical#damage", "old_about_physical_damage"}, .cost = 62},
                              {.name = {"FriedDuvor", "old_act_friedduvor"}, .about = {"Heals#120 HP", "old_about_heals_120"}, .cost = 80}});
     }
@@ -139,7 +139,7 @@ void its_mode(int enemy) {
                                                       {{"FireMode", "old_mode_3"}, {"Power#Attacks", "old_mode_3_about"}},
                                                       {{"DuckMode", "old_mode_4"}, {"Sucky#Attacks", "old_mode_4_about"}}};
     const auto chosen = static_cast<std::size_t>(global::flag[flag_machine_parts + 0]);
-    Act& act = acts[at(enemy)][who::rova][0];
+    Act& act = acts[enemy][who::rova][0];
     if (chosen < std::size(modes)) act.name = modes[chosen].first, act.about = modes[chosen].second;
 }
 

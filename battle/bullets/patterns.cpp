@@ -4,12 +4,30 @@
 #include "battle/enemy.hpp"
 #include "core/numbered.hpp"
 
-static std::map<Con, MakePattern>& patterns() {
+static std::map<Con, MakePattern>& all_patterns() {
     static std::map<Con, MakePattern> all;
     return all;
 }
-void know_pattern(double number, MakePattern make) { give_number(patterns(), number, make, "patterns"); }
-bool pattern_exists(double number) { return patterns().contains(Con(number)); }
+void know_pattern(double number, MakePattern make) { give_number(all_patterns(), number, make, "patterns"); }
+bool pattern_exists(double number) { return all_patterns().contains(Con(number)); }
+
+namespace patterns {
+
+static std::vector<Wanted>& all_wanted() {
+    static std::vector<Wanted> all;
+    return all;
+}
+const double* want(const double& number, std::string_view called_from) {  // "... [P = Fluff]"
+    const std::size_t name = called_from.find("P = ") + 4;
+    all_wanted().push_back({&number, std::string(called_from.substr(name, called_from.find_first_of(";]", name) - name))});
+    return &number;
+}
+void look_for_missing() {
+    for (const Wanted& it : all_wanted())
+        if (*it.number < 0) note_once("an enemy attacks with the pattern {}, which has no number: const PatternOf<{}> ...", it.type, it.type);
+}
+
+}  // namespace patterns
 
 obj_dbulletcontroller::obj_dbulletcontroller() { visible = false; }
 void obj_dbulletcontroller::create() {
@@ -31,14 +49,14 @@ void obj_dbulletcontroller::step() {
 }
 
 void obj_dbulletcontroller::look_around() {
-    const auto& names = global::monsterattackname;
     const int mine = std::max(0, creator);
-    sameattack = scr_monsterattacknamecount(names[at(mine)]);
+    sameattack = scr_monsterattacknamecount(global::enemy[mine].attack_name);
     if (sameattack > 1 && mine == 2) sameattacker = sameattack - 1;
-    if (sameattack > 1 && mine == 1) sameattacker = sameattack == 3 || names[0] == names[1] ? 1 : 0;
+    if (sameattack > 1 && mine == 1) sameattacker = sameattack == 3 || global::enemy[0].attack_name == global::enemy[1].attack_name ? 1 : 0;
     if (exists<obj_growtangle>()) minx = gt_minx(), miny = gt_miny(), maxx = gt_maxx(), maxy = gt_maxy();
-    const auto found = patterns().find(Con(type));
-    if (found != patterns().end()) pattern = found->second();
+    const auto found = all_patterns().find(Con(type));
+    if (found != all_patterns().end()) pattern = found->second();
+    else if (type >= 0) note_once("{} attacks with the pattern {}, which nobody has written", global::enemy[mine].name, type);
 }
 
 bool obj_dbulletcontroller::every(double frames) {
@@ -67,6 +85,6 @@ Ref<obj_dbulletcontroller> scr_bulletspawner(obj_monsterparent& by, double patte
     made->creator = by.myself;
     made->creatorid = by;
     made->target = by.mytarget;
-    made->damage = global::monsterat[at(by.myself)] * 5;
+    made->damage = global::enemy[by.myself].at * 5;
     return made;
 }

@@ -12,6 +12,7 @@
 
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/bullets.hpp"
+#include "battle/bullets/pattern_name.hpp"
 #include "battle/bullets/soul.hpp"
 #include "core/sequence.hpp"
 
@@ -79,6 +80,7 @@ void know_pattern(double number, MakePattern);
 bool pattern_exists(double number);
 template <class P>
 PatternOf<P>::PatternOf(double number) {
+    if (patterns::number<P> < 0) patterns::number<P> = number;
     know_pattern(number, []() -> std::unique_ptr<Pattern> { return std::make_unique<P>(); });
 }
 

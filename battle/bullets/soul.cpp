@@ -23,7 +23,7 @@ constexpr double in_rova_x = 10, in_rova_y = 40;
 constexpr double lowest = 320;  // of the view
 
 draw::Point in_rova() {
-    const Ref<obj_heroparent> rova = global::charinstance[0];
+    const Ref<obj_heroparent> rova = global::hero[0].instance;
     return {rova->x + in_rova_x, rova->y + in_rova_y};
 }
 

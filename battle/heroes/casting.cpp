@@ -40,10 +40,10 @@ constexpr struct {
                      {spell::frost_fall, {"* ~1 cast SNOWGRAVE!/%", "cast_frostfall"}},
                      {spell::ultra_heal, {"* ~1 cast ULTRAHEAL!/%", "cast_ultraheal"}}};
 
-std::string caster_name(int caster) { return global::charname[at(character_in(caster))]; }
-bool is_tired(int enemy) { return global::monsterstatus[at(enemy)] == 1; }
-double magic(int caster) { return global::battlemag[at(caster)]; }
-double attack(int caster) { return global::battleat[at(caster)]; }
+std::string caster_name(int caster) { return global::charname[character_in(caster)]; }
+bool is_tired(int enemy) { return global::enemy[enemy].tired; }
+double magic(int caster) { return global::hero[caster].mag; }
+double attack(int caster) { return global::hero[caster].at; }
 
 void heal(int slot, double amount) {
     scr_heal(slot, amount);
@@ -53,18 +53,18 @@ void heal(int slot, double amount) {
 
 // The target that a cast finds: another one when it has left. -1: nobody is left.
 int enemy_for(int caster) {
-    const int chosen = global::chartarget[at(caster)];
-    return scr_retarget(caster) ? std::exchange(global::chartarget[at(caster)], chosen) : -1;
+    const int chosen = global::hero[caster].target;
+    return scr_retarget(caster) ? std::exchange(global::hero[caster].target, chosen) : -1;
 }
 
-double against(int enemy, double damage) { return global::automiss[at(enemy)] ? 0 : std::max(0.0, std::ceil(damage)); }
+double against(int enemy, double damage) { return global::enemy[enemy].on_guard ? 0 : std::max(0.0, std::ceil(damage)); }
 
 void buster(int caster, double damage, bool red) {
     spelldelay = 30;
     const int enemy = enemy_for(caster);
     if (enemy < 0) return;
     spelldelay = 70;
-    damage -= global::monsterdf[at(enemy)] * (red ? 6 : 3);
+    damage -= global::enemy[enemy].df * (red ? 6 : 3);
     if (!red)
         for (obj_battlerules& rules : each<obj_battlerules>()) damage = rules.buster(damage);
     make_buster({caster, enemy, against(enemy, damage)}, red);
@@ -74,7 +74,7 @@ void cast_brash_sword(int caster) {
     spelldelay = 30;
     const int enemy = enemy_for(caster);
     if (enemy < 0) return;
-    scr_damage_enemy(enemy, against(enemy, attack(caster) * 10 - global::monsterdf[at(enemy)] * 3), caster)->delay = 8;
+    scr_damage_enemy(enemy, against(enemy, attack(caster) * 10 - global::enemy[enemy].df * 3), caster)->delay = 8;
     make_slash(enemy, spr_attack_mash1);
 }
 
@@ -105,14 +105,14 @@ void cast_frost_fall(int caster) {
 void cast_ultra_heal(int caster) {
     Number& casts = global::flag[flag_ultra_heals_cast];
     casts = std::min<double>(casts + 1, most_ultra_heals);
-    heal(global::chartarget[at(caster)], std::ceil(heal_with_equipment(magic(caster) * 1.5 + 5 + casts, caster)));
+    heal(global::hero[caster].target, std::ceil(heal_with_equipment(magic(caster) * 1.5 + 5 + casts, caster)));
 }
 
 void cast_pacify(int caster) {
     spelldelay = 20;
     const int enemy = enemy_for(caster);
     if (enemy < 0) return;
-    const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+    const Ref<obj_monsterparent> it = global::enemy[enemy].instance;
     if (!is_tired(enemy)) {
         it->stayed_awake();
         return make_pacify(it, false);
@@ -126,13 +126,13 @@ void spare(int caster) {
     spelldelay = 0;
     const int enemy = enemy_for(caster);
     if (enemy < 0) return;
-    const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
-    if (global::mercymod[at(enemy)] >= 100) {
+    const Ref<obj_monsterparent> it = global::enemy[enemy].instance;
+    if (global::enemy[enemy].mercy >= 100) {
         set_outcome(enemy, outcome::spared);
         it->spared();
         return;
     }
-    scr_mercyadd(enemy, global::sparepoint[at(enemy)]);
+    scr_mercyadd(enemy, global::enemy[enemy].spare_mercy);
     make_pacify(it, false, colour::yellow);
 }
 
@@ -140,8 +140,8 @@ void spare_text(int caster) {
     const int enemy = enemy_for(caster);
     const std::string name = caster_name(caster);
     if (enemy < 0) return msgsetsubloc(0, "* ~1 spared!/%", "spare_nobody", name);
-    const std::string whom = global::monstername[at(enemy)];
-    if (global::mercymod[at(enemy)] >= 100) return msgsetsubloc(0, "* ~1 spared ~2!/%", "spare_done", name, whom);
+    const std::string whom = global::enemy[enemy].name;
+    if (global::enemy[enemy].mercy >= 100) return msgsetsubloc(0, "* ~1 spared ~2!/%", "spare_done", name, whom);
     const bool hint = is_tired(enemy);
     msgset(0, stringsetsubloc("* ~1 spared ~2^2!&* But its name wasn't \\cYYELLOW\\cW...", "spare_not_yellow", name, whom) + (hint ? "/" : "/%"));
     if (!hint) return;
@@ -155,7 +155,7 @@ void spare_text(int caster) {
 double spell_price(double cost) { return std::floor(std::floor(cost / global::maxtension * 100 + tolerance) * 2.5); }
 
 bool scr_retarget(int slot) {
-    int& target = global::chartarget[at(slot)];
+    int& target = global::hero[slot].target;
     if (in_fight(target)) return true;
     for (int next = target + 1; next < enemy_slots; next++)
         if (in_fight(next)) return target = next, true;
@@ -172,14 +172,14 @@ void scr_spelltext(int what, int caster) {
     if (what != spell::pacify) return;
     const int enemy = enemy_for(caster);
     if (enemy < 0 || is_tired(enemy)) return;
-    if (global::mercymod[at(enemy)] < 100)
+    if (global::enemy[enemy].mercy < 100)
         msgsetsubloc(0, "* ~1 cast PACIFY^1!&* But the enemy wasn't \\cBTIRED\\cW.../%", "cast_pacify_awake", caster_name(caster));
     else msgsetsubloc(0, "* ~1 cast PACIFY^1!&* But the foe wasn't \\cBTIRED\\cW... try \\cYSPARING\\cW!/%", "cast_pacify_spare", caster_name(caster));
 }
 
 void scr_spell(int what, int caster) {
     spelldelay = usual_delay;
-    const int target = global::chartarget[at(caster)];
+    const int target = global::hero[caster].target;
     if (what == action::spare) return spare(caster);
     if (what >= action::first_item) {
         spelldelay = use_item(what - action::first_item, caster, target);
@@ -206,7 +206,7 @@ void scr_spell(int what, int caster) {
 // --- Healing is seen --------------------------------------------------------------------------------------------------------------------
 
 double heal_with_equipment(double amount, int caster) {
-    const auto who = at(character_in(caster));
+    const int who = character_in(caster);
     double more = 0;
     for (const int worn : {global::chararmor1[who], global::chararmor2[who]})
         if (worn == armor::blue_ribbon) more += std::ceil(amount / 8);
@@ -214,14 +214,14 @@ double heal_with_equipment(double amount, int caster) {
 }
 
 void show_heal(int slot, double amount, Colour tint) {
-    const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+    const Ref<obj_heroparent> hero = global::hero[slot].instance;
     if (!hero) return;
     make_heal_sparkle(hero, tint);
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(hero->x, hero->y + hero->myheight - 24 - 20 * hero->tu++);
     number->type = obj_dmgwriter::heal;
     number->delay = 8;
     number->damage = amount;
-    const auto who = at(character_in(slot));
+    const int who = character_in(slot);
     if (global::hp[who] >= global::maxhp[who]) number->specialmessage = obj_dmgwriter::full_hp;
 }
 
@@ -244,18 +244,18 @@ struct obj_spellphase : Object<obj_spellphase>, Speaks {
             destroy();
             return scr_attackphase();
         }
-        const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
-        scr_spelltext(global::charspecial[at(slot)], slot);
+        const Ref<obj_heroparent> hero = global::hero[slot].instance;
+        scr_spelltext(global::hero[slot].special, slot);
         scr_battletext_default(*this);
         hero->attacktimer = 0;
         hero->itemed = false;
-        hero->state = global::charaction[at(slot)] == action::item ? obj_heroparent::using_item : obj_heroparent::casting;
+        hero->state = global::hero[slot].action == action::item ? obj_heroparent::using_item : obj_heroparent::casting;
         wait = 0;
         waits_for_cast = true;
     }
     void end_step() override {  // the cast has said how long it takes
         if (!waits_for_cast || slot >= party_slots) return;
-        const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+        const Ref<obj_heroparent> hero = global::hero[slot].instance;
         if (hero->state == obj_heroparent::casting || hero->state == obj_heroparent::using_item) return;
         waits_for_cast = false;
         wait = spelldelay;
@@ -263,7 +263,7 @@ struct obj_spellphase : Object<obj_spellphase>, Speaks {
 
 private:
     bool waits_for_cast = false;
-    static bool casts(int slot) { return stands(slot) && (global::charaction[at(slot)] == action::spell || global::charaction[at(slot)] == action::item); }
+    static bool casts(int slot) { return stands(slot) && (global::hero[slot].action == action::spell || global::hero[slot].action == action::item); }
 };
 
 void start_casting() { make<obj_spellphase>(); }

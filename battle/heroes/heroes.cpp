@@ -44,7 +44,6 @@ constexpr HeroLook looks[] = {
 constexpr int blow_lands = 11, spell_works = 16;  // frames after the pose began
 constexpr double act_holds_at = 7, act_ends_at = 10;
 constexpr int recoils_for = 15;
-constexpr int asleep = 5;  // global::charcond
 
 Type& type_of_hero(int character) {
     switch (character) {
@@ -72,14 +71,14 @@ struct obj_basicattack : Object<obj_basicattack> {
     }
 };
 Ref<obj_basicattack> make_slash(int enemy, Sprite look) {
-    const Ref<obj_basicattack> mark = make<obj_basicattack>(global::monsterx[at(enemy)] + chance::below(6), global::monstery[at(enemy)] + chance::below(6));
+    const Ref<obj_basicattack> mark = make<obj_basicattack>(global::enemy[enemy].x + chance::below(6), global::enemy[enemy].y + chance::below(6));
     mark->sprite = look;
     return mark;
 }
 
 static void slash(int enemy, int character, bool hard) {
     constexpr Sprite marks[] = {spr_attack_cut1, spr_attack_cut1, spr_attack_mash2, spr_attack_slap1, spr_attack_slap2};
-    const bool shard = global::charweapon[at(character)] == weapon::black_shard;
+    const bool shard = global::charweapon[character] == weapon::black_shard;
     const Ref<obj_basicattack> mark = make_slash(enemy, shard ? spr_attack_shard : marks[character]);
     if (hard) mark->xscale = mark->yscale = 2.5;
     if (character != who::rova) {
@@ -127,10 +126,10 @@ void obj_heroparent::show(Sprite which, double frame) {
 }
 
 void obj_heroparent::step() {
-    if (global::hp[at(character)] <= 0) {
+    if (global::hp[character] <= 0) {
         lie();
     } else {
-        if (global::myfight == side::acts && global::faceaction[at(myself)] == head::acts && state != given_sprite) state = acting;
+        if (global::myfight == side::acts && global::faceaction[myself] == head::acts && state != given_sprite) state = acting;
         if (state == standing && !hurt) stand();
         if (state == attacking && !hurt) swing();
         if (state == casting && !hurt) cast(wears.spell, spell_has_no_pose ? 0 : wears.spellframes);
@@ -148,8 +147,8 @@ void obj_heroparent::step() {
     poison();
     if (finishattacktimer > 0 && --finishattacktimer == 0) land_blow();
     if (spelltimer > 0 && --spelltimer == 0) {
-        if (!spell_has_no_pose) global::faceaction[at(myself)] = head::calm;
-        if (scr_monsterpop() > 0) scr_spell(global::charspecial[at(myself)], myself);
+        if (!spell_has_no_pose) global::faceaction[myself] = head::calm;
+        if (scr_monsterpop() > 0) scr_spell(global::hero[myself].special, myself);
         state = standing;
         attacktimer = 0;
     }
@@ -157,7 +156,7 @@ void obj_heroparent::step() {
 
 void obj_heroparent::stand() {
     acttimer = 0;
-    int& face = global::faceaction[at(myself)];
+    int& face = global::faceaction[myself];
     siner++;
     if (face == head::defends) {
         show(wears.defend, defendtimer);
@@ -165,7 +164,7 @@ void obj_heroparent::stand() {
         return;
     }
     defendtimer = 0;
-    if (global::charcond[at(myself)] == asleep) {
+    if (global::hero[myself].asleep) {
         face = head::asleep;
         return show(wears.defeat, 0);
     }
@@ -226,7 +225,7 @@ void obj_heroparent::act() {
     if (acttimer < act_ends_at) return;
     acttimer = 0;
     state = standing;
-    global::faceaction[at(myself)] = head::calm;
+    global::faceaction[myself] = head::calm;
 }
 
 void obj_heroparent::win() {
@@ -238,11 +237,11 @@ void obj_heroparent::win() {
 }
 
 void obj_heroparent::reel() {
-    int& face = global::faceaction[at(myself)];
-    if (global::charcond[at(myself)] == asleep) {  // that wakes anybody
+    int& face = global::faceaction[myself];
+    if (global::hero[myself].asleep) {  // that wakes anybody
         face = head::hurt;
-        global::charcond[at(myself)] = 0;
-        global::charmove[at(myself)] = 1;
+        global::hero[myself].asleep = false;
+        global::hero[myself].can_act = true;
     }
     if (face == head::calm) face = head::hurt;
     if (hurttimer > recoils_for) {
@@ -255,14 +254,14 @@ void obj_heroparent::reel() {
 
 void obj_heroparent::lie() {
     hurt = false;
-    hurttimer = global::charcond[at(myself)] = 0;
+    hurttimer = global::hero[myself].asleep = false;
     siner++;
     show(wears.defeat, 0);
 }
 
 // Whom nobody aims at steps back into the dark.
 void obj_heroparent::darken() {
-    if (global::targeted[at(myself)] != 1 && darkify && exists<obj_darkener>()) darkentimer = std::min(darkentimer + 1, 15);
+    if (!global::hero[myself].targeted && darkify && exists<obj_darkener>()) darkentimer = std::min(darkentimer + 1, 15);
     if (!darkify) darkentimer = std::max(0, darkentimer - 3);
     const int light = static_cast<int>(255 * (1 - darkentimer / 30.0));
     colour = rgb(light, light, light);
@@ -271,7 +270,7 @@ void obj_heroparent::darken() {
 void obj_heroparent::poison() {
     if (poisonamount <= 0 || ++poisontimer < 10) return;
     poisontimer = 0;
-    double& hp = global::hp[at(character)];
+    double& hp = global::hp[character];
     if (hp <= 1) {
         poisonamount = 0;
         return;
@@ -294,10 +293,10 @@ void obj_heroparent::rest() {
 }
 
 void obj_heroparent::land_blow() {
-    global::faceaction[at(myself)] = head::calm;
+    global::faceaction[myself] = head::calm;
     if (!scr_retarget(myself)) return;
-    const int enemy = global::chartarget[at(myself)];
-    double damage = std::round(global::battleat[at(myself)] * points / 20 - global::monsterdf[at(enemy)] * 3);
+    const int enemy = global::hero[myself].target;
+    double damage = std::round(global::hero[myself].at * points / 20 - global::enemy[enemy].df * 3);
     for (obj_battlerules& rules : each<obj_battlerules>()) damage = rules.blow(myself, damage);
     damage = std::max(0.0, damage);
     const Ref<obj_dmgwriter> number = scr_damage_enemy(enemy, damage, myself);
@@ -312,9 +311,9 @@ void obj_heroparent::land_blow() {
 void obj_heroparent::draw() {
     if (state == given_sprite) {
         draw_self();
-    } else if (hurt && global::hp[at(character)] > 0) {
+    } else if (hurt && global::hp[character] > 0) {
         const double index = std::min(hurttimer / 2.0, 2.0);  // knocked back, and home in four frames
-        const bool guards = global::faceaction[at(myself)] == head::defends;
+        const bool guards = global::faceaction[myself] == head::defends;
         draw::sprite(guards ? wears.defend : wears.hurt, guards ? defendtimer : index, x - 20 + 10 * index, y, look());
     } else {
         sprite = pose;

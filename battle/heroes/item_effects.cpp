@@ -17,8 +17,8 @@ namespace {
 
 constexpr int poison_lasts = 60;  // hit points
 
-double& hp(int slot) { return global::hp[at(character_in(slot))]; }
-double most(int slot) { return global::maxhp[at(character_in(slot))]; }
+double& hp(int slot) { return global::hp[character_in(slot)]; }
+double most(int slot) { return global::maxhp[character_in(slot)]; }
 
 void give(int slot, double amount, int caster, Colour tint = colour::white) {
     const double all = heal_with_equipment(amount, caster);
@@ -35,14 +35,14 @@ std::string each_enemy(Say say) {
     std::string all;
     for (const int enemy : slots)
         if (in_fight(enemy))
-            if (const std::string said = say(enemy, global::monstertype[at(enemy)]); !said.empty())
-                all += (all.empty() ? "* " : "&* ") + global::monstername[at(enemy)] + said;
+            if (const std::string said = say(enemy, global::enemy[enemy].type); !said.empty())
+                all += (all.empty() ? "* " : "&* ") + global::enemy[enemy].name + said;
     return all;
 }
 void show_glowshard() {
     const std::string enraptured = each_enemy([](int enemy, int type) {
         if (type != ruroza) return std::string();
-        global::mercymod[at(enemy)] = 200;
+        global::enemy[enemy].mercy = 200;
         return stringsetloc(" became enraptured!", "glowshard_enraptured");
     });
     if (enraptured.empty()) return msgnextloc("* But nothing happened.../%", "use_nothing");
@@ -58,7 +58,7 @@ void read_manual() {
         }
         if (type == vadar) return stringsetloc(" listened politely!", "manual_listened");
         if (type != zariri && type != other_zariri) return std::string();
-        const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+        const Ref<obj_monsterparent> it = global::enemy[enemy].instance;
         if (it && !std::exchange(it->knows_manual, true)) scr_mercyadd(enemy, 50);
         return stringsetloc(" became sentimental!", "manual_sentimental");
     });
@@ -69,7 +69,7 @@ void read_manual() {
 }  // namespace
 
 void item_text(int id, int caster) {
-    const std::string name = global::charname[at(character_in(caster))];
+    const std::string name = global::charname[character_in(caster)];
     if (id == item::glowshard) {
         msgsetsubloc(0, "* ~1 used the GLOWSHARD!/", "use_glowshard", name);
         return show_glowshard();
@@ -104,7 +104,7 @@ int use_item(int id, int caster, int target) {
         return revives ? one : all;
     }
     if (id == item::poison) {
-        if (const Ref<obj_heroparent> hero = global::charinstance[at(target)]) hero->poisonamount = poison_lasts;
+        if (const Ref<obj_heroparent> hero = global::hero[target].instance) hero->poisonamount = poison_lasts;
         snd_play(snd_poison);
         give(target, amount, caster, colour::magenta);
         return one;

@@ -24,7 +24,7 @@ void scr_battle_sprite_set(std::string_view name, Sprite given, double speed, bo
     hero->sprite = given;
     hero->frame_speed = speed;
     hero->maxframes = loops ? 0 : draw::sprite_frames(given);
-    global::faceaction[at(hero->myself)] = head::calm;
+    global::faceaction[hero->myself] = head::calm;
 }
 void scr_battle_sprite_reset(std::string_view name) {
     const Ref<obj_heroparent> hero = battle_hero(name);
@@ -33,27 +33,27 @@ void scr_battle_sprite_reset(std::string_view name) {
     hero->hurt = hero->attacked = false;
     hero->attacktimer = hero->maxframes = 0;
     hero->frame_speed = 0;
-    global::faceaction[at(hero->myself)] = head::calm;
+    global::faceaction[hero->myself] = head::calm;
 }
 
 void force_attack(std::string_view name, int enemy) {
     const Ref<obj_heroparent> hero = battle_hero(name);
     if (!hero) return;
-    global::chartarget[at(hero->myself)] = enemy;
+    global::hero[hero->myself].target = enemy;
     hero->force = true;
     hero->strike(hero->perfect);
 }
 void force_spell(std::string_view name, int target, int spell) {
     const Ref<obj_heroparent> hero = battle_hero(name);
     if (!hero) return;
-    const std::size_t slot = at(hero->myself);
+    const int slot = hero->myself;
     hero->state = obj_heroparent::casting;
     hero->attacktimer = 0;
     hero->force = true;
-    global::chartarget[slot] = target;
+    global::hero[slot].target = target;
     global::faceaction[slot] = head::casts;
-    global::charaction[slot] = action::spell;
-    global::charspecial[slot] = spell;
+    global::hero[slot].action = action::spell;
+    global::hero[slot].special = spell;
 }
 
 struct obj_act_figure : Object<obj_act_figure> {
@@ -74,7 +74,7 @@ Ref<obj_marker> scr_act_charsprite(std::string_view name, Sprite worn, double sp
     if (!hero) return {};
     hero->alpha = 0;
     hero->state = obj_heroparent::standing;
-    global::faceaction[at(hero->myself)] = head::calm;
+    global::faceaction[hero->myself] = head::calm;
     const Ref<obj_marker> marker = scr_dark_marker(hero->x, hero->y, worn);
     marker->depth = 20 - cameray() / 40;
     marker->frame_speed = speed;
@@ -93,7 +93,7 @@ void scr_act_charsprite_end() {
         hero.alpha = 1;
         hero.acttimer = 0;
         hero.state = obj_heroparent::standing;
-        global::faceaction[at(hero.myself)] = head::calm;
+        global::faceaction[hero.myself] = head::calm;
     }
 }
 void scr_battle_sprite_actflash(std::string_view name) {

@@ -29,7 +29,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
     obj_brashbuster_anim() { depth = layer::spells; }
     void step() override {
         timer++;
-        const double ex = global::monsterx[at(blow.enemy)], ey = global::monstery[at(blow.enemy)];
+        const double ex = global::enemy[blow.enemy].x, ey = global::enemy[blow.enemy].y;
         if (timer == flies_from) {
             snd_play(snd_buster);
             direction = direction_to(x, y, ex, ey) + 20;
@@ -57,7 +57,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
                 shard->depth = depth;
             }
             if (in_fight(blow.enemy)) {
-                global::hittarget[at(blow.enemy)] = 0;
+                global::enemy[blow.enemy].numbers = 0;
                 scr_damage_enemy(blow.enemy, blow.damage, blow.caster)->delay = 4;
             }
             destroy();
@@ -71,7 +71,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
 };
 
 void make_buster(const Blow& blow, bool red) {
-    const Ref<obj_heroparent> hero = global::charinstance[at(blow.caster)];
+    const Ref<obj_heroparent> hero = global::hero[blow.caster].instance;
     const Ref<obj_brashbuster_anim> arc = make<obj_brashbuster_anim>(hero->x + 60, hero->y + 30);
     arc->blow = blow;
     arc->red = red;
@@ -116,7 +116,7 @@ struct obj_pacifyspell : Object<obj_pacifyspell> {
 };
 
 void make_pacify(Ref<obj_monsterparent> enemy, bool works, Colour flash) {
-    const Ref<obj_pacifyspell> spell = make<obj_pacifyspell>(global::monsterx[at(enemy->myself)], global::monstery[at(enemy->myself)]);
+    const Ref<obj_pacifyspell> spell = make<obj_pacifyspell>(global::enemy[enemy->myself].x, global::enemy[enemy->myself].y);
     spell->target = enemy;
     spell->fail = !works;
     spell->flashcolor = flash;
@@ -149,7 +149,7 @@ struct obj_spell_mist : Object<obj_spell_mist> {
         depth = layer::spells;
     }
     void draw() override {
-        if (in_fight(myself) && global::monsterstatus[at(myself)] == 1) success = true;
+        if (in_fight(myself) && global::enemy[myself].tired) success = true;
         if (initdelay == 0) {
             snd_play(snd_ghostappear);
             if (success) snd_play(snd_spell_pacify);
@@ -161,7 +161,7 @@ struct obj_spell_mist : Object<obj_spell_mist> {
         draw::sprite(sprite, siner / 5, x + dx, y + dy, {3, 2, 0, colour::white, 0.8 * opacity});
         draw::sprite(sprite, siner / 5, x - dx, y - dy, {-3, 2, 0, colour::white, 0.8 * opacity});
         if (success && siner == 12)
-            if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(myself)]) {
+            if (const Ref<obj_monsterparent> enemy = global::enemy[myself].instance) {
                 set_outcome(myself, outcome::pacified);
                 enemy->spared();
             }
@@ -177,7 +177,7 @@ struct obj_spell_mist : Object<obj_spell_mist> {
     }
 };
 void make_mist(int enemy, int delay) {
-    const Ref<obj_spell_mist> mist = make<obj_spell_mist>(global::monsterx[at(enemy)], global::monstery[at(enemy)]);
+    const Ref<obj_spell_mist> mist = make<obj_spell_mist>(global::enemy[enemy].x, global::enemy[enemy].y);
     mist->myself = enemy;
     mist->initdelay = delay;
 }
@@ -218,16 +218,16 @@ struct obj_icespell : Object<obj_icespell> {
         if (timer >= 60) destroy();
     }
     void strike() const {
-        const std::size_t slot = at(blow.enemy);
-        const Ref<obj_monsterparent> enemy = global::monsterinstance[slot];
+        const int slot = blow.enemy;
+        const Ref<obj_monsterparent> enemy = global::enemy[slot].instance;
         if (!in_fight(blow.enemy)) return;
-        global::hittarget[slot] = 0;
-        if (blow.damage >= global::monsterhp[slot] && enemy && enemy->freezable) set_outcome(blow.enemy, outcome::frozen);
+        global::enemy[slot].numbers = 0;
+        if (blow.damage >= global::enemy[slot].hp && enemy && enemy->freezable) set_outcome(blow.enemy, outcome::frozen);
         scr_damage_enemy(blow.enemy, blow.damage, blow.caster);
         if (in_fight(blow.enemy)) scr_oflash(enemy);
     }
 };
-void make_ice(const Blow& blow) { make<obj_icespell>(global::monsterx[at(blow.enemy)], global::monstery[at(blow.enemy)])->blow = blow; }
+void make_ice(const Blow& blow) { make<obj_icespell>(global::enemy[blow.enemy].x, global::enemy[blow.enemy].y)->blow = blow; }
 
 // --- FrostFall -----------------------------------------------------------------------------------------------------------------------------------
 
@@ -279,12 +279,12 @@ struct obj_spell_frostfall : Object<obj_spell_frostfall> {
     }
     void strike() const {
         for (const int slot : slots) {
-            const Ref<obj_monsterparent> enemy = global::monsterinstance[at(slot)];
+            const Ref<obj_monsterparent> enemy = global::enemy[slot].instance;
             if (!in_fight(slot) || !enemy) continue;
-            global::hittarget[at(slot)] = 0;
+            global::enemy[slot].numbers = 0;
             enemy->fatal = true;
             scr_damage_enemy(slot, blow.damage + std::floor(chance::below(101)), blow.caster);
-            if (global::monsterhp[at(slot)] <= 0) continue;
+            if (global::enemy[slot].hp <= 0) continue;
             enemy->fatal = false;
             scr_oflash(enemy);
         }

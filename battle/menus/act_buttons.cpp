@@ -65,7 +65,7 @@ void obj_act_buttons::candle_first() {
 
 int obj_act_buttons::mark() const {
     const int row = rozozigridenabled ? rows - 1 : 0;
-    return the<obj_battlecontroller>()->menuc[page::commands][at(global::charturn)] + 1 + across * row;
+    return the<obj_battlecontroller>()->menuc[page::commands][global::charturn] + 1 + across * row;
 }
 void obj_act_buttons::marks_to_the_middle() const { the<obj_battlecontroller>()->menuc[page::commands].fill(middle); }
 void obj_act_buttons::begin_anew() {
@@ -80,7 +80,7 @@ void obj_act_buttons::wait_for_rova() {
 }
 
 void obj_act_buttons::press(obj_battlecontroller& battle) {
-    int& face = global::faceaction[at(global::charturn)];
+    int& face = global::faceaction[global::charturn];
     if (!spadebuttonenabled) {
         battle.selnoise = true;
         face = head::acts;
@@ -174,7 +174,7 @@ void obj_act_buttons::resolve() {
 void obj_act_buttons::heal() const {
     for (const int slot : slots) {
         if (!character_in(slot)) continue;
-        const double half = std::round(global::maxhp[at(character_in(slot))] / 2);
+        const double half = std::round(global::maxhp[character_in(slot)] / 2);
         scr_heal(slot, half);
         show_heal(slot, half);
     }

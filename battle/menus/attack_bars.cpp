@@ -68,16 +68,16 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
     obj_attackpress() { depth = layer::attack_bars; }
 
     void create() override {
-        global::hittarget = global::chartarget;  // numbers of the same moment don't stand side by side
+        for (const int slot : slots) global::enemy[slot].numbers = global::hero[slot].target;  // numbers of the same moment don't stand side by side
         const int daroz = slot_of(who::daroz);
-        if (global::charauto[who::daroz] == 1 && stands(daroz) && global::charmove[at(daroz)] == 1) {
+        if (global::charauto[who::daroz] == 1 && stands(daroz) && global::hero[daroz].can_act) {
             by_herself = daroz;
             timermax = after_last;
         }
         std::vector<int> order;
         for (const int slot : slots) {
-            lanes[at(slot)].fights = global::charaction[at(slot)] == action::fight && stands(slot);
-            if (lanes[at(slot)].fights) order.push_back(slot);
+            lanes[slot].fights = global::hero[slot].action == action::fight && stands(slot);
+            if (lanes[slot].fights) order.push_back(slot);
         }
         if (order.empty()) return;
         timermax = after_last;
@@ -87,8 +87,8 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         int due = first_due;
         bool at_once = false;
         for (const int slot : order) {
-            lanes[at(slot)].alive = true;
-            lanes[at(slot)].due = due;
+            lanes[slot].alive = true;
+            lanes[slot].due = due;
             const int kind = static_cast<int>(at_once ? 1 + chance::below(2) : chance::below(3));
             at_once = kind == 0;
             due += kind == 0 ? 0 : kind == 1 ? gap : gap * 3 / 2;
@@ -112,13 +112,13 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         }
         for (const int slot : slots) draw_lane(slot);
         for (const int slot : slots) {
-            Lane& lane = lanes[at(slot)];
+            Lane& lane = lanes[slot];
             if (!lane.fights) continue;
             if (lane.alive && distance_of(lane) < -late) lane.alive = false;
             if (lane.alive) draw_bolt(slot);
             if (lane.alive || std::exchange(lane.handed_over, true)) continue;
             if (enemies)
-                if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) hero->strike(lane.points);
+                if (const Ref<obj_heroparent> hero = global::hero[slot].instance) hero->strike(lane.points);
         }
         if (enemies) listen();
         boltx++;
@@ -138,7 +138,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
     }
 
     void draw_lane(int slot) const {
-        const Lane& lane = lanes[at(slot)];
+        const Lane& lane = lanes[slot];
         if (!lane.fights) return;
         const int who = character_in(slot);
         const double lane_y = y + lane_height * slot;
@@ -157,7 +157,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
     }
 
     void draw_bolt(int slot) const {
-        const Lane& lane = lanes[at(slot)];
+        const Lane& lane = lanes[slot];
         const int d = distance_of(lane);
         const double lane_y = y + lane_height * slot;
         if (d >= 0 && boltx % 2 == 0) {
@@ -173,7 +173,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         if (global::flag[flag_three_buttons] == 1) {
             const bool pressed[] = {button1_p(), button2_p(), button3_p()};
             for (const int slot : slots)
-                if (pressed[slot] && lanes[at(slot)].fights) press_for({slot});
+                if (pressed[slot] && lanes[slot].fights) press_for({slot});
         } else if (button1_p()) {
             press_for({0, 1, 2});
         }
@@ -183,11 +183,11 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
     void press_for(std::initializer_list<int> of) {
         int best = early;
         for (const int slot : of) {
-            lanes[at(slot)].flash = flash_for;
-            if (can_be_met(lanes[at(slot)])) best = std::min(best, distance_of(lanes[at(slot)]));
+            lanes[slot].flash = flash_for;
+            if (can_be_met(lanes[slot])) best = std::min(best, distance_of(lanes[slot]));
         }
         for (const int slot : of) {
-            Lane& lane = lanes[at(slot)];
+            Lane& lane = lanes[slot];
             if (!can_be_met(lane) || distance_of(lane) != best) continue;
             const int off = std::abs(best);
             lane.points += score(off);
@@ -204,8 +204,8 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
 
     void strike_by_herself() {
         const int slot = std::exchange(by_herself, -1);
-        const bool misses = global::automiss[at(global::chartarget[at(slot)])] == 1;
-        global::charinstance[at(slot)]->strike(misses ? 0 : blow);
+        const bool misses = global::enemy[global::hero[slot].target].on_guard;
+        global::hero[slot].instance->strike(misses ? 0 : blow);
         posttimer -= adds;
     }
 

@@ -12,7 +12,7 @@ static PerSlot<std::array<Power, act_rows + powers>> lists;
 
 // An ACT is chosen before its target: among different enemies only its kind can be named.
 static bool mixed() {
-    return std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::monstertype[at(enemy)] != global::monstertype[0]; });
+    return std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::enemy[enemy].type != global::enemy[0].type; });
 }
 
 static std::string kind_of_act(int who) {
@@ -25,22 +25,22 @@ void scr_spellmenu_setup() {
     const bool only_kinds = mixed();
     for (const int slot : slots) {
         const int who = character_in(slot);
-        auto& list = lists[at(slot)];
-        int& reserved = global::battleactcount[at(slot)];
+        auto& list = lists[slot];
+        int& reserved = global::battleactcount[slot];
         list.fill({});
         for (int row = 0; row < act_rows; row++) {
-            const Act& act = acts[0][at(who)][at(row)];
+            const Act& act = acts[0][who][row];
             if (who == who::nobody || !act.open) continue;
-            list[at(row)] = {Power::act, only_kinds && who != who::rova ? kind_of_act(who) : act.name(), act.about(), act.cost};
+            list[row] = {Power::act, only_kinds && who != who::rova ? kind_of_act(who) : act.name(), act.about(), act.cost};
             reserved = std::max(reserved, row + 1);
         }
         for (std::size_t known = 0; known < powers; known++) {
-            const int id = global::spell[at(who)][known];
+            const int id = global::spell[who][known];
             if (id == 0) continue;
             const Spell spell = scr_spellinfo(id);
-            list[at(reserved) + known] = {id, spell.menu_name(), spell.effect(), spell.cost};
+            list[reserved + known] = {id, spell.menu_name(), spell.effect(), spell.cost};
         }
     }
 }
 
-const Power& power(int slot, int row) { return lists[at(slot)][at(row)]; }
+const Power& power(int slot, int row) { return lists[slot][row]; }

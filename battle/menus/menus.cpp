@@ -33,14 +33,14 @@ int slot() { return global::charturn; }
 int member() { return character_in(slot()); }
 
 void choose_action(int what, int special, int face) {
-    global::charaction[at(slot())] = what;
-    global::charspecial[at(slot())] = special;
-    global::faceaction[at(slot())] = face;
+    global::hero[slot()].action = what;
+    global::hero[slot()].special = special;
+    global::faceaction[slot()] = face;
 }
 
 // Chosen together with an enemy's row; the partners whom it names join in.
 void choose_act(int enemy, int row, double cost) {
-    global::actingchoice[at(slot())] = row;
+    global::hero[slot()].act_row = row;
     global::tension -= cost;
     global::tensionselect = 0;
     scr_actselect(enemy, row);
@@ -64,12 +64,12 @@ void drink_tension(int id) {
     const double half = std::ceil(global::maxtension / 2);
     scr_tensionheal(id == item::tension_bit ? tension_bit_tp : id == item::tension_gem ? half : global::maxtension);
     snd_play_x(snd_heal, 0.8, 1.4);
-    make_heal_sparkle(global::charinstance[at(slot())], colour::orange);
+    make_heal_sparkle(global::hero[slot()].instance, colour::orange);
     report_trophy(trophy_for::using_an_item);
 }
 
 bool partners_stand(With with) {
-    const auto ready = [](int who) { return slot_of(who) >= 0 && global::hp[at(who)] > 0; };
+    const auto ready = [](int who) { return slot_of(who) >= 0 && global::hp[who] > 0; };
     switch (with) {
         case With::daroz: return ready(who::daroz);
         case With::duzazi: return ready(who::duzazi);
@@ -82,8 +82,8 @@ bool partners_stand(With with) {
 }  // namespace
 
 bool may_act(int enemy, int hero, int row) {
-    const Act& act = acts[at(enemy)][at(hero)][at(row)];
-    const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+    const Act& act = acts[enemy][hero][row];
+    const Ref<obj_monsterparent> it = global::enemy[enemy].instance;
     return act.open && act.cost <= global::tension && partners_stand(act.with) && (!it || it->agrees_to(hero, row));
 }
 
@@ -164,10 +164,10 @@ void obj_battlecontroller::press(int button) {
         case button_of::fight: return open(page::fight);
         case button_of::act: scr_spellmenu_setup(); return open(member() == who::rova ? page::act_enemy : page::magic);
         case button_of::item: {
-            const auto& bag = tempitem[at(slot())];
+            const auto& bag = tempitem[slot()];
             if (bag[0] == item::none) return;
             open(page::items);
-            while (mark() > 0 && bag[at(mark())] == item::none) mark()--;
+            while (mark() > 0 && bag[mark()] == item::none) mark()--;
             return;
         }
         case button_of::spare: return open(page::spare);
@@ -210,10 +210,10 @@ void obj_battlecontroller::magic_list() {
 }
 
 void obj_battlecontroller::item_list() {
-    auto& bag = tempitem[at(slot())];
-    move_in_list(powers - 1, [&](int row) { return bag[at(row)] != item::none; });
-    if (mark() > 0 && bag[at(mark())] == item::none) mark()--;
-    const int id = bag[at(mark())];
+    auto& bag = tempitem[slot()];
+    move_in_list(powers - 1, [&](int row) { return bag[row] != item::none; });
+    if (mark() > 0 && bag[mark()] == item::none) mark()--;
+    const int id = bag[mark()];
     if (id != item::none && confirms(2)) {
         if (!is_tension_item(id)) return scr_iteminfo(id).target == Target::member ? open(page::item_ally) : use_up(id);
         drink_tension(id);
@@ -225,28 +225,28 @@ void obj_battlecontroller::item_list() {
 
 // Out of what this member and those after it find in the bag.
 void obj_battlecontroller::use_up(int id) {
-    auto& bag = tempitem[at(slot())];
+    auto& bag = tempitem[slot()];
     const int row = mark_on(page::items);
     const Item it = scr_iteminfo(id);
     choose_action(action::item, action::first_item + id, head::uses_item);
-    if (it.becomes != item::none) bag[at(row)] = it.becomes;
+    if (it.becomes != item::none) bag[row] = it.becomes;
     else if (it.used_up) take_out(bag, row);
     scr_nexthero();
 }
 
 void obj_battlecontroller::act_list() {
     const int enemy = mark_on(page::act_enemy);
-    const auto& rows = acts[at(enemy)][at(member())];
-    global::monsterinstance[at(enemy)]->becomeflash = true;
-    move_in_list(act_rows - 1, [&](int row) { return rows[at(row)].open; });
+    const auto& rows = acts[enemy][member()];
+    global::enemy[enemy].instance->becomeflash = true;
+    move_in_list(act_rows - 1, [&](int row) { return rows[row].open; });
     const int row = mark();
-    global::tensionselect = rows[at(row)].cost;
+    global::tensionselect = rows[row].cost;
     if (may_act(enemy, member(), row) && confirms(2)) {
         mark() = 0;
-        return choose_act(enemy, row, rows[at(row)].cost);
+        return choose_act(enemy, row, rows[row].cost);
     }
     if (!cancels(page::act_enemy)) return;
-    menuc[page::acts][at(slot())] = 0;
+    menuc[page::acts][slot()] = 0;
     global::tensionselect = 0;
 }
 
@@ -265,8 +265,8 @@ void obj_battlecontroller::pick_target() {
         while (!present(target));
         movenoise = movenoise || target != before;
     }
-    if (ours) global::charinstance[at(target)]->becomeflash = true;
-    else global::monsterinstance[at(target)]->becomeflash = true;
+    if (ours) global::hero[target].instance->becomeflash = true;
+    else global::enemy[target].instance->becomeflash = true;
 
     if (confirms()) return aim_at(target);
     cancels(here == page::item_ally                                                              ? page::items
@@ -282,8 +282,8 @@ void obj_battlecontroller::aim_at(int target) {
         onebuffer = 2;
         return may_act(target, member(), row) ? choose_act(target, row, power(slot(), row).cost) : void();
     }
-    global::chartarget[at(slot())] = target;
-    if (here == page::item_ally) return use_up(tempitem[at(slot())][at(mark_on(page::items))]);
+    global::hero[slot()].target = target;
+    if (here == page::item_ally) return use_up(tempitem[slot()][mark_on(page::items)]);
     if (here == page::spell_enemy || here == page::spell_ally) return cast(power(slot(), mark_on(page::magic)));
     if (here == page::fight) choose_action(action::fight, 0, head::fights);
     else choose_action(action::spell, action::spare, head::spares);
@@ -294,5 +294,5 @@ bool can_use(int slot, int row) {
     const Power& it = power(slot, row);
     if (it.cost > global::tension) return false;
     if (it.spell != Power::act) return true;
-    return std::ranges::all_of(slots, [&](int enemy) { return !in_fight(enemy) || global::monsterinstance[at(enemy)]->agrees_to(character_in(slot), row); });
+    return std::ranges::all_of(slots, [&](int enemy) { return !in_fight(enemy) || global::enemy[enemy].instance->agrees_to(character_in(slot), row); });
 }

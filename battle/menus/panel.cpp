@@ -49,8 +49,7 @@ void write_cost(double percent, double x) { menu::write(x, cost_y, fmt::format("
 void heart_at(int entry, double further = 0) { menu::picture(spr_heart, 0, hearts[entry % 2] + (entry % 2) * further, row_y(entry / 2) + 10, 1); }
 
 bool somebody_is_tired() {
-    return global::encounterno != tiredness_is_no_use &&
-           std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::monsterstatus[at(enemy)] == 1; });
+    return global::encounterno != tiredness_is_no_use && std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::enemy[enemy].tired; });
 }
 Colour pulsing_blue(int siner) { return merge_colour(tired_blue, colour::white, 0.5 + 0.5 * std::sin(siner / 4.0)); }
 Colour soft(Colour ink) { return merge_colour(ink, colour::white, 0.5); }
@@ -93,14 +92,14 @@ constexpr double name_x = 80, hp_x = 420, mercy_x = 520, enemy_bar = 80, heading
 
 // Its name in the colour of what can be done with it. Returns where it ends.
 double write_enemy(int enemy, int siner) {
-    const std::size_t i = at(enemy);
-    const double y = row_y(enemy), end = name_x + menu::width(global::monstername[i]);
-    const bool tired = global::monsterstatus[i] == 1, spareable = global::mercymod[i] >= global::mercymax[i];
+    const EnemySlot& it = global::enemy[enemy];
+    const double y = row_y(enemy), end = name_x + menu::width(it.name);
+    const bool tired = it.tired, spareable = it.mercy >= it.full_mercy;
     const bool blue = tired && global::encounterno != tiredness_is_no_use;
     const Colour sleepy = global::charturn == 2 ? pulsing_blue(siner) : tired_blue;
     const Colour left = spareable ? colour::yellow : blue ? sleepy : colour::white;
     const Colour right = blue ? sleepy : spareable && !tired ? colour::yellow : colour::white;
-    write_blend(name_x, y, global::monstername[i], left, right);
+    write_blend(name_x, y, it.name, left, right);
     if (spareable) menu::picture(spr_sparestar, 0, end + 20, y + 10, 1);
     if (tired) menu::picture(spr_tiredmark, 0, end + 40, y + 10, 1);
     return end;
@@ -112,21 +111,21 @@ void write_partners_act(int enemy, const std::string& act, double x) {
 }
 
 void draw_enemy_hp(int enemy, double comment_x) {
-    const std::size_t i = at(enemy);
-    const double y = row_y(enemy), share = global::monsterhp[i] / std::max(1.0, global::monstermaxhp[i]);
-    menu::write_within(comment_x, y, hp_x - comment_x - 5, global::monstercomment[i], colour::grey);
+    const EnemySlot& it = global::enemy[enemy];
+    const double y = row_y(enemy), share = it.hp / std::max(1.0, it.maxhp);
+    menu::write_within(comment_x, y, hp_x - comment_x - 5, it.comment, colour::grey);
     menu::fill(hp_x, y + 5, hp_x + enemy_bar, y + 20, colour::dark_red);
     menu::fill(hp_x, y + 5, hp_x + enemy_bar * share, y + 20, colour::lime);
-    write_half(hp_x + 4, y + 5, global::monsterinstance[i]->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share)));
+    write_half(hp_x + 4, y + 5, it.instance->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share)));
 }
 
 // Crossed out for whom nobody can spare.
 void draw_mercy(int enemy, bool can_be_spared) {
-    const std::size_t i = at(enemy);
-    const double y = row_y(enemy), mercy = std::min(100.0, std::ceil(100 * global::mercymod[i] / std::max(1.0, global::mercymax[i])));
+    const EnemySlot& it = global::enemy[enemy];
+    const double y = row_y(enemy), mercy = std::min(100.0, std::ceil(100 * it.mercy / std::max(1.0, it.full_mercy)));
     menu::fill(mercy_x, y + 5, mercy_x + enemy_bar, y + 20, mercy_back);
     if (can_be_spared) {
-        if (global::mercymod[i] > 0) menu::fill(mercy_x, y + 5, mercy_x + enemy_bar * mercy / 100, y + 20, colour::yellow);
+        if (it.mercy > 0) menu::fill(mercy_x, y + 5, mercy_x + enemy_bar * mercy / 100, y + 20, colour::yellow);
         write_half(mercy_x + 4, y + 5, fmt::format("{}%", mercy), colour::dark_red);
         return;
     }
@@ -190,7 +189,7 @@ void obj_battlecontroller::draw_boxes() {
     for (const int slot : slots) {
         if (!character_in(slot)) continue;
         const bool current = global::charturn == slot;
-        double& lift = mmy[at(slot)];
+        double& lift = mmy[slot];
         lift = current ? raise(lift, over_grid) : sink(lift, over_grid);
         const double x = party_box_x(slot);
         if (over_grid && lift > 0) menu::fill(x + 2, top - 1 - lift, x + 210, top + 33, colour::black);
@@ -203,9 +202,9 @@ void obj_battlecontroller::draw_boxes() {
 }
 
 void obj_battlecontroller::draw_buttons(int slot, double x, double top) const {
-    const int who = character_in(slot), chosen = menuc[page::commands][at(slot)];
+    const int who = character_in(slot), chosen = menuc[page::commands][slot];
     const bool current = global::charturn == slot;
-    const bool spares = std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::mercymod[at(enemy)] >= 100; });
+    const bool spares = std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::enemy[enemy].mercy >= 100; });
     const double puts_to_sleep = who == who::duzazi ? 40 : who == who::zideza ? 80 : 999;  // TP
     const bool glows[] = {false, somebody_is_tired() && global::tension >= puts_to_sleep, false, spares, false};
     const std::string_view names[] = {"spr_btfight", who == who::rova ? "spr_btact" : "spr_bttech", "spr_btitem", "spr_btspare", "spr_btdefend"};
@@ -221,7 +220,7 @@ void obj_battlecontroller::draw_party() const {
     constexpr double bar_x = 400, bar_length = 100;
     menu::picture(spr_heart, 0, 55, row_y(mark_on(global::bmenuno)) + 10, 1);
     for (const int slot : slots) {
-        const auto who = at(character_in(slot));
+        const int who = character_in(slot);
         if (who == who::nobody) continue;
         const double y = row_y(slot);
         menu::write(80, y, global::charname[who]);
@@ -236,15 +235,15 @@ void obj_battlecontroller::draw_enemies() const {
     const bool partner = global::bmenuno == page::partner_act;
     menu::picture(spr_heart, 0, 55, row_y(mark_on(global::bmenuno)) + 10, 1);
     double widest = 0;
-    for (const int enemy : slots) widest = std::max(widest, menu::width(global::monstername[at(enemy)]));
+    for (const int enemy : slots) widest = std::max(widest, menu::width(global::enemy[enemy].name));
     if (!partner) write_half(hp_x + 4, headings_y, stringsetloc("HP", "battle_hp"));
     write_half(mercy_x + 4, headings_y, stringsetloc("MERCY", "battle_mercy"), colour::white, global::lang == "ja" ? 0.5 : 1);
     for (const int enemy : slots) {
         if (!in_fight(enemy)) continue;
         const double end = write_enemy(enemy, t_siner);
-        if (partner) write_partners_act(enemy, acts[at(enemy)][at(character_in(global::charturn))][at(mark_on(page::magic))].name(), name_x + widest + 60);
+        if (partner) write_partners_act(enemy, acts[enemy][character_in(global::charturn)][mark_on(page::magic)].name(), name_x + widest + 60);
         else draw_enemy_hp(enemy, end + 60);
-        draw_mercy(enemy, !cantspare[at(enemy)]);
+        draw_mercy(enemy, !cantspare[enemy]);
     }
 }
 
@@ -268,29 +267,29 @@ void obj_battlecontroller::draw_powers() const {
 }
 
 void obj_battlecontroller::draw_items() const {
-    const auto& bag = tempitem[at(global::charturn)];
+    const auto& bag = tempitem[global::charturn];
     const int mark = mark_on(page::items), first = mark / 6 * 6;
     heart_at(mark - first, langopt(0, 10));
     for (int entry = 0; entry < 6; entry++)
-        if (const int id = bag[at(first + entry)]; id != item::none) menu::write_within(columns[entry % 2], row_y(entry / 2), 200, scr_iteminfo(id).name());
+        if (const int id = bag[first + entry]; id != item::none) menu::write_within(columns[entry % 2], row_y(entry / 2), 200, scr_iteminfo(id).name());
     const double wave = 2 * std::sin(s_siner / 10.0);
     if (first > 0) draw::sprite(spr_morearrow, 0, camerax() + 470, cameray() + 395 - wave, {1, -1});
     else if (global::item[6] != item::none) menu::picture(spr_morearrow, 0, 470, 445 + wave, 1);
-    menu::write(about_x(), first_row, scr_iteminfo(bag[at(mark)]).effect(), colour::grey);
+    menu::write(about_x(), first_row, scr_iteminfo(bag[mark]).effect(), colour::grey);
 }
 
 void obj_battlecontroller::draw_acts() const {
     const int enemy = mark_on(page::act_enemy), mark = mark_on(page::acts), who = character_in(global::charturn);
     if (const Ref<obj_tripticket> ticket = the<obj_tripticket>(); !ticket || !ticket->carries_mark()) heart_at(mark);
-    const auto& rows = acts[at(enemy)][at(who)];
+    const auto& rows = acts[enemy][who];
     for (int entry = 0; entry < act_rows; entry++) {
-        const Act& act = rows[at(entry)];
+        const Act& act = rows[entry];
         if (!act.open) continue;
         const double x = columns[entry % 2], y = row_y(entry / 2);
         double heads = 0;
         const auto joins = [&](int partner, Sprite head, bool does) {
             if (!does) return;
-            const bool stands_by = slot_of(partner) >= 0 && global::hp[at(partner)] > 0;
+            const bool stands_by = slot_of(partner) >= 0 && global::hp[partner] > 0;
             menu::picture(head, 0, x + heads, y, 1, stands_by ? colour::white : colour::grey);
             heads += 30;
         };
@@ -302,6 +301,6 @@ void obj_battlecontroller::draw_acts() const {
         menu::write(x + heads, y, act.name(), may_act(enemy, who, entry) ? colour::white : colour::grey, squeezed);
         menu::write(x + heads + squeezed * menu::width(act.name()), y, price, colour::orange, squeezed);
     }
-    menu::write(about_act_x, first_row, rows[at(mark)].about(), colour::grey);
-    if (global::tensionselect > 0) write_cost(percent_of_tp(rows[at(mark)].cost), about_act_x);
+    menu::write(about_act_x, first_row, rows[mark].about(), colour::grey);
+    if (global::tensionselect > 0) write_cost(percent_of_tp(rows[mark].cost), about_act_x);
 }

@@ -89,19 +89,18 @@ private:
         sprite = slidesprite;
         run_to(this, whichmonster);
         for (const int slot : slots) {
-            const std::size_t i = at(slot);
-            if (slot == whichmonster || global::monstertype[i] == 0) continue;
-            const bool alike = global::monstertype[i] == global::monstertype[at(whichmonster)];
+            if (slot == whichmonster || global::enemy[slot].type == 0) continue;
+            const bool alike = global::enemy[slot].type == global::enemy[whichmonster].type;
             const Ref<> other =
                 alike ? scr_dark_marker(x, y, slidesprite)
-                      : scr_dark_marker(global::monstermakex[i] + from_the_right, global::monstermakey[i], global::monsterinstancetype[i]->sample().sprite);
+                      : scr_dark_marker(global::enemy[slot].home_x + from_the_right, global::enemy[slot].home_y, global::enemy[slot].object->sample().sprite);
             other->depth = depth - 1 - slot;
             run_to(other, slot);
             others.push_back(other);
         }
     }
     static void run_to(Ref<> figure, int slot) {
-        const double to_x = global::monstermakex[at(slot)], to_y = global::monstermakey[at(slot)];
+        const double to_x = global::enemy[slot].home_x, to_y = global::enemy[slot].home_y;
         figure->move_towards(to_x, to_y, distance(figure->x, figure->y, to_x, to_y) / runs_for);
         throw_shadow(figure);
     }

@@ -101,7 +101,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
         const bool explains = ++global::firstboardbattle == 1 && board::number() == 1;
         if (explains) introcon = 0, explanation = explain(), global::charturn = party_slots;  // nobody's menu is open meanwhile
         make<commentary_rules>();
-        downed = global::chardead;
+        for (const int slot : slots) downed[slot] = global::hero[slot].fallen;
         destroy_all<obj_face>();
         take_the_panel();
         global::battlemsg = explains ? first_opening() : fresh(openings)();
@@ -136,7 +136,8 @@ private:
     Sequence explanation;
     int timer = 0;
     std::set<const Text*> said;  // in this battle
-    PerSlot<int> outcomes{}, downed{};
+    PerSlot<int> outcomes{};
+    PerSlot<bool> downed{};
 
     void say(const std::string& line) {
         destroy_all<obj_writer>();
@@ -162,13 +163,13 @@ private:
     void watch_everybody() {
         for (const int slot : slots) {
             const int now = outcome_of(slot);
-            if (now != std::exchange(outcomes[at(slot)], now) && now != outcome::undecided) {
+            if (now != std::exchange(outcomes[slot], now) && now != outcome::undecided) {
                 const bool is_spared = now == outcome::spared || now == outcome::pacified;
                 (is_spared ? enemyspared : enemydefeated) = true;
                 if (is_spared) snd_play(snd_crowd_aww);
             }
-            const int lies = global::chardead[at(slot)];
-            if (lies == std::exchange(downed[at(slot)], lies)) continue;
+            const bool lies = global::hero[slot].fallen;
+            if (lies == std::exchange(downed[slot], lies)) continue;
             herodowned = herodowned || lies;
             snd_play(lies ? snd_crowd_gasp : snd_crowd_cheer);
         }

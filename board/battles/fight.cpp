@@ -66,7 +66,7 @@ void obj_boardbattle::alarm11() {
     make<obj_gameover_minigame>()->show(last_picture);
     destroy_all<obj_tensionbar>();
     snd_stop(global::batmusic[1]);
-    global::turntimer = std::min(global::turntimer, 0.0);
+    end_turn();
     global::flag[flag_battle_music] = 0;
     destroy_all<obj_writer>();
     destroy_all<obj_face>();

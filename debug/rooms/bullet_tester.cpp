@@ -32,7 +32,7 @@ constexpr struct {
     int less, more;
     const char* names;
 } pattern_keys[] = {{left_bracket, right_bracket, "[ [ ] / [ ] ]"}, {semicolon, apostrophe, "[ ; ] / [ ' ]"}, {period, slash, "[ . ] / [ / ]"}};
-constexpr double a_turn = 240, endless = 99999, full_hp = 999;
+constexpr double a_turn = 240, full_hp = 999;
 
 Number& kept(TempFlag what, int enemy = 0) { return global::tempflag[what + enemy]; }
 bool pressed(int key) { return tavik_kb_check_pressed(key); }
@@ -53,7 +53,7 @@ struct obj_bullettester : Object<obj_bullettester> {
         destroy_all<obj_mainchara>();
         destroy_all<obj_darkcontroller>();
         make<obj_battlecontroller>(0, 0);
-        global::turntimer = a_turn;
+        scr_turntimer(a_turn);
         if (kept(was_here) == 0) {
             kept(was_here) = kept(takes_part) = 1;
             for (const int enemy : slots) kept(pattern_of, enemy) = 1;
@@ -61,7 +61,7 @@ struct obj_bullettester : Object<obj_bullettester> {
     }
 
     void step() override {
-        for (const int enemy : slots) global::monster[at(enemy)] = kept(takes_part, enemy) != 0;
+        for (const int enemy : slots) global::enemy[enemy].fights = kept(takes_part, enemy) != 0;
         if (asks) return type_answer();
         if (global::mnfight != side::bullets) {
             global::hp[who::rova] = full_hp;
@@ -71,7 +71,7 @@ struct obj_bullettester : Object<obj_bullettester> {
         for (const int enemy : slots) change(enemy);
         if (pressed('4')) {
             neverendingturn = !neverendingturn;
-            global::turntimer = neverendingturn ? endless : a_turn;
+            neverendingturn ? hold_turn() : end_turn(a_turn);
         }
         if (pressed('I')) kept(hard) += 1;
         if (pressed('U') && kept(hard) > 0) kept(hard) -= 1;
@@ -99,7 +99,7 @@ private:
     void begin_turn() {
         global::bmenuno = page::commands;
         global::myfight = side::theirs;
-        for (const int who : {who::rova, who::daroz, who::duzazi, who::zideza}) global::hp[at(who)] = global::maxhp[at(who)];
+        for (const int who : {who::rova, who::daroz, who::duzazi, who::zideza}) global::hp[who] = global::maxhp[who];
         open_box({});
     }
 
@@ -170,7 +170,7 @@ struct obj_bullettester_enemy : Object<obj_bullettester_enemy, obj_monsterparent
     }
     void shoot() {
         scr_turntimer(180);
-        global::monsterattackname[at(myself)] = fmt::format("ThisAttack{}", static_cast<double>(kept(pattern_of, myself)));
+        global::enemy[myself].attack_name = fmt::format("ThisAttack{}", static_cast<double>(kept(pattern_of, myself)));
         spawner = scr_bulletspawner(*this, kept(pattern_of, myself));
         spawner->damage = 10;
         spawner->difficulty = static_cast<int>(kept(hard));

@@ -35,8 +35,8 @@ struct obj_baseenemy : Object<obj_baseenemy, obj_monsterparent> {
 
     // Daroz misses it once.
     void be_warned() {
-        if (std::exchange(global::automiss[at(myself)], 1)) return reply(stringsetloc("* It is on its guard already.", "cushion_warned_twice"));
-        global::monstercomment[at(myself)] = stringsetloc("(Warned)", "cushion_is_warned");
+        if (std::exchange(global::enemy[myself].on_guard, 1)) return reply(stringsetloc("* It is on its guard already.", "cushion_warned_twice"));
+        global::enemy[myself].comment = stringsetloc("(Warned)", "cushion_is_warned");
         reply(stringsetloc("* You warned the enemy^1.&* It guarded from Daroz's attack.", "cushion_warned"));
     }
 };

@@ -22,14 +22,14 @@ struct obj_placeholderenemy : Object<obj_placeholderenemy, obj_monsterparent> {
         Parent::step();
         if (!scr_isphase(Phase::bullets) || global::turntimer > 1) return;
         const int does = std::exchange(battlecancel, nothing);
-        if (does == will_be_content) global::mercymod[at(myself)] = 999;
+        if (does == will_be_content) global::enemy[myself].mercy = 999;
         if (does == will_leave) spared();
     }
 
     void act(int hero, int row) override {
         if (hero != who::rova) return add_mercy(a_dance);
         enum { check, warning, victory, dance, speech, lecture };
-        if (row == warning) global::automiss[at(myself)] = 1;
+        if (row == warning) global::enemy[myself].on_guard = true;
         if (row == victory) add_mercy(200);
         if (row == dance) battlecancel = will_be_content;
         if (row == speech) battlecancel = will_leave;
@@ -55,7 +55,7 @@ private:
     static Sequence trick() {
         co_await frames(20);
         for (const int slot : {0, 1})
-            if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) hero->state = obj_heroparent::casting;
+            if (const Ref<obj_heroparent> hero = global::hero[slot].instance) hero->state = obj_heroparent::casting;
         co_await frames(20);
     }
 };

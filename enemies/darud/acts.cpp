@@ -26,7 +26,7 @@ constexpr int low_bet = 20, high_bet = 30;  // points
 constexpr int check = 0, own_act = 1;       // rows: Rova's first one, and the partners' second
 
 int stake() { return scr_armorcheck_equipped_party(armor::zuzozurava) > 0 ? high_bet : low_bet; }
-bool lies(int hero) { return global::hp[at(hero)] < 1; }
+bool lies(int hero) { return global::hp[hero] < 1; }
 
 constexpr Text earn_score{"Earn#score", "later_about_earn_score"};
 
@@ -40,11 +40,11 @@ Act minigame(With with, double cost, Text about, Text announced) {
 }
 
 void what_they_wear(int enemy) {
-    Act& first = acts[at(enemy)][who::rova][check];
+    Act& first = acts[enemy][who::rova][check];
     if (scr_armorcheck_equipped_party(armor::rarerevev) > 0)
         first.answer = {"* DARUD - THE [Tragic businesmen] THAT [Died] AT THE [Now] OF THE [Story]", "host_check_story"};
     if (global::flag[flag_night_boss_beaten] == 1) first.answer = {"* DARUD - Despite his size, sadly, he's quite fragile.", "host_check_fragile"};
-    if (stake() == high_bet) acts[at(enemy)][who::daroz][own_act].name = {"Bet30", "host_bet30"};
+    if (stake() == high_bet) acts[enemy][who::daroz][own_act].name = {"Bet30", "host_bet30"};
 }
 
 const Monster darud{{
@@ -144,7 +144,7 @@ void obj_darud_enemy::become_popular() {
     popularboy = true;
     make<obj_popularboy_act>(x, y);
     snd_play(snd_drumroll);
-    Act& row = acts[at(myself)][who::duzazi][own_act];
+    Act& row = acts[myself][who::duzazi][own_act];
     if (std::exchange(row.simultaneous, true)) return;
     row.answer = {"* Duzazi's HP linked to points!", "host_popular_again"};  // next time
     plays(explain_popularity());

@@ -78,7 +78,7 @@ void obj_darud_minigame_ui::draw_misses(const GameDisplay& look, int misses) {
     const double x = look.misses.x, y = look.misses.y;
     write(x - 93, y + 18, stringsetloc("MISS", "host_display_miss"), misses > 0 ? colour::red : colour::white);
     for (int i = 0; i < 3; i++) {
-        Cross& cross = crosses[at(i)];
+        Cross& cross = crosses[i];
         const bool is_lost = misses > i;
         if (is_lost && misses_before <= i) cross.shakes = shakes_for;
         cross.shakes = std::max(0, cross.shakes - 1);

@@ -69,8 +69,8 @@ void obj_darud_enemy::create() {
 }
 void obj_darud_enemy::set_up() {
     Parent::set_up();
-    global::monsterx[at(myself)] = x + draw::sprite_width(sprite);
-    global::monstery[at(myself)] = y + draw::sprite_height(sprite);
+    global::enemy[myself].x = x + draw::sprite_width(sprite);
+    global::enemy[myself].y = y + draw::sprite_height(sprite);
 }
 
 void obj_darud_enemy::somebody_speaks() const {
@@ -81,7 +81,7 @@ void obj_darud_enemy::somebody_speaks() const {
 // --- A frame ------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_darud_enemy::step() {
-    constexpr double out_of_sight = 480, share = 0.03, hold_turn = 4;
+    constexpr double out_of_sight = 480, share = 0.03, never_less = 4;
     if (const Ref<obj_darud_enemy_bg> stage = the<obj_darud_enemy_bg>(); stage && audience_goes_away)
         stage->audience_y_pos += (out_of_sight - stage->audience_y_pos) * share;
     debug_keys();
@@ -94,7 +94,7 @@ void obj_darud_enemy::step() {
     misses_before = minigamefailcount;
     watch_duzazi();
     if (!scr_isphase(Phase::bullets)) return void(settled = false);
-    if (minigamefailcount > 0) global::turntimer = std::max(global::turntimer, hold_turn);
+    if (minigamefailcount > 0) scr_turntimer(never_less);
     if (global::turntimer <= 1 && attacked && !std::exchange(settled, true)) settle_turn();
 }
 

@@ -69,7 +69,7 @@ Sequence obj_darud_enemy::go_home() {
     if (const Ref<obj_darud_enemy_bg> stage = the<obj_darud_enemy_bg>()) stage->speedup = 1, stage->slowdown = 0;
     leap(1);
     if (minigamefailcount > 0) pay_for_misses();
-    else global::turntimer = std::min(global::turntimer, 1.0);
+    else end_turn(1);
     do co_await frames(1);
     while (!lands(home.x, home.y));
     darud_actor->dance_again();
@@ -115,7 +115,7 @@ private:
 };
 
 static void cross_out(int slot) {
-    if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) make<obj_darud_x_hurt>(hero->x + 30, hero->y + 50);
+    if (const Ref<obj_heroparent> hero = global::hero[slot].instance) make<obj_darud_x_hurt>(hero->x + 30, hero->y + 50);
 }
 
 void obj_darud_enemy::pay_for_misses() { bill = pay(); }
@@ -139,7 +139,7 @@ Sequence obj_darud_enemy::pay() {
     co_await frames(4);
     finish_numbers();
     co_await frames(10);
-    if (!exists<obj_darud_zoom>()) global::turntimer = std::min(global::turntimer, 1.0);  // else another game follows
+    if (!exists<obj_darud_zoom>()) end_turn(1);  // else another game follows
 }
 
 // In the FINAL EPISODE each miss costs an eighth of what everybody has left, at once.
@@ -150,7 +150,7 @@ void obj_darud_enemy::pay_at_once() {
     for (const int slot : slots) {
         if (!stands(slot)) continue;
         global::inv = -1;
-        const Struck struck = scr_damage({std::max(at_least, std::ceil(global::hp[at(character_in(slot))] * share)), slot});
+        const Struck struck = scr_damage({std::max(at_least, std::ceil(global::hp[character_in(slot)] * share)), slot});
         if (const Ref<obj_dmgwriter> number = struck.dmgwriter) {
             number->x += (is_finale ? beside_him : beside_panel)[slot];
             number->y = number->ystart = cameray() + (is_finale ? 280 : 340);

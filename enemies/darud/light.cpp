@@ -133,7 +133,7 @@ void obj_darud_lightemup_bullet::draw() {
     constexpr std::array jolts{0, 1, -2, 3, -4, 5};
     const Ref<obj_lightemup_controller> party = the<obj_lightemup_controller>();
     const double size = sprite == spr_ball_collision_full_3xscale ? 3 : sprite == spr_ball_collision_full2 && specialmovement && maxhp > 3 ? 1.5 : 1;
-    const double at_x = x + jolts[at(shaken)], wave = std::sin(timer / 6.0);
+    const double at_x = x + jolts[shaken], wave = std::sin(timer / 6.0);
     const Colour tint = merge_colour(colour::red, colour::white, static_cast<double>(hp) / std::max(1, maxhp));
     draw::sprite(spr_light_glow, timer / 4.0, at_x, y, {2 * size * xscale, 2 * size * yscale, turned, tint, 0.6 * alpha});
     draw::sprite(spr_light_channel, party ? party->channel() : 1, at_x, y + 2 * wave, {2 * size * xscale, 2 * size * yscale, 8 * wave, tint, alpha});

@@ -60,7 +60,7 @@ void obj_lightemup_controller::keep_sight_near(double sinks) {
 void obj_lightemup_controller::take_poses() const {
     constexpr double pace = 0.2;  // pictures a frame
     for (const auto& [name, place, poses] : party) {
-        const Ref<obj_marker> figure = scr_act_charsprite(name, poses[at(channel())], pace);
+        const Ref<obj_marker> figure = scr_act_charsprite(name, poses[channel()], pace);
         if (figure && !is_battle_pose[channel()]) stand_as(*battle_hero(name), *figure);
     }
     destroy_all<obj_afterimage>();

@@ -20,8 +20,8 @@ struct obj_popularboy_act;
 
 namespace {
 
-constexpr int lead = 5;                              // frames before the first picture flies in
-constexpr double hiss_volume = 0.25, hold_turn = 4;  // frames: the turn can't end meanwhile
+constexpr int lead = 5;                               // frames before the first picture flies in
+constexpr double hiss_volume = 0.25, never_less = 4;  // frames: the turn can't end meanwhile
 constexpr double in_front_of_all = layer::before_the_black - 1;
 constexpr int heroes_fly_for = 5;
 
@@ -48,7 +48,7 @@ void obj_darud_zoom::hiss_on(bool on) {
 }
 
 void obj_darud_zoom::step() {
-    global::turntimer = std::max(global::turntimer, hold_turn);
+    scr_turntimer(never_less);
     if (con == flies_in && has_picture == taken) snow = std::max(0.0, snow - 0.2);
     act.step();
     if (con == flies_out) global::inv = 30;
@@ -171,7 +171,7 @@ Sequence obj_darud_zoom::fly_out() {
 void obj_darud_zoom::hide_heroes() {
     heroes.clear();
     for (const int slot : slots) {
-        const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+        const Ref<obj_heroparent> hero = global::hero[slot].instance;
         if (!hero) continue;
         const Ref<obj_marker> copy = scr_dark_marker(hero->x, hero->y, hero->sprite);
         copy->frame = hero->frame;
@@ -200,7 +200,7 @@ void obj_darud_zoom::show_heroes() {
     for (const Copy& it : heroes) safe_delete(it.marker);
     heroes.clear();
     for (const int slot : slots)
-        if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) hero->visible = true, hero->depth = layer::heroes - 20 * slot;
+        if (const Ref<obj_heroparent> hero = global::hero[slot].instance) hero->visible = true, hero->depth = layer::heroes - 20 * slot;
 }
 
 // All that has been drawn so far, with a hole where his mouth is.

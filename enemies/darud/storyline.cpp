@@ -98,7 +98,7 @@ Sequence obj_darud_enemy::speak(std::vector<Text> lines) {
         global::fc = face::nobody;
         global::typer = style_of::host_in_balloon;
         msgset(0, lines[i]());
-        scr_enemyblcon(x + 27, global::monstery[at(myself)] - 36, balloon::to_text);
+        scr_enemyblcon(x + 27, global::enemy[myself].y - 36, balloon::to_text);
         for (int shown = 0; exists<obj_writer>() && (last || shown <= skipped_after || !button3_p()); shown++) co_await frames(1);
         destroy_all<obj_writer>();
     }

@@ -205,7 +205,7 @@ struct SpearBlast : Pattern {
     static Sequence leaps(obj_dbulletcontroller& it) {
         constexpr int in_the_air = 18, every = 44;
         constexpr double throws_x = -30, throws_y = -80;  // from his feet
-        const Ref<obj_monsterparent> enemy = global::monsterinstance[at(std::max(0, it.creator))];
+        const Ref<obj_monsterparent> enemy = global::enemy[std::max(0, it.creator)].instance;
         if (!enemy) co_return;
         const Ref<obj_dazazeb_spearblaster> he = make<obj_dazazeb_spearblaster>(enemy->x + enemy->width() / 2, enemy->y + enemy->height());
         he->creator = it.creator;

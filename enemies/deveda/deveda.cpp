@@ -111,7 +111,7 @@ void obj_deveda_enemy::step() {
 
 void obj_deveda_enemy::end_of_turn() {
     if (everybody_down() && global::turntimer > 0) {
-        global::turntimer = 0;
+        end_turn();
         destroy_all<obj_lerpvar>();
         destroy_all<obj_script_delayed>();
         destroy_all<obj_afterimage_grow>();
@@ -132,13 +132,13 @@ void obj_deveda_enemy::charge_up() {
         spark->speed = 4;
         spark->direction = chance::below(360);
     }
-    if (chargeuptimer == gathers_for) global::turntimer = 1;
+    if (chargeuptimer == gathers_for) end_turn(1);
 }
 
 // Digits choose the turn that comes again and again. Backspace takes 3000 hit points.
 void obj_deveda_enemy::debug_keys() {
     constexpr int backspace = 8, turns = 10;
-    double& hp = global::monsterhp[at(myself)];
+    double& hp = global::enemy[myself].hp;
     if (tavik_kb_check_pressed(backspace)) hp = std::max(1.0, hp - 3000);
     overrideAttack = scr_attack_override(overrideAttack, turns, "The Zadozed Uvazez", true);
 }

@@ -77,7 +77,7 @@ void obj_deveda_enemy::hand_over() {
     if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
     mus_volume(global::batmusic[1], 0, song_fades);
     scr_monsterdefeat();
-    global::monster[at(myself)] = 1;  // it stays to be seen
+    global::enemy[myself].fights = true;  // it stays to be seen
     scr_endcombat();
     if (exists<obj_battlecontroller>()) return;  // the scene that began it goes on
     for (double& hp : global::hp) hp = std::max(hp, 1.0);

@@ -20,13 +20,13 @@ constexpr int tunnel = 153, flurry = 99;  // patterns
 constexpr int mantle_draws = 2;           // hits in a row
 
 bool wears_mantle(int slot) {
-    const std::size_t who = at(character_in(slot));
+    const int who = character_in(slot);
     return global::chararmor1[who] == armor::reradi_direre || global::chararmor2[who] == armor::reradi_direre;
 }
-double& hp_in(int slot) { return global::hp[at(character_in(slot))]; }
+double& hp_in(int slot) { return global::hp[character_in(slot)]; }
 
 void number_over(int slot, double amount, int type) {
-    const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+    const Ref<obj_heroparent> hero = global::hero[slot].instance;
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(hero->x, hero->y + hero->myheight - 24);
     number->damage = amount;
     number->type = type;
@@ -93,7 +93,7 @@ struct knight_rules : Object<knight_rules, obj_battlerules> {
         return leaves_something(slot != rova || others == 1 ? damage : others == 0 ? damage * 2 : std::round(damage / 2));
     }
     double buster(double damage) override { return leaves_something(std::ceil(damage * (it().damagereduction + 0.65) - tolerance)); }
-    static double leaves_something(double damage) { return std::min(damage, global::monsterhp[at(it().myself)] - 1); }
+    static double leaves_something(double damage) { return std::min(damage, global::enemy[it().myself].hp - 1); }
 };
 
 void make_knight_rules() { make<knight_rules>(); }
@@ -104,8 +104,8 @@ void knight::cut_down(double share, Mercy mercy) {
     if (anybody >= party_slots || invulnerable()) return;
     const int slot = rules ? rules->aim(rova) : anybody;
     if (wears_mantle(slot)) share /= 2;
-    double damage = std::ceil(global::maxhp[at(character_in(slot))] * share - tolerance);
-    if (global::charaction[at(slot)] == action::defend) damage = std::ceil(damage / 1.5 - tolerance);
+    double damage = std::ceil(global::maxhp[character_in(slot)] * share - tolerance);
+    if (global::hero[slot].action == action::defend) damage = std::ceil(damage / 1.5 - tolerance);
     if (mercy == Mercy::leaves_one) damage = std::clamp(damage, 1.0, std::max(1.0, hp_in(slot) - 1));
     if (rules) rules->cuts = true;
     scr_damage({damage, slot});

@@ -117,7 +117,7 @@ std::string obj_deveda_enemy::fallen_message() {
     std::string last, both;
     int fresh = 0;
     for (const int slot : slots) {
-        if (global::hp[at(character_in(slot))] >= fallen_below || std::exchange(told_fallen[at(slot)], true)) continue;
+        if (global::hp[character_in(slot)] >= fallen_below || std::exchange(told_fallen[slot], true)) continue;
         fresh++;
         last = fallen[slot]();
         both += last;
@@ -132,6 +132,6 @@ void obj_deveda_enemy::hear_duzazi() { reply(ractcount++ == 0 ? duzazi_begs : du
 // She has said all that there is to say, and won't do it again.
 void obj_deveda_enemy::hear_daroz() {
     reply(daroz_talks);
-    acts[at(myself)][who::daroz].fill({.open = false});
-    global::battleactcount[at(slot_of(who::daroz))] = 0;
+    acts[myself][who::daroz].fill({.open = false});
+    global::battleactcount[slot_of(who::daroz)] = 0;
 }

@@ -33,14 +33,14 @@ struct obj_dojofx_front : Object<obj_dojofx_front> {
     void draw() override {
         if (!global::fighting) return;
         for (const int slot : slots)
-            if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) {
+            if (const Ref<obj_heroparent> hero = global::hero[slot].instance) {
                 const bool broad = character_in(slot) == who::daroz || character_in(slot) == who::duzazi;
                 light_up(hero->x + (broad ? 35 : 20), hero->y + hero->wears.height, 80);
             }
         constexpr int first_round = 90, last_round = 94;  // encounters: those enemies bring their own light
         if (global::encounterno >= first_round && global::encounterno <= last_round) return;
         for (const int slot : slots)
-            if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(slot)])
+            if (const Ref<obj_monsterparent> enemy = global::enemy[slot].instance)
                 light_up(enemy->x + enemy->width() / 2, enemy->y + enemy->height(), enemy->width());
     }
 };

@@ -186,7 +186,7 @@ private:
 
     Sequence undoes_shave() {
         global::battlemsg = stringsetloc("* Rezaza Rad looks vulnerable to ACTING and SPARING on the same turn.", "rezaza_first_remark");
-        const double mercy = global::mercymod[at(myself)];
+        const double mercy = global::enemy[myself].mercy;
         if (mercy <= 0) {
             co_await says_each(first_again);
             co_return;
@@ -200,8 +200,8 @@ private:
 
     Sequence undoes_story() {
         if (tired()) {
-            global::monsterstatus[at(myself)] = 0;
-            global::monstercomment[at(myself)] = "";
+            global::enemy[myself].tired = false;
+            global::enemy[myself].comment = "";
             frame_speed *= 2;
             co_await says(stringsetloc("* Rezaza Rad drank coffee^1! Rezaza Rad stopped being TIRED!", "rezaza_coffee"));
         }
@@ -213,11 +213,11 @@ private:
     Sequence comes_back() {
         constexpr int gone_for = 90;
         scr_fakespare(*this);
-        global::mercymod[at(myself)] = 0;
+        global::enemy[myself].mercy = 0;
         co_await frames(gone_for);
         visible = true;
         global::battlemsg = stringsetloc("* Rezaza Rad looks like he could use a bedtime story.", "rezaza_second_remark");
-        acts[at(myself)][who::rova][shave_row] = {
+        acts[myself][who::rova][shave_row] = {
             .name = {"SleepyStory", "rezaza_story"},
             .simultaneous = true,
             .with = With::daroz,

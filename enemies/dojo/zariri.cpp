@@ -61,7 +61,7 @@ struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, Wishes {
         frame_speed = 1 / 6.0;
         recruitable = false;
     }
-    void left() override { global::flag[flag_clover_hurt] += global::monsterhp[at(myself)] <= 0; }
+    void left() override { global::flag[flag_clover_hurt] += global::enemy[myself].hp <= 0; }
 
     // --- Their turn ------------------------------------------------------------------------------------------------------------------------
     std::string line() override {
@@ -82,7 +82,7 @@ struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, Wishes {
     // --- What do they like? ------------------------------------------------------------------------------------------------------------
     Sequence asks_shortly() { return asks(short_time); }
     Sequence asks_long() { return asks(long_time); }
-    std::string hold() const override { return asked ? std::array{"left", "right", "up"}[at(right_answer)] : ""; }
+    std::string hold() const override { return asked ? std::array{"left", "right", "up"}[right_answer] : ""; }
     std::string press() const override { return asked ? "confirm" : ""; }
 
     void draw_body() override {
@@ -103,9 +103,9 @@ private:
         right_answer = chance::whole(0, 2);
         std::vector<Text> bad = dislikes;
         for (int i = 0; i < 3; i++) {
-            std::swap(bad[at(i)], bad[at(chance::whole(i, static_cast<int>(bad.size()) - 1))]);
-            const Text& topic = i == right_answer ? likes[at(chance::whole(0, static_cast<int>(likes.size()) - 1))] : bad[at(i)];
-            global::choicemsg[at(i)] = (i < 2 ? "#" : "") + topic();  // those at the sides stand a line lower
+            std::swap(bad[i], bad[chance::whole(i, static_cast<int>(bad.size()) - 1)]);
+            const Text& topic = i == right_answer ? likes[chance::whole(0, static_cast<int>(likes.size()) - 1)] : bad[i];
+            global::choicemsg[i] = (i < 2 ? "#" : "") + topic();  // those at the sides stand a line lower
         }
         co_await says(stringsetloc("* Choose a topic that Zariri likes!", "zariri_choose"));
 

@@ -98,7 +98,7 @@ private:
     }
     // What they had in mind for this turn went with the wind.
     static void forget_partners() {
-        for (const std::size_t slot : {1, 2}) global::acting[slot] = global::actingsimul[slot] = global::actingsingle[slot] = global::faceaction[slot] = 0;
+        for (const int slot : {1, 2}) forget_act(slot);
     }
 
     void tell() {

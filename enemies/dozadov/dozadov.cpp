@@ -12,6 +12,9 @@
 #include "pictures/dozadov.hpp"
 
 struct obj_volumeup;
+struct Flies;
+struct Frogs;
+struct Rabbits;
 
 namespace {
 
@@ -67,7 +70,7 @@ const Monster rabbit{{
     .also =
         [](int enemy) {  // when Daroz was no friend yet
             if (global::plot < plot::concert_over && scr_havechar(who::daroz))
-                acts[at(enemy)][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi};
+                acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi};
         },
     .remarks = {.usual = {{"* Varidev is looking for a couch to get stuck under.", "varidev_remark_1"},
                           {"* The battlefield is filled with the smell of dusty mustard.", "varidev_remark_2"},
@@ -123,9 +126,9 @@ void let_one_be_a_rabbit() {
     constexpr int two_of_them = 126;
     if (global::encounterno != two_of_them || global::flag[flag_recruits + frog_type] < 1) return;
     const int which = chance::whole(0, 1);
-    if (const auto it = Ref<>(global::monsterinstance[at(which)]).as<obj_dozadov_enemy>()) {
+    if (const auto it = Ref<>(global::enemy[which].instance).as<obj_dozadov_enemy>()) {
         it->self = &a_rabbit;
-        global::monstertype[at(which)] = rabbit_type;
+        global::enemy[which].type = rabbit_type;
     }
 }
 
@@ -159,9 +162,9 @@ std::string obj_dozadov_enemy::line() {
 
 Attack obj_dozadov_enemy::attack() {
     constexpr BoxWish longer{.frames = 200};
-    if (exists<obj_volumeup>()) return {"DozadovFly", 111, 1, 140, longer};  // who is loud attracts flies
-    if (blown && is_rabbit()) return {"VaridevBounce", 112, 50, 140, longer};
-    return chance::whole(0, 1) == 0 ? Attack{"DozadovJump", 110, 1, 140, longer} : Attack{"DozadovFly", 111, 1, 140, longer};
+    if (exists<obj_volumeup>()) return {"DozadovFly", pattern<Flies>(), 1, 140, longer};  // who is loud attracts flies
+    if (blown && is_rabbit()) return {"VaridevBounce", pattern<Rabbits>(), 50, 140, longer};
+    return chance::whole(0, 1) == 0 ? Attack{"DozadovJump", pattern<Frogs>(), 1, 140, longer} : Attack{"DozadovFly", pattern<Flies>(), 1, 140, longer};
 }
 
 std::string obj_dozadov_enemy::message() { return remark((blown ? *self : a_frog).row.remarks, said); }
@@ -180,10 +183,10 @@ void obj_dozadov_enemy::take_breath(double strength) {
     blown = true;
     sparedsprite = self->spared;
     hurtsprite = self->hurt;
-    const std::size_t slot = at(myself);
-    global::monstername[slot] = self->row.name();
-    global::monsterat[slot] = self->row.at;
-    global::monstergold[slot] = self->row.gold;
+    const int slot = myself;
+    global::enemy[slot].name = self->row.name();
+    global::enemy[slot].at = self->row.at;
+    global::enemy[slot].gold = self->row.gold;
     for (const std::size_t row : {croak, croak_on_all}) acts[slot][who::rova][row].name = self->row.rova[row].name;
 }
 

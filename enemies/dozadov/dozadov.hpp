@@ -33,7 +33,7 @@ struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
     void shake();
     void dust(int puffs);
     void take_breath(double strength);  // it likes that
-    bool all_clean() const { return at_least(global::mercymod[at(myself)], 100); }
+    bool all_clean() const { return at_least(global::enemy[myself].mercy, 100); }
     bool is_rabbit() const;
     void farewell() override;
 

@@ -93,8 +93,6 @@ private:
     draw::Surface window;
 };
 
-namespace {
-
 struct Flies : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         if (exists<obj_dozadov_battle_fly_reroriz>()) return;
@@ -105,5 +103,3 @@ struct Flies : Pattern {
     }
 };
 const PatternOf<Flies> flies(111);
-
-}  // namespace

@@ -124,6 +124,8 @@ std::vector<Ref<obj_dozadov_battle_frog>> frogs_in_any_order() {
     return frogs;
 }
 
+}  // namespace
+
 struct Frogs : Pattern {
     bool came = false;
 
@@ -160,5 +162,3 @@ struct Frogs : Pattern {
     }
 };
 const PatternOf<Frogs> frogs(110);
-
-}  // namespace

@@ -39,8 +39,6 @@ private:
     double jumpsiner = chance::below(100), jumpspeed = 8 + chance::below(4), jumpheight = 50 + chance::below(10);
 };
 
-namespace {
-
 struct Rabbits : Pattern {
     void frame(obj_dbulletcontroller& it) override {
         if (it.btimer < between[std::min(3, scr_monsterpop())]) return;
@@ -49,5 +47,3 @@ struct Rabbits : Pattern {
     }
 };
 const PatternOf<Rabbits> rabbits(112);
-
-}  // namespace

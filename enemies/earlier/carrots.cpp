@@ -45,7 +45,7 @@ struct obj_carrotthrower : Object<obj_carrotthrower, obj_bulletparent> {
         if (aims != has_thrown || frame < 3 || alarm[4] > 0) return;
         static constexpr int rests[] = {15, 15, 22, 30};  // frames, by how many enemies there are
         frame_speed = 0;
-        alarm[4] = rests[at(scr_monsterpop())];
+        alarm[4] = rests[scr_monsterpop()];
     }
     void alarm4() override {
         aims = ready;

@@ -29,11 +29,11 @@ constexpr struct { int shots, volleys, pause; } manners[] = {{3, 5, 10}, {2, 4, 
 
 int awake() {
     int count = 0;
-    for (const int enemy : slots) count += in_fight(enemy) && global::mercymod[at(enemy)] < 100;
+    for (const int enemy : slots) count += in_fight(enemy) && global::enemy[enemy].mercy < 100;
     return count;
 }
 void call_all(const std::string& comment) {
-    for (std::string& it : global::monstercomment) it = comment;
+    for (EnemySlot& it : global::enemy) it.comment = comment;
 }
 std::string sleepy() { return stringsetloc("(Sleepy)", "dadere_sleepy"); }
 
@@ -53,14 +53,14 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     // --- It shoots from its eye ----------------------------------------------------------------------------------------------------------
     Attack attack() override { return {.name = "Eye", .pattern = nothing, .frames = 150}; }
     void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) override {
-        if (awake() == 0) global::turntimer = 10;  // nobody looks
+        if (awake() == 0) end_turn(10);  // nobody looks
         shots = volleys = 0;
         pause = 8;
         shoots = !spareable();
     }
     std::string message() override {
         const std::string words = Parent::message();
-        return global::monstercomment[at(myself)] == sleepy() && first_to_say(300)
+        return global::enemy[myself].comment == sleepy() && first_to_say(300)
                    ? stringsetloc("* The enemies became SLEEPY from Duzazi's lullaby!", "dadere_all_sleepy")
                    : words;
     }
@@ -82,7 +82,7 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     Sequence hear_lullaby();
     void be_warned() {
         call_all(stringsetloc("(Warned)", "dadere_warned"));
-        global::automiss.fill(1);
+        for (EnemySlot& it : global::enemy) it.on_guard = true;
         reply(scr_monsterpop() > 1 ? stringsetloc("* You and Duzazi warned the enemies about Daroz^1.&* Everyone went on guard.", "dadere_warned_all")
                                    : stringsetloc("* You and Duzazi warned Dadere about Daroz^1.&* The enemy went on guard...", "dadere_warned_one"));
     }
@@ -128,7 +128,7 @@ private:
         const Ref<obj_regularbullet> diamond = scr_fire_bullet<obj_regularbullet>(eye().x, eye().y, gaze, 2, spr_diamondbullet, true);
         if (!diamond) return;
         diamond->friction = alone ? -0.12 : -0.11;
-        diamond->damage = global::monsterat[at(myself)] * 5;
+        diamond->damage = global::enemy[myself].at * 5;
         diamond->target = mytarget;
         diamond->timepoints = 2.5;
         if (++shots < each_volley) return;
@@ -150,7 +150,6 @@ private:
 
 Sequence obj_dadere_enemy::hear_lullaby() {
     constexpr int sings_at_least = 30;  // frames
-    constexpr int asleep = 5;           // global::charcond
     snd_pause(global::batmusic[1]);
     const Sound song = snd_play(second_song ? snd_duzazising2 : snd_duzazising1);
     const bool next = !second_song;
@@ -164,23 +163,23 @@ Sequence obj_dadere_enemy::hear_lullaby() {
 
     Text heard{"* DADERE fell asleep^1!&* The enemies became TIRED!", "dadere_lulled"};
     const int her = slot_of(who::daroz);
-    if (scr_monsterpop() > 1 && her >= 0 && global::charcond[at(her)] != asleep) {
-        global::charcond[at(her)] = asleep;
-        global::faceaction[at(her)] = head::asleep;
-        global::charmove[at(her)] = 0;
+    if (scr_monsterpop() > 1 && her >= 0 && !global::hero[her].asleep) {
+        global::hero[her].asleep = true;
+        global::faceaction[her] = head::asleep;
+        global::hero[her].can_act = false;
         heard = {"* DADERE fell asleep^1!&* DAROZ fell asleep^1!&* The enemies became TIRED!", "dadere_lulled_daroz"};
     }
     fall_asleep();
     add_mercy(100);
     for (const int enemy : slots)
-        if (in_fight(enemy)) global::monsterstatus[at(enemy)] = 1;
+        if (in_fight(enemy)) global::enemy[enemy].tired = true;
     call_all(sleepy());
     co_await says(heard());
 }
 
 static void warning(int enemy) {  // Daroz was an enemy herself in those days
     if (global::plot < plot::concert_over && scr_havechar(who::daroz))
-        acts[at(enemy)][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = its<&obj_dadere_enemy::be_warned>};
+        acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = its<&obj_dadere_enemy::be_warned>};
 }
 static const Monster dadere{{
     .type = 11,

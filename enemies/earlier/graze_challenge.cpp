@@ -21,7 +21,7 @@ const Monster teacher{{
     .rova = {{.name = check_act.name, .answer = {"* GRAZECHALLENGE - Graze the bullets!", "graze_teacher_check"}}},
     .daroz = {{.name = standard_names[0], .answer = {"* Daroz acted!", "graze_teacher_daroz"}}},
     .duzazi = {{.name = standard_names[1], .answer = {"* Duzazi acted!", "graze_teacher_duzazi"}}},
-    .also = [](int enemy) { global::monsterhp[at(enemy)] = 100; },
+    .also = [](int enemy) { global::enemy[enemy].hp = 100; },
 }};
 
 }  // namespace
@@ -58,7 +58,7 @@ private:
 
     void end_lesson() {
         watches = false;
-        global::turntimer = -1;
+        end_turn();
         hspeed = leaves_with;
     }
 };

@@ -52,7 +52,7 @@ struct obj_rurozaranger : Object<obj_rurozaranger, obj_monsterparent> {
 
     void be_convinced() {
         heard = lecture;
-        global::monsterstatus[at(myself)] = 1;  // quietly: no number tells it
+        global::enemy[myself].tired = true;  // quietly: no number tells it
         scr_monster_make_tired(myself);
         reply(fighting_is_bad);
     }

@@ -68,11 +68,11 @@ void obj_checkers_enemy::set_up() {
     Parent::set_up();
     set_outcome(myself, outcome::held);  // whatever happens, it counts as nothing
 }
-bool obj_checkers_enemy::again() const { return global::monstertype[at(myself)] == second_battle; }
+bool obj_checkers_enemy::again() const { return global::enemy[myself].type == second_battle; }
 
 // --- Its turn: it attacks, or takes a break -------------------------------------------------------------------------------------------
 
-bool obj_checkers_enemy::needs_care() const { return global::monsterhp[at(myself)] <= (milk_counter > 0 || again() ? 600 : 1000); }
+bool obj_checkers_enemy::needs_care() const { return global::enemy[myself].hp <= (milk_counter > 0 || again() ? 600 : 1000); }
 
 Attack obj_checkers_enemy::attack() {
     static constexpr const char* leaps[] = {"Jumps", "Kicks", "Stomps", "Shower"};
@@ -87,7 +87,7 @@ void obj_checkers_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     const Ref<obj_checkers_leap> leap = make<obj_checkers_leap>(x - larger_x, y - larger_y);
     if (!leap) return;
     leap->leapmode = attacktype++;
-    leap->damage = global::monsterat[at(myself)] * 5;
+    leap->damage = global::enemy[myself].at * 5;
     leap->target = mytarget;
     visible = false;
 }
@@ -123,11 +123,11 @@ Sequence obj_checkers_enemy::cares_for_itself() {
     }
     milk->destroy();
 
-    double& strength = global::monsterat[at(myself)];
+    double& strength = global::enemy[myself].at;
     if (strength < strongest) strength += 0.5;
     snd_play(snd_heal);
-    global::monsterhp[at(myself)] = std::min(global::monsterhp[at(myself)] + heals, global::monstermaxhp[at(myself)]);
-    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(global::monsterx[at(myself)], global::monstery[at(myself)]);
+    global::enemy[myself].hp = std::min(global::enemy[myself].hp + heals, global::enemy[myself].maxhp);
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(global::enemy[myself].x, global::enemy[myself].y);
     number->delay = 8;
     number->type = obj_dmgwriter::heal;
     number->damage = heals;
@@ -139,7 +139,7 @@ Sequence obj_checkers_enemy::cares_for_itself() {
         scr_battletext(*this);
         co_await all_read();
     }
-    global::turntimer = 0;
+    end_turn();
 }
 
 // --- Bows loosen its crown ----------------------------------------------------------------------------------------------------------------
@@ -224,7 +224,7 @@ Sequence obj_checkers_enemy::be_checked() {
     const bool knows = global::flag[flag_izivi_knows_better] == 1;
     const Talk& words = again() ? knows ? flying : controlled : checked ? better : chess;
     if (!again()) {
-        acts[at(myself)][who::rova][0].name = {"Vezozive", "old_act_vezozive"};
+        acts[myself][who::rova][0].name = {"Vezozive", "old_act_vezozive"};
         global::flag[flag_izivi_knows_better] = 1;
     }
     checked = true;
@@ -234,7 +234,7 @@ Sequence obj_checkers_enemy::be_checked() {
 Sequence obj_checkers_enemy::be_warned() {
     const int before = warnings++;
     if (before == 2)
-        if (const int her = slot_of(who::daroz); her >= 0) global::battleat[at(her)] *= 1.5;
+        if (const int her = slot_of(who::daroz); her >= 0) global::hero[her].at *= 1.5;
     reply(before == 1 ? sirens : before == 2 ? dangerous : to_dodge);
     co_await all_read();
 }
@@ -245,10 +245,10 @@ namespace {
 
 void warning(int enemy) {
     if (scr_havechar(who::daroz))
-        acts[at(enemy)][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = its<&obj_checkers_enemy::be_warned>};
+        acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = its<&obj_checkers_enemy::be_warned>};
 }
 void another_check(int enemy) {
-    if (global::flag[flag_izivi_knows_better] == 1) acts[at(enemy)][who::rova][0].name = {"Vezozive", "old_act_vezozive"};
+    if (global::flag[flag_izivi_knows_better] == 1) acts[enemy][who::rova][0].name = {"Vezozive", "old_act_vezozive"};
 }
 const Act check{.name = check_act.name, .starts = its<&obj_checkers_enemy::be_checked>},
     bow{.name = {"Bow", "old_act_bow"}, .starts = its<&obj_checkers_enemy::see_bow>};

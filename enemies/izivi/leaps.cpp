@@ -240,6 +240,6 @@ Sequence obj_checkers_leap::fades(int for_frames) {
     ends();
 }
 void obj_checkers_leap::ends() {
-    global::turntimer = -1;
+    end_turn();
     destroy();
 }

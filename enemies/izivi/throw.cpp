@@ -143,7 +143,7 @@ Sequence obj_checkers_enemy::hear_idea() {
         reply(help_me);
         co_await all_read();
         safe_delete(holding);
-        acts[at(myself)][who::rova][2].name = {"Throw", "izivi_throw"};
+        acts[myself][who::rova][2].name = {"Throw", "izivi_throw"};
     }
     co_await throws_duzazi();
     if (crown >= 100) co_await loses_crown();

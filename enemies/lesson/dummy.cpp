@@ -49,7 +49,7 @@ struct obj_dummyenemy : Object<obj_dummyenemy, obj_lesson_enemy> {
                                          {"* Let's try SPELLs!&  (\\I2    )", "lesson_try_spells"},
                                          {"* Let's ACT!&  (\\I3    )", "lesson_try_act"},
                                          lesson::try_spare};
-        return tries[at(plot)]();
+        return tries[plot]();
     }
 
     // --- What ACTs start ---
@@ -62,8 +62,8 @@ private:
     int misses = 0, hits = 0, defends = 0, items = 0, wrong = 0, spares = 0, early_wins = 0, hugs = 0, own_hugs = 0;
     double hp_before = 0, rovas_hp = 0;
 
-    int rovas_action() const { return global::charaction[at(slot_of(who::rova))]; }
-    bool hugged_before() const { return global::mercymod[at(myself)] >= 100; }
+    int rovas_action() const { return global::hero[slot_of(who::rova)].action; }
+    bool hugged_before() const { return global::enemy[myself].mercy >= 100; }
 
     void let_choose() const;
     Sequence comments();
@@ -83,7 +83,7 @@ private:
 
 void obj_dummyenemy::set_up() {
     Parent::set_up();
-    hp_before = global::monsterhp[at(myself)];
+    hp_before = global::enemy[myself].hp;
     rovas_hp = global::hp[who::rova];
 }
 
@@ -100,14 +100,14 @@ void obj_dummyenemy::step() {
 // In the lesson about spells it is Duzazi's turn, in all others Rova's.
 void obj_dummyenemy::let_choose() const {
     for (const int slot : slots)
-        if (const int who = character_in(slot)) global::charmove[at(slot)] = who == (plot == spell ? who::duzazi : who::rova);
+        if (const int who = character_in(slot)) global::hero[slot].can_act = who == (plot == spell ? who::duzazi : who::rova);
 }
 
 // --- Between the turns ---------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_dummyenemy::comments() {
     co_await tells(answer());
-    hp_before = global::monsterhp[at(myself)];
+    hp_before = global::enemy[myself].hp;
     was_spared = false;
     if (!won) co_return;
     scr_monsterdefeat();
@@ -130,8 +130,8 @@ obj_dummyenemy::Says obj_dummyenemy::answer() {
     if (plot == spell) {
         const int slot = slot_of(who::duzazi);
         if (slot < 0) return after_spell(false);
-        const int did = global::charaction[at(slot)];
-        if (did == action::spell && global::charspecial[at(slot)] != action::spare) return after_spell(true);
+        const int did = global::hero[slot].action;
+        if (did == action::spell && global::hero[slot].special != action::spare) return after_spell(true);
         return did == action::item || did == action::spell ? after_spell(false) : Says{};
     }
     switch (rovas_action()) {
@@ -144,7 +144,7 @@ obj_dummyenemy::Says obj_dummyenemy::answer() {
 }
 
 obj_dummyenemy::Says obj_dummyenemy::after_fight() {
-    if (global::monsterhp[at(myself)] < hp_before) return after_hit();
+    if (global::enemy[myself].hp < hp_before) return after_hit();
     if (plot != fight) return plot == defend && misses >= lesson::most_misses ? ends(lesson::missed_too_much) : Says{};
     const Talk* const hint = &lesson::misses[misses++];
     return misses < lesson::most_misses ? Says{hint} : explains_defend_or_spell({hint});
@@ -153,7 +153,7 @@ obj_dummyenemy::Says obj_dummyenemy::after_fight() {
 obj_dummyenemy::Says obj_dummyenemy::after_hit() {
     constexpr double amazing = 50;  // HP
     if (plot != fight) return hits < 3 ? Says{&lesson::enough_hits[hits++]} : ends(lesson::hit_too_much);
-    const double lost = hp_before - global::monsterhp[at(myself)];
+    const double lost = hp_before - global::enemy[myself].hp;
     return explains_defend_or_spell({misses >= 6 ? &lesson::at_last : lost > amazing ? &lesson::amazing : &lesson::timing});
 }
 
@@ -220,7 +220,7 @@ obj_dummyenemy::Says obj_dummyenemy::after_hug() {
 Sequence obj_dummyenemy::be_hugged() {
     co_await says(stringsetloc("* You hug the DUMMY.", "lesson_hug"));
     global::flag[flag_lesson] = lesson::hugged;
-    co_await lesson::hug(global::monsterx[at(myself)] - 90, global::monstery[at(myself)] - 30, tells(after_hug()));
+    co_await lesson::hug(global::enemy[myself].x - 90, global::enemy[myself].y - 30, tells(after_hug()));
 }
 
 Sequence obj_dummyenemy::sees_own_hug() {

@@ -64,7 +64,7 @@ struct obj_duzazienemy : Object<obj_duzazienemy, obj_lesson_enemy>, Wishes {
         return won ? lesson::try_spare() : hints[plot]();
     }
     void step() override {
-        if (plot == dodge_first && scr_isphase(Phase::bullets)) global::turntimer = as_long_as_it_takes;
+        if (plot == dodge_first && scr_isphase(Phase::bullets)) hold_turn();
         Parent::step();
     }
 
@@ -142,7 +142,7 @@ Sequence obj_duzazienemy::teaches_dodging() {
     plot = fight;
     remember();
     global::battlemsg = message();
-    global::turntimer = 0;
+    end_turn();
 }
 
 // --- Between the turns ---------------------------------------------------------------------------------------------------------------------
@@ -153,14 +153,14 @@ Sequence obj_duzazienemy::comments() {
 }
 
 void obj_duzazienemy::remember() {
-    hp_before = global::monsterhp[at(myself)];
+    hp_before = global::enemy[myself].hp;
     const Ref<obj_duzazis_dummy> dummy = the<obj_duzazis_dummy>();
-    dummys_hp = dummy ? global::monsterhp[at(dummy->myself)] : 0;
+    dummys_hp = dummy ? global::enemy[dummy->myself].hp : 0;
 }
 
 obj_duzazienemy::Says obj_duzazienemy::answer() {
     if (plot == dodge_first) return {&lesson::soul_of_a_human};
-    switch (global::charaction[at(slot_of(who::rova))]) {
+    switch (global::hero[slot_of(who::rova)].action) {
         case action::fight: return after_fight();
         case action::defend:
             if (defends >= lesson::patience) return gives_up(lesson::defended_too_much);
@@ -172,8 +172,8 @@ obj_duzazienemy::Says obj_duzazienemy::answer() {
 
 obj_duzazienemy::Says obj_duzazienemy::after_fight() {
     const Ref<obj_duzazis_dummy> dummy = the<obj_duzazis_dummy>();
-    if (dummy && global::monsterhp[at(dummy->myself)] < dummys_hp) return after_hit();
-    if (global::monsterhp[at(myself)] < hp_before) return after_hit_on_him();
+    if (dummy && global::enemy[dummy->myself].hp < dummys_hp) return after_hit();
+    if (global::enemy[myself].hp < hp_before) return after_hit_on_him();
     if (plot != fight) return misses >= lesson::most_misses ? gives_up(lesson::missed_too_much) : Says{&lesson::silence};
     const Talk* const hint = &lesson::misses[misses++];
     if (misses >= lesson::most_misses) plot = act_out;
@@ -185,7 +185,7 @@ obj_duzazienemy::Says obj_duzazienemy::after_hit() {
     if (plot != fight) return hits < 2 ? Says{hits++ == 0 ? &lesson::enough_hits[0] : &lesson::likes_attacking} : gives_up(lesson::hit_too_much);
     plot = act_out;
     if (misses >= 6) return {&lesson::at_last};
-    const double lost = dummys_hp - global::monsterhp[at(the<obj_duzazis_dummy>()->myself)];
+    const double lost = dummys_hp - global::enemy[the<obj_duzazis_dummy>()->myself].hp;
     return {lost > amazing ? &lesson::amazing : &lesson::timing, &lesson::on_to_acting};
 }
 
@@ -205,14 +205,14 @@ obj_duzazienemy::Says obj_duzazienemy::gives_up(lesson::Verdict why) {
 void obj_duzazienemy::is_won(lesson::Verdict why) {
     won = true;
     global::flag[flag_lesson] = why;
-    for (const obj_lesson_enemy& it : each<obj_lesson_enemy>()) global::mercymod[at(it.myself)] = global::mercymax[at(it.myself)];
+    for (const obj_lesson_enemy& it : each<obj_lesson_enemy>()) global::enemy[it.myself].mercy = global::enemy[it.myself].full_mercy;
 }
 
 // --- ACTs ------------------------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_duzazienemy::be_hugged() {
     co_await says(stringsetloc("* You hug DUZAZI.", "lesson_hug_duzazi"));
-    co_await lesson::hug(global::monsterx[at(myself)] - 42, global::monstery[at(myself)] - 16, blushes());
+    co_await lesson::hug(global::enemy[myself].x - 42, global::enemy[myself].y - 16, blushes());
 }
 Sequence obj_duzazienemy::blushes() {
     idlesprite = spr_duzazib_idle_enemy_blush;
@@ -225,7 +225,7 @@ Sequence obj_duzazis_dummy::be_hugged() {
     co_await says(stringsetloc("* You hug the DUMMY.", "lesson_hug"));
     Sequence he_says;
     if (const Ref<obj_duzazienemy> duzazi = the<obj_duzazienemy>()) he_says = duzazi->sees_dummy_hugged();
-    co_await lesson::hug(global::monsterx[at(myself)] - 90, global::monstery[at(myself)] - 30, std::move(he_says));
+    co_await lesson::hug(global::enemy[myself].x - 90, global::enemy[myself].y - 30, std::move(he_says));
 }
 Sequence obj_duzazienemy::sees_dummy_hugged() {
     if (won) {

@@ -123,9 +123,9 @@ void obj_rozozi_ch3_enemy::party_dances(bool on) {
 void obj_rozozi_ch3_enemy::all_go_home(int frames) {
     for (const Dancer& it : party)
         if (const Ref<obj_heroparent> hero = battle_hero(it.name))
-            glide(hero, global::heromakex[at(hero->myself)] - camerax(), global::heromakey[at(hero->myself)] - cameray(), frames);
+            glide(hero, global::hero[hero->myself].home_x - camerax(), global::hero[hero->myself].home_y - cameray(), frames);
     for (const int which : slots)
-        if (in_fight(which)) glide_home(global::monsterinstance[at(which)], frames);
+        if (in_fight(which)) glide_home(global::enemy[which].instance, frames);
 }
 
 void obj_rozozi_ch3_enemy::spin_dizura() {
@@ -243,9 +243,9 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
     for (const int which : {1, 2}) {
         if (!in_fight(which)) continue;
         constexpr double middle = 60;
-        const double home = std::exchange(global::monsterx[at(which)], guest(which)->x + middle);  // the number is seen where they stand now
+        const double home = std::exchange(global::enemy[which].x, guest(which)->x + middle);  // the number is seen where they stand now
         scr_mercyadd(which, mercy[spades]);
-        global::monsterx[at(which)] = home;
+        global::enemy[which].x = home;
     }
     co_await all_read();
 

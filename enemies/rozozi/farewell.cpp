@@ -52,10 +52,10 @@ void all_get_up() {
     finish_numbers();
     for (const int slot : slots) {
         const int who = character_in(slot);
-        if (!who || global::hp[at(who)] > 0) continue;
-        const double missing = 5 - global::hp[at(who)];
+        if (!who || global::hp[who] > 0) continue;
+        const double missing = 5 - global::hp[who];
         scr_heal(slot, missing);
-        if (global::hp[at(who)] > 0) scr_revive(slot);
+        if (global::hp[who] > 0) scr_revive(slot);
         show_heal(slot, missing);
     }
 }
@@ -154,7 +154,7 @@ Sequence obj_rozozi_ch3_enemy::lovers_meet() {
 Sequence obj_rozozi_ch3_enemy::laughs_slowly() {
     global::typer = speech::enemy;
     msgset(0, ha_ha());
-    const Ref<obj_battleblcon> balloon = scr_enemyblcon(x - 10, global::monstery[at(myself)] - 10, balloon::to_text).as<obj_battleblcon>();
+    const Ref<obj_battleblcon> balloon = scr_enemyblcon(x - 10, global::enemy[myself].y - 10, balloon::to_text).as<obj_battleblcon>();
     balloon->writer->rate = 2;
     co_await balloon_heard();
 }

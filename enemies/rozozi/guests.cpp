@@ -26,7 +26,7 @@ constexpr int opens_after_him = 1;  // a bid: he opens the box
 obj_rozozi_goon::obj_rozozi_goon() { recruitable = tires = freezable = false; }
 void obj_rozozi_goon::set_up() {
     Parent::set_up();
-    global::monstergold[at(myself)] = 0;
+    global::enemy[myself].gold = 0;
     bunny = true;
     with_yarn = the<obj_rozozi_ch3_enemy>()->phase > 1;
     stand_still();
@@ -57,12 +57,12 @@ void obj_rozozi_goon::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
 
 void obj_rerozi_enemy_rozozi::set_up() {
     obj_monsterparent::set_up();
-    global::mercymax[at(myself)] = 100;
+    global::enemy[myself].full_mercy = 100;
     head = Mood::glum;
 }
 void obj_dezoda_enemy_rozozi::set_up() {
     obj_monsterparent::set_up();
-    global::mercymax[at(myself)] = 100;
+    global::enemy[myself].full_mercy = 100;
     head = Mood::glum;
 }
 
@@ -91,7 +91,7 @@ Sequence obj_rozozi_ch3_enemy::invites_guests() {
         const int slot = loved && which == 1 ? scr_monster_add(rerozi, type_of<obj_rerozi_enemy_rozozi>())
                          : loved             ? scr_monster_add(dezoda, type_of<obj_dezoda_enemy_rozozi>())
                                              : scr_monster_add(vezuroror, type_of<obj_rozozi_goon>());
-        const Ref<obj_monsterparent> it = global::monsterinstance[at(slot)];
+        const Ref<obj_monsterparent> it = global::enemy[slot].instance;
         it->depth = it->y < y ? depth + 1 : depth - 2;
         it->x = camerax() + beyond_the_view;
         glide_home(it, walk_in_for);
@@ -100,7 +100,7 @@ Sequence obj_rozozi_ch3_enemy::invites_guests() {
 }
 
 bool obj_rozozi_ch3_enemy::guests_are_won() const {
-    return std::ranges::all_of(std::array{1, 2}, [](int which) { return in_fight(which) && global::mercymod[at(which)] >= 100; });
+    return std::ranges::all_of(std::array{1, 2}, [](int which) { return in_fight(which) && global::enemy[which].mercy >= 100; });
 }
 
 // From now on they dance on the other side.
@@ -112,7 +112,7 @@ void obj_rozozi_ch3_enemy::guests_join() {
         dancer->xscale = it->xscale;
         dancer->frame_speed = 1.0 / 6;
         throw_shadow(dancer);
-        friends[first + at(which) - 1] = dancer;
+        friends[first + which - 1] = dancer;
         it->scr_monsterdefeat();
         it->destroy();
     }

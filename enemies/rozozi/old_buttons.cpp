@@ -66,7 +66,7 @@ private:
         if (well) global::tension -= dear;
         int whom = global::charturn;
         for (const int hero : {who::duzazi, who::daroz, who::rova})
-            if (const int slot = slot_of(hero); slot >= 0 && global::hp[at(hero)] <= 0) whom = slot;
+            if (const int slot = slot_of(hero); slot >= 0 && global::hp[hero] <= 0) whom = slot;
         const double amount = well ? 60 : 30;
         scr_heal(whom, amount);
         show_heal(whom, amount);

@@ -43,7 +43,7 @@ struct PointerTurn : Pattern {
         if (!speaker) return;
         global::typer = speech::enemy;
         msgset(0, line());
-        scr_enemyblcon(speaker->x + 20, global::monstery[at(speaker->myself)] - 40, balloon::to_text);  // as far from the box as it goes
+        scr_enemyblcon(speaker->x + 20, global::enemy[speaker->myself].y - 40, balloon::to_text);  // as far from the box as it goes
     }
     static Ref<Dot> point(const Way& way) {
         destroy_all<Dot>();
@@ -75,7 +75,7 @@ struct PointerTurn : Pattern {
         be_silent();
         he_holds_it(false);
         destroy_all<Dot>();
-        global::turntimer = 1;
+        end_turn(1);
     }
 
     bool holds = false;  // nothing new comes

@@ -23,7 +23,7 @@ void obj_rozozi_laser_pointer_controller::step() {
     const int last = static_cast<int>(way.size()) - 1;
     const int from = std::min(timer / pace, last), to = std::min(from + 1, last);
     const double share = timer % pace / static_cast<double>(pace), eased = share * share * (3 - 2 * share);  // a hand stops at each turn
-    const draw::Point &a = way[at(from)], &b = way[at(to)];
+    const draw::Point &a = way[from], &b = way[to];
     x = camerax() + std::lerp(a.x, b.x, eased);
     y = cameray() + std::lerp(a.y, b.y, eased);
     timer++;

@@ -59,7 +59,7 @@ void glide(const Ref<>& who, double x, double y, int frames) {
 }
 
 void glide_home(const Ref<obj_monsterparent>& who, int frames) {
-    if (who) glide(who, global::monstermakex[at(who->myself)] - camerax(), global::monstermakey[at(who->myself)] - cameray(), frames);
+    if (who) glide(who, global::enemy[who->myself].home_x - camerax(), global::enemy[who->myself].home_y - cameray(), frames);
 }
 
 obj_rozozi_ch3_enemy::obj_rozozi_ch3_enemy() {

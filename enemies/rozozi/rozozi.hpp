@@ -75,7 +75,7 @@ private:
     // guests.cpp
     Sequence shows_more_cards();
     Sequence invites_guests();
-    Ref<obj_monsterparent> guest(int which) const { return global::monsterinstance[at(which)]; }  // 1, 2
+    Ref<obj_monsterparent> guest(int which) const { return global::enemy[which].instance; }  // 1, 2
     bool guests_are_won() const;
     void guests_join();
     std::array<Ref<obj_marker>, 4> friends;  // who dances on the party's side

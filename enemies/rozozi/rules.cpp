@@ -18,7 +18,7 @@ struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, Wishes {
         double most = 0;
         for (const int it : slots) {
             if (!stands(it)) continue;
-            const double hp = global::hp[at(character_in(it))];
+            const double hp = global::hp[character_in(it)];
             if (hp > most) strongest = it, most = hp, as_strong = 1;
             else if (same(hp, most)) as_strong++;
         }
@@ -31,7 +31,7 @@ struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, Wishes {
         if (!catching()) return "";
         constexpr int across = 5;
         const Ref<obj_act_buttons> buttons = he()->buttons();
-        const int mine = the<obj_battlecontroller>()->menuc[page::commands][at(global::charturn)];
+        const int mine = the<obj_battlecontroller>()->menuc[page::commands][global::charturn];
         const auto column = [](int cell) { return cell < 1 ? -1 : (cell - 1) % across; };
         const int spade = column(buttons->spade_cell()), candle = column(buttons->candle_cell());
         const bool lowest = !buttons->rozozigridenabled || buttons->spade_cell() > across * (across - 1);

@@ -30,7 +30,7 @@ constexpr Text about_love[] = {{"I feelst it. Mm.&We're strongere,&We're growing
 
 }  // namespace
 
-Sequence obj_rozozi_ch3_enemy::says_one(Text line) { co_await balloon_says(x - 10, global::monstery[at(myself)] - 10, line()); }
+Sequence obj_rozozi_ch3_enemy::says_one(Text line) { co_await balloon_says(x - 10, global::enemy[myself].y - 10, line()); }
 Sequence obj_rozozi_ch3_enemy::says_all(std::vector<Text> lines) {
     for (const Text& line : lines) co_await says_one(line);
 }

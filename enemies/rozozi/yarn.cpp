@@ -99,7 +99,7 @@ struct obj_rozozi_yarn_picture_controller : Object<obj_rozozi_yarn_picture_contr
         if (!box) return;
         for (int row = 0; row < 16; row++)
             for (int column = 0; column < 16; column++) {
-                if (picture[row][at(column)] != 'x') continue;
+                if (picture[row][column] != 'x') continue;
                 const Ref<> tile = make<obj_rozozi_yarn_picture_tile>(box->x - to_corner + stitch * column, box->y - to_corner + stitch * row);
                 tile->depth = box->depth - 1;
                 if (column == 15) tile->xscale = 0.9;  // the last ones end inside the frame

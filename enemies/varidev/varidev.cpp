@@ -161,8 +161,8 @@ void obj_varidev_enemy::lose_dust() {
 
 void obj_varidev_enemy::be_warned() {
     for (const int slot : slots)
-        if (in_fight(slot)) global::monstercomment[at(slot)] = stringsetloc("(Warned)", "varidev_old_warned");
-    global::automiss.fill(1);
+        if (in_fight(slot)) global::enemy[slot].comment = stringsetloc("(Warned)", "varidev_old_warned");
+    for (EnemySlot& it : global::enemy) it.on_guard = true;
     reply(scr_monsterpop() > 1 ? stringsetloc("* You and Duzazi pointed at Daroz^1, and then at the exits.", "varidev_old_warned_all")
                                : stringsetloc("* You and Duzazi pointed at Daroz^1. He hid in his own dust.", "varidev_old_warned_one"));
 }

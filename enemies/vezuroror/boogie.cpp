@@ -39,7 +39,7 @@ struct obj_boogie : Object<obj_boogie> {
         if (due && points < full) {
             timer = 0;
             points += 1;
-            global::mercymod[at(fan->myself)] += 1;
+            global::enemy[fan->myself].mercy += 1;
         }
         counter->stay(points);
     }
@@ -59,17 +59,17 @@ private:
 };
 
 void obj_shadowman_enemy::boogie() {
-    double& mercy = global::mercymod[at(myself)];
+    double& mercy = global::enemy[myself].mercy;
     mercy = std::clamp(mercy + first_gift, 0.0, full);
     snd_play_x(snd_mercy, 0.8, 1.4);
     const Ref<obj_boogie> run = make<obj_boogie>();
     run->fan = this;
     run->remember_health();
-    run->counter = make<obj_dmgwriter>(global::monsterx[at(myself)], global::monstery[at(myself)] + 40);
+    run->counter = make<obj_dmgwriter>(global::enemy[myself].x, global::enemy[myself].y + 40);
     run->counter->type = obj_dmgwriter::mercy;
     run->counter->damage = first_gift;
     run->counter->depth = depth - 99999;
-    global::hittarget[at(myself)] += 1;
+    global::enemy[myself].numbers += 1;
     scr_battle_sprite_set("rova", spr_rova_dance, 0.25, true);
     scr_battle_sprite_actflash("rova");
     play_along();

@@ -134,7 +134,7 @@ void obj_shadowman_sharpshoot_cursor::volley() {
     constexpr std::pair<std::string_view, draw::Point> muzzles[] = {{"rova", {61, 45}}, {"daroz", {76, 42}}, {"duzazi", {79, 47}}};
     for (const auto& [name, muzzle] : muzzles) {
         const Ref<obj_heroparent> hero = battle_hero(name);
-        if (!hero || global::hp[at(hero->character)] <= 0 || ammo == 0) continue;
+        if (!hero || global::hp[hero->character] <= 0 || ammo == 0) continue;
         if (ammo != endless) ammo--;
         const Ref<obj_shadowman_sharpshoot_heart> heart = make<obj_shadowman_sharpshoot_heart>(hero->x + muzzle.x, hero->y + muzzle.y);
         heart->move_towards(x, y, 50);

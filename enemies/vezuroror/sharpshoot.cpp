@@ -95,7 +95,7 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
         y = enemy->y + (mark == &floating ? enemy->height() / 2 + 12 * std::cos(wander) : 0);
     }
 
-    bool satisfied() const { return !spare && at_least(global::mercymod[at(enemy->myself)] + mercy, full); }
+    bool satisfied() const { return !spare && at_least(global::enemy[enemy->myself].mercy + mercy, full); }
 
     void be_hit() override {
         shake = 6;
@@ -280,7 +280,7 @@ private:
             target->enemy = enemy;
             target->mark = &mark_of(enemy, hats);
             target->sprite = target->mark->shape;
-            target->spare = at_least(global::mercymod[at(enemy.myself)], full);
+            target->spare = at_least(global::enemy[enemy.myself].mercy, full);
         }
     }
 

@@ -132,7 +132,7 @@ struct obj_shadowman_caption : Object<obj_shadowman_caption, obj_bulletparent> {
 void obj_shadowman_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     if (!censored) return;
     make<obj_shadowman_caption>(x, y);
-    global::turntimer = censored_for;
+    end_turn(censored_for);
 }
 
 // Beside the host everybody else is only his cast.

@@ -63,8 +63,6 @@ private:
     }
 };
 
-namespace {
-
 struct Cannon : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         const double aside = exists<obj_zavuvo_enemy>() ? -28 : 24 * obj_vovazo_armed::way_aside(it);  // beside a camera he rises out of its picture
@@ -72,5 +70,3 @@ struct Cannon : Pattern {
     }
 };
 const PatternOf<Cannon> cannon(66);
-
-}  // namespace

@@ -29,7 +29,7 @@ struct obj_vovazo_laser_linedraw : Object<obj_vovazo_laser_linedraw, obj_bulletp
     int force_aim_counter = 0;  // bank shots in a row: they get rarer
     FIELDS(total, force_aim_counter)
 
-    void create() override { global::turntimer += 60; }
+    void create() override { lengthen_turn(60); }
     void draw() override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) return;
@@ -199,8 +199,6 @@ private:
     }
 };
 
-namespace {
-
 struct Laser : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         const int way = obj_vovazo_armed::way_aside(it);
@@ -213,5 +211,3 @@ struct Laser : Pattern {
     }
 };
 const PatternOf<Laser> laser(65);
-
-}  // namespace

@@ -27,6 +27,8 @@
 struct obj_shadowman_enemy;
 struct obj_zavuvo_enemy;
 struct obj_zezeruv_enemy;
+struct Cannon;
+struct Laser;
 
 namespace {
 
@@ -81,7 +83,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         bool laser = chance::whole(0, 1) == 0;
         if (exists<obj_zavuvo_enemy>() || (loud && exists<obj_shadowman_enemy>())) laser = false;
         if (exists<obj_darud_board4_enemy>() || (loud && exists<obj_zezeruv_enemy>())) laser = true;
-        return laser ? Attack{"vovazo laser", 65, 1, 200} : Attack{"vovazo cannon", 66, 1, 200};
+        return laser ? Attack{"vovazo laser", pattern<Laser>(), 1, 200} : Attack{"vovazo cannon", pattern<Cannon>(), 1, 200};
     }
 
     void step() override {
@@ -111,14 +113,14 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         safe_delete(louder);
     }
 
-    static bool tired_of_nothing(int enemy) { return bool(global::monsterinstance[at(enemy)].as<obj_darud_board4_enemy>()); }
+    static bool tired_of_nothing(int enemy) { return bool(global::enemy[enemy].instance.as<obj_darud_board4_enemy>()); }
     Sequence mute() {
         co_await says(stringsetloc("* You hit the MUTE button!", "vovazo_mute_hit"));
         volume::mute();
         co_await says("* ...");
         for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.muted = it.mutedlastturn = true;
         for (const int enemy : slots)
-            if (in_fight(enemy) && !tired_of_nothing(enemy) && global::monsterstatus[at(enemy)] == 0) scr_monster_make_tired(enemy);
+            if (in_fight(enemy) && !tired_of_nothing(enemy) && !global::enemy[enemy].tired) scr_monster_make_tired(enemy);
         add_mercy(75);
         co_await says(stringsetloc("* All foes became TIRED!", "vovazo_all_tired"));
     }

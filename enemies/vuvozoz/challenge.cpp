@@ -14,7 +14,7 @@ namespace {
 
 constexpr int rounds = 3, questions = 4, strikes_allowed = 3;
 constexpr int first_level = 4;
-constexpr double whole_turn = 5400, leaves_with = 10;                  // frames; pixels a frame
+constexpr double leaves_with = 10;
 constexpr int thinks_for = 20, result_shown = 45, goes_on_after = 11;  // frames
 
 }  // namespace
@@ -47,7 +47,7 @@ static Sequence show_result(obj_vozova_reroriz_enemy& her, bool right, int so_ma
 Sequence quiz::challenge(obj_dbulletcontroller& it) {
     const Ref<obj_vozova_reroriz_enemy> her = the<obj_vozova_reroriz_enemy>();
     if (!her) co_return;
-    global::turntimer = whole_turn;
+    hold_turn();
     int won = 0, strikes = 0, last = -1;
     while (won < rounds && strikes < strikes_allowed) {
         bool hit = false;
@@ -62,6 +62,6 @@ Sequence quiz::challenge(obj_dbulletcontroller& it) {
     }
     if (won < rounds) global::flag[flag_practice_lost] = 1;
     global::flag[flag_won_at_turns_end] = 1;
-    global::turntimer = 10;
+    end_turn(10);
     her->hspeed = leaves_with;
 }

@@ -105,13 +105,13 @@ Sequence obj_tm_quizzler::asks() {
     co_await frames(winds_up_for);
     for (int i = 0; i < count; i++) {
         animator->lash();
-        strike(letters[at(i)], lasts);
+        strike(letters[i], lasts);
         next = -1;
         co_await frames(lasts);
         animator->zapping = false;
         if (hits > 0 && difficulty > hardest_with_one) break;  // in the challenge that was it
         if (i + 1 == count) break;
-        next = letters[at(i + 1)];
+        next = letters[i + 1];
         co_await frames(pace - lasts);
     }
     animator->pull_back();
@@ -126,7 +126,7 @@ void obj_tm_quizzler::say(int which) {
     const auto& fan = fans[std::min(count, 4) - 1];
     const double way = count < 2 ? fan.first : lerp(fan.first, fan.last, which / (count - 1.0));
     const Ref<obj_tm_quizletter> bubble = make<obj_tm_quizletter>(x + spout_x + x_towards(out_of_it, way), y + spout_y + y_towards(out_of_it, way));
-    bubble->letter = letters[at(which)];
+    bubble->letter = letters[which];
     bubble->direction = way;
     bubble->speed = 10;
     bubble->alarm[0] = 20 * (later + 1) - 2 * later;
@@ -187,7 +187,7 @@ namespace {
 struct Quiz : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         quiz::lay_out(it);
-        global::turntimer += 120;
+        lengthen_turn(120);
     }
     Sequence play(obj_dbulletcontroller& it) override {
         if (same(it.special, 1)) return quiz::challenge(it);

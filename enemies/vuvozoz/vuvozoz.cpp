@@ -51,8 +51,7 @@ const Encounters met{{
 
 // Who is alone has to be twice as orderly.
 bool others_are_down(int hero) {
-    return std::ranges::all_of(slots,
-                               [&](int slot) { return character_in(slot) == 0 || character_in(slot) == hero || global::hp[at(character_in(slot))] <= 0; });
+    return std::ranges::all_of(slots, [&](int slot) { return character_in(slot) == 0 || character_in(slot) == hero || global::hp[character_in(slot)] <= 0; });
 }
 
 }  // namespace
@@ -66,7 +65,7 @@ obj_vozova_reroriz_enemy::obj_vozova_reroriz_enemy() {
 void obj_vozova_reroriz_enemy::set_up() {
     Parent::set_up();
     const double sorted = global::flag[flag_paintings_sorted];
-    if (sorted > 0) global::mercymod[at(myself)] = same(sorted, 1) ? 100 : 50;
+    if (sorted > 0) global::enemy[myself].mercy = same(sorted, 1) ? 100 : 50;
 }
 void obj_vozova_reroriz_enemy::step() {
     Parent::step();
@@ -76,8 +75,7 @@ void obj_vozova_reroriz_enemy::step() {
 // --- Her turn ------------------------------------------------------------------------------------------------------------------------------
 
 bool obj_vozova_reroriz_enemy::is_angry() const {
-    return std::ranges::any_of(
-        slots, [](int slot) { return global::monstertype[at(slot)] == her_cats && global::monsterhp[at(slot)] < global::monstermaxhp[at(slot)]; });
+    return std::ranges::any_of(slots, [](int slot) { return global::enemy[slot].type == her_cats && global::enemy[slot].hp < global::enemy[slot].maxhp; });
 }
 
 std::string obj_vozova_reroriz_enemy::line() {
@@ -170,8 +168,8 @@ void obj_vozova_reroriz_enemy::hear_duzazi() {
 // Where she goes, her cats go.
 void obj_vozova_reroriz_enemy::spared() {
     for (const int slot : slots)
-        if (in_fight(slot) && global::monstertype[at(slot)] == her_cats)
-            if (const Ref<obj_monsterparent> cat = global::monsterinstance[at(slot)]) cat->spared();
+        if (in_fight(slot) && global::enemy[slot].type == her_cats)
+            if (const Ref<obj_monsterparent> cat = global::enemy[slot].instance) cat->spared();
     Parent::spared();
 }
 

@@ -48,7 +48,7 @@ void obj_tm_whip_animation::clean_up() { show_her(true); }
 void obj_tm_whip_animation::show_her(bool shown) {
     visible = !shown;
     if (creator < 0) return;
-    if (const Ref<obj_monsterparent> her = global::monsterinstance[at(creator)]) her->visible = shown, depth = her->depth;
+    if (const Ref<obj_monsterparent> her = global::enemy[creator].instance) her->visible = shown, depth = her->depth;
 }
 
 void obj_tm_whip_animation::begin() {

@@ -14,7 +14,7 @@ constexpr double rain_balls = 136;  // a pattern
 void warmer_or_cooler(int enemy) {
     constexpr int moonwarmer = 140;  // encounter
     if (global::flag[flag_watercoolers_met] <= 0) return;
-    auto& rows = acts[at(enemy)][who::rova];
+    auto& rows = acts[enemy][who::rova];
     rows[2] = {.name = global::encounterno == moonwarmer ? Text{"ActWarmer", "watercooler_warmer"} : Text{"ActCool", "watercooler_cool"},
                .with = With::both,
                .mercy = 60,

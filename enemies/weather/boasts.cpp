@@ -158,7 +158,7 @@ struct obj_rerozi_solar_system : Object<obj_rerozi_solar_system, obj_weather_pen
     void draw() override {
         for (int i = 0; i < 6; i++) {
             const double way = 60 * i - 30 + turned();
-            draw::sprite(spr_rerozi_sun2_ray, rays[at(i)], x + x_towards(34, way), y + y_towards(34, way), {1.5, 0.8, way - 90, colour::white, alpha});
+            draw::sprite(spr_rerozi_sun2_ray, rays[i], x + x_towards(34, way), y + y_towards(34, way), {1.5, 0.8, way - 90, colour::white, alpha});
         }
         Parent::draw();
     }

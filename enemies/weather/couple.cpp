@@ -100,8 +100,8 @@ void obj_dezoda_rerozi_controller::begin_their_turn() {
     speech = before_attack();
 }
 
-int obj_dezoda_rerozi_controller::attack_kind() const { return plan[at(turns)].attack; }
-double obj_dezoda_rerozi_controller::attack_frames() const { return plan[at(turns)].frames; }
+int obj_dezoda_rerozi_controller::attack_kind() const { return plan[turns].attack; }
+double obj_dezoda_rerozi_controller::attack_frames() const { return plan[turns].frames; }
 
 bool obj_dezoda_rerozi_controller::sun_is_favoured() const { return lastchosen.empty() ? sunboost > 0 : lastchosen == "rerozi"; }
 void obj_dezoda_rerozi_controller::favour(int side) { sunboost = std::clamp(sunboost + side, -most_favour, most_favour); }

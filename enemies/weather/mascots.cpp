@@ -93,12 +93,12 @@ void obj_dezoda_mascotattack::enter() {
     play = plays[std::clamp(attacktype, 0, 4)];
     for (int i = 0; i < 2; i++) {
         const int side = i == 0 ? 1 : -1;
-        const Ref<obj_weather_mascot> it = mascot[at(i)] = make<obj_weather_mascot>(box_x() + side * stand_apart, box_y() - stand_above);
+        const Ref<obj_weather_mascot> it = mascot[i] = make<obj_weather_mascot>(box_x() + side * stand_apart, box_y() - stand_above);
         it->sprite = i == 0 ? spr_mascot_sun : spr_mascot_cloud;
         it->side = side;
         it->is_favourite = i == favored;
     }
-    play->begin(*this, *mascot[at(favored)], *mascot[at(1 - favored)]);
+    play->begin(*this, *mascot[favored], *mascot[1 - favored]);
 }
 
 void obj_dezoda_mascotattack::step() {

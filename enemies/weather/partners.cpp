@@ -48,8 +48,8 @@ Ref<obj_dezoda_rerozi_controller> couple() { return the<obj_dezoda_rerozi_contro
 
 void obj_weather_partner::set_up() {
     Parent::set_up();
-    global::monsterx[at(myself)] = x + 44;
-    global::monstery[at(myself)] = y + 66;
+    global::enemy[myself].x = x + 44;
+    global::enemy[myself].y = y + 66;
 }
 
 Attack obj_weather_partner::attack() {
@@ -82,7 +82,7 @@ Sequence obj_weather_partner::hear_everybody() { return say_it(true); }
 // All three are counted when they have said it to the end.
 Sequence obj_weather_partner::say_it(bool all_three) {
     couple()->favour(favour());
-    const std::string& name = global::monstername[at(myself)];
+    const std::string& name = global::enemy[myself].name;
     if (!all_three) couple()->ilovetv_increase = 1;
     msgset(0, all_three ? stringsetsubloc("* Everyone said I Love TV to ~1!/%", "couple_everyone", name)
                         : stringsetsubloc("* Rova says I Love TV to ~1!/%", "couple_rova", name));

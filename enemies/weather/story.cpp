@@ -36,7 +36,7 @@ void WeatherTalk::say(Ref<obj_weather_partner> who, Mood mood, const Text& line,
     who->talking = true;
     global::typer = speech::enemy;
     msgset(0, line());
-    scr_enemyblcon(who->x + beside + dx, global::monstery[at(who->myself)] + beside + dy, balloon::to_text);
+    scr_enemyblcon(who->x + beside + dx, global::enemy[who->myself].y + beside + dy, balloon::to_text);
 }
 
 // Until a press closes it. Of two balloons one may have no end of its own.

@@ -245,7 +245,7 @@ private:
         const int from = appearances == 1 ? first : appearances == 2 ? 1 - first : chance::whole(left, right);
         if (appearances == 3 || (appearances > 4 && chance::whole(0, 9) == 0)) return drive(from);
         const bool above = hard && (appearances == 1 || chance::whole(0, 2) == 0);
-        const Ref<obj_zavuvo_palm_outoftree> it = make<obj_zavuvo_palm_outoftree>(palms[at(from)]->x, palms[at(from)]->y - (above ? 150 : 70));
+        const Ref<obj_zavuvo_palm_outoftree> it = make<obj_zavuvo_palm_outoftree>(palms[from]->x, palms[from]->y - (above ? 150 : 70));
         it->way = above ? obj_zavuvo_peeper::up : (from == left) != hard ? obj_zavuvo_peeper::to_the_right : obj_zavuvo_peeper::to_the_left;
         it->sprite = spr_zavuvo_jump;
         it->habits.far = 84;
@@ -253,7 +253,7 @@ private:
     }
     void drive(int from) {
         constexpr double pace = 6;
-        const Ref<obj_zavuvo_scenery> start = palms[at(from)], goal = palms[at(1 - from)];
+        const Ref<obj_zavuvo_scenery> start = palms[from], goal = palms[1 - from];
         const int way = from == left ? 1 : -1;
         const Ref<obj_zavuvo_car_outoftree> car = make<obj_zavuvo_car_outoftree>(start->x - 20 * way, start->y);
         car->xscale *= way;

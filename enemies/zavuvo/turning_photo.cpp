@@ -209,7 +209,7 @@ namespace {
 
 struct TurningPhoto : Pattern {
     Sequence play(obj_dbulletcontroller& it) override {
-        global::turntimer += 30;
+        lengthen_turn(30);
         for (obj_dbulletcontroller& any : each<obj_dbulletcontroller>()) any.ratio = 1;
         co_await frames(20);
         if (const Ref<obj_zavuvo_enemy> zavuvo = it.creatorid.as<obj_zavuvo_enemy>()) zavuvo->say_while_it_turns();

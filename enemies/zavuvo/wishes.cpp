@@ -129,8 +129,8 @@ std::pair<std::string, std::string> obj_zavuvo_enemy::about_photo() {
 }
 
 void obj_zavuvo_enemy::wish_for_more(bool good, bool was_photographed) {
-    const bool again = !good && asked(wish()).once_more && !std::exchange(asked_again[at(photoactcount)], true);
+    const bool again = !good && asked(wish()).once_more && !std::exchange(asked_again[photoactcount], true);
     if (!again && was_photographed && wish() < Wish::family) photoactcount = wish() == Wish::other_smile ? static_cast<int>(Wish::tongue) : photoactcount + 1;
     const bool still_first = wish() == Wish::anybody;
-    if (!still_first && global::mercymod[at(myself)] >= wants_all_from) photoactcount = static_cast<int>(Wish::family);
+    if (!still_first && global::enemy[myself].mercy >= wants_all_from) photoactcount = static_cast<int>(Wish::family);
 }

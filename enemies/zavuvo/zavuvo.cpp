@@ -102,8 +102,8 @@ void obj_zavuvo_enemy::create() {
 void obj_zavuvo_enemy::set_up() {
     Parent::set_up();
     if (!amiabossfight) return;
-    global::monsterhp[at(myself)] = global::monstermaxhp[at(myself)] = 2527;
-    global::monstergold[at(myself)] = 250;
+    global::enemy[myself].hp = global::enemy[myself].maxhp = 2527;
+    global::enemy[myself].gold = 250;
     tires = false;
     make<zavuvo_rules>();
 }

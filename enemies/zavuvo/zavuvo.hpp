@@ -24,7 +24,7 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
     void set_up() override;
     void step() override;
     std::string line() override;
-    draw::Point mouth() const override { return {x - 5, global::monstery[at(myself)]}; }
+    draw::Point mouth() const override { return {x - 5, global::enemy[myself].y}; }
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;

@@ -16,7 +16,7 @@ struct obj_vovazo_enemy;
 namespace {
 
 constexpr double die_damage = 66, burst_damage = 55, middle_damage = 44;
-constexpr int between = 12;               // frames from die to die
+constexpr int apart = 12;                 // frames from die to die
 constexpr double wall = 65, ground = 58;  // pixels from the box's middle
 constexpr int settles_for = 15, bursts_after = 20;
 constexpr int to_next_face = 4, four = 12;  // pictures: a face, and three in between
@@ -205,6 +205,8 @@ namespace {
 // Which pictures the dice begin with: the last one's first.
 constexpr int starts[][4] = {{1, 5, 5, 5}, {5, 8, 12, 8}, {5, 5, 1, 5}, {12, 5, 5, 8}, {5, 5, 12, 12}, {5, 1, 5, 8}};
 
+}  // namespace
+
 struct Dice : Pattern {
     int left = 0;
     bool bet = false, cheat = false;  // one of them, or neither
@@ -218,17 +220,17 @@ struct Dice : Pattern {
             if (player.bet || player.cheat) cheat = player.cheat, bet = !cheat;  // whoever comes last has his way
         }
         left = (exists<obj_vovazo_enemy>() ? 3 : players + 1) - cheat;
-        it.btimer = between;
+        it.btimer = apart;
     }
 
     void frame(obj_dbulletcontroller& it) override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) return;
         if (left == 0) {
-            if (!exists<obj_bullet_dice>()) global::turntimer = std::min<double>(global::turntimer, last_frames);
+            if (!exists<obj_bullet_dice>()) end_turn(last_frames);
             return;
         }
-        if (it.btimer < between) return;
+        if (it.btimer < apart) return;
         it.btimer = 0;
         left--;
         const Ref<obj_bullet_dice> die = it.place<obj_bullet_dice>(box->x - 60 + chance::below(120), box->y - 90 - chance::below(30));
@@ -239,5 +241,3 @@ struct Dice : Pattern {
     }
 };
 const PatternOf<Dice> dice(120);
-
-}  // namespace

@@ -17,7 +17,7 @@ struct obj_zezeruv_marker : Object<obj_zezeruv_marker> {
     }
     void step() override {
         constexpr int drawn_after = 30;  // frames
-        if (scr_monsterpop() == 0 || !on || global::hp[at(on->character)] < 1) return destroy();
+        if (scr_monsterpop() == 0 || !on || global::hp[on->character] < 1) return destroy();
         x = on->x;
         y = on->y;
         if (on->state == obj_heroparent::acting) on->acttimer += 0.5;  // who is drawn on wants to get it over with

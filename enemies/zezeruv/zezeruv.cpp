@@ -19,6 +19,8 @@
 #include "text/slots.hpp"
 #include "text/speakers.hpp"
 
+struct Dice;
+
 namespace {
 
 enum { type = 59, squabble = 123 };  // monster; the encounter in which Daroz has Rova's controller
@@ -79,9 +81,9 @@ constexpr Text squabbles[] = {{"\\E2What's the problem? Rova likes playing as me
 
 // Partners who had something in mind with one of them let it be.
 void cancel_partners() {
-    for (const std::size_t slot : {1, 2}) {
-        if (global::actingsingle[slot] != 1 || global::monstertype[at(global::actingtarget[slot])] != type) continue;
-        global::acting[slot] = global::actingsimul[slot] = global::actingsingle[slot] = global::faceaction[slot] = 0;
+    for (const int slot : {1, 2}) {
+        if (!global::hero[slot].acting_single || global::enemy[global::hero[slot].act_target].type != type) continue;
+        forget_act(slot);
     }
 }
 
@@ -123,7 +125,7 @@ std::string obj_zezeruv_enemy::line() {
     return !leads_three && chance::whole(0, 100) < 10 ? rare_line() : Parent::line();
 }
 
-Attack obj_zezeruv_enemy::attack() { return {.name = "Dice Attack", .pattern = 120, .frames = 230, .for_all = true}; }
+Attack obj_zezeruv_enemy::attack() { return {.name = "Dice Attack", .pattern = pattern<Dice>(), .frames = 230, .for_all = true}; }
 
 std::string obj_zezeruv_enemy::message() {
     const int turn = turns;
@@ -143,7 +145,7 @@ void obj_zezeruv_enemy::somebody_speaks() const {
 
 // Only the bribe has its price.
 bool obj_zezeruv_enemy::agrees_to(int hero, int row) const {
-    return acts[at(myself)][at(hero)][at(row)].starts != its<&obj_zezeruv_enemy::bribe> || global::flag[flag_points] >= price;
+    return acts[myself][hero][row].starts != its<&obj_zezeruv_enemy::bribe> || global::flag[flag_points] >= price;
 }
 
 void obj_zezeruv_enemy::show_its_values() {
@@ -244,7 +246,7 @@ Sequence obj_zezeruv_enemy::first_bribe() {
     global::typer = speech::enemy;
     msgset(0, stringsetloc("Bribe, wow, is this legal?", "zezeruv_bribe_2"));
     for (obj_zezeruv_enemy& it : each<obj_zezeruv_enemy>())
-        if (in_fight(it.myself)) scr_enemyblcon(it.x, global::monstery[at(it.myself)] - 10, balloon::to_text);
+        if (in_fight(it.myself)) scr_enemyblcon(it.x, global::enemy[it.myself].y - 10, balloon::to_text);
     co_await balloon_heard();
     co_await balloon_says("daroz", stringsetloc("That's dirty, dude.", "zezeruv_bribe_3"));
     co_await duzazi.cries(stringsetloc("W-wait, maybe&I shouldn't...", "zezeruv_bribe_4"));

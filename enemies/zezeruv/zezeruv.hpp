@@ -14,7 +14,7 @@ struct obj_zezeruv_enemy : Object<obj_zezeruv_enemy, obj_monsterparent> {
     obj_zezeruv_enemy();
     void step() override;
     std::string line() override;
-    draw::Point mouth() const override { return {x - 10, global::monstery[at(myself)] - 10}; }
+    draw::Point mouth() const override { return {x - 10, global::enemy[myself].y - 10}; }
     void was_shot_at() override { sharpshootballoon = true; }
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;

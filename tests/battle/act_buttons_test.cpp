@@ -27,7 +27,7 @@ struct Battle : Fighter {
         frame();
     }
     static obj_act_buttons& buttons() { return *the<obj_act_buttons>(); }
-    static int& mark() { return the<obj_battlecontroller>()->menuc[page::commands][at(global::charturn)]; }
+    static int& mark() { return the<obj_battlecontroller>()->menuc[page::commands][global::charturn]; }
 };
 
 }  // namespace
@@ -37,7 +37,7 @@ TEST_CASE("where only ACTs are allowed, each button is one") {
     for (const int slot : {0, 1}) {
         CHECK(global::charturn == slot);
         battle.press("confirm");
-        CHECK(global::faceaction[at(slot)] == head::acts);
+        CHECK(global::faceaction[slot] == head::acts);
     }
     battle.press("cancel");  // nobody takes it back
     CHECK(global::charturn == 2);
@@ -113,7 +113,7 @@ TEST_CASE("on the grid candles fall first, and a heart for who needs it") {
     battle.run(60);
     CHECK(global::charturn == 1);
 
-    for (const int who : {who::rova, who::daroz, who::duzazi}) global::maxhp[at(who)] = 100, global::hp[at(who)] = 20;
+    for (const int who : {who::rova, who::daroz, who::duzazi}) global::maxhp[who] = 100, global::hp[who] = 20;
     it.candle_first();
     for (int frame = 0; frame < 300 && (it.heart_cell() < 21 || it.heart_cell() > 25); frame++) {
         Battle::mark() = (std::max(it.candle_cell(), 1) + 1) % 5;

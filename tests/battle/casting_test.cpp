@@ -32,9 +32,9 @@ struct Battle : Fighter {
     static void heal() { set({100, 100, 100}); }
     static void set(const Hp& hp) {
         for (const int who : {who::rova, who::daroz, who::duzazi}) {
-            global::maxhp[at(who)] = 100;
-            global::hp[at(who)] = hp[at(who - 1)];
-            global::chararmor1[at(who)] = global::chararmor2[at(who)] = armor::none;
+            global::maxhp[who] = 100;
+            global::hp[who] = hp[who - 1];
+            global::chararmor1[who] = global::chararmor2[who] = armor::none;
         }
     }
     static Hp hp() { return {global::hp[who::rova], global::hp[who::daroz], global::hp[who::duzazi]}; }
@@ -71,7 +71,7 @@ TEST_CASE("things heal whom they are for") {
         Battle::set(it.before);
         if (it.ribbons > 0) global::chararmor1[who::rova] = armor::blue_ribbon;
         if (it.ribbons > 1) global::chararmor2[who::rova] = armor::blue_ribbon;
-        global::chartarget[0] = 1;
+        global::hero[0].target = 1;
         scr_spell(action::first_item + it.item, 0);
         CHECK(Battle::hp() == it.after);
     }
@@ -84,7 +84,7 @@ TEST_CASE("what feeds somebody feeds him in a battle, too, and it is said what i
         CAPTURE(it.name.english);
         CHECK(it.used.english.find("~1") != std::string_view::npos);
         Battle::set({1, 1, 1});
-        global::chartarget[0] = 1;
+        global::hero[0].target = 1;
         scr_spell(action::first_item + it.id, 0);
         CHECK(global::hp[who::daroz] > 1);
     }
@@ -95,7 +95,7 @@ TEST_CASE("poison takes back more than it gave, but nobody's last hit point") {
     for (const auto& [before, after] : {std::pair{50.0, 30.0}, {5.0, 1.0}}) {
         Battle battle;
         Battle::set({100, before, 100});
-        global::chartarget[0] = 1;
+        global::hero[0].target = 1;
         scr_spell(action::first_item + item::poison, 0);
         CHECK(global::hp[who::daroz] == doctest::Approx(before + 40));
         battle.play(all_of_it);
@@ -107,10 +107,11 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
     constexpr int duzazi = 2;  // slot
 
     Battle battle;
-    global::battlemag = {0, 3, 10};
-    global::battleat = {0, 20, 0};
+    global::hero[1].mag = 3;
+    global::hero[1].at = 20;
+    global::hero[2].mag = 10;
     Battle::set({10, 10, 10});
-    global::chartarget[duzazi] = 1;
+    global::hero[duzazi].target = 1;
     global::chararmor1[who::duzazi] = armor::blue_ribbon;
     scr_spell(spell::heal_prayer, duzazi);
     CHECK(global::hp[who::daroz] == doctest::Approx(10 + 57));
@@ -124,34 +125,34 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
     }
 
     // The first of two frogs is asleep already: the blow goes to the other one.
-    global::monsterstatus[0] = 1;
-    global::chartarget = {0, 0, 0};
+    global::enemy[0].tired = true;
+    for (HeroSlot& it : global::hero) it.target = 0;
     scr_spell(spell::pacify, duzazi);
     CHECK(outcome_of(0) == outcome::pacified);
     CHECK(!in_fight(0));
-    const double before = global::monsterhp[1];
+    const double before = global::enemy[1].hp;
     scr_spell(spell::zivo_redivi, 1);
     battle.play(40);
-    CHECK(before - global::monsterhp[1] == doctest::Approx(3 * 5 + 20 * 11 - 3 * global::monsterdf[1]));
-    CHECK(global::chartarget[1] == 0);  // what was chosen stays chosen
+    CHECK(before - global::enemy[1].hp == doctest::Approx(3 * 5 + 20 * 11 - 3 * global::enemy[1].df));
+    CHECK(global::hero[1].target == 0);  // what was chosen stays chosen
 
     // Weak magic counts as one point; whom the ice defeats stays there, frozen.
-    const double after_blow = global::monsterhp[1];
+    const double after_blow = global::enemy[1].hp;
     scr_spell(spell::ice_shock, 1);
     battle.play(20);
-    CHECK(after_blow - global::monsterhp[1] >= 120);
-    CHECK(after_blow - global::monsterhp[1] <= 130);
-    global::monsterhp[1] = 20;
-    const double won = global::monstergold[3];
+    CHECK(after_blow - global::enemy[1].hp >= 120);
+    CHECK(after_blow - global::enemy[1].hp <= 130);
+    global::enemy[1].hp = 20;
+    const double won = global::won_gold;
     scr_spell(spell::ice_shock, 1);
     battle.play(20);
     CHECK(outcome_of(1) == outcome::frozen);
-    CHECK(global::monstergold[3] - won == doctest::Approx(72 + 24));  // ice sells
+    CHECK(global::won_gold - won == doctest::Approx(72 + 24));  // ice sells
 }
 
 TEST_CASE("mist puts to sleep who is tired, one after the other") {
     Battle battle(131);
-    global::monsterstatus = {1, 0, 1};
+    global::enemy[0].tired = global::enemy[2].tired = true;
     constexpr int asleep_after = 12, next_one_waits = 10;
     scr_spell(spell::sleep_mist, 0);
     battle.play(asleep_after);
@@ -166,7 +167,7 @@ TEST_CASE("the nearer to its line a bolt is met, the harder the blow") {
     for (const auto& [late, points] : {std::pair{0, 150.0}, {1, 120.0}, {2, 110.0}, {3, 94.0}, {4, 92.0}, {5, 0.0}}) {
         CAPTURE(late);
         Battle battle;
-        global::charaction = {action::fight, 0, 0};
+        global::hero[0].action = action::fight;
         scr_attackphase();
         while (wishes().empty()) battle.frame();
         battle.play(late);
@@ -175,16 +176,16 @@ TEST_CASE("the nearer to its line a bolt is met, the harder the blow") {
         battle.frame();
         battle.manner = Fighter::still;
         battle.play(6);
-        CHECK(global::charinstance[0]->points == doctest::Approx(points));
+        CHECK(global::hero[0].instance->points == doctest::Approx(points));
     }
 }
 
 TEST_CASE("the next one waits for a spell's end, however fast its text is closed") {
     Battle battle;
     constexpr int frost_fall = 10;
-    global::monsterhp = global::monstermaxhp = {5000, 5000, 0};
-    global::charaction[0] = action::spell;
-    global::charspecial[0] = frost_fall;
+    for (const int slot : {0, 1}) global::enemy[slot].hp = global::enemy[slot].maxhp = 5000;
+    global::hero[0].action = action::spell;
+    global::hero[0].special = frost_fall;
     scr_attackphase();
     battle.wanted = "confirm";
     for (int i = 0; i < 300 && !scr_isphase(Phase::bars); i++) {
@@ -192,7 +193,7 @@ TEST_CASE("the next one waits for a spell's end, however fast its text is closed
         battle.frame();
     }
     CHECK(scr_isphase(Phase::bars));
-    CHECK(global::monsterhp[1] < 5000);
+    CHECK(global::enemy[1].hp < 5000);
     CHECK(!exists<obj_spell_frostfall>());
 }
 
@@ -209,11 +210,11 @@ TEST_CASE("who has met a watercooler before knows how to talk to the next one") 
 
 TEST_CASE("a scene makes heroes act, whoever's turn it is") {
     Battle battle;
-    global::monsterhp = global::monstermaxhp = {5000, 5000, 0};
+    for (const int slot : {0, 1}) global::enemy[slot].hp = global::enemy[slot].maxhp = 5000;
     force_attack("daroz", 1);
     battle.play(60);
-    CHECK(global::monsterhp[0] == 5000);
-    CHECK(global::monsterhp[1] < 5000);
+    CHECK(global::enemy[0].hp == 5000);
+    CHECK(global::enemy[1].hp < 5000);
 
     Battle::set({50, 50, 50});
     force_spell("duzazi", 1, spell::heal_prayer);

@@ -80,7 +80,7 @@ Keys Fighter::keys() const {
 }
 
 void Fighter::everybody_has(double hp) {
-    for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[at(who)] = hp;
+    for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[who] = hp;
 }
 
 void Fighter::frame() {

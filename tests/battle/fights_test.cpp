@@ -61,7 +61,7 @@ TEST_CASE("every attack can be dodged") {
             fighter.manner = flies ? Fighter::strikes : Fighter::gives_up;
             const long before = fighter.hits;
             std::string names;
-            for (const int enemy : slots) names += global::monsterattackname[at(enemy)] + " ";
+            for (const int enemy : slots) names += global::enemy[enemy].attack_name + " ";
             fighter.frame();
             attacks[names].first += flies && !exists<obj_heart>();
             attacks[names].second += fighter.hits - before;
@@ -104,6 +104,17 @@ TEST_CASE("every pattern ends, and leaves a way") {
         CHECK(fighter.unseen == 0);
         CHECK(fighter.lost_accesses() == 0);
     }
+}
+
+TEST_CASE("an attack without a pattern is told by its enemy and number") {
+    Fighter fighter(125);
+    fighter.manner = Fighter::gives_up;
+    global::onlyattack = 9999;
+    for (int frame = 0; frame < 600 && !exists<obj_dbulletcontroller>(); frame++) fighter.frame();
+    fighter.frame();
+    global::onlyattack = -1;
+    CHECK(logbook::count("attacks with the pattern 9999") == 1);
+    CHECK(logbook::count("which has no number") == 0);  // all that enemies name are there
 }
 
 TEST_CASE("who stands still is hurt, by each kind of weather, too") {

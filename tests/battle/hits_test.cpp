@@ -40,11 +40,10 @@ struct Battle : Fighter {
         rules.left_by_armor = 1;
         rules.misses = rules.is_true = false;
         rules.allows_game_over = true;
-        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[at(who)] = global::maxhp[at(who)] = 100;
+        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[who] = global::maxhp[who] = 100;
         global::battledf = {};
         global::itemelement = global::itemelementamount = {};
-        global::charaction = {};
-        global::charcantarget = global::charmove = {1, 1, 1};
+        for (HeroSlot& it : global::hero) it.action = action::none, it.can_be_hit = it.can_act = true;
         global::inv = -1;
     }
 };
@@ -60,7 +59,7 @@ TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rule
         double damage, left, number;  // hit points and the number over Daroz
         int type = obj_dmgwriter::to_party;
     };
-    const auto guards = [] { global::charaction[1] = action::defend; };
+    const auto guards = [] { global::hero[1].action = action::defend; };
     const auto wears = [](int slot, int element, double share) {
         global::itemelement[who::daroz][static_cast<std::size_t>(slot)] = element;
         global::itemelementamount[who::daroz][static_cast<std::size_t>(slot)] = share;
@@ -80,7 +79,7 @@ TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rule
         {"a miss costs nothing", [&] { rules.misses = true; }, 30, 100, 0},
         {"turned to who lies already: a quarter", [&] { global::hp[who::daroz] = -50, rules.other_target = 1; }, 40, -60, 10, obj_dmgwriter::fallen},
     };
-    const obj_heroparent& daroz = *global::charinstance[1];
+    const obj_heroparent& daroz = *global::hero[1].instance;
     for (const Case& it : cases) {
         CAPTURE(it.what);
         Battle::again();
@@ -130,7 +129,7 @@ TEST_CASE("who is aimed at, and when it is over") {
         Battle::again();
         the<obj_test_rules>()->allows_game_over = allowed;
         global::hp[who::rova] = global::hp[who::daroz] = -50;
-        global::charcantarget = {0, 0, 1};
+        for (const int slot : slots) global::hero[slot].can_be_hit = slot == 2;
         scr_damage({.damage = 999});
         CHECK(world::leaving() == allowed);
     }
@@ -147,7 +146,7 @@ TEST_CASE("a bullet that comes close gives TP and shortens the turn; some armors
         global::chararmor1 = global::chararmor2 = {};
         global::chararmor1[who::duzazi] = it.worn;
         global::tension = 0;
-        global::turntimer = 200;
+        scr_turntimer(200);
         const Ref<obj_heart> soul = make<obj_heart>(300, 200);
         const Ref<obj_regularbullet> bullet = make<obj_regularbullet>(soul->centre_x(), soul->centre_y());
         bullet->sprite = spr_diamondbullet;

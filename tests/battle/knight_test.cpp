@@ -28,7 +28,7 @@ constexpr Try all_attacks[] = {{98, 0},  {98, 1},  {98, 2},  {99, 0},  {99, 1}, 
 
 double party_hp() {
     double hp = 0;
-    for (const int slot : slots) hp += std::max(0.0, global::hp[at(character_in(slot))]);
+    for (const int slot : slots) hp += std::max(0.0, global::hp[character_in(slot)]);
     return hp;
 }
 
@@ -152,8 +152,8 @@ static std::string turns_of_battle(int turns, int weakened_before) {
         const int before = it ? it->turns : 0;
         fighter.frame();
         if (!it || it->turns == before) continue;
-        attacks.push_back(global::monsterattackname[0]);
-        if (static_cast<int>(attacks.size()) + 1 == weakened_before) global::monsterhp[0] *= 0.8;
+        attacks.push_back(global::enemy[0].attack_name);
+        if (static_cast<int>(attacks.size()) + 1 == weakened_before) global::enemy[0].hp *= 0.8;
     }
     return fmt::format("{}", fmt::join(attacks, ", "));
 }

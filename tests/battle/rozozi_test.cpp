@@ -19,7 +19,7 @@ TEST_CASE("Rozozi is won over however one dances") {
             Fighter::everybody_has(900);
             if (const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>()) {
                 turns = he->turn;
-                CHECK(global::monsterhp[0] == 1);
+                CHECK(global::enemy[0].hp == 1);
             }
             if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->spadepower = std::min(buttons->spadepower, spades);
             fighter.frame();

@@ -35,6 +35,6 @@ TEST_CASE("whoever sorted her paintings meets her in a better mood") {
         Fighter fighter(at_work);
         global::flag[flag_paintings_sorted] = sorted;
         while (!exists<obj_vozova_reroriz_enemy>()) fighter.frame();
-        CHECK(global::mercymod[0] == mercy);
+        CHECK(global::enemy[0].mercy == mercy);
     }
 }

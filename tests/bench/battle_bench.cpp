@@ -19,7 +19,7 @@ static std::vector<double> crowded(draw::Renderer renderer) {
     while (!exists<obj_heart>()) fighter.frame();
     fighter.manner = Fighter::gives_up;  // its thoughts are not the game's
     return bench::times(frames, [&] {
-        global::turntimer = 100;
+        scr_turntimer(100);
         global::inv = 10;
         for (int missing = bullets - count<obj_collidebullet>(); missing > 0; missing--) {
             const Ref<obj_regularbullet> bullet = make<obj_regularbullet>(chance::below(640), chance::below(300));
@@ -44,7 +44,7 @@ static double storm_of(int splinters, draw::Renderer renderer) {
     while (!exists<obj_heart>()) fighter.frame();
     fighter.manner = Fighter::gives_up;
     return bench::median(frames, [&] {
-        global::turntimer = 100;
+        scr_turntimer(100);
         global::inv = 10;
         for (int missing = splinters - count<obj_deveda_pointing_starchild>(); missing > 0; missing--) {
             const Ref<obj_deveda_pointing_starchild> it = make<obj_deveda_pointing_starchild>(chance::below(640), chance::below(300));

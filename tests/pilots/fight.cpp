@@ -30,7 +30,7 @@ Choice be_kind(int enemy, int slot) {
     for (int row = 0; row < act_rows; row++) {
         if (who == who::rova ? !may_act(enemy, who, row) : power(slot, row).spell != Power::act || !can_use(slot, row)) continue;
         choice = {button_of::act, enemy, row};
-        if (who == who::rova && acts[at(enemy)][at(who)][at(row)].mercy >= 100) break;
+        if (who == who::rova && acts[enemy][who][row].mercy >= 100) break;
     }
     return choice;
 }
@@ -39,14 +39,14 @@ Choice choose(const std::string& plan, int slot) {
     if (plan == "lose") return {};
     if (plan != "spare") return {button_of::fight, first_enemy()};
     for (const int enemy : slots)
-        if (in_fight(enemy) && global::monsterinstance[at(enemy)]->spareable()) return {button_of::spare, enemy};
+        if (in_fight(enemy) && global::enemy[enemy].instance->spareable()) return {button_of::spare, enemy};
     return be_kind(first_enemy(), slot);
 }
 
 Keys go(int from, int to, const char* back, const char* forth) { return tap(from == to ? "confirm" : from > to ? back : forth); }
 
 Keys choose_in_menu(const obj_battlecontroller& battle, const std::string& plan) {
-    const int slot = global::charturn, mark = battle.menuc[at(global::bmenuno)][at(slot)];
+    const int slot = global::charturn, mark = battle.menuc[global::bmenuno][slot];
     const Choice choice = choose(plan, slot);
     switch (global::bmenuno) {
         case page::commands: return go(mark, choice.button, "left", "right");

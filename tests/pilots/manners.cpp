@@ -201,7 +201,7 @@ void loses(const std::string& line, const Play& play) {
     if (on_stage && !lost.contains(this_one)) play("set obj_rhythmgame.auto_play = -1");
     const std::string badly = in_battle ? "fight to lose" : "wait";
     if (is_game && !lost.contains(this_one))
-        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[at(who)] = 1;  // else some games can't be lost
+        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[who] = 1;  // else some games can't be lost
     if (is_game && !lost.contains(this_one) && can(play, badly + " until obj_gameover_minigame or room == PLACE_FAILURE, at most 5000")) {
         lost.insert(this_one);
         if (world::room() == PLACE_FAILURE) {

@@ -102,7 +102,7 @@ obj_darud_board4_enemy::obj_darud_board4_enemy() {
 
 Ref<obj_monsterparent> obj_darud_board4_enemy::partner() const {
     for (const int enemy : slots)
-        if (in_fight(enemy) && enemy != myself && global::monsterinstance[at(enemy)]->visible) return global::monsterinstance[at(enemy)];
+        if (in_fight(enemy) && enemy != myself && global::enemy[enemy].instance->visible) return global::enemy[enemy].instance;
     return {};
 }
 
@@ -122,10 +122,10 @@ void obj_darud_board4_enemy::set_up() {
     darud_actor->preset = stance::pointing_up;
     darud_actor->fights_as = this;
     home_x = darud_actor->x;
-    global::monsterx[at(myself)] = home_x;
-    global::monstery[at(myself)] = darud_actor->y - 120;
+    global::enemy[myself].x = home_x;
+    global::enemy[myself].y = darud_actor->y - 120;
     make<encore_rules>();
-    if (!alone) change_acts(acts[at(partner()->myself)][who::rova]);
+    if (!alone) change_acts(acts[partner()->myself][who::rova]);
     intro = alone ? speaks_first : menu_turns;
     scene = alone ? introduce() : turn_menu(false);
 }
@@ -137,7 +137,7 @@ void obj_darud_board4_enemy::clean_up() {
 
 void obj_darud_board4_enemy::make_capsules() {
     for (const int slot : slots)
-        if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]; hero && !capsules[at(slot)]) capsules[at(slot)] = make_battle_capsule(hero);
+        if (const Ref<obj_heroparent> hero = global::hero[slot].instance; hero && !capsules[slot]) capsules[slot] = make_battle_capsule(hero);
 }
 
 void obj_darud_board4_enemy::step() {
@@ -146,7 +146,7 @@ void obj_darud_board4_enemy::step() {
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     if (scene.over() && in_fight(myself) && scr_isphase(Phase::bullets) && somebody_has_fainted()) {
         battle->noreturn = true;
-        global::turntimer = 0;
+        end_turn();
         scene = revive();
     }
     scene.step();

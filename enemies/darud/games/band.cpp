@@ -37,7 +37,7 @@ struct obj_band_game : Object<obj_band_game, obj_darud_game>, Wishes {
         constexpr double early = 0.02;  // seconds
         std::string keys;
         for (const int lane : {0, 1}) {
-            bool now = band->hold_end[at(lane)] > band->trackpos;
+            bool now = band->hold_end[lane] > band->trackpos;
             for (const Note& note : band->notes) now |= note.notetype == lane && note.notealive && std::abs(note.notetime - band->trackpos) < early;
             if (now) keys += lane == 0 ? "left " : "right ";
         }

@@ -43,9 +43,9 @@ struct obj_shootout_big_darud : Object<obj_shootout_big_darud> {
         if (long_ones_are_over) is_long = false;
         if (++timer == decides_at && !is_long) marks = at_the_party();
         const int next = timer - marks_from;
-        if (next < 0 || next % mark_every != 0 || at(next / mark_every) >= marks.size()) return;
-        mark(marks[at(next / mark_every)]);
-        if (at(next / mark_every) + 1 == marks.size() && clock <= last_one) choose_next();
+        if (next < 0 || next % mark_every != 0 || next / mark_every >= std::ssize(marks)) return;
+        mark(marks[next / mark_every]);
+        if (next / mark_every + 1 == std::ssize(marks) && clock <= last_one) choose_next();
     }
     void draw() override {
         x = camerax() + 20;
@@ -67,7 +67,7 @@ private:
         std::vector<std::string_view> fitting;
         for (const std::string_view it : short_ones)
             if (it.find(there) != std::string_view::npos) fitting.push_back(it);
-        return fitting[at(chance::whole(0, static_cast<int>(fitting.size()) - 1))];
+        return fitting[chance::whole(0, static_cast<int>(fitting.size()) - 1)];
     }
     // Four short ones, then a long one; from then on after each second.
     void choose_next() {

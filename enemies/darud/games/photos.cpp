@@ -109,7 +109,7 @@ struct obj_photos_game : Object<obj_photos_game, obj_darud_game>, Wishes {
         constexpr int each_after = 15;  // frames: one smile after the other
         timer++;
         if (smiles_left == 0) return leave_happily();
-        if (const int whose = timer / each_after % smiles; timer % each_after == 0 && tvs[at(whose)]) tvs[at(whose)]->smile_for_a_moment();
+        if (const int whose = timer / each_after % smiles; timer % each_after == 0 && tvs[whose]) tvs[whose]->smile_for_a_moment();
         constexpr double pace = 10;
         finder.x = std::clamp(finder.x + pace * (right_h() - left_h()), x + 100, x + 540);
         finder.y = std::clamp(finder.y + pace * (down_h() - up_h()), y + 80, y + 256);

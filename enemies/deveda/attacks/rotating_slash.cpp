@@ -297,7 +297,7 @@ void obj_deveda_rotating_slash::draw_lines() const {
 
 struct RotatingSlash : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        global::turntimer = knight::slow_burning;
+        hold_turn();
         stand_in<obj_deveda_rotating_slash>(it)->begin_alone(std::clamp(it.difficulty, 0, hardest));
     }
 };

@@ -33,5 +33,5 @@ void obj_knight_figure::take_place_of(const obj_dbulletcontroller& it) {
 void obj_knight_figure::clean_up() {
     if (hands_on) return;
     if (who) who->alpha = 1;
-    if (ends_turn && scr_isphase(Phase::bullets)) global::turntimer = -1;
+    if (ends_turn && scr_isphase(Phase::bullets)) end_turn();
 }

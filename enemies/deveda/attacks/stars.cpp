@@ -100,7 +100,7 @@ struct Stars : Pattern {
         const bool hard = it.difficulty >= hardest;
         const Ref<obj_deveda_pointing_cone> cone = stand_in<obj_deveda_pointing_cone>(it);
         cone->begin(hard ? 210 : 120);
-        global::turntimer += hard ? 90 : 30;
+        lengthen_turn(hard ? 90 : 30);
         if (const Ref<obj_heart> soul = the<obj_heart>()) make<obj_heart_follower>(soul->x, soul->y);
         co_await frames(first_after);
 

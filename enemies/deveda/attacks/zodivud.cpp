@@ -208,7 +208,7 @@ void obj_deveda_zodivud2::clean_up() {
 
 struct Zodivud : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        global::turntimer = knight::slow_burning;
+        hold_turn();
         stand_in<obj_deveda_zodivud2>(it)->begin();
     }
 };

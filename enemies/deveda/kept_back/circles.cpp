@@ -163,7 +163,7 @@ private:
 struct UnderBox : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         knight::resize_box(2, 2);
-        global::turntimer = knight::slow_burning;
+        hold_turn();
         stand_in<obj_deveda_weird_bottom_reroriz>(it)->begin_alone(it.difficulty);
     }
 };

@@ -9,7 +9,7 @@ struct Combination : Pattern {
             chain = {knight->first_attack, knight->second_attack, knight->third_attack};
             if (knight->combo_power == 0) chain.pop_back();
         }
-        global::turntimer = knight::slow_burning;
+        hold_turn();
         const Ref<obj_knight_segment> first = knight::make_segment(chain.front(), it.creatorid->x, it.creatorid->y);
         first->take_place_of(it);
         first->turn_type = chain.size() > 2 ? first->short_start : first->start;

@@ -134,7 +134,7 @@ struct obj_deveda_bullethell2 : Object<obj_deveda_bullethell2, obj_bulletparent>
 private:
     std::array<double, 6> rays() const {
         std::array<double, 6> ways{};
-        for (int i = 0; i < 3; i++) ways[at(i)] = dir + turned + 40 * i, ways[at(i + 3)] = ways[at(i)] + 180;
+        for (int i = 0; i < 3; i++) ways[i] = dir + turned + 40 * i, ways[i + 3] = ways[i] + 180;
         return ways;
     }
 };

@@ -257,7 +257,7 @@ void obj_hollowknave_quickslash_attack::draw() {
 
 struct QuickSlashes : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        global::turntimer = knight::slow_burning;
+        hold_turn();
         stand_in<obj_hollowknave_quickslash_attack>(it)->begin_alone(it.difficulty);
     }
 };

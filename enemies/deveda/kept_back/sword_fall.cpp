@@ -49,8 +49,8 @@ struct obj_fallingsword : Object<obj_fallingsword, obj_collidebullet> {
     void draw() override {
         for (const int i : {0, 1}) {
             const double later = 2 - i;
-            draw::sprite(sprite, 0, trail[at(i)].x, trail[at(i)].y,
-                         {xscale, std::max(0.0, std::abs(yscale) - 0.2 * later), trail[at(i)].angle, colour::white, alpha - 0.3 * later});
+            draw::sprite(sprite, 0, trail[i].x, trail[i].y,
+                         {xscale, std::max(0.0, std::abs(yscale) - 0.2 * later), trail[i].angle, colour::white, alpha - 0.3 * later});
         }
         draw_self();
     }
@@ -207,7 +207,7 @@ private:
 
 struct SwordFall : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        global::turntimer = knight::slow_burning;
+        hold_turn();
         stand_in<obj_deveda_swordfall>(it)->begin_alone(std::clamp(it.difficulty, 0, 1));
     }
 };

@@ -265,7 +265,7 @@ void obj_deveda_tunnel_slasher_2_revised::draw() {
 
 struct TunnelSlasher : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        global::turntimer = knight::slow_burning;
+        hold_turn();
         snd_loop(snd_knight_hum);
         stand_in<obj_deveda_tunnel_slasher_2_revised>(it)->begin_alone(it.difficulty);
     }

@@ -18,13 +18,12 @@ struct obj_dezoda_rematch_ball : Object<obj_dezoda_rematch_ball, obj_dezoda_boun
     void step() override {
         Parent::step();
         const bool is_first = the<obj_dezoda_rematch_ball>() == Ref<>(this);
-        if (is_first && exists<obj_dezoda_rerozi_rematch_controller>() && bounce_count > 0 && ++age < longest * world::frames_per_second)
-            global::turntimer = std::max<double>(global::turntimer, end);
+        if (is_first && exists<obj_dezoda_rerozi_rematch_controller>() && bounce_count > 0 && ++age < longest * world::frames_per_second) scr_turntimer(end);
     }
     void has_stayed_up() override {
         if (!exists<obj_dezoda_rerozi_rematch_controller>()) return;
         for (obj_weather_partner& it : each<obj_weather_partner>()) it.add_mercy(brings);
-        global::turntimer = std::min<double>(global::turntimer, end);
+        end_turn(end);
     }
 
 private:

@@ -36,9 +36,9 @@ void obj_dezoda_blocker::takes(obj_regularbullet_dezoda& it) {
     const double missing = obj_dezoda_rerozi_rematch_controller::trusts - obj_dezoda_rerozi_rematch_controller::mercy();
     mercy = std::clamp(mercy, 0.0, std::max(0.0, missing));
     for (const obj_weather_partner& he : each<obj_weather_partner>()) {
-        Ref<obj_dmgwriter>& number = numbers[at(he.myself)];
+        Ref<obj_dmgwriter>& number = numbers[he.myself];
         if (number) continue;
-        number = make<obj_dmgwriter>(global::monsterx[at(he.myself)], global::monstery[at(he.myself)] + 40);
+        number = make<obj_dmgwriter>(global::enemy[he.myself].x, global::enemy[he.myself].y + 40);
         number->type = obj_dmgwriter::mercy;
         number->depth = he.depth - 99999;
     }
@@ -62,7 +62,7 @@ void obj_dezoda_blocker::draw() {
 void obj_dezoda_blocker::clean_up() {
     if (mercy <= 0) return;
     for (obj_weather_partner& it : each<obj_weather_partner>()) {
-        double& theirs = global::mercymod[at(it.myself)];
+        double& theirs = global::enemy[it.myself].mercy;
         theirs = std::min(most, theirs + mercy);
         it.head = Mood::proud;
     }

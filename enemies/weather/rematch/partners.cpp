@@ -70,7 +70,7 @@ struct Reconciled : Object<Self, Lover> {
     void take(const Thing& thing) {
         const Ref<obj_dezoda_blocker> blocker = make<obj_dezoda_blocker>(this->x, this->y);
         blocker->sprite = thing.look;
-        bool& known = acts[at(this->myself)][who::rova][at(this->hero_acts[who::rova].act - 1)].simultaneous;
+        bool& known = acts[this->myself][who::rova][this->hero_acts[who::rova].act - 1].simultaneous;
         if (std::exchange(known, true)) this->reply(thing.again());
         else this->plays(finds(thing));
     }
@@ -96,7 +96,7 @@ struct Reconciled : Object<Self, Lover> {
         destroy_all<obj_weather_partner>();
     }
     void farewell() override {
-        global::monstertype[at(this->myself)] = friend_type;
+        global::enemy[this->myself].type = friend_type;
         this->recruitcount = scr_recruit_info(friend_type).spares;
         Lover::farewell();
     }

@@ -50,7 +50,7 @@ obj_dezoda_rerozi_rematch_controller::obj_dezoda_rerozi_rematch_controller() {
 
 double obj_dezoda_rerozi_rematch_controller::mercy() {
     const int one = first_enemy();
-    return one < 0 ? 0 : global::mercymod[at(one)];
+    return one < 0 ? 0 : global::enemy[one].mercy;
 }
 void obj_dezoda_rerozi_rematch_controller::please(double most) {
     const double gift = std::clamp(trusts - mercy(), 0.0, most);

@@ -1,0 +1,36 @@
+// An enemy names a pattern by its type, whatever file it stands in:
+//
+//     struct Fluff;
+//     Attack attack() override { return {"LintFalls", pattern<Fluff>()}; }
+//
+// When nobody has written it, the log says so as soon as any battle begins.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace patterns {
+
+inline constexpr double none = -1;  // no bullets
+
+template <class P>
+inline double number = none;  // PatternOf<P> sets it at the program's start
+
+struct Wanted {
+    const double* number;
+    std::string type;
+};
+const double* want(const double& number, std::string_view called_from);
+template <class P>
+struct Want {
+    static const double* ask() { return want(number<P>, __PRETTY_FUNCTION__); }
+    inline static const double* const number_wanted = ask();
+};
+void look_for_missing();
+
+}  // namespace patterns
+
+template <class P>
+double pattern() {
+    return *patterns::Want<P>::number_wanted;
+}
