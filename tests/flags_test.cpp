@@ -31,10 +31,11 @@ TEST_CASE("no flag has two names") {
 
 TEST_CASE("flags get their names in flags/ only") {
     const std::regex elsewhere(R"(\b(Temp)?Flag(Row)?(\(| \w+\{|\{)\d)");
-    for (const auto& file : fs::recursive_directory_iterator(".")) {
-        const std::string path = file.path().lexically_normal().string();
+    const fs::recursive_directory_iterator end;
+    for (fs::recursive_directory_iterator file("."); file != end; ++file) {
+        const std::string path = file->path().lexically_normal().string();
+        if (path.starts_with("build") || path == "flags" || path == "tests") file.disable_recursion_pending();  // others write there meanwhile
         if (!path.ends_with(".cpp") && !path.ends_with(".hpp")) continue;
-        if (path.starts_with("build") || path.starts_with("flags/") || path.starts_with("tests/")) continue;
         CHECK_MESSAGE(!std::regex_search(text_of(fs::path(path)), elsewhere), path, " has a flag without a name: give it one in flags/");
     }
 }
