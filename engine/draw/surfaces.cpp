@@ -72,6 +72,7 @@ void count_frame() { frames++; }
 
 Kept kept_pictures() {
     Kept all;
+    dates.erase(0);  // no surface at all
     for (const auto& [surface, date] : dates) {
         all.made.push_back(frames - date.copied);
         for (const long frame : date.painted) all.painted.push_back(frames - frame);

@@ -22,7 +22,7 @@ SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 bool has_players = false, fills_screen = false;
 void (*draw_surroundings)(int width, int height) = nullptr;
-Target larger;  // the frame, when its pixels fit the window's only by halves
+Target larger;  // the frame, when a whole number of times doesn't fit the window
 
 struct Box {
     int x, y, width, height;
