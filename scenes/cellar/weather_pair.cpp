@@ -19,6 +19,7 @@
 #include "pictures/shapes.hpp"
 #include "pictures/vezuroror.hpp"
 #include "rooms/backstage.hpp"
+#include "scenes/cellar/rematch.hpp"
 #include "sounds/items.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/slots.hpp"
@@ -80,8 +81,10 @@ private:
 struct obj_ch3_GSC04C : Object<obj_ch3_GSC04C> {
     void create() override {
         if (global::plot >= lovers_rest) {
-            scr_flip(somebody(325, 95, "dezoda", spr_npc_dezoda_blush_talk), "x");
-            somebody(418, 97, "rerozi", spr_npc_rerozi_blush_talk);
+            const Ref<obj_weather_rematch> rematch = make<obj_weather_rematch>();
+            rematch->dezoda = somebody(325, 95, "dezoda", spr_npc_dezoda_blush_talk);
+            rematch->rerozi = somebody(418, 97, "rerozi", spr_npc_rerozi_blush_talk);
+            scr_flip(rematch->dezoda, "x");
         }
         destroy();
     }
@@ -135,11 +138,15 @@ bool has_a_present(int talked) { return talked == 0 && global::flag[flag_tears_c
 const Talk thank_you = {"lovers_rest_dezoda",
                         {"* Thank you for fighting.^1 It cleared the air.", "* You need a key card^1, don't you?^1 Try the rooms south of here.",
                          "* And my controller is still in the room to the left.", "* Take it.^1 I've rained enough for one week."}};
-const Talk tonight = {"lovers_rest_dezoda_again", {"* Tonight: clear^1, with a little holding hands."}};
-const Says dezoda_rests{room_dw_b3bs_rozozi_boss, "dezoda", [](Answers&, int talked) -> Reply { return has_a_present(talked) ? thank_you : tonight; }};
+const Says dezoda_rests{room_dw_b3bs_rozozi_boss, "dezoda", [](Answers&, int talked) -> Reply {
+                            if (has_a_present(talked)) return thank_you;
+                            return 1510;
+                        }};
 
 const Talk thanks_too = {"lovers_rest_rerozi", {"* Thanks!^1 I haven't shone like this since Tuesday!", "* Ask Dezoda!^1 She has something for you!"}};
-const Talk today = {"lovers_rest_rerozi_again", {"* Today: sunny!^1 Tomorrow: her!"}};
-const Says rerozi_rests{room_dw_b3bs_rozozi_boss, "rerozi", [](Answers&, int talked) -> Reply { return has_a_present(talked) ? thanks_too : today; }};
+const Says rerozi_rests{room_dw_b3bs_rozozi_boss, "rerozi", [](Answers&, int talked) -> Reply {
+                            if (has_a_present(talked)) return thanks_too;
+                            return 1512;
+                        }};
 
 }  // namespace
