@@ -102,7 +102,7 @@ obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
     if (!follow || fun || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign)) return {};
     int waits = 0;  // moves of the player before its own first one
     for (std::size_t i = last; i > 0 && same(remx[i - 1], remx[last]) && same(remy[i - 1], remy[last]); i--) waits++;
-    const double share = (global::darkzone ? 1.0 : 0.5) * waits / target;
+    const double share = (global::darkzone ? 1.0 : 0.5) * std::min(1.0, 2.0 * waits / target);  // it stays for the first half of them
     const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(facing[last]);
     return {2 * std::round(share * aside_x[who][side] / 2), 2 * std::round(share * aside_y[who][side] / 2)};
 }
