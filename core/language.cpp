@@ -76,8 +76,9 @@ constexpr Exception exceptions[] = {
 };
 
 std::string system_language() {
-    const char* name = std::getenv("LANG");
-    return name && std::string_view(name).starts_with("ja") ? "ja" : "en";
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (const char* name = std::getenv(variable); name && *name) return std::string_view(name).starts_with("ja") ? "ja" : "en";
+    return "en";
 }
 
 bool installed(const std::string& language) { return language == "en" || files::exists(language_file("lang", language)); }
@@ -107,10 +108,8 @@ void list_texts(std::map<std::string, std::string>* into) { listed = into; }
 std::string stringsetloc(std::string_view english, std::string_view key) {
     if (listed) listed->emplace(key, english);
     if (is_english()) return std::string(english);
-    std::string text = scr_loc_get_lang_string(key);
-    // A message without its end code would never close its box.
-    if (text == missing_text) text += english.substr(english.find_last_not_of("/%") + 1);
-    return text;
+    const std::string text = scr_loc_get_lang_string(key);
+    return text == missing_text ? std::string(english) : text;  // rather in the wrong language than not at all
 }
 
 std::string scr_loc_get_lang_string(std::string_view key) {

@@ -4,6 +4,7 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
+#include "fonts.hpp"
 #include "gfx/fades.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
@@ -23,7 +24,13 @@ constexpr double row_height = 81, text_left = glass::left + 52, text_right = gla
 constexpr double logo_y = 58, chapter_y = 394, language_y = 442;
 constexpr int latest_chapter_before = 2;
 
-std::string language_name() { return langopt<std::string>("English", "日本語"); }
+// Each in its own letters: who can't read one finds the other.
+struct Language {
+    std::string_view code, name;
+    Font font;
+    double x;
+};
+const Language all_languages[] = {{"en", "English", fnt_mainbig, glass::middle - 70}, {"ja", "日本語", fnt_ja_mainbig, glass::middle + 70}};
 
 }  // namespace
 
@@ -179,7 +186,19 @@ private:
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
         for (int i = 0; i < slot::players; i++) draw_file(i, glass::top + i * row_height);
-        if (can_choose_language) draw_choices({language_name()}, file == slot::players ? 0 : -1, glass::middle, language_y);
+        if (can_choose_language) draw_languages(file == slot::players);
+    }
+
+    void draw_languages(bool here) const {
+        const draw::Keep keep;
+        draw::state().align = draw::Align::centre;
+        for (const Language& language : all_languages) {
+            const bool is_on = language.code == (is_english() ? "en" : global::lang);
+            draw::state().font = language.font;
+            draw::state().colour = !is_on ? neon::dim : here ? neon::chosen : neon::text;
+            draw::text(language.x, language_y, std::string(language.name));
+            if (is_on && here) draw::sprite(spr_heart_centered, 0, language.x - draw::text_width(std::string(language.name)) / 2 - 20, language_y + 15);
+        }
     }
 
     void draw_file(int i, double y) const {

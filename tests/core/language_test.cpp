@@ -65,8 +65,8 @@ TEST_CASE("whatever is installed and chosen, the player can read it") {
     CHECK(key_name(13) == "エンター");
     CHECK(langopt(1, 2) == 2);
 
-    // A gap in the translation closes its box like the text that was meant, and is told once.
-    for (const char* end : {"/%", "/", "%%", ""}) CHECK(stringsetloc(std::string("* 5/6 of it.") + end, "gap") == std::string("--missing-string--") + end);
+    // What nobody has translated is read in English, and told once.
+    for (int time = 0; time < 2; time++) CHECK(stringsetloc("* Hello?/%", "gap") == "* Hello?/%");
     CHECK(logbook::count("string id gap for language ja is missing") == 1);
 }
 

@@ -5,6 +5,7 @@
 #include "battle/state.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "flags/plot.hpp"
@@ -224,4 +225,13 @@ void loses(const std::string& line, const Play& play) {
     }
     if (!line.starts_with("play ")) since.push_back({line});
     play(line);
+}
+
+// In Japanese every text is there, and every letter. He has another name on the podium.
+void reads_japanese(const std::string& line, const Play& play) {
+    if (is_english()) scr_change_language();
+    if (line.starts_with("expect ") && (line.find("mystring") != std::string::npos || line.find("flag[101") != std::string::npos)) return;
+    play(line);
+    for (const char* gap : {"has no letter", "for language ja is missing"})
+        if (const int gaps = logbook::count(gap)) throw std::runtime_error(fmt::format("in {} lines the log says \"{}\"", gaps, gap));
 }

@@ -33,6 +33,7 @@ void turns_back(const std::string& line, const Play&);  // behind each door, and
 void reads(const std::string& line, const Play&);       // everything, and talks to everybody until they repeat themselves
 void spares(const std::string& line, const Play&);      // everybody
 void loses(const std::string& line, const Play&);       // each battle and each minigame, once
+void reads_japanese(const std::string& line, const Play&);  // every text and letter is there
 
 // What happened since it was asked last.
 std::vector<std::string> story();

@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <regex>
+#include <set>
 
 #include "fonts.hpp"
 #include "tests/frame.hpp"
@@ -13,6 +14,7 @@
 #include "text/speakers.hpp"
 #include "text/talk.hpp"
 #include "text/writer.hpp"
+#include "tools/resc/game_texts.hpp"
 
 namespace {
 
@@ -158,4 +160,12 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
         }
     }
     CHECK(texts > 50);
+}
+
+TEST_CASE("the list of texts, which translations go by, knows every talk") {
+    std::set<std::string> listed;
+    for (const resc::GameText& text : resc::game_texts(".")) listed.insert(text.key);
+    for (const auto& [name, talk] : Talk::all())
+        if (name.find("test_") == name.npos)  // for trying things out
+            talk->each_text([&](const std::string& key, std::string_view) { CHECK_MESSAGE(listed.contains(key), key); });
 }

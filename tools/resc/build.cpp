@@ -8,6 +8,7 @@
 #include "atlas.hpp"
 #include "film.hpp"
 #include "image.hpp"
+#include "japanese.hpp"
 #include "jobs.hpp"
 #include "makers.hpp"
 #include "pages.hpp"
@@ -209,6 +210,16 @@ std::map<std::string, FilmStock::Heard> heard_in(const std::vector<Step>& steps,
     return heard;
 }
 
+// The finished fonts' lists of letters.
+std::map<std::string, path> fonts_in(const std::vector<Step>& steps, const Store& store) {
+    std::map<std::string, path> fonts;
+    for (const Step& step : steps)
+        if (step.folder == "fonts" && store.has(step))
+            for (const auto& file : fs::directory_iterator(store.made(step)))
+                if (file.path().extension() == ".tsv") fonts[file.path().stem()] = file.path();
+    return fonts;
+}
+
 }  // namespace
 
 Report build(const path& assets, const path& out) {
@@ -254,6 +265,14 @@ Report build(const path& assets, const path& out) {
         if (!store.has(film)) report.made.push_back(film.name);
     add_mistakes(store.make(films));
     steps.insert(steps.end(), films.begin(), films.end());
+
+    if (fs::exists(assets / "japanese")) {
+        const Step texts = japanese_step(assets, fonts_in(steps, store));
+        add_mistakes(store.make({texts}));
+        if (store.has(texts)) report.japanese = split(read_text(store.made(texts) / "notes_ja.txt"), '\n');
+        std::erase(report.japanese, "");
+        steps.push_back(texts);
+    }
     add_mistakes(store.publish(steps));
     report.missing = missing.size();
     return report;

@@ -10,6 +10,7 @@ namespace resc {
 struct Report {
     std::vector<std::string> made;      // the sources that had to be made anew
     std::vector<std::string> mistakes;  // everything else is built all the same: the game always runs
+    std::vector<std::string> japanese;  // what its texts lack; the game shows the English ones there
     std::size_t missing = 0;            // placeholders
 };
 

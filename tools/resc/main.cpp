@@ -8,6 +8,7 @@
 #include "audio.hpp"
 #include "build.hpp"
 #include "examples.hpp"
+#include "japanese.hpp"
 #include "plot.hpp"
 #include "room_plan.hpp"
 #include "room_view.hpp"
@@ -18,13 +19,26 @@ namespace {
 
 using resc::path;
 
+constexpr std::size_t notes_shown = 8;
+
 int build(const path& assets, const path& out) {
     const auto start = std::chrono::steady_clock::now();
     const resc::Report report = resc::build(assets, out);
     for (const std::string& mistake : report.mistakes) fmt::print(stderr, "{}\n", mistake);
+    for (std::size_t note = 0; note < std::min(notes_shown, report.japanese.size()); note++) fmt::print(stderr, "warning: {}\n", report.japanese[note]);
+    if (report.japanese.size() > notes_shown)
+        fmt::print(stderr, "warning: and {} more about Japanese texts: build/resc japanese\n", report.japanese.size() - notes_shown);
     fmt::print("{} sources made anew, {} placeholders, {} mistakes, {:.1f} s\n", report.made.size(), report.missing, report.mistakes.size(),
                std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     return report.mistakes.empty() ? 0 : 1;
+}
+
+// The same as a check: what a build only warns of counts here.
+int japanese(const path& assets, const path& built) {
+    const std::vector<std::string> notes = resc::build(assets, built).japanese;
+    for (const std::string& note : notes) fmt::print("{}\n", note);
+    fmt::print("{} passed, {} failed\n", notes.empty() ? 1 : 0, notes.size());
+    return notes.empty() ? 0 : 1;
 }
 
 void sheet(const path& assets, const std::string& what, const path& png, int scale) {
@@ -75,6 +89,16 @@ int main(int count, char** words) {
     command = app.add_subcommand("missing", "list what is still a placeholder, what a player needs first in front");
     command->add_option("KIND", what, "only this kind (picture, sound, song, room) or family");
     command->callback([&] { list_missing(built, what); });
+
+    std::vector<std::string> keys;
+    bool marks = false;
+    command = app.add_subcommand("japanese", "tell what the Japanese texts lack");
+    command->add_flag("--mark", marks, "first, remember that the new ones, or these, say what the English ones say today");
+    command->add_option("KEYS", keys)->needs("--mark");
+    command->callback([&] {
+        if (marks) resc::mark_japanese(assets, keys);
+        code = japanese(assets, built);
+    });
 
     command = app.add_subcommand("sheet", "draw a labelled contact sheet");
     command->add_option("WHAT", what, "the start of a picture's name, a family, a source file, or a list of examples")->required();

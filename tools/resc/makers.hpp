@@ -8,5 +8,6 @@ namespace resc::makers {
 extern const std::string_view pictures;
 extern const std::string_view rooms;
 extern const std::string_view sounds;
+extern const std::string_view texts;
 
 }  // namespace resc::makers
