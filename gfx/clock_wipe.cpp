@@ -1,6 +1,7 @@
 #include "gfx/clock_wipe.hpp"
 
 #include "core/easing.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "pictures/studio.hpp"
 
@@ -35,7 +36,7 @@ void draw_split_sign() {
                                        {right + top + (channel == 0 ? 2 : 0), sign_y - half_height},
                                        {right + bottom, sign_y + half_height},
                                        {left + bottom, sign_y + half_height}};
-        draw::sprite_corners(spr_dw_tv_tvtimeSign_quizwipe, 0, corners, 0.1);
+        draw::sprite_corners(scr_loc_get_sprite("spr_dw_tv_tvtimeSign_quizwipe"), 0, corners, 0.1);
     }
 }
 
@@ -44,9 +45,9 @@ void draw_sign(WipeSign sign) {
     using enum draw::Factor;
     draw::state().blend = {target_alpha, target_alpha, zero, one};  // only where the wedge is
     draw::state().alpha_test = 0;
-    if (sign == WipeSign::still) draw::sprite(spr_dw_tv_tvtimeSign_quizwipe, 0, sign_x, sign_y, {2, 2, 0, rgb(85, 85, 85)});
+    if (sign == WipeSign::still) draw::sprite(scr_loc_get_sprite("spr_dw_tv_tvtimeSign_quizwipe"), 0, sign_x, sign_y, {2, 2, 0, rgb(85, 85, 85)});
     if (sign == WipeSign::shaking)
-        draw::sprite(spr_dw_tv_tvtimeSign_quizwipe, 0, sign_x + chance::whole(-2, 2), sign_y + chance::whole(-2, 2),
+        draw::sprite(scr_loc_get_sprite("spr_dw_tv_tvtimeSign_quizwipe"), 0, sign_x + chance::whole(-2, 2), sign_y + chance::whole(-2, 2),
                      {1, 1, static_cast<double>(chance::whole(-5, 5)), rgb(102, 102, 102)});
     if (sign == WipeSign::split) draw_split_sign();
 }

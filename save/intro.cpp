@@ -40,7 +40,7 @@ struct obj_intro_tv_time : Object<obj_intro_tv_time> {
     FIELDS(logo)
 
     void create() override {
-        logo = scr_marker(world::view().width / 4, cameray() + 110, spr_dw_tv_time_intro);
+        logo = scr_marker(world::view().width / 4, cameray() + 110, scr_loc_get_sprite("spr_dw_tv_time_intro"));
         logo->depth = depth + 1;  // the fade covers it
         jingle = snd_play(snd_its_tv_time);
     }
@@ -51,7 +51,7 @@ struct obj_intro_tv_time : Object<obj_intro_tv_time> {
             logo->frame = draw::sprite_frames(logo->sprite) * audio::position(jingle) / std::max(0.001, audio::length(jingle));
             return;
         }
-        logo->sprite = spr_dw_tv_time_intro_loop;
+        logo->sprite = scr_loc_get_sprite("spr_dw_tv_time_intro_loop");
         logo->frame_speed = 0.1;
         jingle = Sound();
     }

@@ -142,7 +142,7 @@ void obj_swordroute_consolestarter::draw() {
     if (has_refused) fill_glass(colour::white), draw_static();
     if (con == connects || con == over) draw_blocks();
     if (drawlogo && standalone == 2) draw::sprite(spr_board_title_land, 0, tv_glass::left, tv_glass::top, {2, 2, 0, logocolor});
-    if (drawlogo) draw::sprite(spr_board_game_title, 0, 172, 136, {2, 2, 0, logocolor});
+    if (drawlogo) draw::sprite(scr_loc_get_sprite("spr_board_game_title"), 0, 172, 136, {2, 2, 0, logocolor});
     crt_off();
 }
 

@@ -3,6 +3,7 @@
 #include "battle/layers.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/vovazo.hpp"
@@ -27,7 +28,7 @@ struct obj_volume_meter : Object<obj_volume_meter> {
         if (shown < goal && timer % 3 == 0) shown++;
         if (shown > goal) shown--;
         const double x = camerax() + place.x, y = cameray() + place.y;
-        draw::sprite(spr_vovazo_volume_text, 0, x + 8, y - 18);
+        draw::sprite(scr_loc_get_sprite("spr_vovazo_volume_text"), 0, x + 8, y - 18);
         for (int bar = 1; bar <= most; bar++) draw::sprite(spr_vovazo_volume, bar > shown, x + 12 * bar, y, {bar > shown ? 1 : 1.6, 1});
     }
 };

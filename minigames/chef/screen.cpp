@@ -32,7 +32,7 @@ void obj_dw_chef_screen::draw() {
     food_anim += 0.1;
     if (food_screen) draw_food();
     logo_pos_y = scr_approach(logo_pos_y, target_logo_pos_y, 8);
-    draw::sprite(spr_gameshow_screen_chef_logo, food_anim, left + 188, logo_pos_y + 12, {2, 2});
+    draw::sprite(scr_loc_get_sprite("spr_gameshow_screen_chef_logo"), food_anim, left + 188, logo_pos_y + 12, {2, 2});
     crt_off();
     draw::sprite(spr_dw_kitchen_wall, 0, 0, 0, {2, 2});
     for (const double x : {66.0, 574.0}) draw::sprite(spr_chefs_burner, food_anim, x, 226, {2, 2});

@@ -1,3 +1,4 @@
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "overworld/scenery/backgrounds.hpp"
 #include "overworld/walking/player.hpp"
@@ -11,7 +12,7 @@ struct obj_fieldmuslogo : Object<obj_fieldmuslogo, obj_backgrounderparent> {
     FIELDS(siner, offx)
 
     obj_fieldmuslogo() {
-        sprite = spr_fieldmuslogo;
+        sprite = scr_loc_get_sprite("spr_fieldmuslogo");
         xscale = yscale = 2;
         alpha = 0;
     }

@@ -2,6 +2,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "flags/quiz.hpp"
 #include "gfx/markers.hpp"
@@ -106,7 +107,7 @@ Sequence obj_quizsequence::hurt(int place) {
 void obj_quizsequence::draw_results() const {
     const double left = camerax(), top = cameray();
     const draw::Keep keep;
-    draw::sprite(spr_quiz_results, 0, left + 320, top + 122, {2, 2});
+    draw::sprite(scr_loc_get_sprite("spr_quiz_results"), 0, left + 320, top + 122, {2, 2});
     draw::rectangle(left + 128, top + 168, left + 511, top + 189);
     constexpr int right_mark = 17, wrong_mark = 18, separator = 19;
     constexpr double slot = 22;

@@ -50,8 +50,8 @@ void obj_dw_tv_mystery_sign::draw_layers() const {
     put(banner, 0, banner_x_pos, banner_y_pos, banner_alpha);
     put(banner, 0, banner_x_pos, banner_y_pos, banner_dark_alpha, colour::black);
     put(scr_loc_get_sprite("spr_dw_tv_mysterySign_gray"), 0, banner_x_pos, banner_y_pos, banner_gray_alpha);
-    put(spr_dw_tv_tvtimeSign_half, sign_anim, sign_x_pos, sign_y_pos, sign_alpha);
-    put(spr_dw_tv_tvtimeSign_half, sign_anim, sign_x_pos, sign_y_pos, banner_dark_alpha, colour::black);
-    put(spr_dw_tv_tvtimeSign_off_gray, 0, sign_x_pos, sign_y_pos, sign_gray_alpha);
+    put(scr_loc_get_sprite("spr_dw_tv_tvtimeSign_half"), sign_anim, sign_x_pos, sign_y_pos, sign_alpha);
+    put(scr_loc_get_sprite("spr_dw_tv_tvtimeSign_half"), sign_anim, sign_x_pos, sign_y_pos, banner_dark_alpha, colour::black);
+    put(scr_loc_get_sprite("spr_dw_tv_tvtimeSign_off_gray"), 0, sign_x_pos, sign_y_pos, sign_gray_alpha);
     put(scr_loc_get_sprite("spr_dw_tv_mysertySign_killed"), 0, killed_x, killed_y, killed_alpha);
 }

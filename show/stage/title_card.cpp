@@ -1,5 +1,6 @@
 #include "show/stage/title_card.hpp"
 
+#include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -18,11 +19,11 @@ constexpr double pops_from = 3, shrinks = 0.4;           // times its size; a fr
 constexpr double card_height = 130;
 
 struct Piece {
-    Sprite sprite;
+    std::string_view sprite;
     double x, y;
 };
 const std::array<Piece, 4> pieces{
-    {{spr_dw_tv_time_title_1, 97, 73}, {spr_dw_tv_time_title_2, 200, 64}, {spr_dw_tv_time_title_3, 231, 76}, {spr_dw_tv_time_title_4, 386, 71}}};
+    {{"spr_dw_tv_time_title_1", 97, 73}, {"spr_dw_tv_time_title_2", 200, 64}, {"spr_dw_tv_time_title_3", 231, 76}, {"spr_dw_tv_time_title_4", 386, 71}}};
 
 struct Section {
     double from, to;
@@ -74,7 +75,7 @@ void obj_darud_tv_time::draw() {
     draw_lights();
     for (std::size_t i = 0; i < static_cast<std::size_t>(tv_max); i++) {
         size[i] = scr_approach(size[i], room_scale, shrinks * tv_pitch);
-        draw::sprite(pieces[i].sprite, 0, x_pos + pieces[i].x * room_scale, y_pos + pieces[i].y * room_scale, {size[i], size[i]});
+        draw::sprite(scr_loc_get_sprite(pieces[i].sprite), 0, x_pos + pieces[i].x * room_scale, y_pos + pieces[i].y * room_scale, {size[i], size[i]});
     }
 }
 

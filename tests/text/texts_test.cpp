@@ -166,6 +166,6 @@ TEST_CASE("the list of texts, which translations go by, knows every talk") {
     std::set<std::string> listed;
     for (const resc::GameText& text : resc::game_texts(".")) listed.insert(text.key);
     for (const auto& [name, talk] : Talk::all())
-        if (name.find("test_") == name.npos)  // for trying things out
+        if (!name.starts_with("test") && name.find("_test_") == name.npos)  // for trying things out
             talk->each_text([&](const std::string& key, std::string_view) { CHECK_MESSAGE(listed.contains(key), key); });
 }

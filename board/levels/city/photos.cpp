@@ -52,7 +52,7 @@ struct obj_b3_darudblossom : Object<obj_b3_darudblossom, obj_board_parent> {
 
 struct obj_b3gameshow_tvseq : Object<obj_b3gameshow_tvseq, obj_board_parent> {
     obj_b3gameshow_tvseq() {
-        sprite = spr_board_city_sign;
+        sprite = scr_loc_get_sprite("spr_board_city_sign");
         frame_speed = 0.5;
         depth = layer::board_doors;
     }

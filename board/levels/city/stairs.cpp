@@ -6,6 +6,7 @@
 #include "board/levels/remarks.hpp"
 #include "board/props/tree_gate.hpp"
 #include "core/instances.hpp"
+#include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
@@ -279,7 +280,7 @@ private:
         has_red_light = true;
         alarm_bell = ring();
         scr_board_marker(board_tilex(0), board_tiley(0), spr_board_city_emergency, 0, layer::board_pictures);
-        scr_board_marker(board_tilex(1), board_tiley(2), spr_board_city_emergency_words, 0.05, layer::board_pictures - 5, 1);
+        scr_board_marker(board_tilex(1), board_tiley(2), scr_loc_get_sprite("spr_board_city_emergency_words"), 0.05, layer::board_pictures - 5, 1);
         say_over({"What the--!?#Emergency!! Stop#the cameras!!!", "board3_stop"}, {310, 102}, {350, 152}, 90);
         co_await frames(90);
         darud->preset = stance::pointing_wildly;
