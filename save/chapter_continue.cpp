@@ -29,8 +29,8 @@ struct obj_chapter_continue : Object<obj_chapter_continue> {
 
     void create() override {
         const double chapter = global::chapter;
-        choice_text = {stringsetsub(langopt("Continue to Chapter ~1", "Chapter ~1へ進む"), chapter + 1),
-                       stringsetsub(langopt("Keep Playing Chapter ~1", "このままChapter ~1をプレイ"), chapter)};
+        choice_text = {stringsetsubloc("Continue to Chapter ~1", "continue_next", chapter + 1),
+                       stringsetsubloc("Keep Playing Chapter ~1", "continue_here", chapter)};
         snd_free_all();
     }
 

@@ -10,8 +10,8 @@ constexpr double above_the_middle = 16;
 constexpr int delivery_time = 30;  // frames that the console gets for its trophies
 
 std::string text_for(int chapter) {
-    if (chapter == all_chapters) return langopt("LOADING\nCHAPTER\nSELECT", "チャプター\n選択画面\nよみこみ中");
-    return stringsetsub(langopt("INITIALIZING\nCHAPTER ~1", "CHAPTER ~1を\nはじめます"), chapter);
+    if (chapter == all_chapters) return stringsetloc("LOADING\nCHAPTER\nSELECT", "loading_chapter_select");
+    return stringsetsubloc("INITIALIZING\nCHAPTER ~1", "loading_chapter", chapter);
 }
 }  // namespace
 

@@ -13,10 +13,10 @@ struct obj_actor_darud;
 
 namespace {
 
-constexpr int frames_a_letter = 4;
+constexpr int frames_a_letter = 4, frames_a_kana = 6;
 constexpr double roundness = 8, outline = 2;  // pixels
 
-int reading_time(std::string_view remark) { return frames_a_letter * static_cast<int>(letters_of(remark).size()); }
+int reading_time(std::string_view remark) { return langopt(frames_a_letter, frames_a_kana) * static_cast<int>(letters_of(remark).size()); }
 
 // White with a black outline, and a tail that ends in a point.
 struct Bubble {
@@ -176,7 +176,7 @@ void obj_couchwriter::step() {
 
 void obj_couchwriter::set_up() {
     quiz = exists<obj_quizsequence>();
-    if (drawtime < 0) drawtime = reading_time(mystring);
+    if (drawtime < 0 || !is_english()) drawtime = std::max(drawtime, reading_time(mystring));  // what was timed was timed in English
     mystring = string_hash_to_newline_ex(wrapped(mystring, on_couch));
     const Viewer& viewer = viewer_named(speaker);
     if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
@@ -268,7 +268,7 @@ void obj_darudtalkbubble::set_up() {
     if (clear)
         for (obj_darudtalkbubble& other : each<obj_darudtalkbubble>())
             if (&other != this) other.destroy();
-    if (lifetime < 0) lifetime = reading_time(text);
+    if (lifetime < 0 || !is_english()) lifetime = std::max(lifetime, reading_time(text));
     text = string_hash_to_newline_ex(wrapped(text, host_has_room));
     make<obj_hostvoice>()->alarm[0] = 1;
 }

@@ -55,7 +55,7 @@ struct obj_event_npc : Object<obj_event_npc, obj_board_readable> {
     int looked = 0, talked = 0;
     FIELDS(npc, looked, talked)
 
-    std::vector<std::string> options() const override { return {"LOOK", "TALK"}; }
+    std::vector<Text> options() const override { return {{"LOOK", "turns_menu_look"}, {"TALK", "turns_menu_talk"}}; }
     void step() override {
         if (!std::exchange(has_come, true) && is_munmi()) {
             const bool stands_left = npc == "munmi1";
@@ -89,7 +89,7 @@ private:
 // --- One to copy -------------------------------------------------------------------------------------------------------------
 
 struct obj_board_investigatable_template : Object<obj_board_investigatable_template, obj_board_readable> {
-    std::vector<std::string> options() const override { return {"WUMP", "BURN"}; }
+    std::vector<Text> options() const override { return {{"WUMP", "turns_menu_wump"}, {"BURN", "turns_menu_burn"}}; }
 
 protected:
     Sequence look() override {
@@ -115,7 +115,7 @@ struct obj_board_check_warp : Object<obj_board_check_warp, obj_board_readable>, 
         sprite = spr_board_space_door;
     }
     FIELDS(warpx, warpy, playerX, playerY, movetype)
-    std::vector<std::string> options() const override { return {"LOOK", "ENTR"}; }
+    std::vector<Text> options() const override { return {{"LOOK", "turns_menu_look"}, {"ENTR", "turns_menu_enter"}}; }
 
 protected:
     Sequence look() override {

@@ -12,6 +12,7 @@
 #pragma once
 
 #include "board/turns/piece.hpp"
+#include "core/language.hpp"
 #include "core/sequence.hpp"
 
 struct obj_boardtile : Object<obj_boardtile, obj_board_parent> {
@@ -59,7 +60,7 @@ struct obj_board_readable : Object<obj_board_readable, obj_boardtile> {
     obj_board_readable();
     void step() override;
     void passed();
-    virtual std::vector<std::string> options() const { return {"LOOK", "BOOK"}; }
+    virtual std::vector<Text> options() const { return {{"LOOK", "turns_menu_look"}, {"BOOK", "turns_menu_book"}}; }
     void choose(int option);  // one of these two
 
 protected:

@@ -87,9 +87,9 @@ void obj_gameshow_turns::take_place_of_piece() {
 // --- The menu ------------------------------------------------------------------------------------------------------------
 
 void obj_gameshow_turns::open_menu() {
-    menuoptions = {"MOVE", "ITEM"};
+    menuoptions = {{"MOVE", "turns_menu_move"}, {"ITEM", "turns_menu_item"}};
     if (const Ref<obj_board_readable> place = touching<obj_board_readable>(*piece))
-        for (const std::string& option : place->options()) menuoptions.push_back(option);
+        for (const Text& option : place->options()) menuoptions.push_back(option);
     menucoord = menooptionmem < static_cast<int>(menuoptions.size()) ? menooptionmem : move;
     menu_open = true;
     snd_play(snd_turns_menu);
@@ -152,7 +152,7 @@ void obj_gameshow_turns::draw() {
         const double at_y = top + 8 + row * static_cast<double>(i);
         if (marked) draw::sprite(spr_board_heart, 0, left + 7, at_y + 1, {2, 2});
         draw::state().colour = marked ? colour::yellow : ink;
-        draw::text(left + 28, at_y, menuoptions[i]);
+        draw::text(left + 28, at_y, menuoptions[i]());
         if (static_cast<int>(i) == item && dice > 0) draw::sprite(spr_board_turns_die, std::min(6, dice) - 1, left + width - 24, at_y);
     }
 }

@@ -9,6 +9,7 @@
 
 #include "board/game_room.hpp"
 #include "board/layers.hpp"
+#include "core/language.hpp"
 #include "core/sequence.hpp"
 
 struct obj_board_readable;
@@ -33,7 +34,7 @@ struct obj_gameshow_turns : Object<obj_gameshow_turns, obj_ch3_gameshow> {
     bool fight_introduced = false;
 
     enum { move = 0, item = 1 };  // the others are the space's
-    std::vector<std::string> menuoptions;
+    std::vector<Text> menuoptions;
     int menucoord = 0;
     int menooptionmem = 0;  // where the mark stood last
     bool menu_open = false;

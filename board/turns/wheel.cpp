@@ -92,7 +92,7 @@ bool obj_spinning_wheel::is_near_edge() const {
 
 void obj_spinning_wheel::draw_label(std::size_t i, double out) const {
     const draw::Keep keep;
-    draw::state().font = fnt_main;
+    scr_loc_set_draw_font("main");
     draw::state().align = draw::Align::right;
     draw::state().valign = draw::Valign::middle;
     double angle = middle_of(i);

@@ -45,6 +45,21 @@ Ref<obj_cafe_seat> seat(int number) {
     return {};
 }
 
+constexpr Text elements[] = {
+    {"ADBLOCK", "element_adblock"}, {"BOREDOM", "element_boredom"}, {"CAT", "element_cat"},     {"ELEC", "element_elec"},   {"ORDER", "element_order"},
+    {"CHAOS", "element_chaos"},     {"LUCK", "element_luck"},       {"MUSIC", "element_music"}, {"COLOR", "element_color"}, {"COPY", "element_copy"},
+    {"FIGHT", "element_fight"},     {"FIRE", "element_fire"},       {"WIND", "element_wind"},   {"FROG", "element_frog"},   {"DUST", "element_dust"},
+    {"HEART", "element_heart"},     {"ICE", "element_ice"},         {"JEWEL", "element_jewel"}, {"BLADE", "element_blade"}, {"MOUSE", "element_mouse"},
+    {"PUZZ", "element_puzz"},       {"RABBIT", "element_rabbit"},   {"RUVOD", "element_ruvod"}, {"VIRUS", "element_virus"}, {"WATER", "element_water"}};
+
+// CAT:ELEC, part by part.
+std::string element_name(std::string_view parts) {
+    const std::size_t end = parts.find(':');
+    const std::string_view first = parts.substr(0, end);
+    const Text* known = std::ranges::find(elements, first, &Text::english);
+    return (known == std::end(elements) ? std::string(first) : (*known)()) + (end == parts.npos ? "" : ":" + element_name(parts.substr(end + 1)));
+}
+
 }  // namespace
 
 class RecruitsScreen : public TownScreen {
@@ -171,7 +186,7 @@ class RecruitsScreen : public TownScreen {
                      {stringsetloc("DISLIKE", "recruits_dislike"), known ? it.dislikes() : unknown(), stringsetloc("ATTACK", "recruits_attack"),
                       fmt::format("{}", it.attack)},
                      {secret, "?????????", stringsetloc("DEFENSE", "recruits_defense"), fmt::format("{}", it.defense)},
-                     {secret, "?????????", stringsetloc("ELEMENT", "recruits_element"), std::string(it.element)}};
+                     {secret, "?????????", stringsetloc("ELEMENT", "recruits_element"), element_name(it.element)}};
         double y = 240;
         for (const auto& [label, value, stat, figure] : lines) {
             constexpr double column = 80, nearly = 60;  // what nearly fills its column fills it

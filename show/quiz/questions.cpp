@@ -35,7 +35,8 @@ struct Picture {
 // A question has three lines of 22 letters, an answer has 18, or 36 narrow ones behind a "~".
 struct Question {
     int number;
-    std::string_view topic, id;
+    Text topic;
+    std::string_view id;
     Text text;
     std::array<Text, 4> answers;
     int right = 0;
@@ -52,12 +53,12 @@ const Text cancelled = {"THE ONE WITH SOCKS", "quiz_puppets_1"}, yes_of_course =
 // clang-format off
 const Question questions[] = {
     // --- By somebody who runs about on the first board -------------------------------------------------------------------------
-    {.number = 0, .topic = "WHATTIME", .id = "whattime",
+    {.number = 0, .topic = {"WHATTIME", "turns_topic_whattime"}, .id = "whattime",
      .text = {"QUICK! WITHOUT LOOKING AT A CLOCK: WHAT TIME IS IT?", "quiz_time"},
      .answers = {{{"ALMOST TV TIME", "quiz_time_1"}, {"TV TIME", "quiz_time_2"}, {"LATER THAN BEFORE", "quiz_time_3"}, {"THURSDAY", "quiz_time_4"}}},
      .right = QuizRecord::by_rule, .daroz = {150, 2}, .duzazi = {180, 1},
      .remarks = {{daroz, 30, {"It's time to get a clock.", "quiz_time_daroz"}}}},
-    {.number = 1, .topic = "DUZAZIPLUSH", .id = "duzaziplush",
+    {.number = 1, .topic = {"DUZAZIPLUSH", "turns_topic_duzaziplush"}, .id = "duzaziplush",
      .text = {"HOW MUCH FOR THIS ADORABLE DUZAZI PLUSH?", "quiz_plush"},
      .answers = {{{"1000 PTS", "quiz_plush_1"}, {"NOT MUCH", "quiz_plush_2"}, {"PRICELESS", "quiz_plush_3"}, {"A THOUSAND POINTS", "quiz_plush_4"}}},
      .right = QuizRecord::by_rule, .daroz = {240, 1}, .duzazi = {210, 1},
@@ -66,7 +67,7 @@ const Question questions[] = {
                  {duzazi, 210, {"I'd buy him. To set him free.", "quiz_plush_duzazi_2"}},
                  {daroz, 255, {"I'd buy him. To chew on.", "quiz_plush_daroz_2"}}},
      .picture = {spr_quiz_duzazi_plush, draw::Point{240, 96}}},
-    {.number = 2, .topic = "FOOD", .id = "favfood",
+    {.number = 2, .topic = {"FOOD", "turns_topic_food"}, .id = "favfood",
      .text = {"WHAT DOES YOUR FRIEND ROVA LIKE BEST TO EAT?", "quiz_food"},
      .answers = {{{"WHAT DAROZ LEAVES", "quiz_food_1"}, {"COLD PANCAKES", "quiz_food_2"}, {"A BALANCED DIET", "quiz_food_3"}, {"THE MICROPHONE", "quiz_food_4"}}},
      .right = 1, .daroz = {210, 0}, .duzazi = {240, 0},
@@ -75,34 +76,34 @@ const Question questions[] = {
                  {duzazi, 240, {"That is true. She doesn't.", "quiz_food_duzazi"}}}},
 
     // --- By somebody between the cacti -----------------------------------------------------------------------------------------
-    {.number = 3, .topic = "HOST", .id = "darud",
+    {.number = 3, .topic = {"HOST", "turns_topic_host"}, .id = "darud",
      .text = {"WHO IS THE HANDSOMEST HOST ON TELEVISION?", "quiz_host"},
      .answers = {{{"YOUR UNDERSTUDY", "quiz_host_1"}, {"DARUD, I GUESS", "quiz_host_2"}, {"DARUD!!!", "quiz_host_3"}, {"DARUD (SEND HELP)", "quiz_host_4"}}},
      .right = 2, .daroz = {180, 0}, .duzazi = {240, 2},
      .remarks = {{daroz, 30, {"Is there a fifth answer?", "quiz_host_daroz"}},
                  {daroz, 180, {"The understudy is a mop. I pick the mop.", "quiz_host_daroz_2"}},
                  {duzazi, 240, {"These answers seem a little one-sided.", "quiz_host_duzazi"}}}},
-    {.number = 4, .topic = "TVTIME", .id = "tvtime",
+    {.number = 4, .topic = {"TVTIME", "turns_topic_tvtime"}, .id = "tvtime",
      .text = {"WHAT DO WE ALL SHOUT WHEN THE SHOW BEGINS?", "quiz_shout"},
      .answers = {{{"GOOD NIGHT!", "quiz_shout_1"}, {"IT'S TV TIME!", "quiz_shout_2"}, {"BLESS YOU!", "quiz_shout_3"}, {"LET US OUT!", "quiz_shout_4"}}},
      .right = 1, .daroz = {210, 3}, .duzazi = {270, 2},
      .remarks = {{daroz, 210, {"I've been shouting that all day.", "quiz_shout_daroz"}},
                  {duzazi, 270, {"Somebody DID sneeze.", "quiz_shout_duzazi"}}}},
-    {.number = 5, .topic = "KID", .id = "dizura",
+    {.number = 5, .topic = {"KID", "turns_topic_kid"}, .id = "dizura",
      .text = {"AND WHAT'S THE NAME OF THIS CUTE KID?", "quiz_kid"}, .answers = kids,
      .right = 0, .daroz = {30, 0}, .duzazi = {150, 0},
      .remarks = {{daroz, 30, {"EASY! I'd know that grin anywhere!", "quiz_kid_daroz"}}},
      .picture = {spr_dizura_pose_card, draw::Point{250, 100}}, .extra = true, .daroz_knows = true},
 
     // --- By the desert's sphinx ------------------------------------------------------------------------------------------------
-    {.number = 6, .topic = "AWFUL", .id = "thrash", .text = {"", ""}, .answers = {{{"THE HEAD", "quiz_machine_1"}, {"THE BODY", "quiz_machine_2"}, {"THE LEGS", "quiz_machine_3"}, {"", ""}}}},
-    {.number = 7, .topic = "GLOOMLINGS", .id = "zezeruv",
+    {.number = 6, .topic = {"AWFUL", "turns_topic_awful"}, .id = "thrash", .text = {"", ""}, .answers = {{{"THE HEAD", "quiz_machine_1"}, {"THE BODY", "quiz_machine_2"}, {"THE LEGS", "quiz_machine_3"}, {"", ""}}}},
+    {.number = 7, .topic = {"GLOOMLINGS", "turns_topic_gloomlings"}, .id = "zezeruv",
      .text = {"ZEZERUV THE GAMBLER THROWS THREE DICE. WHO HAS WON?", "quiz_dice"},
      .answers = {{{"MATH", "quiz_dice_1"}, {"THE BRAVE", "quiz_dice_2"}, {"ME! ME! ME!", "quiz_dice_3"}, {"ZEZERUV", "quiz_dice_4"}}},
      .right = 3, .daroz = {210, 2}, .duzazi = {270, 0},
      .remarks = {{daroz, 180, {"I have a GOOD feeling this time.", "quiz_dice_daroz"}}},
      .picture = {spr_quiz_dice, draw::Point{312, 96}}},
-    {.number = 8, .topic = "GAMEING", .id = "smash",
+    {.number = 8, .topic = {"GAMEING", "turns_topic_gameing"}, .id = "smash",
      .text = {"WHO TAUGHT ROVA TO PLAY VIDEO GAMES?", "quiz_games"},
      .answers = {{{"MOM", "quiz_games_1"}, {"THE MANUAL", "quiz_games_2"}, {"A GIFTED BOAR", "quiz_games_3"}, {"A PATIENT MOTH", "quiz_games_4"}}},
      .right = 0, .daroz = {270, 2}, .duzazi = {285, 3},
@@ -110,69 +111,69 @@ const Question questions[] = {
                  {daroz, 240, {"A gifted boar. Final answer.", "quiz_games_daroz"}}}},
 
     // --- On the third board ----------------------------------------------------------------------------------------------------
-    {.number = 9, .topic = "TV", .id = "crt",
+    {.number = 9, .topic = {"TV", "turns_topic_tv"}, .id = "crt",
      .text = {"WHY DID TELEVISIONS USE TO BE SO DEEP?", "quiz_deep"},
      .answers = {{{"THE ACTORS' BEDS", "quiz_deep_1"}, {"A BIG GLASS TUBE", "quiz_deep_2"}, {"SNACK STORAGE", "quiz_deep_3"}, {"THEY READ POETRY", "quiz_deep_4"}}},
      .right = 1, .daroz = {210, 1}, .duzazi = {180, 0},
      .remarks = {{duzazi, 180, {"They have to sleep somewhere.", "quiz_deep_duzazi"}}, {daroz, 210, {"It's a tube. I kicked one open once.", "quiz_deep_daroz"}}}},
-    {.number = 10, .topic = "TV", .id = "cable",
+    {.number = 10, .topic = {"TV", "turns_topic_tv"}, .id = "cable",
      .text = {"WHICH OF THESE CABLES BRINGS THE PICTURE?", "quiz_cable"},
      .answers = {{{"THE RED ONE", "quiz_cable_1"}, {"THE WHITE ONE", "quiz_cable_2"}, {"THE YELLOW ONE", "quiz_cable_3"}, {"THE SNAKE", "quiz_cable_4"}}},
      .right = 2, .daroz = {240, 3}, .duzazi = {210, 3},
      .remarks = {{daroz, 120, {"One of them just blinked.", "quiz_cable_daroz"}}, {duzazi, 150, {"I like the one that blinked.", "quiz_cable_duzazi"}}}},
-    {.number = 11, .topic = "TV", .id = "channel",
+    {.number = 11, .topic = {"TV", "turns_topic_tv"}, .id = "channel",
      .text = {"WHICH CHANNEL IS THE VERY BEST ONE?", "quiz_channel"},
      .answers = {{{"CHANNEL 1", "quiz_channel_1"}, {"CHANNEL 2", "quiz_channel_2"}, {"CHANNEL 3", "quiz_channel_3"}, {"THE OFF BUTTON", "quiz_channel_4"}}},
      .right = QuizRecord::every_answer, .daroz = {240, 1}, .duzazi = {210, 0}},
-    {.number = 12, .topic = "KID", .id = "dizura2",
+    {.number = 12, .topic = {"KID", "turns_topic_kid"}, .id = "dizura2",
      .text = {"YOU'VE MET HIM BEFORE: THE NAME OF THIS CUTE KID?", "quiz_kid_again"}, .answers = kids,
      .daroz = {30, 0}, .duzazi = {210, 0},
      .remarks = {{daroz, 30, {"We've BEEN through this!", "quiz_kid_again_daroz"}}},
      .picture = {spr_dizura_pose_card, draw::Point{250, 100}}, .daroz_knows = true},
-    {.number = 13, .topic = "TV", .id = "vidozofave",
+    {.number = 13, .topic = {"TV", "turns_topic_tv"}, .id = "vidozofave",
      .text = {"WHAT DOES ROVA'S FATHER WATCH AT NIGHT?", "quiz_father"},
      .answers = {{{"HIS FIGURE", "quiz_father_1"}, {"THE FRIDGE", "quiz_father_2"}, {"THE NEIGHBORS", "quiz_father_3"}, {"FLOWER AUCTIONS", "quiz_father_4"}}},
      .right = 3, .daroz = {120, 3}, .duzazi = {150, 2},
      .remarks = {{daroz, 30, {"He cried at a tulip once. In the shop.", "quiz_father_daroz"}}}},
-    {.number = 14, .topic = "TV", .id = "puppetshow",
+    {.number = 14, .topic = {"TV", "turns_topic_tv"}, .id = "puppetshow",
      .text = {"WHICH OF OUR PUPPET SHOWS DO YOU LOVE THE MOST?", "quiz_puppets"}, .answers = {cancelled, cancelled, cancelled, cancelled},
      .right = QuizRecord::every_answer, .daroz = {120, 3}, .duzazi = {150, 2}, .extra = true},
 
     // --- In the last show of all: quick ones, and nobody can be wrong --------------------------------------------------------------
-    {.number = 15, .topic = "WELL???", .id = "sofun", .text = {"ARE YOU HAVING FUN???", "quiz_fun"}, .answers = {yes_of_course, yes_of_course, yes_of_course, yes_of_course},
+    {.number = 15, .topic = {"WELL???", "turns_topic_well"}, .id = "sofun", .text = {"ARE YOU HAVING FUN???", "quiz_fun"}, .answers = {yes_of_course, yes_of_course, yes_of_course, yes_of_course},
      .right = QuizRecord::every_answer, .daroz = {300, any_guess}, .duzazi = {300, any_guess}},
-    {.number = 16, .topic = "WELL???", .id = "anotherword", .text = {"ANOTHER WORD FOR \"FOREVER\"???", "quiz_word"},
+    {.number = 16, .topic = {"WELL???", "turns_topic_well"}, .id = "anotherword", .text = {"ANOTHER WORD FOR \"FOREVER\"???", "quiz_word"},
      .answers = {{{"ALWAYS", "quiz_word_1"}, {"TONIGHT", "quiz_word_2"}, {"UNTIL THE ADS", "quiz_word_3"}, {"PLEASE", "quiz_word_4"}}},
      .right = QuizRecord::every_answer, .daroz = {300, any_guess}, .duzazi = {300, any_guess}},
-    {.number = 17, .topic = "NORNAL", .id = "button", .text = {"WHAT IS THIS BUTTON NOT FOR???", "quiz_button"},
+    {.number = 17, .topic = {"NORNAL", "turns_topic_nornal"}, .id = "button", .text = {"WHAT IS THIS BUTTON NOT FOR???", "quiz_button"},
      .answers = {{{"PRESSING", "quiz_button_1"}, {"TOUCHING", "quiz_button_2"}, {"LOOKING AT", "quiz_button_3"}, {"YOU", "quiz_button_4"}}},
      .right = QuizRecord::every_answer, .daroz = {300, any_guess}, .duzazi = {300, any_guess},
      .picture = {spr_quiz_button, draw::Point{288, 132}}},
-    {.number = 18, .topic = "WELL???", .id = "watchtv", .text = {"WILL YOU GO ON WATCHING???", "quiz_watch"},
+    {.number = 18, .topic = {"WELL???", "turns_topic_well"}, .id = "watchtv", .text = {"WILL YOU GO ON WATCHING???", "quiz_watch"},
      .answers = {{{"YES", "quiz_watch_1"}, {"OF COURSE", "quiz_watch_2"}, {"WITH BOTH EYES", "quiz_watch_3"},
                   {"~~I WILL, AND SO WILL MY CHILDREN,#AND THEIR CHILDREN, AND WHOEVER#FINDS THE REMOTE CONTROL", "quiz_watch_4"}}},
      .right = QuizRecord::every_answer, .daroz = {300, any_guess}, .duzazi = {300, any_guess}},
 
     // --- On the island ---------------------------------------------------------------------------------------------------------
-    {.number = 27, .topic = "ADVENTURE", .id = "ax", .text = {"WHAT DOES A TRUE HERO NEVER LEAVE AT HOME?", "quiz_ax"},
+    {.number = 27, .topic = {"ADVENTURE", "turns_topic_adventure"}, .id = "ax", .text = {"WHAT DOES A TRUE HERO NEVER LEAVE AT HOME?", "quiz_ax"},
      .answers = {{{"A CLEAN HANKY", "quiz_ax_1"}, {"KINDNESS", "quiz_ax_2"}, {"AN AXE", "quiz_ax_3"}, {"A NOTE FOR MOM", "quiz_ax_4"}}},
      .right = 2, .daroz = {60, 2}, .duzazi = {180, 3}, .remarks = {{daroz, 30, {"AXE! It's AXE! AXE!!", "quiz_ax_daroz"}}}, .daroz_knows = true},
-    {.number = 28, .topic = "FORESTS", .id = "forest", .text = {"A TREE FALLS IN THE FOREST. WHO HEARS IT?", "quiz_forest"},
+    {.number = 28, .topic = {"FORESTS", "turns_topic_forests"}, .id = "forest", .text = {"A TREE FALLS IN THE FOREST. WHO HEARS IT?", "quiz_forest"},
      .answers = {{{"ITS LAWYER", "quiz_forest_1"}, {"THE OTHER TREES", "quiz_forest_2"}, {"WHO KICKED IT", "quiz_forest_3"}, {"NOBODY. SO SAD.", "quiz_forest_4"}}},
      .right = 1, .daroz = {270, 2}, .duzazi = {240, 0},
      .remarks = {{daroz, 30, {"Which tree? What did it say?", "quiz_forest_daroz"}}, {duzazi, 120, {"I hope it had somebody.", "quiz_forest_duzazi"}}}},
-    {.number = 29, .topic = "SPEND", .id = "cantbuy", .text = {"WHAT CAN'T YOU BUY FOR POINTS?", "quiz_buy"},
+    {.number = 29, .topic = {"SPEND", "turns_topic_spend"}, .id = "cantbuy", .text = {"WHAT CAN'T YOU BUY FOR POINTS?", "quiz_buy"},
      .answers = {{{"A TV DINNER", "quiz_buy_1"}, {"LOVE", "quiz_buy_2"}, {"A KEY", "quiz_buy_3"}, {"MORE POINTS", "quiz_buy_4"}}},
      .right = 1, .daroz = {150, 1}, .duzazi = {240, 1}, .remarks = {{daroz, 30, {"Have they tried?", "quiz_buy_daroz"}}}},
-    {.number = 35, .topic = "HORSES", .id = "horse", .text = {"WHAT DO YOU CALL A HORSE ON TELEVISION?", "quiz_horse"},
+    {.number = 35, .topic = {"HORSES", "turns_topic_horses"}, .id = "horse", .text = {"WHAT DO YOU CALL A HORSE ON TELEVISION?", "quiz_horse"},
      .answers = {{{"A HORSE", "quiz_horse_1"}, {"A STAR", "quiz_horse_2"}, {"TOO CLOSE", "quiz_horse_3"}, {"LATER", "quiz_horse_4"}}},
      .right = 1, .daroz = {240, 1}, .duzazi = {210, 1},
      .remarks = {{daroz, 30, {"I call all of them Steve.", "quiz_horse_daroz"}}, {duzazi, 120, {"And they all come.", "quiz_horse_duzazi"}}}},
-    {.number = 36, .topic = "GLOOMLINGS", .id = "vadar", .text = {"WHAT DO VADARS DREAM OF?", "quiz_dream"},
+    {.number = 36, .topic = {"GLOOMLINGS", "turns_topic_gloomlings"}, .id = "vadar", .text = {"WHAT DO VADARS DREAM OF?", "quiz_dream"},
      .answers = {{{"YOU", "quiz_dream_1"}, {"LONGER BREAKS", "quiz_dream_2"}, {"CHEESE", "quiz_dream_3"}, {"BITING", "quiz_dream_4"}}},
      .right = 1, .daroz = {180, 3}, .duzazi = {270, 2},
      .remarks = {{daroz, 30, {"Biting. Trust me.", "quiz_dream_daroz"}}, {duzazi, 45, {"...Do you bite in your sleep?", "quiz_dream_duzazi"}}}},
-    {.number = 37, .topic = "SHELLS", .id = "shell", .text = {"YOU HOLD A SHELL TO YOUR EAR. WHO IS IN THERE?", "quiz_shell"},
+    {.number = 37, .topic = {"SHELLS", "turns_topic_shells"}, .id = "shell", .text = {"YOU HOLD A SHELL TO YOUR EAR. WHO IS IN THERE?", "quiz_shell"},
      .answers = {{{"THE SEA", "quiz_shell_1"}, {"A CRAB. RUN!", "quiz_shell_2"}, {"WRONG NUMBER", "quiz_shell_3"}, {"THE SPONSOR", "quiz_shell_4"}}},
      .right = 0, .daroz = {240, 1}, .duzazi = {210, 0},
      .remarks = {{duzazi, 30, {"It asked if we're winning.", "quiz_shell_duzazi"}}, {daroz, 120, {"What did you SAY?", "quiz_shell_daroz"}}}},
@@ -235,7 +236,7 @@ void scr_quiztext(QuizRecord& record, int n) {
     }
     const Question& row = *found;
     record.question = row.text();
-    record.topic = row.topic;
+    record.topic = row.topic();
     record.quizid = row.id;
     for (std::size_t i = 0; i < 4; i++) record.answeroption[i] = row.answers[i]();
     record.correctanswer = row.right;
@@ -256,5 +257,5 @@ void scr_quiztext(QuizRecord& record, int n) {
 
 std::string scr_quiztopic(int n) {
     const auto found = std::ranges::find(questions, n, &Question::number);
-    return found == std::end(questions) ? " " : std::string(found->topic);
+    return found == std::end(questions) ? " " : found->topic();
 }

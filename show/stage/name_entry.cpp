@@ -266,9 +266,10 @@ void obj_gameshow_nameentry::draw_arrows() const {
 }
 
 void obj_gameshow_nameentry::draw_help() const {
+    constexpr double pitch = 16;
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
-    const double pitch = langopt(16, 28), left = camerax(), top = cameray() + 80 * tutprog;
+    const double left = camerax(), top = cameray() + 80 * tutprog;
     const auto write = [&](double at_x, double at_y, std::string_view text, draw::Align align = draw::Align::left) {
         draw::state().align = align;
         for (const char32_t letter : letters_of(text)) {
@@ -277,7 +278,7 @@ void obj_gameshow_nameentry::draw_help() const {
             draw::text(left + at_x, top + at_y + 2, symbol);
             draw::state().colour = colour::white;
             draw::text(left + at_x, top + at_y, symbol);
-            at_x += pitch;
+            at_x += is_japanese() ? draw::text_width(symbol) : pitch;
         }
     };
     const std::string change = stringsetloc("Change Letter", "name_entry_change"), next = stringsetloc("Next Letter", "name_entry_next"),

@@ -16,7 +16,7 @@ namespace {
 constexpr int lasts = 120, picks = 5, enough_foes = 4;  // with fewer of them lightning strikes, too
 constexpr double box_scale = 1.4, used_up = 0.4;        // one still halts on it
 constexpr int bolt_lives = 120;
-const std::vector<std::string> tastes{"SWEET", "SPICY", "MILD", "OOOO MOMMY~"};
+constexpr Text tastes[] = {{"SWEET", "turns_wheel_sweet"}, {"SPICY", "turns_wheel_spicy"}, {"MILD", "turns_wheel_mild"}, {"OOOO MOMMY~", "turns_wheel_mommy"}};
 }  // namespace
 
 // Lightning from beyond the picture, on the soul's far side. It stays, and strikes again when there is another one.
@@ -58,7 +58,9 @@ protected:
     bool vanishes() const override { return false; }
 
     Sequence happens() override {
-        co_await spin(tastes, wheelchoices);
+        std::vector<std::string> labels;
+        for (const Text& taste : tastes) labels.push_back(taste());
+        co_await spin(labels, wheelchoices);
         const double above = the<obj_mainchara_board_OLD>()->depth;
         const Ref<obj_growtangle> box = make<obj_growtangle>(x + 16, y + 16);
         box->maxxscale = box->maxyscale = box_scale;

@@ -6,8 +6,9 @@
 #include "board/turns/space.hpp"
 #include "board/turns/turns.hpp"
 #include "pictures/board_turns.hpp"
+#include "text/messages.hpp"
 
-const std::vector<std::string> enemies{"ENEMY1", "ENEMY2", "ENEMY3", "ENEMY4"};  // one is like the other
+constexpr int enemies = 4;  // one is like the other
 
 struct obj_board_movingEnemy : Object<obj_board_movingEnemy, obj_boardtile> {
     int moving = 0;  // 1: it bobs
@@ -35,7 +36,9 @@ protected:
         piece->movingnow = 0;
         piece->x = board::cell_of(piece->x), piece->y = board::cell_of(piece->y);  // never between two cells
         set_turn_phase(obj_gameshow_turns::show_goes_on);
-        co_await spin(enemies);
+        std::vector<std::string> labels;
+        for (int number = 1; number <= enemies; number++) labels.push_back(stringsetsubloc("ENEMY~1", "turns_wheel_enemy", number));
+        co_await spin(labels);
         tilecon = fights;
         if (const Ref<obj_gameshow_turns> turns = the<obj_gameshow_turns>(); turns && !std::exchange(turns->fight_introduced, true)) {
             const Ref<obj_board_battleintroduction> host = make<obj_board_battleintroduction>();

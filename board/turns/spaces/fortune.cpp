@@ -14,7 +14,7 @@ struct obj_board_fortune : Object<obj_board_fortune, obj_boardtile> {
 
 protected:
     struct Slice {
-        const char* label;
+        Text label;
         Sound sound;
         const char* who;
         Text remark;
@@ -25,7 +25,7 @@ protected:
     Sequence happens() override {
         const std::vector<Slice> slices = eventset == 0 ? set() : std::vector<Slice>();
         std::vector<std::string> labels;
-        for (const Slice& it : slices) labels.emplace_back(it.label);
+        for (const Slice& it : slices) labels.push_back(it.label());
         co_await spin(labels, wheeloptions);
         const std::size_t chosen = static_cast<std::size_t>(quizchoice);
         if (chosen >= slices.size()) co_return;
@@ -37,17 +37,17 @@ protected:
 struct obj_board_pptile : Object<obj_board_pptile, obj_board_fortune> {
     obj_board_pptile() { sprite = spr_board_space_fortune; }
     std::vector<Slice> set() const override {
-        return {{"PLEASURE", snd_board_heal, "darud", {"PLEASURE!#It's a feeling.#Look it up!", "turns_pleasure"}},
-                {"PAIN", snd_board_hurt, "daroz", {"That's it?#I've stubbed worse.", "turns_pain"}}};
+        return {{{"PLEASURE", "turns_wheel_pleasure"}, snd_board_heal, "darud", {"PLEASURE!#It's a feeling.#Look it up!", "turns_pleasure"}},
+                {{"PAIN", "turns_wheel_pain"}, snd_board_hurt, "daroz", {"That's it?#I've stubbed worse.", "turns_pain"}}};
     }
 };
 
 struct obj_board_eventtile : Object<obj_board_eventtile, obj_board_fortune> {
     obj_board_eventtile() { sprite = spr_board_space_event; }
     std::vector<Slice> set() const override {
-        return {{"DO A SWEAR", snd_turns_swear, "daroz", {"...They BLEEPED me!", "turns_swear"}},
-                {"HUG DUZAZI", snd_turns_gain, "duzazi", {"From all of you?#At o-once?", "turns_hug"}},
-                {"CANCEL VEDIRUR", snd_turns_cancel, "darud", {"He had ONE viewer.#Sorry, Mother!", "turns_cancel"}},
-                {"COMMIT TAX FRAUD", snd_turns_fraud, "daroz", {"Dunno what a tax is.#Felt good, though.", "turns_fraud"}}};
+        return {{{"DO A SWEAR", "turns_wheel_swear"}, snd_turns_swear, "daroz", {"...They BLEEPED me!", "turns_swear"}},
+                {{"HUG DUZAZI", "turns_wheel_hug"}, snd_turns_gain, "duzazi", {"From all of you?#At o-once?", "turns_hug"}},
+                {{"CANCEL VEDIRUR", "turns_wheel_cancel"}, snd_turns_cancel, "darud", {"He had ONE viewer.#Sorry, Mother!", "turns_cancel"}},
+                {{"COMMIT TAX FRAUD", "turns_wheel_fraud"}, snd_turns_fraud, "daroz", {"Dunno what a tax is.#Felt good, though.", "turns_fraud"}}};
     }
 };
