@@ -79,13 +79,16 @@ void obj_writer::wrap() {
 // A translation breaks its lines itself; only names and numbers can make one too long. Cells are half a letter wide here, as Latin ones are.
 void obj_writer::wrap_japanese() {
     using markup::Mark;
-    const auto room = [this] { return std::lround(2 * charline / wider) + 1 + (global::fighting == 1 && portrait_room <= 0 ? more_in_battle : 0); };
+    const auto room = [this] { return std::lround(2 * charline / wider) + (global::fighting == 1 && portrait_room <= 0 ? more_in_battle : 0); };
     int cells = 0, gap = 0, pause = 0;
+    int cells_before_gap = 0;
+    bool behind_comma = false;  // such a gap is kept for half a line
     stringmax = linecount = 0;
     const auto end_line = [&](int width) {
         stringmax = std::max(stringmax, (width + 1) / 2);
         linecount++;
-        cells = gap = 0;
+        cells = gap = cells_before_gap = 0;
+        behind_comma = false;
     };
     char32_t before = U'\0';
     for (int n = 1; n <= length();) {
@@ -94,7 +97,12 @@ void obj_writer::wrap_japanese() {
         if (here.kind == Mark::code) cells += dialoguer ? 2 * look_ahead(here, cells == 0 && linecount == 0) : 0;
         if (here.kind == Mark::glyph || here.kind == Mark::escaped || here.kind == Mark::blank) {
             if (here.letter == U'*' && here.kind == Mark::glyph) now.has_asterisk = true;
-            if (cells > indent_cells && draw::may_break(before, here.letter)) gap = pause > 0 ? pause : n;
+            const bool is_comma = std::u32string_view(U"、。！？ 　").find(before) != std::u32string_view::npos;
+            if (cells > indent_cells && draw::may_break(before, here.letter) && (is_comma || !behind_comma || cells - cells_before_gap > room() / 2)) {
+                gap = pause > 0 ? pause : n;
+                cells_before_gap = cells;
+                behind_comma = is_comma;
+            }
             const int width = is_narrow_in_japanese(here.letter) ? 1 : 2;
             if (cells + width > room() && gap > 0 && here.letter != U' ') {
                 text.insert(static_cast<std::size_t>(gap - 1), now.has_asterisk ? U"&　" : U"&");

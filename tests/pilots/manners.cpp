@@ -230,7 +230,7 @@ void loses(const std::string& line, const Play& play) {
 // In Japanese every text is there, and every letter. He has another name on the podium.
 void reads_japanese(const std::string& line, const Play& play) {
     if (is_english()) scr_change_language();
-    if (line.starts_with("expect ") && (line.find("mystring") != std::string::npos || line.find("flag[101") != std::string::npos)) return;
+    if (line.starts_with("expect ") && (line.find("mystring") != std::string::npos || line.find("show_name") != std::string::npos)) return;
     play(line);
     for (const char* gap : {"has no letter", "for language ja is missing"})
         if (const int gaps = logbook::count(gap)) throw std::runtime_error(fmt::format("in {} lines the log says \"{}\"", gaps, gap));
