@@ -9,3 +9,4 @@ inline constexpr Flag flag_couch_popped_up{1102};                     // 1: the 
 inline constexpr Flag flag_couch_run_hint{1258};                      // 1: told that one can run
 inline constexpr Flag flag_duzazi_hint{1260}, flag_daroz_hint{1261};  // 1: heard
 inline constexpr Flag flag_couch_road_talked{734};                    // 1: the talk on the last cliff came to its end
+inline constexpr FlagRow flag_couch_coins{1520, 38};                  // 1: taken, on a slide

@@ -33,7 +33,8 @@
 
 namespace {
 
-constexpr double past_the_couch = 870;  // the couch may leave once the player has been here
+constexpr double past_the_couch = 870;                             // the couch may leave once the player has been here
+constexpr int sleeps_in_the_dark = 45, sleeps_in_the_light = 110;  // frames, unless confirm wakes Rova
 
 const Talk startled = {"couch_startled", {{"daroz", 'G', "* ZZZ...^1 snack...^1 ZZ-^1 HUH!?"}}};
 const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?^1 It's Daroz.^1 I think."}}};
@@ -64,6 +65,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     Ref<obj_circlezoom> circlezoom;
     Cast cast;
     Sound snore;
+    bool woken = false;       // by somebody who couldn't wait
     bool left_couch = false;  // waits for the player to walk past it
     bool run_check = false;
     int run_timer = 0;
@@ -167,19 +169,25 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_setxy(338, 154);
         c_sprite(spr_rova_sleep);
         c_imagespeed(0.1);
-        c_wait(120);
-        c_var_lerp_instance(blackall, &obj_marker::alpha, 1, 0, 90);
-        c_wait(240);
+        sleep_for(sleeps_in_the_dark);
+        c_script([this] { scr_lerpvar(blackall, &obj_marker::alpha, 1, 0, woken ? 15 : 60); });
+        sleep_for(sleeps_in_the_light);
         c_script([this] { snd_stop(snore); });
+    }
+    void sleep_for(int frames) {
+        c_wait_until([this, frames]() mutable {
+            woken = woken || button1_p();
+            return woken || frames-- <= 0;
+        });
     }
 
     void rova_stirs() {
         c_sprite(spr_rova_wake);
         c_animate(0, 4, 0.25);
         c_soundplay_x(snd_blink, 1, 2);
-        c_wait(60);
+        c_wait(40);
         c_sprite(spr_rova_sit);
-        c_wait(30);
+        c_wait(20);
         c_sprite(spr_rova_sit_blink);
         for (int blink = 0; blink < 3; blink++) {
             c_imageindex(0);
@@ -188,7 +196,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             c_imageindex(1);
             c_wait(4);
         }
-        c_wait(60);
+        c_wait(30);
     }
 
     void daroz_wakes() {
