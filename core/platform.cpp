@@ -66,9 +66,14 @@ std::string get_chapter_switch_parameters() {
     return fmt::format(" launcher switch_{} returning_{}", user, static_cast<int>(global::chapter));
 }
 
+bool is_installed(int chapter) {
+    const std::string program = chapter_program(chapter);
+    return !program.empty() && files::exists(program);
+}
+
 std::string scr_chapterswitch(int chapter) {
     const std::string program = chapter_program(chapter);
-    if (program.empty() || !files::exists(program))
+    if (!is_installed(chapter))
         return chapter == 0 ? stringsetloc("The chapter selection is not installed here.", "switch_no_selection")
                             : substringargs(stringsetloc("Chapter ~1 is not installed here.", "switch_no_chapter"), {std::to_string(chapter)});
     std::string name = program, words = get_chapter_switch_parameters();

@@ -28,6 +28,7 @@ std::string get_chapter_switch_parameters();
 
 // Starts another chapter's program (0: the launcher) and ends this one. Returns what went wrong in words for the player.
 std::string scr_chapterswitch(int chapter = 0);
+bool is_installed(int chapter);
 
 bool scr_is_switch_os();
 bool onSteamDeck();

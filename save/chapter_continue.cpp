@@ -31,6 +31,7 @@ struct obj_chapter_continue : Object<obj_chapter_continue> {
         const double chapter = global::chapter;
         choice_text = {stringsetsubloc("Continue to Chapter ~1", "continue_next", chapter + 1),
                        stringsetsubloc("Keep Playing Chapter ~1", "continue_here", chapter)};
+        choice_index = is_installed(static_cast<int>(chapter) + 1) ? 0 : 1;
         snd_free_all();
     }
 

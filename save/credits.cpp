@@ -65,6 +65,7 @@ constexpr int title_index = -1, closing_index = 15;
 
 constexpr double line_height = 20, counted_height = 16;  // between lines, and what a line counts when a page is centred
 constexpr double right_column = 168, left_column = 152;
+constexpr Colour lamplight = rgb(255, 214, 120);
 constexpr Colour menugray = rgb(148, 148, 148);
 
 const Fact<double> follows_credits{"follows_credits"};
@@ -95,12 +96,23 @@ struct obj_credits_ch3 : Object<obj_credits_ch3> {
 
     void draw() override {
         const draw::Keep keep;
+        draw_night(credit_index == closing_index ? clamp01(creditalpha) : 0);
         scr_loc_set_draw_font("main");
         draw::state().alpha = clamp01(creditalpha);
         draw_page(credit_index == title_index ? title_card : credit_index == closing_index ? closing_card : pages[static_cast<std::size_t>(credit_index)]);
     }
 
 private:
+    // The room's map is home, and lies in the dark until the last card. Somebody has left a light on.
+    static void draw_night(double seen) {
+        const auto fill = [](Colour colour, double alpha, double left, double top, double right, double bottom) {
+            draw::state().colour = colour;
+            draw::state().alpha = alpha;
+            draw::rectangle(camerax() + left, cameray() + top, camerax() + right, cameray() + bottom);
+        };
+        fill(colour::black, 1 - 0.5 * seen, 0, 0, 320, 240);
+        fill(lamplight, 0.8 * seen, 163, 188, 172, 199);
+    }
     static void draw_page(const Page& page) {
         const bool crowded = page.size() > 3;
         double lines = 1;

@@ -25,12 +25,14 @@
 namespace {
 
 constexpr double no_way_back_x = 1860, no_return_x = 2800, notices_x = 5900, door_x = 6100, door_y = 124, threshold_y = 300;
+constexpr double fountain_x = 2420, fountain_width = 300, fountain_foot = 226, slope_foot = 168;
 constexpr double ahead = 302;  // the view's left edge is so far behind the player
 
 const Talk voice = {
     "alone_voice",
     {{"daroz", "* ...Rova?"}, {"daroz", "* I can't see a thing."}, {"daroz", "* Over here.^1 Follow my voice."}, {"daroz", "* There's something..."}}};
 const Talk a_door = {"alone_a_door", {{"daroz", "* It's a door."}}};
+const Talk fountain = {"alone_fountain", {"* (The fountain is still there.)", "* (Daroz isn't.^1 Her footprints go on to the right.)"}};
 
 }  // namespace
 
@@ -116,6 +118,12 @@ void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
     if (const Ref<obj_shard> shard = the<obj_shard>()) make<obj_readable_room1>(shard->x - 20, shard->y - 20)->extflag = "shard";
     scr_sizeexact(make<obj_soliddark>(rovire->x - 50, 0), 100, rovire->y + 50);  // her armchair, and the slope behind it
     scr_sizeexact(make<obj_soliddark>(no_way_back_x, 0), 40, 480);
+    const Ref<obj_readable_room1> light = make<obj_readable_room1>(fountain_x, 0);
+    light->says = fountain.name();
+    scr_sizeexact(light, fountain_width, fountain_foot);
+    // Nobody walks into it alone. Whoever comes along the slope is led around it.
+    for (double foot = slope_foot, x = fountain_x; foot < fountain_foot; foot += 3, x += 6)
+        scr_sizeexact(make<obj_soliddark>(x, 0), fountain_x + fountain_width - x, foot);
     make<obj_dw_blacksmoke>(0, 0);
     make<obj_ch3_PTB02_door>(0, 0);
 }

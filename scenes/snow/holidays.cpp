@@ -7,6 +7,8 @@
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
+#include "gfx/outlines.hpp"
+#include "pictures/cast.hpp"
 #include "pictures/tv_world.hpp"
 #include "rooms/show.hpp"
 #include "scenes/cover.hpp"
@@ -49,6 +51,26 @@ void tell(const Talk& talk) {
 }
 
 }  // namespace
+
+// Who came: a rim of light, and nothing in it.
+struct obj_outline_of_who_came : Object<obj_outline_of_who_came> {
+    obj_outline_of_who_came() {
+        sprite = spr_hollowknave_idle;
+        depth = layer::foreground - 5;  // behind the set
+        xscale = yscale = 3;
+        alpha = 0;
+        colour = colour::black;
+        frame_speed = 0.1;
+    }
+    void create() override { scr_lerpvar(this, &Instance::alpha, 0, 1, 60); }
+    void draw() override {
+        scr_draw_hard_outline(sprite, frame, x, y, xscale, yscale, 0, rim, alpha, 2);
+        draw_self();
+    }
+
+private:
+    static constexpr Colour rim = rgb(96, 84, 120);
+};
 
 struct obj_ch3_BTB05 : Object<obj_ch3_BTB05> {
     void create() override {
@@ -129,6 +151,7 @@ private:
         const Sound wind = mus_loop_ext(snd_init("wind_highplace.ogg"), 0.75, 1);
         co_await frames(60);
         tell(promise);
+        make<obj_outline_of_who_came>(320 - 1.5 * draw::sprite_width(spr_hollowknave_idle), 130);
         co_await frames(60);
         co_await closed();
         black->colour = colour::black;
