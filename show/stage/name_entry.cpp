@@ -271,7 +271,7 @@ void obj_gameshow_nameentry::draw_help() const {
     scr_loc_set_draw_font("mainbig");
     const double left = camerax(), top = cameray() + 80 * tutprog;
     const auto write = [&](double at_x, double at_y, std::string_view text, draw::Align align = draw::Align::left) {
-        draw::state().align = align;
+        if (align == draw::Align::right) at_x -= draw::text_width("A");  // there its first letter ends
         for (const char32_t letter : letters_of(text)) {
             const std::string symbol = utf8_of(std::u32string_view(&letter, 1));
             draw::state().colour = help_shadow;
