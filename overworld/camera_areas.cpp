@@ -5,6 +5,7 @@
 #include "pictures/shapes.hpp"
 
 constexpr double lag_kept = 0.85;  // of a change, from frame to frame
+constexpr double stride = 40;      // pixels: who is farther away than that hasn't walked there
 
 obj_camera_area::obj_camera_area() {
     mask = shape_area;
@@ -47,6 +48,7 @@ void obj_camera_controller::end_step() {
     if (!camcontrol || !player) return;
     player->cutscene = 1;
     double x = round_even(xpos), y = round_even(ypos);
+    Ref<> held_by;
     if (mode == 0) {
         x = player->x + 11 - 320;
         y = player->y + 17 - 240;
@@ -54,10 +56,19 @@ void obj_camera_controller::end_step() {
         xmax = world::room_width();
         ymax = world::room_height();
         for (const Ref<obj_camera_clamper>& area : all_touching<obj_camera_clamper>(*player))
-            xmin = area->xmin, ymin = area->ymin, xmax = area->xmax, ymax = area->ymax;
+            xmin = area->xmin, ymin = area->ymin, xmax = area->xmax, ymax = area->ymax, held_by = area;
     }
     if (camera_is_shaking()) return;
+    const draw::Point shown{camerax(), cameray()};
     camerax_set(std::max(xmin, std::min(x, xmax)));
     cameray_set(std::max(ymin, std::min(y, ymax)));
-    if (mode == 0) keep_view_in_room();
+    if (mode != 0) return;
+    keep_view_in_room();
+    if (std::hypot(player->x - player_was.x, player->y - player_was.y) > stride) lag = {};
+    else if (area != held_by) lag = {shown.x - camerax(), shown.y - cameray()};
+    area = held_by;
+    player_was = {player->x, player->y};
+    lag = {lag.x * lag_kept, lag.y * lag_kept};
+    camerax_set(camerax() + std::round(lag.x));
+    cameray_set(cameray() + std::round(lag.y));
 }

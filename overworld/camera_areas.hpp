@@ -25,7 +25,8 @@ struct obj_camera_area : Object<obj_camera_area> {
     obj_camera_area();
 };
 
-// Keeps the view's upper left corner within bounds: those of the clamper that the player stands in, or the room's.
+// Keeps the view's upper left corner within bounds: those of the clamper that the player stands in, or the room's. Who walks from one
+// into the next sees a soft change.
 struct obj_camera_controller : Object<obj_camera_controller> {
     bool camcontrol = true;
     int mode = 0;  // 0 follows the player, 1 holds xpos, ypos
@@ -35,4 +36,8 @@ struct obj_camera_controller : Object<obj_camera_controller> {
 
     void create() override;
     void end_step() override;
+
+private:
+    Ref<> area;
+    draw::Point player_was, lag;  // what is left of the last change
 };

@@ -7,6 +7,7 @@
 #include "core/storage.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/menu/town_menu.hpp"
+#include "party/recruits.hpp"
 #include "save/heart_menu.hpp"
 #include "save/neon.hpp"
 #include "save/summaries.hpp"
@@ -19,8 +20,9 @@ namespace {
 constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 362;
 constexpr double text_left = 140, text_right = 500, middle = 320;
 constexpr double name_y = 138, place_y = 170, choices_y = 238;
-constexpr int storage_screen = 4;  // a type of town menu
-constexpr int calm = 5;            // frames in which confirm doesn't address the save point anew
+constexpr int storage_screen = 4, recruits_screen = 3;  // types of town menu
+constexpr int all_with_progress = 2;                    // recruits, its subtype
+constexpr int calm = 5;                                 // frames in which confirm doesn't address the save point anew
 }  // namespace
 
 struct obj_savemenu : Object<obj_savemenu> {
@@ -37,8 +39,10 @@ struct obj_savemenu : Object<obj_savemenu> {
         if (saved || !choose(choice, static_cast<int>(offers.size()))) return;
         const Choice chosen = offers[static_cast<std::size_t>(choice)];
         if (chosen == go_back) return close();
-        if (chosen == storage) {  // it frees the player in its turn
-            make<obj_fusionmenu>()->type = storage_screen;
+        if (chosen == storage || chosen == recruits) {  // it frees the player in its turn
+            const Ref<obj_fusionmenu> screen = make<obj_fusionmenu>();
+            screen->type = chosen == storage ? storage_screen : recruits_screen;
+            if (chosen == recruits) screen->subtype = all_with_progress;
             return destroy();
         }
         wrong = scr_save();
@@ -49,7 +53,9 @@ struct obj_savemenu : Object<obj_savemenu> {
 
     void draw_screen() override {
         const draw::Keep keep;
-        scr_darkbox_black(box_left, box_top, box_right, box_bottom, jewel);
+        const std::vector<Choice> offers = offered();
+        const double longer = std::max(0.0, static_cast<double>(offers.size()) - 3) * choice_height;
+        scr_darkbox_black(box_left, box_top, box_right, box_bottom + longer, jewel);
         scr_loc_set_draw_font("mainbig");
         const auto write = [&](double x, double y, const std::string& text, draw::Align align, Colour colour) {
             draw::state().align = align;
@@ -65,7 +71,7 @@ struct obj_savemenu : Object<obj_savemenu> {
 
         if (saved) return write(middle, choices_y + choice_height / 2, stringsetloc("Saved.", "savemenu_saved"), draw::Align::centre, colour);
         std::vector<std::string> texts;
-        for (const Choice it : offered()) texts.push_back(text_of(it));
+        for (const Choice it : offers) texts.push_back(text_of(it));
         draw_choices(texts, choice, middle, choices_y);
     }
 
@@ -79,13 +85,15 @@ private:
         draw::text(middle, place_y, wrong, {.wrap = width});
     }
 
-    enum Choice { save, storage, go_back };
+    enum Choice { save, storage, recruits, go_back };
     static std::vector<Choice> offered() {
         if (!global::darkzone) return {save, go_back};  // the light world has other pockets
-        return {save, storage, go_back};
+        if (scr_recruits_to_array(Recruits::either).empty()) return {save, storage, go_back};
+        return {save, storage, recruits, go_back};
     }
     std::string text_of(Choice it) const {
         if (it == storage) return stringsetloc("Storage", "savemenu_storage");
+        if (it == recruits) return stringsetloc("Recruits", "savemenu_recruits");
         if (it == go_back) return stringsetloc("Return", "savemenu_return");
         return wrong.empty() ? stringsetloc("Save", "savemenu_save") : stringsetloc("Try again", "savemenu_again");
     }

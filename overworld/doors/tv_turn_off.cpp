@@ -26,12 +26,10 @@ const Fact<double> rova_alone{"rova_alone"};          // nobody arrives there wi
 obj_tvturnoff_reroriz::obj_tvturnoff_reroriz() {
     persistent = true;
     depth = layer::tools;
-}
-void obj_tvturnoff_reroriz::create() {
-    muted = audio::is_paused(global::batmusic[1]);
-    targx = world::room_width() / 2;
+    targx = world::room_width() / 2;  // unless whoever makes it says where
     targy = world::room_height() / 2;
 }
+void obj_tvturnoff_reroriz::create() { muted = audio::is_paused(global::batmusic[1]); }
 
 void obj_tvturnoff_reroriz::clean_up() { snd_stop(tone); }
 
