@@ -24,6 +24,7 @@
 struct obj_prefetchtex;
 struct obj_debug_keys;
 struct obj_closed_way;
+struct obj_leaving;
 
 // `mossgrove ps5` shows what is different there.
 constexpr std::pair<std::string_view, System> consoles[] = {{"ps4", System::ps4}, {"ps5", System::ps5}, {"switch", System::switch_console}};
@@ -69,6 +70,7 @@ static void start(const Program& program) {
     controls_load(0);
     make<obj_time>();
     make(type_of<obj_closed_way>(), 0, 0);
+    make(type_of<obj_leaving>(), 0, 0);
     make<obj_border_controller>();
     make(type_of<obj_prefetchtex>(), 0, 0);
     const Ref<obj_event_reroriz> trophies = make<obj_event_reroriz>();

@@ -1,0 +1,42 @@
+// Who holds Escape for a second leaves the game, wherever he is. A short press only goes back, and whoever runs with it runs on.
+#include <algorithm>
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "core/language.hpp"
+#include "core/layers.hpp"
+#include "core/storage.hpp"
+#include "pictures/lettering.hpp"
+
+struct obj_leaving : Object<obj_leaving> {
+    int held_for = 0;  // frames
+    bool has_left = false;
+    FIELDS(held_for, has_left)
+
+    obj_leaving() {
+        persistent = true;
+        depth = layer::last_curtain - 2;
+    }
+    void step() override {
+        held_for = tavik_kb_check(escape) && !does_anything_else() ? held_for + 1 : 0;
+        if (held_for < a_second || ossafe_savedata_busy() || has_left) return;
+        has_left = true;
+        ossafe_game_end();
+    }
+    void draw_screen() override {
+        constexpr int meant = 8;  // frames: by then nobody only goes back
+        if (held_for < meant) return;
+        const int dots = std::min(3, 4 * (held_for - meant) / (a_second - meant));
+        draw::sprite(scr_loc_get_sprite("spr_quitmessage"), dots, 8, 8, {.xscale = 2, .yscale = 2, .alpha = std::min(1.0, (held_for - meant + 1) / 6.0)});
+    }
+
+private:
+    static constexpr int escape = 27, a_second = 30;
+
+    static bool does_anything_else() {
+        for (std::size_t i = 0; i < button::count; i++)
+            if (i != button::cancel && global::input_held[i]) return true;
+        return false;
+    }
+};
