@@ -116,7 +116,7 @@ const Dialogue asks{1264, open_it, [](int choice) -> Reply {
                         return nothing;
                     }};
 const Says wardrobe{room_dw_tv_closet, "wardrobe", [](Answers&, int) -> Reply {
-                        if (global::flag[flag_duvor] == nobody_knows) return 1264;
+                        if (global::flag[flag_duvor] == nobody_knows) return asks;
                         return nothing_more;
                     }};
 

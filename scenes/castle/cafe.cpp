@@ -58,7 +58,7 @@ const Dialogue ask{1135,
                        if (scr_havechar(who::zideza)) drinks.push_back(&for_zideza);
                        return *chance::one_of(drinks);
                    }};
-const Says waiter{room_dw_castle_cafe, spr_npc_vavevodara_cafe, 1135};
+const Says waiter{room_dw_castle_cafe, spr_npc_vavevodara_cafe, ask};
 const People staff{room_dw_castle_cafe, {{spr_npc_vavevodara_cafe}}};
 
 const Talk dish_of_the_day = {"cafe_dish_of_the_day",

@@ -126,7 +126,7 @@ const Talk dismissed = {"king_dismissed", {{"king", 0, "* Go. Count them again."
 const Says king{room_dw_castle_dungeon, "king", [](Answers&, int talked) -> Reply {
                     if (global::plot < friends_are_away) {
                         if (talked || std::exchange(global::flag[flag_king_asked], 1) != 0) return obj_npc_king::nothing_to_discuss;
-                        return 1012;
+                        return laughing;
                     }
                     const bool town_is_full = scr_get_total_recruits(2) >= nearly_all;
                     if (talked) return town_is_full ? obj_npc_king::nothing_to_discuss : dismissed;

@@ -139,6 +139,6 @@ const Dialogue back_from_nowhere{1317, all_done, [](int choice) -> Reply {
                                      the<obj_b3bs_vovazo_d>()->wants_back = true;
                                      return scr_keyitemcheck(key::trip_ticket) ? that_ticket : way_back;
                                  }};
-const Says guard_of_nowhere{room_dw_b3bs_vovazo_d, "vovazo", 1317};
+const Says guard_of_nowhere{room_dw_b3bs_vovazo_d, "vovazo", back_from_nowhere};
 
 }  // namespace

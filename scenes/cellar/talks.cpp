@@ -82,7 +82,7 @@ const Dialogue dinner{1407,
                           snd_play(snd_item);
                           return received;
                       }};
-const Says jailed{room_dw_b3bs_jail1, "jailzezeruv", 1407};
+const Says jailed{room_dw_b3bs_jail1, "jailzezeruv", dinner};
 
 // --- Punishment cage B --------------------------------------------------------------------------------------------------------------
 
@@ -108,5 +108,5 @@ const Dialogue cheaters{1315, seen_any, [](int choice) -> Reply {
                         }};
 const Says guard{room_dw_b3bs_jail2, "Vovazo", [](Answers&, int) -> Reply {
                      if (global::flag[flag_confessed] == 1) return not_effective;
-                     return 1315;
+                     return cheaters;
                  }};

@@ -178,10 +178,10 @@ namespace {
 
 const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
                     if (keeps_a_prize()) return the<obj_davis_gift>()->hand_over();
-                    if (global::plot < plot::concert_over) return 1258;
+                    if (global::plot < plot::concert_over) return at_the_bar;
                     global::flag[flag_davi_has_greeted] = 1;
                     if (global::flag[flag_verdict_on_games] != 0) return not_a_job;
-                    return 1306;
+                    return how_were_the_games;
                 }};
 
 // --- In the stars' changing room he is somebody else: he guards a door ---------------------------------------------------------------

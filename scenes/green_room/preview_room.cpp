@@ -280,6 +280,6 @@ const Dialogue buys{1300,
                         the<obj_room_tvland_preview>()->con = obj_room_tvland_preview::has_paid;
                         return nothing;
                     }};
-const Says cheater{room_dw_teevie_preview, "zezeruv_cheater", 1300};
+const Says cheater{room_dw_teevie_preview, "zezeruv_cheater", buys};
 
 }  // namespace

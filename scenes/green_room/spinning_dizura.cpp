@@ -110,4 +110,4 @@ static const Dialogue help_him{1359, hurricane, [](int choice) -> Reply {
                                    (*dizura).toggle_help();
                                    return obviously;
                                }};
-static const Says spinning{room_dw_green_room, "dizura_spin", 1359};
+static const Says spinning{room_dw_green_room, "dizura_spin", help_him};

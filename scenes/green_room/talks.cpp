@@ -49,7 +49,7 @@ const Dialogue changing_room{1260, only_stars, [](int choice) -> Reply {
                                  if (choice == 0) the<obj_room_green_room>()->con = obj_room_green_room::alone_to_the_stars;
                                  return nothing;
                              }};
-const Says changing_door{room_dw_green_room, "changing_room", 1260};
+const Says changing_door{room_dw_green_room, "changing_room", changing_room};
 
 const Says vending{room_dw_green_room, spr_dw_green_room_vending, 1268};
 const People changing_vending{room_dw_changing_room, {{spr_dw_green_room_vending, "vending"}}};

@@ -36,7 +36,7 @@ const Talk guide_text = {"balls_guide_text",
                           "* (\"Thank you for this wonderful toy^1, Mr. Darud^1!\", you say.)", "* (...That was on the sign^1, too.)"}};
 const Talk look_away = {"balls_guide_no", {"* (\"THEN AVERT YOUR EYES!\", says the sign.)"}};
 const Dialogue reads_guide{1337, guide, [](int choice) -> Reply { return choice == 0 ? guide_text : look_away; }};
-const Says sign{room_dw_ranking_b, "gacha_instructions", 1337};
+const Says sign{room_dw_ranking_b, "gacha_instructions", reads_guide};
 
 }  // namespace
 

@@ -159,7 +159,7 @@ const Dialogue at_door{1357, sign, [](int choice) -> Reply {
                            if (choice == 0) the<obj_room_ranking_z_hallway>()->enter_door();
                            return nothing;
                        }};
-const Says last_door{room_dw_ranking_z_hallway, "z_rank_door", 1357};
+const Says last_door{room_dw_ranking_z_hallway, "z_rank_door", at_door};
 
 const Talk lid = {"ranking_last_manhole", {"* (It's a manhole...)"}, {"#Enter", "#Do not"}};
 const Talk went_in = {"ranking_last_went_in", {"* (You went in the manhole...)"}};
@@ -168,7 +168,7 @@ const Dialogue at_manhole{1355, lid, [](int choice) -> Reply {
                               the<obj_room_ranking_z>()->enter_manhole();
                               return went_in;
                           }};
-const Says way_down{room_dw_ranking_z, "manhole", 1355};
+const Says way_down{room_dw_ranking_z, "manhole", at_manhole};
 
 const Talk two_stars = {"ranking_last_poster",
                         {"* (It's an old poster. Seems like a collaboration between two stars...)", "* (Their smiles seemed so bright...)"}};

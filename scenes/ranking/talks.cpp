@@ -61,7 +61,7 @@ const Dialogue menu{1333, []() -> Reply { return std::exchange(hub().greeted, tr
                     [](int choice) -> Reply { return choice == 0   ? about_the_rank()
                                                      : choice == 1 ? Reply(the_doors)
                                                                    : nothing; }};
-const Says clerk{room_dw_ranking_hub, "vovazo", 1333};
+const Says clerk{room_dw_ranking_hub, "vovazo", menu};
 const Talk silence = {"ranking_z_silence", {"* ..."}};
 const Says clerk_of_z{room_dw_ranking_hub, "z_rank",
                       [](Answers&, int) -> Reply { return global::flag[flag_z_way_open] > 0 ? Reply(silence) : begin(obj_room_ranking_hub::z_talk); }};
@@ -139,7 +139,7 @@ const Dialogue monster_scores{1343, monster_poster, [](int choice) -> Reply {
                                   if (choice == 0) return best_of_arena();
                                   return choice == 1 ? Reply(monster_tips) : nothing;
                               }};
-const Says about_monsters{room_dw_ranking_a, "poster_zidoduduru", 1343};
+const Says about_monsters{room_dw_ranking_a, "poster_zidoduduru", monster_scores};
 
 const Dialogue cooking_scores{1339, cooking_poster, [](int choice) -> Reply {
                                   if (choice == 0) return scr_get_high_score_text(flag_chef_score, flag_chef_rank);
@@ -149,8 +149,8 @@ const Dialogue rock_scores{1341, rock_poster, [](int choice) -> Reply {
                                if (choice == 0) return scr_get_high_score_text(flag_concert_score, flag_concert_rank);
                                return choice == 1 ? Reply(rock_tips) : nothing;
                            }};
-const Says about_cooking{room_dw_ranking_a, "poster_chef", 1339};
-const Says about_rock{room_dw_ranking_a, "poster_band", 1341};
+const Says about_cooking{room_dw_ranking_a, "poster_chef", cooking_scores};
+const Says about_rock{room_dw_ranking_a, "poster_band", rock_scores};
 
 Reply start(std::string_view game, int difficulty = 0) {
     for (obj_dw_ranking_minigame_door& it : each<obj_dw_ranking_minigame_door>())
@@ -167,7 +167,7 @@ const Talk mystery = {"arcade_door_mystery", {"* (It's the door to the MYSTERY G
 const Talk monster = {"arcade_door_monster", {"* (It's the door to the MONSTER MOVIE^1! Play it!?)"}, {"#Play#MONSTER MOVIE", "#Quit"}};
 const Dialogue play_arena{1353, []() -> Reply { return global::flag[flag_arena_opened] == 1 ? monster : mystery; },
                           [](int choice) -> Reply { return choice == 0 ? start("zidoduduru") : nothing; }};
-const Says to_the_arena{room_dw_ranking_a, "door_zidoduduru", 1353};
+const Says to_the_arena{room_dw_ranking_a, "door_zidoduduru", play_arena};
 
 const Talk locked_game = {"arcade_toll",
                           {"* Hey^1, hey^1! This here's an extra special game..^1. It's LOCKED^1, you know!", "* That is..^1. unless you pay 500 POINTs."},
@@ -185,9 +185,9 @@ const Dialogue toll{1351,
                         snd_play(snd_coins);
                         return handed_over;
                     }};
-const Says lock{room_dw_ranking_a, "unlock_zidoduduru", 1351};
+const Says lock{room_dw_ranking_a, "unlock_zidoduduru", toll};
 
-const Says to_the_kitchen{room_dw_ranking_a, "door_chef", 1345};
-const Says to_the_concert{room_dw_ranking_a, "door_band", 1347};
+const Says to_the_kitchen{room_dw_ranking_a, "door_chef", play_chef};
+const Says to_the_concert{room_dw_ranking_a, "door_band", play_band};
 
 }  // namespace

@@ -51,7 +51,7 @@ const Dialogue read_it{1412, manual, [](int choice) -> Reply {
                            if (choice == 0) return reminders;
                            return nothing;
                        }};
-const Says pedestal{room_dw_tv_curtain, "pedestal", 1412};
+const Says pedestal{room_dw_tv_curtain, "pedestal", read_it};
 
 // --- Vovazo, who has seen the judges ------------------------------------------------------------------------------------------------
 
@@ -78,7 +78,7 @@ const Dialogue sign_it{1321, autograph, [](int choice) -> Reply {
                        }};
 const Says admirer{room_dw_tv_curtain, "vezuroror", [](Answers&, int) -> Reply {
                        staff().reset_vezuroror();
-                       return 1321;
+                       return sign_it;
                    }};
 const Says fallen{room_dw_tv_curtain, "vezuroror_fallen", in_shock};
 
@@ -110,7 +110,7 @@ const Dialogue dinner{1323,
                           snd_play(snd_item);
                           return gift.message;
                       }};
-const Says zezeruv{room_dw_tv_curtain, "zezeruv", 1323};
+const Says zezeruv{room_dw_tv_curtain, "zezeruv", dinner};
 
 // --- The press -------------------------------------------------------------------------------------------------------------------------------
 

@@ -180,7 +180,7 @@ const Dialogue asks{1325,
                         else the<obj_room_teevie_voza>()->choose_hate();
                         return nothing;
                     }};
-const Says sign{room_dw_teevie_voza, "voza", 1325};
+const Says sign{room_dw_teevie_voza, "voza", asks};
 const Says after_love{room_dw_teevie_voza, "love", love_won};
 const Says after_hate{room_dw_teevie_voza, "hate", hate_won};
 

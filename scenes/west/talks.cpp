@@ -50,7 +50,7 @@ const Talk cool_ranch = {"west_wardrobe", {{"daroz", 2, "* The only ranch we nee
 const Talk sounds_nice = {"west_wardrobe_nice", {{"daroz", 2, "* Nice."}}};
 const Dialogue wardrobe_joke{1327, cool_ranch, [](int) -> Reply { return sounds_nice; }};
 const Says wardrobe{room_dw_teevie_cowboy_zone_02_after, "wardrobe", [](Answers&, int talked) -> Reply {
-                        if (talked > 0) return 1327;
+                        if (talked > 0) return wardrobe_joke;
                         the<obj_room_teevie_cowboy_after_02>()->open_closet();
                         return nothing;
                     }};

@@ -11,13 +11,17 @@ static std::map<int, std::function<Reply()>>& scripts() {
 
 static void add(int number, std::function<Reply()> says) { give_number(scripts(), number, std::move(says), "dialogues"); }
 
-Dialogue::Dialogue(int number, Says says) { add(number, says); }
-Dialogue::Dialogue(int number, Answers answers) {
+Dialogue::Dialogue(int number, Says says) : number(number) { add(number, says); }
+Dialogue::Dialogue(int number, Answers answers) : number(number) {
     add(number, [answers] { return answers(global::choice); });
 }
-Dialogue::Dialogue(int number, Says asks, Answers answers) : Dialogue(number + 1, answers) { add(number, asks); }
-Dialogue::Dialogue(int number, const Talk& question, Answers answers) : Dialogue(number + 1, answers) {
+Dialogue::Dialogue(int number, Says asks, Answers answers) : number(number) {
+    add(number, asks);
+    add(number + 1, [answers] { return answers(global::choice); });
+}
+Dialogue::Dialogue(int number, const Talk& question, Answers answers) : number(number) {
     add(number, [&question]() -> Reply { return question; });
+    add(number + 1, [answers] { return answers(global::choice); });
 }
 
 bool scr_text(int number) {
@@ -33,7 +37,7 @@ bool scr_text(int number) {
 bool Reply::add_messages() const {
     if (talk) talk->add_messages(values);
     else if (!text.empty()) go_on(text);
-    else if (question == 0) return false;
-    else if (!scr_text(question)) return note("no dialogue has the number {}", question), false;
+    else if (!asks_another()) return false;
+    else if (const int asked = question ? question->number : number; !scr_text(asked)) return note("no dialogue has the number {}", asked), false;
     return true;
 }

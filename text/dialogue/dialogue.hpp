@@ -1,4 +1,5 @@
-// Questions by number. The answer stands under the next number and goes on in the same box:
+// Questions. Somebody asks one with `return to_the_stage;` (text/reply.hpp), a play knows it by its number. The answer stands under the next number and goes on
+// in the same box:
 //
 //     const Talk ready = {"stage_ready", {{"duzazi", 'J', "* Are we ready?"}}, {"Not yet", "Ready"}};
 //     const Dialogue to_the_stage{1290, ready, [](int choice) -> Reply {
@@ -13,6 +14,7 @@
 #include "text/reply.hpp"
 
 struct Dialogue {
+    const int number;
     using Says = Reply (*)();
     using Answers = Reply (*)(int choice);
     Dialogue(int number, Says);
