@@ -1,4 +1,6 @@
 // The old console in the dark room. Whoever has a controller may switch it on; then Rova sits down, and the board of this night begins.
+#include "board/night/console.hpp"
+
 #include "board/night/night_room.hpp"
 #include "board/night/television.hpp"
 #include "board/piece.hpp"
@@ -14,10 +16,10 @@
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "flags/temporary.hpp"
+#include "gfx/glints.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/keyitems.hpp"
-#include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
 #include "rooms/board_swords.hpp"
@@ -35,7 +37,8 @@ const Talk offer = {"night_console", {"* (Looks like a game console.)", "* (Play
 
 bool is_between(double plot, int from, int to) { return plot >= from && plot < to; }
 
-// One night, one board; then it rests until the story has gone on.
+}  // namespace
+
 bool plays_tonight() {
     const Number route = global::flag[flag_sword_route];
     if (route >= night_is::won || global::flag[flag_ice_door_without_key] == 1) return false;
@@ -43,6 +46,8 @@ bool plays_tonight() {
     if (is_between(global::plot, plot::had_enough, plot::third_board)) return route != night_is::over_again;
     return true;
 }
+
+namespace {
 
 Room board_of_the_night() {
     if (global::plot < plot::island_open) return room_board_1_sword;
@@ -90,7 +95,7 @@ struct obj_night_console : Object<obj_night_console, obj_interactable> {
     void draw() override {
         if (is_dead || !story.over() || global::flag[flag_console_without_controller] == 1) return;
         glint++;
-        draw::sprite(spr_5x5shine, 1 + glint / 8 % 2, 316, 330, {2, 2, 0, colour::white, std::min(1.0, 1.5 + std::sin(glint / 30.0))});
+        draw_glint(316, 330, glint);
     }
 
 private:

@@ -7,6 +7,7 @@
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
+#include "gfx/glints.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -123,6 +124,12 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
     }
     void clean_up() override { race.end(); }
 
+    // Its sand glints until somebody has turned it: on this wall it could be a pattern.
+    void draw() override {
+        draw_self();
+        if (active == 0) draw_glint(x + width() / 2, y + height() * 0.35, glint++);
+    }
+
     void step() override {
         int stood_on = 0;
         for (const obj_glowtile& tile : each<obj_glowtile>()) stood_on += tile.stepped;
@@ -138,6 +145,7 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
 
 private:
     Interlude race;
+    int glint = 0;
 
     void shut_gates() {
         wonamt = 0;

@@ -10,15 +10,21 @@
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "gfx/shake.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "pictures/consoles.hpp"
 #include "pictures/props.hpp"
 #include "scenes/consoles/block.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/impacts.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
 
 namespace {
 
+const Talk only_once = {"block_only_once",
+                        {{"duzazi", 'J', "* Perhaps one may step on each lamp only once?"}, {"daroz", 'K', "* And go AROUND the ones that are on."}}};
+constexpr int patience = 60 * 30;  // frames of play until somebody says it
 constexpr draw::Point spikes_at{120, 320}, other_ways_down[] = {{288, 160}, {224, 192}};
 constexpr double border = 352;     // pieces get no further to the right
 constexpr double last_seen = 448;  // a block further to the right lies in the other room
@@ -106,8 +112,9 @@ private:
 
     Sequence play() {
         if (global::flag[flag_block] == plates) {
-            while (!all_lit()) {
+            for (int played = 0; !all_lit();) {
                 if (is_called()) light_anew();
+                if (the<obj_b3bs_console>()->con == obj_b3bs_console::plays && global::interact == 0 && ++played == patience) co_await they_help();
                 co_await frames(1);
             }
             co_await let_it_fall();
@@ -132,6 +139,13 @@ private:
             board_puff(it.x, it.y, dust);
             it.lit = it.starts_lit;
         }
+    }
+
+    Sequence they_help() {
+        hold_player(*this);
+        say(only_once);
+        while (d_ex()) co_await frames(1);
+        free_player_after_press(*this);
     }
 
     Sequence let_it_fall() {

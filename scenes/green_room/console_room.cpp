@@ -1,4 +1,5 @@
 // Behind the stars' changing room. The manhole only opens from above. And when the show is over somebody of stone sits here, in the way.
+#include "board/night/console.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -9,6 +10,7 @@
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
+#include "gfx/glints.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
@@ -71,7 +73,15 @@ struct obj_room_console_room : Object<obj_room_console_room> {
     void step() override {
         hide_followers();
         meeting.step();
+        glint++;
         if (controller && !controller->visible && global::interact == 0) controller->destroy();  // what it said has been read
+    }
+    // Where it is plugged in: along the yellow cable, and out on the left.
+    void draw() override {
+        if (!scr_keyitemcheck(key::vad_oduvuzuruz) || !plays_tonight()) return;
+        constexpr std::array<draw::Point, 6> cable{{{232, 424}, {190, 394}, {145, 380}, {84, 409}, {40, 404}, {6, 394}}};
+        const draw::Point& at = cable[static_cast<std::size_t>(glint / 10) % cable.size()];
+        draw_glint(at.x, at.y, glint);
     }
     void meet_davi() { meeting = he_moves_aside(); }
     void hand_over_controller() { controller->visible = false; }
@@ -79,6 +89,7 @@ struct obj_room_console_room : Object<obj_room_console_room> {
 private:
     Ref<obj_npc_room> davi, controller;
     Ref<> shut_way;
+    int glint = 0;
     Sequence meeting;
 
     Sequence he_moves_aside() {

@@ -4,6 +4,7 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "flags/west.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/challenges.hpp"
@@ -17,6 +18,8 @@ namespace {
 const Talk next_challenge = {
     "west_next_challenge",
     {{"no_name", "* Oh^1, you're here for the next CHALLENGE^1, aren't you?"}, {"no_name", "* Hurry^1, put these on and get on stage!"}}};
+const Talk good_horse = {"west_good_horse",
+                         {{"duzazi", 'D', "* ...Was I a good horse?"}, {"daroz", 'L', "* Best one I ever rode."}, {"daroz", 'K', "* Also the only one."}}};
 constexpr double near_stage_x = 320, near_stage_y = 315;
 }  // namespace
 
@@ -50,10 +53,22 @@ private:
 
 // Where the first ride ends. Whoever loses a battle further on doesn't have to ride again.
 struct obj_room_teevie_cowboy_after_01 : Object<obj_room_teevie_cowboy_after_01> {
-    void step() override {
-        if (global::interact != 0) return;
+    void step() override { scene.step(); }
+    void draw() override {}
+
+private:
+    Sequence scene = they_get_off();
+    Sequence they_get_off() {
+        while (global::interact != 0) co_await frames(1);
         if (global::entrance == entrance_number("A")) keep_restart_point();
+        if (global::flag[flag_first_ride] == 1) {
+            global::flag[flag_first_ride] = 2;
+            hold_player(*this);
+            co_await frames(20);
+            say(good_horse);
+            while (d_ex()) co_await frames(1);
+            free_player_after_press(*this);
+        }
         destroy();
     }
-    void draw() override {}
 };
