@@ -56,6 +56,7 @@ void obj_battleblcon::draw() {
         writer->writingy = writer->y = y + text_top;
         return draw_self();
     }
+    writer->lay_out_once();
     const double w = std::max(3, writer->stringmax) * (is_english() ? letter_width : writer->hspace) + 2 * margin;
     const double h = (writer->linecount + 1) * (is_english() ? line_height : writer->vspace) + 2 * margin - 4;
     const bool above = side == 2;

@@ -1,5 +1,6 @@
 #include "battle/numbers.hpp"
 
+#include "battle/balloons.hpp"
 #include "battle/state.hpp"
 #include "core/colours.hpp"
 #include "core/globals.hpp"
@@ -35,6 +36,11 @@ static void keep_numbers() {
         if (it.type != obj_dmgwriter::heal) it.killtimer = 0;
 }
 void obj_dmgwriter::create() { keep_numbers(); }
+
+// What somebody says is read over them.
+void obj_dmgwriter::step() {
+    if (same(depth, layer::numbers) && exists<obj_battleblcon>()) depth = layer::balloons + 1;
+}
 
 void obj_dmgwriter::stay(double shows) {
     killtimer = 0;

@@ -20,6 +20,7 @@ struct obj_dmgwriter : Object<obj_dmgwriter> {
 
     obj_dmgwriter() { depth = layer::numbers; }
     void create() override;
+    void step() override;
     void draw() override;
     void stay(double shows);  // in each frame that it isn't to fade; it jumps when it shows something new
 

@@ -88,7 +88,7 @@ void obj_writer::alarm2() {
 
 void obj_writer::draw() {
     const auto [confirm, cancel] = presses();
-    if (!now.formatted) lay_out();
+    lay_out_once();
     fade();
     if (halt == typing && cancel && pos < length() && skippable) skipme = 1;
     if (skipme) {

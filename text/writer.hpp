@@ -61,6 +61,7 @@ struct obj_writer : Object<obj_writer> {
     char32_t letter(int at) const { return at >= 1 && at <= length() ? text[static_cast<std::size_t>(at - 1)] : U'\0'; }
     std::string message() const { return utf8_of(text); }  // with the line breaks that it has put in
     void next_message();
+    void lay_out_once();  // before its first frame, for whoever has to know how large it is
 
 private:
     double line_height() const { return line_step > 0 ? line_step : vspace; }

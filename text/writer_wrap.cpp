@@ -14,6 +14,10 @@ constexpr int indent_cells = 2;    // as wide as "* "
 constexpr int more_in_battle = 4;  // there is no portrait beside the text
 }  // namespace
 
+void obj_writer::lay_out_once() {
+    if (!now.formatted) lay_out();
+}
+
 void obj_writer::lay_out() {
     if (dialoguer) {
         make_room(global::fc);

@@ -21,6 +21,8 @@
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/props.hpp"
+#include "text/portraits.hpp"
+#include "text/writer.hpp"
 
 namespace {
 
@@ -143,6 +145,8 @@ void obj_battlecontroller::slide() {
     if (intro == coming) {
         bp = gap <= 1 ? panel_height : bp + (gap < 40 ? std::round(gap / 2.5) : 30);
         if (same(bp, panel_height)) intro = in_place;
+        if (battlewriter) battlewriter->writingy = battlewriter->y + panel_height - bp;  // its first words come along
+        if (myface) myface->y = myface->ystart + panel_height - bp;
     } else if (intro == leaving) {
         bp = bp <= 0 ? 0 : bp - (std::round(gap / 5) > 15 ? std::round(gap / 2.5) : 30);
     }
