@@ -114,12 +114,12 @@ struct Viewer {
     draw::Point seat, quiz_seat;  // on the screen
 };
 const Viewer viewers[] = {
-    {{"duzazi", "Duzazi", "du"}, rgb(19, 210, 111), &voice::duzazi, {362, 354}, {400, 420}},
-    {{"daroz", "Daroz", "da"}, rgb(131, 12, 116), &voice::daroz, {164, 354}, {100, 420}},
-    {{"dizura", "Dizura"}, rgb(85, 133, 189), &voice::dizura, {320, 430}, {320, 420}},
-    {{"darud", "Darud"}, colour::yellow, &voice::host, {482, 310}, {540, 420}},
+    {{"duzazi", "Duzazi", "du"}, rgb(19, 210, 111), &voice::duzazi, {362, 354}, {400, 446}},
+    {{"daroz", "Daroz", "da"}, rgb(131, 12, 116), &voice::daroz, {164, 354}, {100, 446}},
+    {{"dizura", "Dizura"}, rgb(85, 133, 189), &voice::dizura, {320, 430}, {320, 446}},
+    {{"darud", "Darud"}, colour::yellow, &voice::host, {482, 310}, {540, 446}},
 };
-constexpr Viewer anybody_else{{}, colour::white, nullptr, {320, 430}, {320, 420}};
+constexpr Viewer anybody_else{{}, colour::white, nullptr, {320, 430}, {320, 446}};
 
 const Viewer& viewer_named(std::string_view name) {
     for (const Viewer& viewer : viewers)

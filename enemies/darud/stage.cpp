@@ -16,7 +16,7 @@ namespace {
 constexpr double middle = 314, line_every = 70;  // pixels
 constexpr double horizon = 132, floor_ends = 288, edge = 16, edge_ends = 344, hall_begins = 360;
 constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
-constexpr double left_of_score = 200, game_time = 296;  // on the right stands the host
+constexpr double left_of_score = 200, game_time = 318;  // between Rova and the host
 constexpr double wall = 120, hall_right = 520;          // between them lies the score
 constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(73, 52, 96);
 
@@ -144,7 +144,7 @@ void obj_darud_enemy_bg::draw_banner() {
         if (minigametimecon == fades) whitefgalpha = std::max(0.0, 1 - t / white_in);
         if (t == 60) minigametimecon = stays;
         const double breath = std::sin(siner / 4);
-        write(game_time, 66, 2 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("GAME TIME!", "host_game_time"));
+        write(game_time, 66, 1.6 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("GAME TIME!", "host_game_time"));
     }
     draw::state().alpha = whitefgalpha;
     fill(wall, 30, hall_right, 130);

@@ -170,7 +170,7 @@ void obj_chefs_rova::burn_stack() {
     food.clear();
     if (const double lost = pointsprev - game->scorepoints; lost > 0 && !game->short_part) {
         destroy_all<obj_chefs_scoretxt>();
-        const Ref<obj_chefs_scoretxt> loss = make<obj_chefs_scoretxt>(x, y);
+        const Ref<obj_chefs_scoretxt> loss = make<obj_chefs_scoretxt>(x, y - 2 * hat);  // he jumps
         loss->red = true;
         loss->blurb = fmt::format("-{}", lost);
         loss->depth -= 10;
