@@ -36,7 +36,9 @@ constexpr int drop_time = 60, pause_time = 24;
 constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60), sky = rgb(120, 176, 248);
 constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away
 constexpr double above_the_screen = 16;
-constexpr double thickest_veil = 0.55;  // over the stars, so that what is written there can be read
+constexpr double first_row = 56, a_row = 32;                         // pixels from the top
+constexpr double complete_y = 245, you_got_y = 303, letter_y = 335;  // scrolled away, where the big screen writes them
+constexpr double thickest_veil = 0.55;                               // over the stars, so that what is written there can be read
 
 constexpr Text rank_texts[] = {{"Z-RANK", "results_rank_z"}, {"C-RANK", "results_rank_c"}, {"B-RANK", "results_rank_b"},
                                {"A-RANK", "results_rank_a"}, {"S-RANK", "results_rank_s"}, {"T-RANK", "results_rank_t"}};
@@ -217,7 +219,7 @@ void obj_round_evaluation::write(double text_x, double row, std::string_view tex
     const draw::Keep keep;
     const double aside = static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes;
     const double left = camerax() + text_x + (shakes > 0 ? aside : 0);
-    const double from_top = 56 + 32 * row + yyscroll, top = cameray() + from_top;
+    const double from_top = first_row + a_row * row + yyscroll, top = cameray() + from_top;
     const double shows = clamp01((from_top - above_the_screen) / 32);  // rows that leave don't end half behind a frame
     draw::state().align = align;
     draw::state().colour = shadow;
@@ -230,7 +232,7 @@ void obj_round_evaluation::write(double text_x, double row, std::string_view tex
 void obj_round_evaluation::write_title(double row, std::string_view title) const {
     constexpr double line = 80, gap = 10;
     write(320, row, title, draw::Align::centre);
-    const double half = draw::text_width(title) / 2, line_y = cameray() + 62 + 32 * row + yyscroll;
+    const double half = draw::text_width(title) / 2, line_y = cameray() + first_row + 6 + a_row * row + yyscroll;
     for (const double from : {320 - half - gap - line, 320 + half + gap}) draw::rectangle(camerax() + from, line_y, camerax() + from + line - 1, line_y + 1);
 }
 
@@ -277,12 +279,12 @@ void obj_round_evaluation::draw_rows() {
     // These stay, and stand as the big screen will write them: beside the host.
     const double middle = 320 - langopt(44, 14) * yyscroll / scrolled_away;
     if (rtimer > complete_at) {
-        write(middle, 7, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
-        write(middle, 7 + 58 / 32.0, stringsetloc("YOU GOT", "results_you_got"), centre);
+        write(middle, (complete_y - first_row) / a_row, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
+        write(middle, (you_got_y - first_row) / a_row, stringsetloc("YOU GOT", "results_you_got"), centre);
     }
     if (rtimer > rank_at) {
         const std::string line = stringsetsubloc("~1-RANK!!", "results_your_rank", rank::letter(grade.rank()));
-        write_letter(middle, 56 + 315 + yyscroll, line, 2);
+        write_letter(middle, letter_y + yyscroll, line, 2);
     }
     if (rtimer > closing_at && con < they_leave) {
         blink = (blink + 1) % 30;

@@ -177,9 +177,9 @@ void obj_dw_gameshow_screen::draw_ruins() {  // they glow
 void obj_dw_gameshow_screen::draw_results() {
     const Pulse pulse(++text_timer);
     const double moved = beside_the_host + langopt(0, 30), from = left() + moved;
-    write(from + 56, top() + 58, stringsetloc("ROUND", "stage_screen_round"));
-    pulse.write_number(from + 150, top() + 46, round_text);
-    write(from + 190, top() + 58, stringsetloc("COMPLETE!!", "stage_screen_complete"));
+    write(from + 50, top() + 58, stringsetloc("ROUND", "stage_screen_round"));
+    pulse.write_number(from + 132, top() + 46, round_text);
+    write(from + 170, top() + 58, stringsetloc("COMPLETE!!", "stage_screen_complete"));
     draw::state().align = draw::Align::centre;
     const double centre = middle() + moved;
     if (screen_sub_state == "next_board_2") {
