@@ -58,6 +58,7 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     bool speaks() const { return !speech.over(); }  // Daroz does
     bool uses(double pattern) const;
     bool weakened() const { return hp_share() <= 0.8 + tolerance; }
+    void be_shouted_at(int fallen_slot);
     void hit_everybody();  // 40 hit points each, but nobody's last
 
 private:
@@ -83,6 +84,7 @@ private:
     double move_frames = 0;
     bool is_first_frame = true;
     bool turn_ended = false;  // what comes next has been told
+    bool has_been_shouted = false;
     std::array<bool, 3> told_fallen{};
     int checkcount = 0, holdbreathcount = 0, ractcount = 0;
     int aetimer = 0;

@@ -15,6 +15,7 @@ constexpr int tick = 4;                                   // frames, for all tha
 constexpr double sword_below = 252, sword_in_hand = -14;  // pixels from the figure
 constexpr double fist_y = 58;                             // below it the sword isn't in this world yet
 constexpr int flicker_lasts = 12;
+constexpr double trembles_on = 4;     // pixels, also after it, until a scene calms it
 constexpr int torn[] = {5, 6, 7, 8};  // pictures of its warp
 
 }  // namespace
@@ -51,7 +52,11 @@ void obj_ch3_PTB02_hollowknave::leave_afterimage() {
 
 // For a moment it isn't there.
 void obj_ch3_PTB02_hollowknave::flicker() {
-    if (static_timer == 0) snd_play_pitch(snd_channel_static, 0.5 + chance::below(1)), sprite = spr_zodivud_deveda_overworld_warp;
+    if (static_timer == 0) {
+        snd_play_pitch(snd_channel_static, 0.5 + chance::below(1));
+        sprite = spr_zodivud_deveda_overworld_warp;
+        shakeamt = trembles_on;
+    }
     static_timer++;
     const int back = flicker_lasts - static_timer;
     frame = static_timer <= 4 ? torn[static_timer - 1] : back > 2 ? chance::whole(6, 8) : back > 0 ? 4 + back : 0;

@@ -4,8 +4,11 @@
 #include "battle/menus/magic_list.hpp"
 #include "battle/stand_ins.hpp"
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/timed.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "party/party.hpp"
+#include "text/messages.hpp"
 
 namespace {
 
@@ -42,6 +45,12 @@ Sequence daroz_says(const std::vector<Text>* balloons) {
         co_await std::move(balloon);
     }
 }
+
+// --- Who sees the first friend fall ------------------------------------------------------------------------------------------------------------
+
+constexpr Text daroz_shouts{"Red line? RUN!&And DEFEND!!", "deveda_daroz_shouts"},
+    duzazi_shouts{"Off the red line!&And DEFEND, please!", "deveda_duzazi_shouts"};
+constexpr int heard_for = 75;  // frames, and bullets fly on
 
 // --- The panel, by phase and by the turn that comes ----------------------------------------------------------------------------------------------
 
@@ -101,6 +110,19 @@ std::string obj_deveda_enemy::line() {
     const bool alone = global::hp[who::rova] < fallen_below && global::hp[who::duzazi] < fallen_below;
     speech = daroz_says(alone && turn >= alone_from && turn <= alone_to ? &lines_alone[turn - alone_from] : &lines[turn - speaks_from]);
     return "";
+}
+
+// Once, and over the heroes' heads: the box stays free.
+void obj_deveda_enemy::be_shouted_at(int fallen_slot) {
+    const bool daroz_fell = character_in(fallen_slot) == who::daroz;
+    const Ref<obj_heroparent> friend_left = battle_hero(daroz_fell ? "duzazi" : "daroz");
+    if (!friend_left || std::exchange(has_been_shouted, true)) return;
+    global::typer = daroz_fell ? speech::duzazi : speech::daroz;
+    msgset(0, daroz_fell ? duzazi_shouts() : daroz_shouts());
+    constexpr double leftmost = 95;
+    const double mouth = std::max(friend_left->x + 25, camerax() + leftmost);
+    const Ref<> balloon = scr_enemyblcon(mouth, friend_left->y + 15, balloon::to_text_above);
+    scr_doom(balloon.as<obj_battleblcon>()->writer, heard_for);
 }
 
 std::string obj_deveda_enemy::message() {

@@ -79,6 +79,15 @@ Keys Fighter::keys() const {
     return world::frame() % 2 == 0 ? Keys{chance::one_of({"confirm", "confirm", "confirm", "cancel", "left", "right", "up", "down", "menu"})} : Keys();
 }
 
+Keys Fighter::late_keys() {
+    if (late == 0 || !exists<obj_heart>()) return on_their_way.clear(), keys();
+    on_their_way.push_back(keys());
+    if (static_cast<int>(on_their_way.size()) <= late) return {};
+    Keys now = std::move(on_their_way.front());
+    on_their_way.pop_front();
+    return now;
+}
+
 void Fighter::everybody_has(double hp) {
     for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[who] = hp;
 }
@@ -90,7 +99,7 @@ void Fighter::frame() {
         global::spell[who::duzazi] = {chance::whole(1, 11), chance::whole(1, 11)};
     }
     held.keys.reset();
-    for (const std::string& key : keys()) set_held(held, words, key, true);
+    for (const std::string& key : late_keys()) set_held(held, words, key, true);
     const double inv = global::inv;
     input::frame(held);
     world::run_frame();

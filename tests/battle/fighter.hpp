@@ -4,6 +4,7 @@
 //     CHECK(fighter.fight(Fighter::strikes) == Fighter::won);
 #pragma once
 
+#include <deque>
 #include <string>
 
 #include "engine/engine.hpp"
@@ -27,13 +28,16 @@ public:
 
     Manner manner = strikes;
     std::string wanted;  // the key that it presses
+    int late = 0;        // frames from what it sees to its fingers, while it dodges
     long frames = 0, hits = 0;
     long unseen = 0;      // frames in which something behind the box could have hit
     long unreadable = 0;  // ... in which the panel's letters were as black as the panel
 
 private:
     Keys keys() const;
+    Keys late_keys();
 
+    std::deque<Keys> on_their_way;
     const int lost_before = world::lost_accesses();
     FreshStart fresh;
     input::Devices held;

@@ -1,4 +1,5 @@
-// One sword after the other goes with the soul, each on a side of its own. It turns red, stands still, and cuts straight across.
+// One sword after the other goes with the soul, each on a side of its own. It turns red, stands still, and cuts straight across: along a
+// line that has grown through the box meanwhile.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/deveda/attacks/stand_in.hpp"
@@ -119,12 +120,13 @@ struct obj_tracking_sword1 : Object<obj_tracking_sword1, obj_bulletparent>, Hurt
     }
     void step() override;
     void draw() override;
+    void draw_line() const;
 
     bool hurts() const override { return true; }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int ahead) const override {
-        if (con < stands) return {};  // it still follows: nobody gets away from it yet
-        const int until = con == stands ? flashes - timer + strikes_at : strikes_at - timer;
+        if (con < aims) return {};
+        const int until = (con == aims ? winds_up - timer + flashes : con == stands ? flashes - timer : -timer) + strikes_at;
         if (ahead < until - 1 || ahead > until + slash_lives) return {};
         std::vector<Box> line;
         const Ref<obj_heart> soul = the<obj_heart>();
@@ -140,6 +142,7 @@ private:
     void follow();
     void strike();
     void leave_pellets() const;
+    void draw_rim() const;
 };
 
 void obj_tracking_sword1::follow() {
@@ -216,11 +219,33 @@ void obj_tracking_sword1::draw() {
         }
         return;
     }
+    draw_rim();
     draw_self();
     if (con != stands) return;
     const draw::Keep keep;
     draw::state().solid = true;
     draw_self();
+}
+
+// It comes out of a black sky.
+void obj_tracking_sword1::draw_rim() const {
+    constexpr Colour moonlit = rgb(150, 140, 190);
+    constexpr double wide = 2;
+    const draw::Keep keep;
+    draw::state().solid = true;
+    for (const double side : {0.0, 90.0, 180.0, 270.0})
+        draw::sprite(sprite, 0, x + x_towards(wide, side), y + y_towards(wide, side), {xscale, yscale, angle, moonlit, alpha * 0.6});
+}
+
+// Where it will cut: it grows with the soul in its way, and is white once nothing can move it any more.
+void obj_tracking_sword1::draw_line() const {
+    constexpr double far = 400;  // through the box, and out again
+    constexpr Colour faint = rgb(70, 0, 10), certain = rgb(190, 0, 20);
+    if (con != aims && con != stands) return;
+    const double grown = con == stands ? 1 : timer / static_cast<double>(winds_up), length = far * grown;
+    const draw::Keep keep;
+    draw::state().colour = con == stands ? colour::white : merge_colour(faint, certain, grown);
+    draw::line(x, y, x + x_towards(length, angle), y + y_towards(length, angle), 2);
 }
 
 // --- Their beat -----------------------------------------------------------------------------------------------------------------------------------------
@@ -251,11 +276,12 @@ struct obj_tracking_swords_reroriz : Object<obj_tracking_swords_reroriz, obj_bul
         sword->depth = the<obj_growtangle>()->depth - 2;
     }
 
-    // Cuts are seen within the box only.
+    // Lines and cuts are seen within the box only.
     void draw() override {
-        if (!exists<obj_tracking_sword_slash>() || !exists<obj_growtangle>()) return;
+        if (!exists<obj_tracking_sword1>() || !exists<obj_growtangle>()) return;
         const draw::Keep keep;
         scr_draw_in_box_begin();
+        for (const obj_tracking_sword1& it : each<obj_tracking_sword1>()) it.draw_line();
         for (const obj_tracking_sword_slash& it : each<obj_tracking_sword_slash>()) it.draw_self();
         scr_draw_in_box_end();
     }
