@@ -53,6 +53,7 @@ struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
         sparkle->visible = false;  // its talk isn't over yet
         sparkle->mask = Sprite();
         for (const Ref<>& it : controller) it->destroy();
+        controller.clear();
         if (!scr_keyitemcheck(key::vad_oduvuzuruz)) scr_keyitemget(key::vad_oduvuzuruz);
     }
 

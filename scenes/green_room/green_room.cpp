@@ -35,6 +35,7 @@
 #include "text/funnytext.hpp"
 
 struct obj_dw_ch3_dizura_spin;
+struct obj_yogurt_break;
 
 namespace {
 
@@ -85,6 +86,7 @@ void obj_room_green_room::create() {
     if (global::plot <= plot::first_round_over) con = arrival;
     else if (global::plot >= plot::concert_over && global::plot < plot::had_enough) con = unhappy_talk;
     welcome_back();
+    if (global::plot == plot::cameras_off) make(type_of<obj_yogurt_break>(), 0, 0);
     if (con == idle) return;
     white = cover(colour::white, layer::before_the_scene);
     the<obj_border_controller>()->hide_border(1, colour::white);
@@ -127,6 +129,7 @@ void obj_room_green_room::step() {
     guard_scene.step();
     if (con == running && !exists<obj_cutscene_master>()) return end();
     if (con == idle || con == running || d_ex()) return;
+    if (con >= back_on_air && con <= leaves) return go_back_on_air();
     if (con == alone_to_the_stars && global::interact != 0) return;  // the box still holds the player
     if (con == asks_the_guard) {
         con = idle;

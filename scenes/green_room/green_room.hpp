@@ -12,7 +12,16 @@ struct obj_solidblock;
 
 struct obj_room_green_room : Object<obj_room_green_room> {
     // Requests; each takes the player and gives him back.
-    enum Scene { idle = -1, alone_to_the_stars, arrival = 50, unhappy_talk = 55, dizura_has_a_job = 60, asks_the_guard = 70, dezoda_alone = 150 };
+    enum Scene {
+        idle = -1,
+        alone_to_the_stars,
+        back_on_air = 40,
+        arrival = 50,
+        unhappy_talk = 55,
+        dizura_has_a_job = 60,
+        asks_the_guard = 70,
+        dezoda_alone = 150
+    };
     Con con = idle;
     int memories_told = 0;  // by Davi, in this visit
     FIELDS(con, memories_told)
@@ -21,7 +30,7 @@ struct obj_room_green_room : Object<obj_room_green_room> {
     void step() override;
 
 private:
-    enum { running = 99 };
+    enum { darkens = 41, leaves = 42, running = 99 };
     Cast cast;
     Ref<obj_npc_room_animated> dizura, dezoda, gambler;
     Ref<obj_solidblock> shut_way;
@@ -40,6 +49,11 @@ private:
     void talk_of_the_next_round();
     void meet_dizura();
     void go_in_alone();  // star_door.cpp
+
+    // --- Between the third board and its tower (yogurt_break.cpp) ---
+    Ref<obj_marker> black;
+    int dark_in = 0;  // frames
+    void go_back_on_air();
 
     // --- Dezoda (dezoda.cpp) ---
     void comfort_dezoda();

@@ -6,13 +6,17 @@
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "flags/show.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
+#include "rooms/green_room.hpp"
 #include "rooms/studio.hpp"
+#include "scenes/cover.hpp"
 #include "scenes/ranking/ball_machine.hpp"
 #include "show/number_entry.hpp"
 #include "sounds/items.hpp"
@@ -28,6 +32,10 @@ const Talk offer = {"balls_offer", {"* (It's the BALL MACHINE.^1 Put POINTs in?)
 const Talk once_more = {"balls_once_more", {"* (Put more POINTs in?)"}, {"#Once more", "#Enough"}};
 const Talk no_more_gold = {"balls_no_more_gold", {"* (All GOLD PRIZES are yours already.^1 100 POINTs will do^1, says the slot.)"}};
 const Talk too_poor = {"balls_too_poor", {"* (It takes 100 POINTs or more.^1 You have fewer.)", "* (The balls look at you with pity.)"}};
+
+const Talk black_ball = {"balls_black_ball",
+                         {"* (Behind the other balls lies one that is black.)", "* (The light makes a detour around it.^1 Reach for it?)"},
+                         {"#Reach in", "#Leave it"}};
 
 const Talk guide = {"balls_guide", {"* (It's the \"BALL MACHINE User's Guide\".^1 Read it?)"}, {"#Yes", "#No"}};
 const Talk guide_text = {"balls_guide_text",
@@ -76,8 +84,23 @@ private:
         say(question)->side = box_at::bottom;
         while (d_ex()) co_await frames(1);
     }
+    // It is deeper than it looks.
+    Sequence fall_in() {
+        constexpr int darkens_for = 45;  // frames
+        mus_volume(global::currentsong[1], 0, darkens_for);
+        scr_lerpvar(cover(colour::black, layer::before_texts, 0), &Instance::alpha, 0, 1, darkens_for);
+        co_await frames(darkens_for + 1);
+        snd_free_all();
+        hold_player(*this, player_is::leaving_the_room);
+        global::entrance = 0;
+        world::go_to(room_ch3_gacharoom_unknown);
+    }
     Sequence play() {
         hold_player(*this);
+        if (obj_ch3_gachapon::gold_left() == 0 && global::flag[flag_machine_was_used] == 0) {
+            co_await ask(black_ball);
+            if (global::choice == 0) co_return co_await fall_in();
+        }
         if (obj_ch3_gachapon::gold_left() == 0 && global::flag[flag_points] >= least) co_await ask(no_more_gold);
         for (const Talk* question = &offer; global::flag[flag_points] >= least; question = &once_more) {
             co_await ask(*question);

@@ -18,38 +18,10 @@
 #include "party/party.hpp"
 #include "start/start.hpp"
 #include "tests/folder.hpp"
+#include "tests/game.hpp"
 #include "text/talk.hpp"
 
 struct obj_shortcut_door;
-
-namespace {
-
-class Game {
-public:
-    Game() {
-        draw::open(draw::Renderer::null, "test", assets);
-        audio::open(audio::Device::none, assets);
-        world::open(assets);
-    }
-    ~Game() {
-        world::clear();
-        audio::close();
-        draw::close();
-    }
-    void begin() const {
-        world::clear();
-        program.start(program);
-        global::party = {who::rova, who::daroz, who::duzazi};  // scenes count on them
-    }
-
-    const Program program = the_program();
-
-private:
-    const std::string assets = built_assets();
-    const FreshStart fresh;
-};
-
-}  // namespace
 
 TEST_CASE("every room can be entered and lived in") {
     constexpr int frames = 30;

@@ -1,0 +1,33 @@
+// The whole game without a window, begun anew as often as a test likes.
+#pragma once
+
+#include "engine/engine.hpp"
+#include "engine/plays/fresh_start.hpp"
+#include "party/party.hpp"
+#include "start/start.hpp"
+#include "tests/folder.hpp"
+
+class Game {
+public:
+    Game() {
+        draw::open(draw::Renderer::null, "test", assets);
+        audio::open(audio::Device::none, assets);
+        world::open(assets);
+    }
+    ~Game() {
+        world::clear();
+        audio::close();
+        draw::close();
+    }
+    void begin() const {
+        world::clear();
+        program.start(program);
+        global::party = {who::rova, who::daroz, who::duzazi};  // scenes count on them
+    }
+
+    const Program program = the_program();
+
+private:
+    const std::string assets = built_assets();
+    const FreshStart fresh;
+};

@@ -1,0 +1,75 @@
+// Whatever is built can be found: by a door, or because somebody brings the party there.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "overworld/doors/doors.hpp"
+#include "tests/game.hpp"
+
+namespace {
+
+// What no way leads to, and why. The README names the town and the castle.
+const std::set<std::string> families_aside = {"castle", "field", "menus", "tests", "town"};
+const std::set<std::string> rooms_aside = {"room_board_3",      // the README names it, too
+                                           "room_dw_ch3_man"};  // a ticket leads there, out of a battle
+
+bool is_drawn(const std::string& room) {  // others are grey, and lead nowhere yet
+    const std::string file = "assets/rooms/" + room;
+    return std::filesystem::exists(file + ".tmj") || std::filesystem::exists(file + ".board");
+}
+
+std::set<std::string> rooms_of(const std::string& family) {
+    std::set<std::string> found;
+    std::ifstream table("assets/rooms/" + family + ".tsv");  // tests run in the project's folder
+    REQUIRE(table);
+    for (std::string line; std::getline(table, line);) found.insert(line.substr(0, line.find('\t')));
+    return found;
+}
+
+// Rooms that scenes name for other reasons than to ask where they are, or to say who answers there.
+std::set<std::string> named_by_scenes() {
+    const std::regex name(R"((== |!= )?\b(room_\w+))"), answers(R"(\b(Says|People) \w+\{|^\s*\{+room_\w+, *")");
+    std::set<std::string> found;
+    std::ifstream folders("folders.txt");
+    for (std::string folder; std::getline(folders, folder);) {
+        if (folder.starts_with("#") || folder == "debug" || !std::filesystem::is_directory(folder)) continue;
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+            if (file.path().extension() != ".cpp") continue;
+            std::ifstream text(file.path());
+            for (std::string line; std::getline(text, line);) {
+                if (line.find("room_") == std::string::npos || std::regex_search(line, answers)) continue;
+                for (std::sregex_iterator it(line.begin(), line.end(), name), end; it != end; ++it)
+                    if (!(*it)[1].matched) found.insert((*it)[2]);
+            }
+        }
+    }
+    return found;
+}
+
+}  // namespace
+
+TEST_CASE("a way leads into every room of this chapter") {
+    const Game game;
+    std::set<std::string> reached = named_by_scenes();
+    std::vector<std::string> next(reached.begin(), reached.end());
+    while (!next.empty()) {
+        const Room room = world::room_named(next.back());
+        next.pop_back();
+        if (!room) continue;
+        game.begin();
+        world::go_to(room);
+        world::run_frame();
+        for (const obj_doorparent& door : each<obj_doorparent>())
+            if (const std::string there = world::room_name(door.target()); reached.insert(there).second) next.push_back(there);
+    }
+    std::set<std::string> aside = rooms_aside;
+    for (const std::string& family : families_aside) aside.merge(rooms_of(family));
+    for (const Room room : world::rooms())
+        if (const std::string name = world::room_name(room); is_drawn(name) && !aside.contains(name))
+            CHECK_MESSAGE(reached.contains(name), "no way leads into ", name);
+}
