@@ -51,21 +51,14 @@ void obj_dw_teevie_cameras_crowd::init_crowd() {
 }
 
 void obj_dw_teevie_cameras_crowd::step() {
-    if (!pit) {
-        current += (target - current) * (framed || target < hidden ? 0.4 : 0.2);
-        if (current < shown + 0.5) hovers = true;
-        if (current > hidden - 1) hovers = false;
-        if (hovers) siner += excited;
-        return;
-    }
-    constexpr double jumps = 124;
-    calm(siner_speed, active, excited);
-    siner += siner_speed;
-    current += ((active ? ystart - jumps : ystart) - current) * rises;
+    current += (target - current) * (framed || target < hidden ? 0.4 : 0.2);
+    if (current < shown + 0.5) hovers = true;
+    if (current > hidden - 1) hovers = false;
+    if (hovers) siner += excited;
 }
 
 void obj_dw_teevie_cameras_crowd::draw() {
-    if (!pit && hidden - current < 1) return;
+    if (hidden - current < 1) return;
     if (!framed) return draw_rows(x, x);
     const double right = x + xscale * cell - 1;
     within(x, y - 60, right, y + 2 * draw::sprite_height(spr_dw_teevie_camera_crowd) + 19, [&] { draw_rows(x, right); });
@@ -131,6 +124,22 @@ void obj_dw_teevie_cameras_cheer::draw_open() const {
     draw_row({spr_gameshow_crowd_a, figures, 88, 140, 30, 10, 1, anim + 0.8, false, 0, 2});
 }
 
+// In a pit they look up at who stands at its edge: two rows, those in front between the others.
+void obj_dw_teevie_cameras_cheer::draw_faces(double width) const {
+    constexpr double wide = 80, tall = 68;
+    const auto row = [&](int count, double higher, Colour tint) {
+        const double apart = width / count;
+        for (int i = 0; i < count; i++) {
+            const double left = x + apart * (i + 0.5) - wide / 2, hop = 6 * std::abs(std::sin(siner + higher + i));
+            const draw::Part one{(i + count) % 2 * wide / 2, 0, wide / 2, tall / 2};
+            draw::sprite_part(spr_dw_teevie_camera_crowd, anim + i, one, std::round(left), std::round(base - higher - hop), {2, 2, 0, tint});
+        }
+    };
+    const int fit = static_cast<int>(width / wide);
+    row(fit + 1, 110, merge_colour(colour::white, colour::black, 0.4));
+    row(fit, 56, colour::white);
+}
+
 // As many as fit. Where they stand it is dark.
 void obj_dw_teevie_cameras_cheer::draw_framed() const {
     const double down = pit ? y + pit_below : hidden, up = pit ? y + pit_above : shown, risen = clamp01((down - base) / (down - up));
@@ -141,6 +150,7 @@ void obj_dw_teevie_cameras_cheer::draw_framed() const {
         if (count > 0) draw_row({who, count, first_x, room / count, odd_y, even_y, bob, picture});
     };
     within(x, top, right, bottom, [&] {
+        if (pit) return draw_faces(width);
         fill(spr_gameshow_crowd_b, width - 10, 68, -20, -10, 8, anim * 1.5);
         fill(spr_gameshow_crowd_a, width, 88, 20, 0, 8, anim);
         fill(spr_gameshow_crowd_b, width, 58, 20, 0, 8, anim + 0.6);

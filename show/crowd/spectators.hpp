@@ -8,11 +8,9 @@ bool nobody_watches();  // a party as violent as this one
 
 // Over the far edge.
 struct obj_dw_teevie_cameras_crowd : Object<obj_dw_teevie_cameras_crowd> {
-    bool framed = false;  // seen only in an opening as wide as the band
-    bool pit = false;     // rises while `active`
-    bool active = false;
+    bool framed = false;             // seen only in an opening as wide as the band
     double current = 0, target = 0;  // heights
-    FIELDS(framed, pit, active, current, target)
+    FIELDS(framed, current, target)
 
     void init_crowd();
     void show_crowd() { target = shown; }
@@ -22,7 +20,7 @@ struct obj_dw_teevie_cameras_crowd : Object<obj_dw_teevie_cameras_crowd> {
 
 private:
     void draw_rows(double left, double right) const;
-    double shown = 0, hidden = 0, siner = 0, siner_speed = 0;
+    double shown = 0, hidden = 0, siner = 0;
     bool hovers = false;  // from when they are up until they are all down
 };
 
@@ -45,6 +43,7 @@ private:
     void move(double from, double to, double sway, double pace);
     void draw_open() const;
     void draw_framed() const;
+    void draw_faces(double width) const;
     struct Row {
         Sprite who;
         int count;
