@@ -1,0 +1,79 @@
+// The left one of two curtains. Whoever looks at it sees who is getting changed behind it, and for how long.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/layers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/answers/says.hpp"
+#include "pictures/green_room.hpp"
+#include "pictures/sharpshoot.hpp"
+#include "pictures/vezuroror.hpp"
+#include "rooms/green_room.hpp"
+#include "sounds/doors.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+constexpr int open_for = 45, slides_for = 8;        // frames
+constexpr double bunched = 0.2;                     // so much of the curtain's width is left when it is open
+constexpr double wide = 176, tall = 174;            // pixels
+constexpr draw::Point guest{44, 56}, eyes{36, 54};  // from its corner, and from his
+}  // namespace
+
+struct obj_dw_changing_room_curtain : Object<obj_dw_changing_room_curtain> {
+    bool curtain_start = false;  // a request
+    double drawn = 1;            // 1: it is shut
+    FIELDS(curtain_start, drawn)
+
+    obj_dw_changing_room_curtain() { depth = layer::painted; }
+    void create() override {
+        const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, 160);
+        it->extflag = "curtain_left";
+        scr_sizeexact(it, wide, 40);
+    }
+    void step() override {
+        if (curtain_start && global::interact == 0 && !d_ex()) {
+            curtain_start = false;
+            if (moves.over()) moves = opens();
+        }
+        moves.step();
+    }
+    void draw() override {
+        if (drawn < 1) draw_guest();
+        draw::sprite_stretched(spr_changing_curtain, 0, x, y, wide * drawn, tall);
+    }
+
+private:
+    Sequence moves;
+    int seen = 0;  // frames
+
+    // A shadow whose suit hangs beside him: a hat, socks, and eyes that have noticed something.
+    void draw_guest() const {
+        constexpr int notices = 16, shuts_eyes = 30;
+        constexpr Colour look = rgb(255, 224, 130);
+        const double left = x + guest.x, top = y + guest.y;
+        const draw::Keep keep;
+        draw::state().solid = true;
+        draw::state().solid_colour = colour::black;
+        draw::sprite(spr_shadowman_idle_b, 0, left, top, {.xscale = 2, .yscale = 2, .alpha = 0.6});
+        draw::state().solid = false;
+        for (const Sprite part : {spr_shadowman_idle_hat, spr_shadowman_idle_socks}) draw::sprite(part, 0, left, top, {2, 2});
+        draw::state().colour = look;
+        const double tall = seen < notices ? 4 : seen < shuts_eyes ? 8 : 2;
+        for (const double aside : {0, 12}) draw::rectangle(left + eyes.x + aside, top + eyes.y, left + eyes.x + aside + 3, top + eyes.y + tall - 1);
+    }
+
+    Sequence opens() {
+        snd_play(snd_curtain);
+        scr_lerpvar(this, &obj_dw_changing_room_curtain::drawn, 1, bunched, slides_for, ease::quad, ease::out);
+        for (seen = 0; seen < open_for; seen++) co_await frames(1);
+        snd_play(snd_curtain);
+        scr_lerpvar(this, &obj_dw_changing_room_curtain::drawn, drawn, 1, slides_for, ease::quad, ease::in);
+        co_await frames(slides_for);
+    }
+};
+
+const Says curtain_left{room_dw_changing_room, "curtain_left", [](Answers&, int) -> Reply {
+                            the<obj_dw_changing_room_curtain>()->curtain_start = true;
+                            return nothing;
+                        }};
