@@ -40,6 +40,15 @@ const Talk cancelled = {
     {{"duzazi", '5', "* But now your screen says..."}, {"darud", "* CANCELED!^1 Far too short!^1 This one has no END!^1 ...date!^1 No end DATE!\\M1"}}};
 const Talk confirmed = {"bonus_confirmed",
                         {{"darud", "* Confirmed!^1 By me!^1 Thank you^1, me!\\M2"}, {"darud", "* Off to the green room with you!^1 Rest!^1 Eat the plant!"}}};
+// She doesn't mean it.
+const Talk so_happy = {
+    "bonus_so_happy", {{"daroz", '0', "* Wow.^1 A bonus round.^1 I could cry."}, "* (She could cry.^1 What do you do?)"}, {"#Cry, too", "#Look for#a hanky"}};
+const Talk a_tear = {"bonus_a_tear", {"* (You try very hard.^1 There is one tear.)"}};
+const Talk a_hanky = {"bonus_a_hanky", {"* (You find a hanky.^1 You hold it under her nose.)"}};
+const Talk sarcasm = {
+    "bonus_sarcasm", {{"daroz", '3', "* Dude.^1 That was sarcasm.^1 Obviously.^1 And what was THAT?"}}, {"#Sarcasm", "#Everything#I say is#serious"}};
+const Talk a_pro = {"bonus_a_pro", {{"daroz", '6', "* With THAT face?"}, {"daroz", '2', "* You're a PRO."}}};
+const Talk says_nothing = {"bonus_says_nothing", {{"daroz", 'K', "* You never SAY anything."}, {"duzazi", 'Q', "* And one can always rely on it."}}};
 const Talk nobody_asked = {"bonus_nobody_asked", {{"duzazi", 'Q', "* ...One more round wouldn't hurt^1, would it?"}, {"daroz", 'K', "* ...You^1, too?"}}};
 
 }  // namespace
@@ -112,6 +121,8 @@ private:
             audience->audience_hide_slow = true;
         });
         c_wait(40);
+        c_ask(so_happy, {[] { c_say(a_tear); }, [] { c_say(a_hanky); }});
+        c_ask(sarcasm, {[] { c_say(a_pro); }, [] { c_say(says_nothing); }});
         c_say(nobody_asked);
     }
 
