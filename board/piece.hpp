@@ -199,6 +199,8 @@ private:
     void stand_up();
 
     // piece/tools.cpp
+    Ref<obj_board_parent> who_answers() const;
+    void lean();
     void swing_sword();
     void shoot_hook();
     void gain_sword_level();
@@ -223,6 +225,7 @@ private:
     void take_photo();
 
     // piece/look.cpp
+    void draw_button() const;
     void doze();
     void smell();
     void draw_bows() const;
@@ -230,6 +233,7 @@ private:
 
     bool is_set_up = false;
     bool has_addressed = false;  // in this frame: the same press does nothing else
+    int leant = 0;               // frames against somebody who wants a button
     bool nopress = true;
     double nowx = 0, nowy = 0;  // at the start of the step
     std::array<double, 11> duzx{}, duzy{};

@@ -61,7 +61,8 @@ void obj_board_writer::place() {
     if (side == -1) {
         const Ref<obj_mainchara_board> piece = controlled_piece();
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        side = piece && piece->y < middle;
+        const bool speaks_below = piece && piece->facing == facing::down;  // whoever is addressed
+        side = piece && piece->y + (speaks_below ? board::cell : 0) < middle;
         if (in_a_room) depth = layer::out_of_the_screen;
         if (in_a_room && player) side = player->y <= 250;
     }

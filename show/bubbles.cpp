@@ -63,6 +63,7 @@ double half(double size) { return round_even(size / 2); }
 
 // --- Several at once ---------------------------------------------------------------------------------------------------------
 
+constexpr double below_the_set = 322;  // nobody on the couch talks over the game
 constexpr double rim = roundness + outline, tail = 20, tail_width = 12;
 
 bool covers(const BubblePlace& upper, const BubblePlace& lower) {
@@ -191,6 +192,7 @@ void obj_couchwriter::take_seat() {
     const bool host_in_disguise = viewer_named(speaker).voice == &voice::host && speaker != "darud";  // by his other names he has no seat
     const Viewer& viewer = host_in_disguise ? anybody_else : viewer_named(speaker);
     const draw::Point seat = quiz ? viewer.quiz_seat : viewer.seat;
+    sits_on_couch = !host_in_disguise && viewer.voice != &voice::host;
     x = camerax() + seat.x;
     y = cameray() + seat.y;
     if (quiz) return;
@@ -221,7 +223,8 @@ void obj_couchwriter::draw() {
     const draw::Keep keep;
     prepare_drawing();
     raised = way_up(*this);
-    const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1, y = this->y - raised;
+    const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
+    const double y = sits_on_couch && !quiz ? std::max(this->y - raised, cameray() + below_the_set + h + rim) : this->y - raised;
     const double edge = y + up * h, middle = std::clamp(x, camerax() + w + 12, camerax() + 628 - w);  // all of it is on the screen
     Bubble{middle, y, w, h, {{x - 10, edge}, {x + 10, edge}}, {x, edge + up * tail + way_down(*this, raised)}, 4}.draw();
     draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));

@@ -34,7 +34,7 @@ struct obj_couchwriter : Object<obj_couchwriter> {
 private:
     void set_up();
     void take_seat();
-    bool ready = false, quiz = false;
+    bool ready = false, quiz = false, sits_on_couch = false;
 };
 
 // Without a place it stands over the speaker's seat.

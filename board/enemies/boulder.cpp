@@ -2,10 +2,12 @@
 
 #include "board/camera.hpp"
 #include "board/grey.hpp"
+#include "board/piece.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "engine/chance.hpp"
+#include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board_places.hpp"
 
@@ -64,4 +66,9 @@ void obj_boulderDropper::drop_beyond_edge() {
     }
 }
 
-void obj_boulderDropper::drop(double at_x, double at_y) { make<obj_board_boulder>(at_x, at_y); }
+// Who comes back with strong arms has been through this before: now all that falls is after the umbrella.
+void obj_boulderDropper::drop(double at_x, double at_y) {
+    const bool comes_back = global::flag[flag_daroz_can_lift] == 1;
+    const Ref<obj_mainchara_board> umbrella = comes_back ? board_piece("daroz") : Ref<obj_mainchara_board>();
+    make<obj_board_boulder>(umbrella ? umbrella->x + chance::whole(-40, 40) : at_x, at_y)->active_hitbox = !comes_back;
+}

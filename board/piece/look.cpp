@@ -2,10 +2,14 @@
 #include "board/piece.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/grab.hpp"
+#include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "pictures/board_pieces.hpp"
+#include "text/captions.hpp"
+#include "text/glyphs.hpp"
 
 struct obj_quizsequence;
 
@@ -57,6 +61,16 @@ void obj_mainchara_board::draw_bows() const {
     if (!second_on_top) bow(0, 0);
 }
 
+void obj_mainchara_board::draw_button() const {
+    const std::string name = scr_get_input_name(button::confirm);
+    const double middle = x + board::cell / 2.0, top = y - 26;
+    if (name.starts_with("\\*")) return draw::sprite(scr_getbuttonsprite(name[2]), 0, middle - 12, top, {2, 2});
+    const draw::Keep keep;
+    scr_loc_set_draw_font("8bit");
+    draw::state().align = draw::Align::centre;
+    draw_text_outline(middle, top, name, colour::black, 2);
+}
+
 void obj_mainchara_board::draw() {
     draw_around_tuft();
     if (sleeping) {
@@ -70,4 +84,5 @@ void obj_mainchara_board::draw() {
     else if (iframes % 2 == 0) colour = colour == colour::white ? colour::red : colour::white;
     if (colour == colour::white) boardgrid ? draw_self_board(*this) : draw_self();
     if (ribbon > 0 && !bows_behind) draw_bows();
+    if (leant >= 30) draw_button();
 }

@@ -75,6 +75,7 @@ void obj_mainchara_board::step() {
     take_hits();
     be_knocked();
     animate_walk();
+    lean();
     address();
     clear_pots();
     use_hands();

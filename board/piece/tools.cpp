@@ -44,17 +44,27 @@ int opposite(int way) { return (way + 2) % 4; }
 
 // --- Addressing what stands in front -------------------------------------------------------------------------------------------
 
+Ref<obj_board_parent> obj_mainchara_board::who_answers() const {
+    const Reach& reach = in_front[facing];
+    const auto find = [&]<class T>(T*) {
+        return Ref<obj_board_parent>(in_rectangle<T>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this));
+    };
+    const Ref<obj_board_parent> wall = find(static_cast<obj_board_interactable_solid*>(nullptr));
+    return wall ? wall : find(static_cast<obj_board_interactable*>(nullptr));
+}
+
+// Leaning doesn't move a rock. After a second a button shows over the head (piece/look.cpp).
+void obj_mainchara_board::lean() {
+    const bool pushes = controlled && global::interact == 0 && any_direction() && same(x, nowx) && same(y, nowy);
+    leant = pushes && who_answers() ? leant + 1 : 0;
+}
+
 void obj_mainchara_board::address() {
     has_addressed = false;
     const bool asks = press_1 && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
     if (asks) {
         onebuffer = 6;
-        const Reach& reach = in_front[facing];
-        const auto find = [&]<class T>(T*) {
-            return Ref<obj_board_parent>(in_rectangle<T>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this));
-        };
-        Ref<obj_board_parent> it = find(static_cast<obj_board_interactable_solid*>(nullptr));
-        if (!it) it = find(static_cast<obj_board_interactable*>(nullptr));
+        Ref<obj_board_parent> it = who_answers();
         const auto [dx, dy] = board::ahead(facing);
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo

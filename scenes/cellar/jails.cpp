@@ -12,6 +12,7 @@
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/arena.hpp"
 #include "pictures/cellar.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/people.hpp"
@@ -69,6 +70,22 @@ bool line_up(double cage_x, double daroz_aside, double duzazi_aside) {
 
 }  // namespace
 
+struct obj_roof_on_her_head : Object<obj_roof_on_her_head> {
+    Ref<obj_caterpillarchara> wearer;
+
+    void end_step() override {
+        if (!wearer) return;
+        x = wearer->x - 8, y = wearer->y - 14;
+        depth = wearer->depth - 1;
+    }
+    void draw() override { draw::sprite_part(spr_zidoduduru_house, 0, {0, 0, 28, 13}, x, y, {2, 2}); }
+    void fly_off() {
+        wearer = {};
+        vspeed = -9, hspeed = 4, gravity = 0.9;
+        scr_doom(this, 60);
+    }
+};
+
 struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
     void create() override {
         visible = false;
@@ -89,7 +106,7 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
             }
         } else if (global::tempflag[temp::left_with_the_houses] == 1) {
             global::tempflag[temp::left_with_the_houses] = 0;
-            act = they_say(chimney);
+            act = she_comes_running();
         }
         shade_cage(356);
         tail = make<obj_trigger_interact>(656, 246);
@@ -111,6 +128,35 @@ private:
     Ref<obj_trigger_interact> tail;
     bool was_talked_to = false;
     Sequence act;
+
+    // She has stayed behind with the houses, and brings some of the last one.
+    Sequence she_comes_running() {
+        constexpr int runs = 30, laughs = 10;  // frames
+        constexpr double behind = 260, past_them = 92;
+        const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
+        if (!daroz) co_return;
+        daroz->visible = false;
+        while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
+        hold_player(*this);
+        const double place = daroz->x;
+        daroz->follow = 0, daroz->fun = 1;
+        daroz->visible = true;
+        daroz->sprite = daroz->rsprite, daroz->frame_speed = 0.34;
+        scr_lerpvar(daroz, &Instance::x, place - behind, place + past_them, runs);
+        daroz->x = place - behind;
+        const Ref<obj_roof_on_her_head> roof = make<obj_roof_on_her_head>();
+        roof->wearer = daroz;
+        co_await frames(runs + 1);
+        daroz->sprite = daroz->lsprite;
+        daroz->frame = daroz->frame_speed = 0;
+        co_await frames(laughs);
+        say(chimney);
+        while (d_ex()) co_await frames(1);
+        roof->fly_off();
+        daroz->follow = 1, daroz->fun = 0;
+        scr_caterpillar_interpolate(daroz);
+        free_player(*this);
+    }
 
     Sequence they_say(const Talk& talk) {
         while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);

@@ -85,7 +85,7 @@ const Question questions[] = {
                  {duzazi, 240, {"These answers seem a little one-sided.", "quiz_host_duzazi"}}}},
     {.number = 4, .topic = {"TVTIME", "turns_topic_tvtime"}, .id = "tvtime",
      .text = {"WHAT DO WE ALL SHOUT WHEN THE SHOW BEGINS?", "quiz_shout"},
-     .answers = {{{"GOOD NIGHT!", "quiz_shout_1"}, {"IT'S TV TIME!", "quiz_shout_2"}, {"BLESS YOU!", "quiz_shout_3"}, {"LET US OUT!", "quiz_shout_4"}}},
+     .answers = {{{"GOOD NIGHT!", "quiz_shout_1"}, {"IT'S VE ZOVI!", "quiz_shout_2"}, {"BLESS YOU!", "quiz_shout_3"}, {"LET US OUT!", "quiz_shout_4"}}},
      .right = 1, .daroz = {210, 3}, .duzazi = {270, 2},
      .remarks = {{daroz, 210, {"I've been shouting that all day.", "quiz_shout_daroz"}},
                  {duzazi, 270, {"Somebody DID sneeze.", "quiz_shout_duzazi"}}}},

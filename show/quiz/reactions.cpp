@@ -69,7 +69,7 @@ const Reaction reactions[] = {
     {"darud", "2", "darud", {"Oh, STOP it! No, go ON!#No, really! Go ON!", "quiz_host_right"}, spr_darud_bow},
     {"darud", "13", "darud", {"So close! But I have to HEAR#the exclamation marks!", "quiz_host_nearly"}, spr_darud_listening},
 
-    {"tvtime", "1", "darud", {"IT'S TV TIME!!! Ooh!#I felt that in both antennas!", "quiz_shout_right"}, spr_darud_hooray_armsup},
+    {"tvtime", "1", "darud", {"IT'S VE ZOVI!!! Ooh!#I felt that in both antennas!", "quiz_shout_right"}, spr_darud_hooray_armsup},
     {"tvtime", "023-", "darud", {"It's... It's on the SIGN.", "quiz_shout_wrong_1"}, spr_darud_sad},
     {"tvtime", "023-", "darud", {"We had that sign made SPECIALLY.#It has LIGHT BULBS.", "quiz_shout_wrong_2"}, spr_darud_point_up},
 

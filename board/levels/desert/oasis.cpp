@@ -4,6 +4,7 @@
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/health.hpp"
+#include "board/layers.hpp"
 #include "board/points.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/pickup.hpp"
@@ -18,12 +19,14 @@
 #include "flags/battle.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
+#include "pictures/board_pieces.hpp"
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board.hpp"
 
 namespace {
 
+constexpr Colour sand = rgb(255, 236, 189);
 constexpr int their_battle = 113, silent_music = 2;
 constexpr int frames_of_pose = 120;
 constexpr draw::Point stone_at{5.5, 4.5}, finder_at{5.5, 3.5};      // cells
@@ -76,6 +79,28 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         scr_board_instawarp(oasis_screen.x, oasis_screen.y, top_edge.x, top_edge.y);
     }
 
+    // Scratched into the lawn: the boy digs, the spring is full of rocks, and on the bottom lies a stone.
+    void create() override {
+        Parent::create();
+        visible = true;
+        depth = layer::board_marks;
+    }
+    void draw() override {
+        const Ref<obj_board_oasis> oasis = the<obj_board_oasis>();
+        if (!active || con != calm || !oasis || oasis->wither) return;
+        constexpr Sprite pictures[] = {spr_board_dizura_down, spr_board_boulder, spr_board_sunmoonstone};
+        const draw::Keep keep;
+        const double top = board_tiley(1);
+        for (int i = 0; i < 3; i++) {
+            const double left = board_tilex(3.5 + 1.5 * i);
+            const bool is_lit = pictured / 30 % 4 == i;
+            draw::sprite(pictures[i], 0, left, top, {2, 2, 0, is_lit ? colour::white : sand, is_lit ? 1 : 0.6});
+            draw::state().colour = sand;
+            if (i < 2) draw::triangle(left + 36, top + 10, left + 36, top + 22, left + 44, top + 16);
+        }
+        pictured++;
+    }
+
     void was_addressed(std::string_view who) {
         if (!talker.empty()) return;
         talker = who;
@@ -84,6 +109,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
 
 private:
     Sequence coins, praise;
+    int pictured = 0;  // frames
 
     static Ref<obj_board_npc> person(std::string_view tag) {
         for (obj_board_npc& it : each<obj_board_npc>())

@@ -4,6 +4,7 @@
 #include "board/effects.hpp"
 #include "board/enemies/quiz_chaser.hpp"
 #include "board/game_room.hpp"
+#include "board/layers.hpp"
 #include "board/props/plants.hpp"
 #include "board/props/pot.hpp"
 #include "core/globals.hpp"
@@ -37,6 +38,19 @@ const Talk only_nose_knows = {"sphinx_later", {"WHERE DOES THE WAY LEAD? ONLY MY
 const Talk no_picking = {"sphinx_much_later", {"NO PICKING THE LOCK! NO PICKING ANYTHING!"}};
 
 }  // namespace
+
+// It lies where the trees were, and nods to the left: there is the key.
+struct obj_board_pointing_nose : Object<obj_board_pointing_nose, obj_board_parent> {
+    int timer = 0;
+
+    obj_board_pointing_nose() {
+        sprite = spr_board_sphix_nose;
+        xscale = yscale = 2;
+        depth = layer::board_marks;
+        active = true;
+    }
+    void draw() override { draw::sprite(sprite, 0, x - std::max(0.0, 12 * std::sin(timer++ / 5.0)), y, {2, 2}); }
+};
 
 void obj_board_event_sphinx_darud::draw() {
     frame = qs;
@@ -248,6 +262,7 @@ private:
         }
         scr_board_gridreset();
         nose->destroy();
+        make<obj_board_pointing_nose>(board_tilex(1), board_tiley(4));
         co_await frames(10);
         solved = true;
         read = 0;

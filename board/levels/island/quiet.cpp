@@ -4,6 +4,9 @@
 #include "board/levels/partners.hpp"
 #include "board/levels/quiet.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/levels/walls.hpp"
+#include "board/props/tree_gate.hpp"
+#include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
@@ -37,11 +40,34 @@ private:
 
 // --- Ways that lead on --------------------------------------------------------------------------------------------------------------------
 
+// Four old stones, for what the show has buried here.
+const Talk stones[] = {{"board2_stone_1", {"HERE LIES THE FIRST PILOT. NOBODY TUNED IN."}},
+                       {"board2_stone_2", {"HERE LIES \"ONE MORE TRY\". IT HAD MANY."}},
+                       {"board2_stone_3", {"HERE LIES THE BONUS ROUND. NOBODY EVER GOT THERE."}},
+                       {"board2_stone_4", {"THIS ONE IS STILL FREE.", "...STOP LOOKING AT IT LIKE THAT."}}};
+constexpr draw::Point stone_cells[] = {{2, 2}, {9, 2}, {2, 5}, {9, 5}};
+
 struct obj_b2enemyskyfriendo : Object<obj_b2enemyskyfriendo, QuietScreen> {
+    void create() override {
+        Parent::create();
+        for (std::size_t i = 0; i < std::size(stones); i++) {
+            const auto [left, top] = board_place(*this, stone_cells[i].x, stone_cells[i].y);
+            answering_wall(left, top, 1, 1, [this, i] {
+                if (reading.over()) reading = bw_read(*this, stones[i]);
+            });
+        }
+    }
+    void shown() override {
+        Parent::shown();
+        reading.step();
+    }
     Spot spot() const override {
         if (!is_hunted()) return {5, 3};
         return {daroz->x < middle ? 2.0 : 10.0, 2};
     }
+
+private:
+    Sequence reading;
 };
 
 struct obj_b2skyfriendotop : Object<obj_b2skyfriendotop, QuietScreen> {
