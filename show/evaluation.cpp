@@ -277,7 +277,7 @@ void obj_round_evaluation::draw_rows() {
         write(560, row, round.secrets[i].text() + (round.secrets[i].times > 1 ? fmt::format(" x{}", round.secrets[i].times) : ""), right);
     }
     // These stay, and stand as the big screen will write them: beside the host.
-    const double middle = 320 - langopt(44, 14) * yyscroll / scrolled_away;
+    const double middle = 320 - langopt(48, 18) * yyscroll / scrolled_away;
     if (rtimer > complete_at) {
         write(middle, (complete_y - first_row) / a_row, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
         write(middle, (you_got_y - first_row) / a_row, stringsetloc("YOU GOT", "results_you_got"), centre);

@@ -18,7 +18,7 @@ namespace {
 
 constexpr double bulb_pace = 0.06;  // pictures a frame: around the screen every second one shines, in turn
 constexpr double window_width = 392, window_height = 240;
-constexpr double beside_the_host = -44;                              // he stands before the right edge, and his horn reaches far
+constexpr double beside_the_host = -48;                              // he stands before the right edge, and his horn reaches far
 constexpr double star_drift = 3, news_drift = 3, news_length = 700;  // pixels a frame, pixels
 constexpr int flash_time = 8, takes_over_at = flash_time + 1, done_at = 32;
 constexpr Colour shadow = rgb(6, 11, 60), behind_words = rgb(120, 120, 140);
@@ -176,12 +176,15 @@ void obj_dw_gameshow_screen::draw_ruins() {  // they glow
 
 void obj_dw_gameshow_screen::draw_results() {
     const Pulse pulse(++text_timer);
-    const double moved = beside_the_host + langopt(0, 30), from = left() + moved;
-    write(from + 50, top() + 58, stringsetloc("ROUND", "stage_screen_round"));
-    pulse.write_number(from + 132, top() + 46, round_text);
-    write(from + 170, top() + 58, stringsetloc("COMPLETE!!", "stage_screen_complete"));
+    const double centre = middle() + beside_the_host + langopt(0, 30);
+    const std::string round = stringsetloc("ROUND", "stage_screen_round"), complete = stringsetloc("COMPLETE!!", "stage_screen_complete");
+    constexpr double gap = 4;
+    const double first = draw::text_width(round) + gap, number = 2 * draw::text_width(round_text) + gap;
+    const double left = centre - (first + number + draw::text_width(complete)) / 2;
+    write(left, top() + 58, round);
+    pulse.write_number(left + first, top() + 46, round_text);
+    write(left + first + number, top() + 58, complete);
     draw::state().align = draw::Align::centre;
-    const double centre = middle() + moved;
     if (screen_sub_state == "next_board_2") {
         write(centre, top() + 116, stringsetloc("NEXT:", "stage_screen_next"));
         pulse.write_line(centre, top() + 148, stringsetsubloc("ROUND ~1", "stage_screen_round_number", 2));
