@@ -1,5 +1,7 @@
 #include "battle/balloons.hpp"
 
+#include "battle/bullets/box.hpp"
+#include "battle/bullets/soul.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/layers.hpp"
 #include "battle/state.hpp"
@@ -31,6 +33,30 @@ constexpr struct {
                 {12.3, spr_battleblcon_v2_right4, 0}, {12.4, spr_battleblcon_v2_right5, 0}};
 // clang-format on
 
+// Nobody reads while he flies for his life: words go out of the box's way, and stay in the picture.
+Instance::Box leaves_box_free(const Instance::Box& words) {
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    constexpr double apart = 6;
+    if (!box || !exists<obj_heart>()) return words;
+    const double w = words.right - words.left, h = words.bottom - words.top;
+    const double box_left = gt_minx() - apart, box_top = gt_miny() - apart, box_right = gt_maxx() + apart, box_bottom = gt_maxy() + apart;
+    if (words.right <= box_left || words.left >= box_right || words.bottom <= box_top || words.top >= box_bottom) return words;
+    const double view_right = camerax() + 640 - apart, panel = cameray() + 322;
+    const struct {
+        double dx, dy;
+        bool fits;
+    } ways[] = {{0, box_top - words.bottom, box_top - h >= cameray()},
+                {box_right - words.left, 0, box_right + w <= view_right},
+                {box_left - words.right, 0, box_left - w >= camerax()},
+                {0, box_bottom - words.top, box_bottom + h <= panel}};
+    const auto* best = &ways[0];
+    for (const auto& way : ways) {
+        const bool shorter = std::abs(way.dx + way.dy) < std::abs(best->dx + best->dy);
+        if (way.fits && (shorter || !best->fits)) best = &way;
+    }
+    return {words.left + best->dx, words.top + best->dy, words.right + best->dx, words.bottom + best->dy};
+}
+
 }  // namespace
 
 obj_battleblcon::obj_battleblcon() {
@@ -54,6 +80,7 @@ void obj_battleblcon::draw() {
     if (!auto_length) {
         writer->writingx = writer->x = x + margin;
         writer->writingy = writer->y = y + text_top;
+        lies = box();
         return draw_self();
     }
     writer->lay_out_once();
@@ -61,19 +88,28 @@ void obj_battleblcon::draw() {
     const double h = (writer->linecount + 1) * (is_english() ? line_height : writer->vspace) + 2 * margin - 4;
     const bool above = side == 2;
     const double left = above ? x - w / 2 : side == 1 ? x - tail - w : x + tail, top = above ? y - tail - h : y - h / 2;
-    writer->writingx = writer->x = left + margin;
-    writer->writingy = writer->y = top + margin;
+    lies = leaves_box_free({left, top, left + w, top + h});
+    writer->writingx = writer->x = lies.left + margin;
+    writer->writingy = writer->y = lies.top + margin;
     const draw::Keep keep;
     for (const auto& [rim, ink] : {std::pair{2, colour::black}, {0, paper}}) {
         draw::state().colour = ink;
-        draw::rectangle(left - rim, top + 4 - rim, left + w + rim, top + h - 4 + rim);
-        draw::rectangle(left + 4 - rim, top - rim, left + w - 4 + rim, top + h + rim);
-        const double root = above ? top + h : side == 1 ? left + w : left, tip = above ? y : x;
-        for (int i = 0; i <= 8; i++) {  // steps, as all else is made of pixels
-            const double reach = lerp(root, tip, i / 8.0), half = 8 - i + rim, from = std::min(root, reach) - rim, to = std::max(root, reach) + rim;
-            if (above) draw::rectangle(x - half, from, x + half, to);
-            else draw::rectangle(from, y - half, to, y + half);
-        }
+        draw::rectangle(lies.left - rim, lies.top + 4 - rim, lies.right + rim, lies.bottom - 4 + rim);
+        draw::rectangle(lies.left + 4 - rim, lies.top - rim, lies.right - 4 + rim, lies.bottom + rim);
+        draw_tail(rim);
+    }
+}
+
+// From the edge that is nearest to who speaks. A balloon that had to move right over him has none.
+void obj_battleblcon::draw_tail(int rim) const {
+    const bool below = y > lies.bottom && x > lies.left && x < lies.right;
+    if (!below && x > lies.left && x < lies.right) return;
+    const double root = below ? lies.bottom : x > lies.right ? lies.right : lies.left, tip = below ? y : x;
+    const double across = below ? x : std::clamp(y, lies.top + 14, lies.bottom - 14);
+    for (int i = 0; i <= 8; i++) {  // steps, as all else is made of pixels
+        const double reach = lerp(root, tip, i / 8.0), half = 8 - i + rim, from = std::min(root, reach) - rim, to = std::max(root, reach) + rim;
+        if (below) draw::rectangle(across - half, from, across + half, to);
+        else draw::rectangle(from, across - half, to, across + half);
     }
 }
 

@@ -18,12 +18,16 @@ struct obj_battleblcon : Object<obj_battleblcon> {
     bool auto_length = false;
     double text_top = 12;  // in a picture
     Ref<obj_writer> writer;
+    Box lies{};  // what it covers
     FIELDS(side, auto_length)
 
     obj_battleblcon();
     void create() override;
     void step() override;
     void draw() override;
+
+private:
+    void draw_tail(int rim) const;
 };
 
 // Says what stands in the messages. The place is that of its tail for balloons that fit their text, else the upper left corner.

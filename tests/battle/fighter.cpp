@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "battle/back.hpp"
+#include "battle/balloons.hpp"
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
@@ -25,6 +26,13 @@ static bool hidden_behind_box() {
 static bool black_on_black() {
     for (const obj_writer& it : each<obj_writer>())
         if (it.dialoguer == 1 && it.mycolor == colour::black) return true;
+    return false;
+}
+
+static bool words_over_box() {
+    if (!exists<obj_heart>() || !exists<obj_growtangle>()) return false;
+    for (const obj_battleblcon& it : each<obj_battleblcon>())
+        if (it.visible && it.lies.right > gt_minx() && it.lies.left < gt_maxx() && it.lies.bottom > gt_miny() && it.lies.top < gt_maxy()) return true;
     return false;
 }
 
@@ -107,4 +115,5 @@ void Fighter::frame() {
     if (inv < 0 && global::inv > 1) hits++;
     unseen += hidden_behind_box();
     unreadable += black_on_black();
+    covered += words_over_box();
 }

@@ -31,6 +31,7 @@ public:
     int late = 0;        // frames from what it sees to its fingers, while it dodges
     long frames = 0, hits = 0;
     long unseen = 0;      // frames in which something behind the box could have hit
+    long covered = 0;     // ... in which words lay over the box
     long unreadable = 0;  // ... in which the panel's letters were as black as the panel
 
 private:

@@ -73,6 +73,7 @@ TEST_CASE("every attack can be dodged") {
         }
         INFO("encounter ", encounter);
         CHECK(fighter.unseen == 0);
+        CHECK(fighter.covered == 0);
         CHECK(fighter.lost_accesses() == 0);
     }
 }
