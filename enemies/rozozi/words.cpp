@@ -1,12 +1,18 @@
 // What he says before he attacks. A new phase is announced here; the attack of the same turn is of that phase already.
+#include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "enemies/rozozi/rozozi.hpp"
+#include "flags/temporary.hpp"
 
 namespace {
 
 const std::vector<Text> first = {{"Yes, yes! Non-violense!&Bigge 'ups', my friends.", "rozozi_first_1"},
                                  {"Now for my ACT,&I shalt hire people,", "rozozi_first_2"},
                                  {"to shooteth you.", "rozozi_first_3"}};
+// Whoever lost has heard that. By the tries before this one; the last for ever.
+constexpr Text once_more[] = {{"Guyse! The usuale!", "rozozi_again_1"},
+                              {"Again the guns,&Guyse. Aimeth&LOWER this time.", "rozozi_again_2"},
+                              {"My Guyse hath asked&for Overtime.&I hath ACTed deaf.", "rozozi_again_3"}};
 constexpr Text dizura_bothers{"Dizura, don'st bother&Lesser Daddy when he's&harming your friends.", "rozozi_second"};
 const std::vector<Text> more_guys = {{"It's fine...", "rozozi_more_guys_1"},
                                      {"Not only do&I have more&guys where that&came from,", "rozozi_more_guys_2"},
@@ -45,7 +51,9 @@ Sequence obj_rozozi_ch3_enemy::talks() {
         co_await shows_more_cards();
         co_await invites_guests();
     } else if (turn == 0) {
-        co_await says_all(first);
+        const int lost = static_cast<int>(global::tempflag[temp::cook_has_asked]) - 1;
+        if (lost > 0) co_await says_one(once_more[std::min(lost, 3) - 1]);
+        else co_await says_all(first);
         co_await invites_guests();
     } else if (turn == 1) {
         co_await says_one(dizura_bothers);

@@ -25,7 +25,7 @@ struct obj_rerozi_enemy_rozozi;
 
 namespace {
 
-constexpr double far_end = 1480, waits_at = 1730;
+constexpr double far_end = 1480, waits_at = 1730, view_x = 1280;
 constexpr int his_battle = 114, his_outcome = 5;  // that of the encounters' flags
 
 const Talk guys = {"cook_guys", {"* Guyse?"}};
@@ -42,8 +42,7 @@ const Talk what_now = {"cook_what_now",
 const Talk please_dont = {"cook_please_dont", {{"duzazi", 6, "* Please don't start a battle."}, {"rozozi", 9, "* Thou art right.^1 I shall not."}}};
 const Talk what_if = {"cook_what_if", {{"rozozi", 6, "* ...What if I DO?"}}};
 
-// Whoever lost hears something else, and less of it.
-const Talk back_again = {"cook_back_again", {"* Guyse?^1 They're BACK!"}};
+// Whoever lost stands before him again at once, and hears something else.
 const Talk rematch = {
     "cook_rematch", {{"rozozi", 1, "* Thou didst all fall over!^1 NONVIOLENTLY!"}, {"daroz", 2, "* Again."}, {"rozozi", 3, "* (I hoped she would say that.)"}}};
 const Talk new_card = {"cook_new_card", {{"rozozi", 6, "* I have made thee a LOYALTY CARD!"}, {"* (It has ~1 stamps.^1 The tenth defeat is free.)"}}};
@@ -59,7 +58,9 @@ protected:
         if (global::flag[flag_cook] == 0) global::tempflag[temp::cook_has_asked] = 0;
     }
     bool due() const override { return global::flag[flag_cook] < 2; }
-    bool ready() override { return global::flag[flag_cook] == 1 && the<obj_mainchara>()->x >= far_end && global::interact == 0; }
+    bool ready() override {
+        return global::flag[flag_cook] == 1 && global::interact == 0 && (the<obj_mainchara>()->x >= far_end || global::tempflag[temp::cook_has_asked] > 0);
+    }
 
     void begin() override {
         room->rozozi->visible = false;
@@ -69,15 +70,10 @@ protected:
         c_keep_restart_point();
         losses = static_cast<int>(global::tempflag[temp::cook_has_asked]++);
         global::facing = facing::down;
-        dark = cover(colour::black, layer::behind_all_boxes, 0);
-        scr_lerpvar(dark, &Instance::alpha, 0, 0.75, 30);
-        mus_volume(global::currentsong[1], 0, 30);
-        co_await frames(45);
-        c_party(&obj_dw_teevie_party_people::stop);
-        co_await queued([this] { c_speak_from_the_dark(losses == 0 ? guys : back_again, 80, 40); });
-        co_await he_is_there();
-        if (losses == 0) co_await he_asks();
-        else co_await he_asks_again();
+        if (losses == 0) {
+            co_await he_calls();
+            co_await he_asks();
+        } else co_await he_asks_again();
         co_await battle({.encounter = his_battle,
                          .enemies = [this] { return std::array<Ref<>, 3>{he_steps_forward()}; },
                          .begins = [] { global::flag[flag_outcome_goes_to] = (flag_encounters + his_outcome).number; },
@@ -101,9 +97,15 @@ private:
     Ref<obj_marker> dark;
     int losses = 0;
 
-    Sequence he_is_there() {
+    Sequence he_calls() {
+        dark = cover(colour::black, layer::behind_all_boxes, 0);
+        scr_lerpvar(dark, &Instance::alpha, 0, 0.75, 30);
+        mus_volume(global::currentsong[1], 0, 30);
+        co_await frames(45);
+        c_party(&obj_dw_teevie_party_people::stop);
+        co_await queued([] { c_speak_from_the_dark(guys, 80, 40); });
         lead_camera(true);
-        pan(1280, cameray(), 10);
+        pan(view_x, cameray(), 10);
         scr_lerpvar(dark, &Instance::alpha, 0.75, 0, 10);
         co_await frames(10);
         for (const auto& [who, x, y] : {std::tuple{rova, 1484.0, 297.0}, {daroz, 1406.0, 280.0}, {duzazi, 1333.0, 284.0}}) {
@@ -152,6 +154,11 @@ private:
     }
 
     Sequence he_asks_again() {
+        lead_camera(true);
+        pan(view_x, cameray(), 1);
+        stand({1484, 297}, {1406, 280}, {1333, 284}, "r");
+        c_party(&obj_dw_teevie_party_people::stop);
+        room->rozozi->visible = true;
         mus_initloop("rozozivuzod.ogg");
         const bool full = losses % 10 == 0;
         co_await say(losses == 1 ? rematch : losses == 2 ? new_card : full ? full_card : stamp, {as_value(losses)});
