@@ -100,6 +100,7 @@ void obj_dezoda_rerozi_controller::begin_their_turn() {
     speech = before_attack();
 }
 
+int obj_dezoda_rerozi_controller::repeats() const { return ilovetv == 0 && turns <= 2 ? (turn2_turns - 1) / 2 : 0; }
 int obj_dezoda_rerozi_controller::attack_kind() const { return plan[turns].attack; }
 double obj_dezoda_rerozi_controller::attack_frames() const { return plan[turns].frames; }
 
@@ -121,7 +122,9 @@ std::string obj_dezoda_rerozi_controller::message() const {
     if (ilovetv == 0 && hint >= 0 && hint < static_cast<int>(std::size(still_none))) return still_none[hint]();
     switch (turns) {
         case 1: return stringsetloc("* These two are a professional power couple!!! Nothing can stop the weather!!", "couple_message_1");
-        case 2: return stringsetsubloc("* Keep it up guys! That's ~1 I love TV's! But this couple won't let you win so easily!", "couple_message_2", ilovetv);
+        case 2:
+            if (ilovetv == 0) return still_none[std::size(still_none) - 1]();  // nothing to praise
+            return stringsetsubloc("* Keep it up guys! That's ~1 I love TV's! But this couple won't let you win so easily!", "couple_message_2", ilovetv);
         case 4: return stringsetloc("* It's normal for couples to fight sometimes! C'mon Rova, tell 'em!", "couple_message_4");
         case 5: return stringsetloc("* Sorrye, I just wanderedeth in here. Are those two... Single?", "couple_message_5");
         case 6: return stringsetloc("* One weather's better than two!! Haha!! Less confusing for the kids!!!", "couple_message_6");

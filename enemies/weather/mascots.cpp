@@ -39,6 +39,10 @@ struct Mascots : Pattern {
         attack->attacktype = static_cast<int>(it.special);
         attack->favored = static_cast<int>(it.side);
         attack->weather = it.difficulty;
+        const Ref<obj_dezoda_rerozi_controller> couple = the<obj_dezoda_rerozi_controller>();
+        const int repeats = couple ? couple->repeats() : 0;
+        attack->mirrored = repeats % 2 == 1;
+        attack->from_below = repeats >= 2;
     }
     // The last one throws for two, and wants to be admired.
     Sequence play(obj_dbulletcontroller& it) override {
@@ -92,10 +96,12 @@ void obj_dezoda_mascotattack::enter() {
     const MascotPlay* const plays[] = {&mascots::together, &mascots::aside, &mascots::rivals, &mascots::circling, &mascots::fountain};
     play = plays[std::clamp(attacktype, 0, 4)];
     for (int i = 0; i < 2; i++) {
-        const int side = i == 0 ? 1 : -1;
-        const Ref<obj_weather_mascot> it = mascot[i] = make<obj_weather_mascot>(box_x() + side * stand_apart, box_y() - stand_above);
+        const int side = (i == 0) != mirrored ? 1 : -1;
+        const Ref<obj_weather_mascot> it = mascot[i] =
+            make<obj_weather_mascot>(box_x() + side * stand_apart, box_y() + (from_below ? stand_above : -stand_above));
         it->sprite = i == 0 ? spr_mascot_sun : spr_mascot_cloud;
         it->side = side;
+        it->is_sun = i == 0;
         it->is_favourite = i == favored;
     }
     play->begin(*this, *mascot[favored], *mascot[1 - favored]);
@@ -123,7 +129,7 @@ int MascotPlay::pause(const obj_dezoda_mascotattack& attack, const obj_weather_m
 Sprite obj_dezoda_mascotattack::weather_of(const obj_weather_mascot& by) const {
     constexpr Sprite looks[] = {{}, spr_ch3_bullet_raindrop, spr_ch3_bullet_ice, spr_ch3_bullet_moon, spr_ch3_bullet_sun};
     if (weather != their_own) return looks[weather];
-    const bool sun = by.side > 0;
+    const bool sun = by.is_sun;
     const Ref<obj_dezoda_rerozi_controller> couple = the<obj_dezoda_rerozi_controller>();
     if (couple && couple->turns < couple->last_turn) {
         if (sun && couple->forecasts[0].sky == spr_weather_moon) return spr_ch3_bullet_moon;
@@ -150,7 +156,7 @@ void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
     bullet->sprite = weather_of(by);
     const auto haste = [&] { return play->haste() > 0 ? 0.2 + chance::below(play->haste()) : 0; };
     bullet->hspeed = (2 + chance::below(3) + haste()) * by.side;
-    bullet->vspeed = 1 + chance::below(3.2) + haste();
+    bullet->vspeed = (1 + chance::below(3.2) + haste()) * (from_below ? -1 : 1);
     bullet->gravity = falls_back;
     bullet->gravity_direction = by.side > 0 ? 180 : 0;
     bullet->meets_others = weather == their_own;

@@ -10,6 +10,7 @@ struct obj_weather_mascot : Object<obj_weather_mascot> {
     enum Look { standing, in_love, fierce, proud, cross, in_tears, worn_out };
     int look = standing;
     int side = 1;  // it throws there: 1 right, -1 left
+    bool is_sun = false;
     int shottimer = 0;
     bool is_favourite = false;
 
@@ -55,6 +56,8 @@ struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenpa
     int usual_pause = 11;     // frames between throws, where a play has no idea of its own
     int extrabulletrate = 0;  // frames more between throws, for those who have lost before
     int burns_after = 0;      // so many throws four burn; 0: never
+    bool mirrored = false;    // the sun stands on the left
+    bool from_below = false;  // they throw upwards
     int siner = 0;            // frames
     FIELDS(attacktype, favored, weather, extrabulletrate, siner)
 
@@ -65,7 +68,7 @@ struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenpa
 
     double box_x() const;
     double box_y() const;
-    std::array<Ref<obj_weather_mascot>, 2> mascot;  // the sun stands on the right
+    std::array<Ref<obj_weather_mascot>, 2> mascot;  // the sun, the cloud
 
 private:
     void enter();

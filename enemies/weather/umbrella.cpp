@@ -47,7 +47,8 @@ void obj_dezoda_umbrella::catches(obj_regularbullet_dezoda& it) {
     dust->friction = 0.334;
     it.destroy();
 }
-void obj_dezoda_umbrella::takes(obj_regularbullet_dezoda& /*it*/) { snd_restart(snd_weather_cancel, 0.5, 1 + caught / 40.0); }
+void obj_dezoda_umbrella::takes(obj_regularbullet_dezoda& /*it*/) { sounds(); }
+void obj_dezoda_umbrella::sounds() const { snd_restart(snd_weather_cancel, 0.5, 1 + caught / 40.0); }
 
 // --- The ball ----------------------------------------------------------------------------------------------------------------------------------
 
@@ -101,6 +102,7 @@ void obj_dezoda_bouncingbullet::bounce(obj_dezoda_umbrella& off) {
     bounce_buffer = 3;
     has_landed = true;
     snd_restart(snd_arena_parry, 0.6, 1.5);
+    off.sounds();
     // Up again, but who isn't met in the middle flies off to that side.
     const double pace = std::hypot(hspeed, 9), aside = direction_to(off.x, off.y + off.height() / 2, x, y) - 90;
     const double way = direction_to(0, 0, hspeed, -9) + aside;

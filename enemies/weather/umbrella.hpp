@@ -10,6 +10,7 @@ struct obj_dezoda_umbrella : Object<obj_dezoda_umbrella, obj_bulletparent> {
     obj_dezoda_umbrella();
     void step() override;
     void catches(obj_regularbullet_dezoda&);
+    void sounds() const;                            // a little higher each time
     virtual void takes(obj_regularbullet_dezoda&);  // weather; it is gone then
     static void collisions(Touch<obj_dezoda_umbrella>& when) { when.touches<&obj_dezoda_umbrella::catches>(); }
 };

@@ -149,6 +149,7 @@ struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_b
     void begin_their_turn();
     std::string message() const;
     bool couple_lives() const { return scr_monsterpop() > 1; }
+    int repeats() const;  // how often they have thrown the same before: while nobody says "I love TV"
     int attack_kind() const;
     double attack_frames() const;
 

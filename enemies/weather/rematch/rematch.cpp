@@ -54,6 +54,7 @@ double obj_dezoda_rerozi_rematch_controller::mercy() {
 }
 void obj_dezoda_rerozi_rematch_controller::please(double most) {
     const double gift = std::clamp(trusts - mercy(), 0.0, most);
+    if (gift <= 0) return;  // no "MISS" over friends
     for (obj_weather_partner& it : each<obj_weather_partner>()) it.add_mercy(gift);
 }
 void obj_dezoda_rerozi_rematch_controller::both_look(Mood mood) {
