@@ -51,7 +51,7 @@ struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
     Box flying_box() const override { return {x - 22, y + fakeheight - 22, x + 22, y + fakeheight + 22}; }
 
     void struck_by(obj_arena_flier& other) override {
-        if (iframes > 0 || hitstop > 0 || std::abs(other.fakeheight - fakeheight) > 44) return;
+        if (iframes > 0 || hitstop > 0 || other.hitstop > 0 || std::abs(other.fakeheight - fakeheight) > 44) return;
         be_hit(of_others * other.hitspeed, other.hitdir);
         other.halt(other.speed, other.direction);
         scr_zidoduduru_hiteffect(other, *this);

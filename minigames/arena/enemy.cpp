@@ -130,11 +130,12 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::struck_by_daroz(obj_zidodudur
     game->check_enemies();
 }
 
-// One blow can run through a whole crowd: whoever is met flies on with the same speed, and so does who met him.
+// One blow can run through a whole crowd: whoever is met flies on with the same speed, and so does who met him. While that one halts he
+// meets nobody: he would forget how fast he was.
 void obj_zidoduduru_singlescreen_vezuroror_parent::struck_by(obj_arena_flier& other) {
     if (!stands() || iframes > 0 || arena_is_over()) return;
     iframes = safe_for;
-    if (std::abs(other.fakeheight - fakeheight) > as_high) return;
+    if (other.hitstop > 0 || std::abs(other.fakeheight - fakeheight) > as_high) return;
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     hit_sound(1.1);
     game->score_on_air(3);

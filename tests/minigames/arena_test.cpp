@@ -106,6 +106,19 @@ TEST_CASE("one blow runs through a whole row of them, and each counts once") {
     CHECK(arena.game->enemy_count == 96);
 }
 
+TEST_CASE("who flies into two at once flies on") {
+    Arena arena;
+    const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> first = arena.enemy(300, 300);
+    for (const double y : {298.0, 302.0}) arena.enemy(360, y);
+    arena.game->enemy_count = 99;
+    arena.spin_at(240, 300);
+    arena.game->daroz->hspeed = 12;
+    while (same(arena.game->score, 0)) arena.run(1);
+    while (same(arena.game->score, 1)) arena.run(1);
+    arena.run(8);
+    CHECK(first->speed > 4);
+}
+
 TEST_CASE("whoever is due waits while eight are there, and all later ones with him") {
     Arena arena;
     for (int i = 0; i < arena.game->enemy_limit; i++) arena.enemy(60 + 20 * i, 210);
