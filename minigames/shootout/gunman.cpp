@@ -86,6 +86,7 @@ void obj_shootout_window::gunman_acts() {
     switch (char_state) {
         case comes:
             feel(idle);
+            game->gunmen++;
             char_sprite = spr_shootout_gunman_idle;
             char_imgindex = 0;
             char_x = 5, char_y = below;

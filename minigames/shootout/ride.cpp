@@ -194,14 +194,36 @@ void obj_shootout_controller::flash_riders() {
 
 void obj_shootout_controller::daroz_asks() {
     daroztimer++;
-    if (button1_p() || (button2_p() && her_words)) daroztimer = until;
+    if (endminigame) return;
+    if (button1_p() || (button2_p() && words)) daroztimer = until;
     if (daroztimer == daroz_asks_at) {
-        global::typer = speech::daroz;
-        msgset(0, stringsetloc("Hey, what are&you doing!?&Shoot!", "shootout_daroz_asks"));
-        her_words = scr_enemyblcon(camerax() + 54, cameray() + 180, balloon::plain).as<obj_battleblcon>();
-        her_words->sprite = spr_battleblcon_v_bigger;
+        say({"Hey, what are&you doing!?&Shoot!", "shootout_daroz_asks"}, speech::daroz, 54, 180, balloon::plain);
+        words->sprite = spr_battleblcon_v_bigger;
     }
-    if (daroztimer != until || !her_words) return;
-    safe_delete(her_words->writer);
-    her_words->destroy();
+    if (daroztimer == until) be_silent();
+}
+
+void obj_shootout_controller::say(const Text& line, int typer, double x, double y, double balloon) {
+    be_silent();
+    global::typer = typer;
+    msgset(0, line());
+    words = scr_enemyblcon(camerax() + x, cameray() + y, balloon).as<obj_battleblcon>();
+}
+void obj_shootout_controller::be_silent() {
+    if (!words) return;
+    safe_delete(words->writer);
+    words->destroy();
+}
+
+// Daroz after the first ride, Duzazi after the second.
+void obj_shootout_controller::say_how_it_was() {
+    constexpr Text darozs[] = {{"We rode past&a train.&...Cool.", "shootout_daroz_none"},
+                               {"Some of them&fell over!&I saw it!", "shootout_daroz_some"},
+                               {"ALL of them!?&Dude. Remind me&to be nice.", "shootout_daroz_all"}};
+    constexpr Text duzazis[] = {{"They waved&at us!&I waved back!", "shootout_duzazi_none"},
+                                {"I ran in a&straight line!&Did it help?", "shootout_duzazi_some"},
+                                {"Nobody's left!&P-please don't&look at me!", "shootout_duzazi_all"}};
+    const int share = hitcount == 0 ? 0 : hitcount < gunmen ? 1 : 2;
+    const bool first = shootout_type == shootout::first_ride;
+    say(first ? darozs[share] : duzazis[share], first ? speech::daroz : speech::duzazi, 212, 292, balloon::to_text_left);
 }

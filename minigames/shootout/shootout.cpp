@@ -26,6 +26,7 @@
 #include "pictures/shootout.hpp"
 #include "rooms/challenges.hpp"
 #include "rooms/studio.hpp"
+#include "text/messages.hpp"
 
 namespace {
 
@@ -41,7 +42,7 @@ constexpr int last_window_at = 540, over_at = 600;  // frames
 constexpr int worth_a_cheer = 5;                    // hits
 
 // From the end of the game on:
-constexpr int rides_off = 60, black_at = 600, gone_at = 720;  // a frame, and how far the horse has come
+constexpr int they_speak = 8, rides_off = 60, black_at = 600, gone_at = 720;  // a frame, and how far the horse has come
 constexpr double rides_off_at = 12;
 
 constexpr double aims_by = 0.7;     // of the way, each frame
@@ -189,10 +190,12 @@ void obj_shootout_controller::aim() {
 void obj_shootout_controller::end() {
     if (++endminigametimer == 1) {
         make<obj_minigame_banner>()->mystring = hitcount == 0              ? stringsetloc("TRAIN UNHARMED!", "shootout_unharmed")
+                                                : hitcount == gunmen       ? stringsetloc("PERFECT!", "shootout_perfect")
                                                 : hitcount < worth_a_cheer ? stringsetloc("ROUND... OVER!", "shootout_over")
                                                                            : stringsetloc("ROUND CLEAR!", "shootout_clear");
         minigameend = true;
     }
+    if (endminigametimer == they_speak) say_how_it_was();
     if (endminigametimer <= rides_off) return;
     rova_x2 += rides_off_at;
     if (same(rova_x2, black_at)) {
@@ -200,6 +203,7 @@ void obj_shootout_controller::end() {
         mus_fade(global::currentsong[1], 10);
     }
     if (rova_x2 < gone_at) return;
+    be_silent();
     snd_free_all();
     hold_player(*this, player_is::leaving_the_room);
     global::facing = facing::up;
@@ -227,6 +231,7 @@ void obj_shootout_controller::draw() {
         constexpr int blinks = 7;  // frames
         draw::sprite(spr_shootout_warning, 0, 590, 330, {2, 2, 0, colour::white, std::lround(hazard_warning / double{blinks}) % 2 ? 1.0 : 0.0});
     }
+    if (minigameend && in_story()) draw_count();
     if (state != main) return;
     if (shootout_type == shootout::from_host) {
         if (current_window->partypopout) {
@@ -238,6 +243,20 @@ void obj_shootout_controller::draw() {
         draw::sprite(spr_shootout_reticle1, reticle_index, aim_x, aim_y, {2, 2});
         if (reticle_index > 0) reticle_index = (reticle_index + 1) % 5;
     }
+}
+
+// Below the banner.
+void obj_shootout_controller::draw_count() const {
+    constexpr double below = 224;
+    const draw::Keep keep;
+    scr_loc_set_draw_font("mainbig");
+    draw::state().align = draw::Align::centre;
+    const std::string count = stringsetsubloc("~1 OF ~2", "shootout_count", hitcount, gunmen);
+    const double x = camerax() + camerawidth() / 2, y = cameray() + below;
+    draw::state().colour = colour::black;
+    draw::text(x + 2, y + 2, count);
+    draw::state().colour = colour::yellow;
+    draw::text(x, y, count);
 }
 
 // --- The automatic player -------------------------------------------------------------------------------------------------------------------

@@ -18,6 +18,7 @@
 #pragma once
 
 #include "core/autoplay.hpp"
+#include "core/language.hpp"
 #include "engine/engine.hpp"
 
 struct obj_battleblcon;
@@ -74,6 +75,7 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     bool tutorialmode = false;
     int tutorialorder = 0;  // windows of the lesson that have opened
     int hitcount = 0;       // whom Rova has hit
+    int gunmen = 0;         // who have come to a window
 
     // --- The riders (ride.cpp) ------------------------------------------------------------------------------------------------------
     bool rova_shoots = false;  // for a few frames
@@ -89,8 +91,8 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     int hazard_warning = -1;  // frames until a cactus comes; -1: none does
     int daroztimer = 0;       // until she asks what Rova is waiting for
     FIELDS(shootout_type, state, timer, shootout_endtimer, stopspawns, endminigame, endminigametimer, train_x, current_window_column, current_window_row, aim_x,
-           aim_y, pattern, pattern_timer, windowdelay, tutorialmode, tutorialorder, hitcount, rova_actionable, rova_invincible, rova_x2, rova_y, rova_vy,
-           invtimer, hazard_warning, daroztimer)
+           aim_y, pattern, pattern_timer, windowdelay, tutorialmode, tutorialorder, hitcount, gunmen, rova_actionable, rova_invincible, rova_x2, rova_y,
+           rova_vy, invtimer, hazard_warning, daroztimer)
 
     void create() override;
     void alarm0() override { rova_actionable = true; }
@@ -128,6 +130,7 @@ private:
     void play();
     void aim();
     void end();
+    void draw_count() const;
     void lose();
 
     void go_through_windows();
@@ -144,7 +147,10 @@ private:
     void take_hits();
     void flash_riders();
     void daroz_asks();
-    Ref<obj_battleblcon> her_words;
+    void say(const Text& line, int typer, double x, double y, double balloon);
+    void be_silent();
+    void say_how_it_was();
+    Ref<obj_battleblcon> words;
     int ride_sound_in = 1;  // frames
     void begin_ride_sound();
 };
