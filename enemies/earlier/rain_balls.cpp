@@ -2,7 +2,10 @@
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "gfx/animations.hpp"
+#include "gfx/markers.hpp"
+#include "pictures/board_blows.hpp"
 #include "pictures/weather.hpp"
 #include "sounds/weather.hpp"
 
@@ -73,12 +76,23 @@ private:
     void call_drop() {
         double from = chance::whole(0, 359);
         if (count >= 4 && exists<obj_heart>()) from = scr_at_player(x, y) + (count == 4 ? chance::whole(-30, 30) : 0);
+        if (count >= 5) gurgle(from);
         count = count >= 5 ? 1 : count + 1;
         const Ref<obj_rainball_drop> drop = childbullet<obj_rainball_drop>(x + x_towards(150, from), y + y_towards(150, from));
         drop->boss = this;
         drop->from = from;
         drop->grazepoints = 1;
         snd_play_x(snd_raindrop, 0.3 + size / 8, 0.5 + chance::below(0.1));
+    }
+    // On the side from which one comes through the soul.
+    void gurgle(double from) const {
+        constexpr double at_edge = 105;
+        constexpr int lasts = 26;
+        const Ref<obj_marker> bubble = scr_dark_marker_depth(x + x_towards(at_edge, from), y + y_towards(at_edge, from), depth - 1, spr_board_bubble);
+        bubble->frame_speed = 0;
+        for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(bubble, scale, 0.5, 2, lasts);
+        scr_doom(bubble, lasts);
+        for (const int later : {1, 4, 8}) snd_play_delay(bubble, snd_raindrop, later, 0.7, 0.35 + later / 40.0);
     }
     void drink(obj_regularbullet& drop) {
         size += 0.05;

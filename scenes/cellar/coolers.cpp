@@ -72,8 +72,13 @@ private:
         return {};
     }
 
+    // Who comes out between them may still go back: only a step towards them counts.
     Sequence stand_there() {
-        while (global::interact != 0 || !touched()) co_await frames(1);
+        while (global::interact != 0) co_await frames(1);
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        const double came_x = rova->x, came_y = rova->y;
+        const auto comes_nearer = [&] { return rova->y > came_y || !same(rova->x, came_x); };
+        while (global::interact != 0 || !comes_nearer() || !touched()) co_await frames(1);
         const Ref<obj_marker> one = touched();
         co_await wake_cooler(*this, one, flag_coolers_fought);
         global::flag[flag_lost_coolers] = fought;
