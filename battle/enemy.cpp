@@ -15,9 +15,13 @@
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "gfx/markers.hpp"
 #include "gfx/sprites.hpp"
 #include "party/party.hpp"
 #include "party/recruits.hpp"
+#include "sounds/walking.hpp"
 #include "text/messages.hpp"
 #include "text/styles.hpp"
 #include "text/writer.hpp"
@@ -64,6 +68,39 @@ void obj_monsterparent::step() {
         scr_enemy_hurt();
     }
     if (state == dodging && ++dodgetimer > dodges_for) state = idle;
+    if (!barely_stands()) return;
+    if (state == idle && !std::exchange(has_dropped, true)) drop_what_it_holds();
+    sadden_bullets();
+}
+
+// --- With its last hit points ---------------------------------------------------------------------------------------------------------------
+
+bool obj_monsterparent::barely_stands() const {
+    constexpr double last = 0.03, small = 1000;  // three perfect blows leave a fiftieth of a small one
+    const EnemySlot& it = global::enemy[myself];
+    return in_fight(myself) && it.maxhp < small && it.hp > 0 && hp_share() < last;
+}
+
+// It falls to the ground before its feet, and lies there for a while.
+void obj_monsterparent::drop_what_it_holds() {
+    constexpr int falls_for = 18, lies_for = 150, fades_for = 20;
+    if (!holds()) return;
+    const Ref<obj_marker> thing = scr_dark_marker_depth(x + width() / 3, y + height() / 2, depth - 1, holds());
+    thing->hspeed = -2, thing->vspeed = -5, thing->gravity = 0.8;
+    scr_lerpvar(thing, &Instance::angle, 0, -80, falls_for);
+    scr_script_delayed(thing, falls_for, [thing] {
+        thing->hspeed = thing->vspeed = thing->gravity = 0;
+        snd_play_pitch(snd_bump, 0.8);
+    });
+    scr_script_delayed(thing, lies_for, [thing] { scr_lerpvar(thing, &Instance::alpha, 1, 0, fades_for); });
+    scr_doom(thing, lies_for + fades_for);
+}
+
+void obj_monsterparent::sadden_bullets() const {
+    constexpr Colour blue = rgb(160, 200, 255);
+    if (!scr_isphase(Phase::bullets)) return;
+    for (obj_collidebullet& it : each<obj_collidebullet>())
+        if (it.creator == myself && it.colour == colour::white) it.colour = blue;
 }
 
 void obj_monsterparent::talk() {
@@ -188,6 +225,8 @@ void obj_monsterparent::draw_body() {
 
 // With the white flash of one that is chosen in a menu.
 void obj_monsterparent::draw_part(Sprite part, double picture, double dx, double dy) const {
+    constexpr double sways_by = 5, sway_time = 7;  // pixels; frames for a radian
+    if (barely_stands()) dx += sways_by * std::sin(static_cast<double>(world::frame()) / sway_time);
     draw::sprite(part, picture, x + dx, y + dy, look());
     if (!flash) return;
     const draw::Keep keep;

@@ -76,6 +76,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     virtual void somebody_speaks() const {}  // who says the panel's words: scr_speaker(...)
     virtual void draw_body();
     void draw_part(Sprite, double picture, double dx = 0, double dy = 0) const;  // of its body
+    virtual Sprite holds() const { return {}; }                                  // and drops when it barely stands
 
     // --- What happens to it ------------------------------------------------------------------------------------------------------------
     virtual void set_up();  // it knows its slot
@@ -102,6 +103,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     void scr_qb_reset() { lined_up.clear(); }
     void add_mercy(double percent) { scr_mercyadd(myself, percent); }
     double hp_share() const { return global::enemy[myself].hp / std::max(1.0, global::enemy[myself].maxhp); }
+    bool barely_stands() const;  // a last touch would do: it sways, has dropped what it held, and its bullets are sad
     bool spareable() const { return global::enemy[myself].mercy >= global::enemy[myself].full_mercy; }
     Sprite worn() const { return spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite; }
     bool tired() const { return global::enemy[myself].tired; }
@@ -142,6 +144,9 @@ private:
     bool must_answer(int hero) const;
     void answer_hero(int hero);
     void scr_enemy_hurt();
+    void drop_what_it_holds();
+    void sadden_bullets() const;
+    bool has_dropped = false;
     int hurtshake = 0, dodgetimer = 0;
     int answers = 0;  // whom
     bool leaving = false;

@@ -171,3 +171,4 @@ void obj_shadowman_enemy::show_its_values() {
 }
 
 void obj_shadowman_enemy::left() { wear_as_always(); }
+Sprite obj_shadowman_enemy::holds() const { return spr_vezuroror_saxophone; }
