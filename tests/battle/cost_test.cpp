@@ -46,7 +46,10 @@ Cost cost_of(int encounter, const Player& player, unsigned luck, bool kept_alive
         if (kept_alive) Fighter::everybody_has(plenty);
         fighter.frame();
         if (global::fighting == 0) break;
-        for (const int slot : slots) lost += std::max(0.0, plenty - global::hp[character_in(slot)]);
+        for (const int slot : slots) {
+            const double less = plenty - global::hp[character_in(slot)];
+            if (less < plenty / 2) lost += std::max(0.0, less);  // else a won battle has given back what there is room for
+        }
         cost.rounds += !flies && exists<obj_heart>();
     }
     cost.seconds = static_cast<double>(fighter.frames) / 30;
