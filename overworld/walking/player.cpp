@@ -27,6 +27,7 @@ namespace {
 
 // How the heart fades when bullets fly through the room.
 constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
+constexpr double by_the_entrance = 120;  // pixels
 
 }  // namespace
 
@@ -86,6 +87,13 @@ void obj_mainchara::stand_on_entrance() {
         x = place->x;
         y = place->y;
     }
+    came_in = {x, y};
+    std::copy_n(global::input_held.begin(), leads_in.size(), leads_in.begin());
+}
+
+// Whoever still holds the key that brought him here isn't led out again by a door next to the entrance.
+bool obj_mainchara::is_still_led_in() const {
+    return std::ranges::count(leads_in, 0) < std::ssize(leads_in) && std::hypot(x - came_in.x, y - came_in.y) < by_the_entrance;
 }
 
 void obj_mainchara::stun(int frames) {

@@ -69,6 +69,7 @@ struct obj_mainchara : Object<obj_mainchara, obj_player>, WalkCycle, Steered {
 
 private:
     void stand_on_entrance();
+    bool is_still_led_in() const;
     void face();
     void pause_after_door();
     void open_menu();
@@ -89,6 +90,8 @@ private:
     Ref<obj_overworldheart> battleheart;
     bool press_l = false, press_r = false, press_u = false, press_d = false, nopress = true;
     double nowx = 0, nowy = 0;
+    std::array<int, 4> leads_in{};  // by facing: the keys that led through the door and haven't been let go since
+    draw::Point came_in;
 };
 
 // Where the player is: the middle of the body, the feet, and the soul.

@@ -5,6 +5,7 @@
 #include "engine/engine.hpp"
 #include "flags/overworld.hpp"
 #include "flags/settings.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/scenery/floors.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
@@ -69,6 +70,7 @@ void obj_mainchara::choose_speed() {
 // Where it wants to go, and where it looks.
 void obj_mainchara::steer() {
     press_r = right_h(), press_l = left_h(), press_d = down_h(), press_u = up_h();
+    for (std::size_t way = 0; way < leads_in.size(); way++) leads_in[way] = leads_in[way] && global::input_held[way];
     px = py = 0;
     int pressdir = facing::keep;  // the last held one in this order wins
     if (press_r) px = wspeed, pressdir = facing::right;
@@ -97,8 +99,9 @@ void obj_mainchara::steer() {
 // down, left before right. True when it met one.
 bool obj_mainchara::stay_out_of_walls() {
     // A gap in the walls leads nowhere; but whom a scene has put outside may walk in.
-    const bool strays = !in_room(box());
+    const bool strays = !in_room(box()), doors_are_shut = is_still_led_in();
     const auto is_free = [&](double dx, double dy) {
+        if (doors_are_shut && touching_at<obj_doorparent>(*this, x + dx, y + dy)) return false;
         if (floorheight != 0) return check_heightfloor(dx, dy);
         return !touching_at<obj_solidblock>(*this, x + dx, y + dy) && (strays || in_room(box_at(x + dx, y + dy)));
     };
