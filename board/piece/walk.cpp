@@ -57,25 +57,20 @@ void slide_along(Instance& piece, const BoardPresses& presses, double& px, doubl
     while ((moves(px) || moves(py)) && is_blocked(piece, px, py)) px = shorter(px), py = shorter(py);
 }
 
-// Who runs against the end of a wall is pushed around it.
-void nudge_round_corner(Instance& piece, double px, double py, double wanted_x, double wanted_y) {
-    const auto reach = [](int most, auto point) {  // how far in from one end the line touches a wall
-        for (int i = most; i > 0; i--) {
-            const auto [at_x, at_y] = point(i);
-            if (at_point<obj_board_solid>(at_x, at_y)) return i;
-        }
-        return 0;
+// Who runs against the end of a wall is pushed around it, and into an opening in which he stands by half. What answers is there to be touched.
+void nudge_round_corner(Instance& piece, double step_x, double step_y) {
+    constexpr int half = 16, at_things = 8, push = 4;  // pixels
+    const bool sideways = moves(step_x);
+    const auto is_free = [&](double forth, int aside) {
+        return sideways ? !is_blocked(piece, forth * step_x, aside) : !is_blocked(piece, aside, forth * step_y);
     };
-    if (moves(wanted_x) && !moves(px)) {
-        const double side = wanted_x > 0 ? piece.x + 32 : piece.x - 1;
-        if (reach(16, [&](int i) { return draw::Point{side, piece.y + 32 - i}; }) <= 8) piece.y -= 4;
-        if (reach(16, [&](int i) { return draw::Point{side, piece.y + 16 + i}; }) <= 8) piece.y += 4;
-    }
-    if (moves(wanted_y) && !moves(py)) {
-        const double edge = wanted_y > 0 ? piece.y + 32 : piece.y;
-        const int lenient = wanted_y > 0 ? 12 : 8;
-        if (reach(32, [&](int i) { return draw::Point{piece.x + 32 - i, edge}; }) <= lenient) piece.x -= 4;
-        if (reach(32, [&](int i) { return draw::Point{piece.x + i, edge}; }) <= lenient) piece.x += 4;
+    const int most = touching_at<obj_board_interactable_solid>(piece, piece.x + step_x, piece.y + step_y) ? at_things : half;
+    for (int aside = 1; aside <= most; aside++) {
+        for (const int way : {-1, 1}) {
+            if (!is_free(1, way * aside) || !is_free(0, way * aside)) continue;
+            (sideways ? piece.y : piece.x) += way * std::min(aside, push);
+            return;
+        }
     }
 }
 
@@ -146,7 +141,7 @@ void walk_on_board(obj_board_parent& piece, const BoardPresses& presses, bool pr
 
     double px = wanted_x, py = wanted_y;
     if (!through_walls) slide_along(piece, presses, px, py);
-    if (!through_walls && moves(wanted_x) != moves(wanted_y)) nudge_round_corner(piece, px, py, wanted_x, wanted_y);
+    if (!through_walls && moves(wanted_x) != moves(wanted_y) && !moves(px) && !moves(py)) nudge_round_corner(piece, wanted_x, wanted_y);
     piece.x += px;
     piece.y += py;
 }
@@ -170,7 +165,7 @@ void obj_mainchara_board::leave_by_edge() {
     const Ref<obj_board_warpentrance> stairs = touching<obj_board_warpentrance>(*this);  // who leaves by them doesn't care what lies beyond the edge
     const auto is_over = [&](double beyond, bool presses) { return beyond > 0 || (stairs && presses && beyond > -1); };
     const auto leave = [&](Shift to, double dx, double dy, int way) {
-        if (is_blocked(*this, dx, dy) && !stairs) return;
+        if (is_blocked(*this, dx, dy) && !stairs) return nudge_round_corner(*this, dx, dy);
         if (way != facing::keep) facing = way;
         canfreemove = false;
         camera->shift = to;

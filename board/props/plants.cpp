@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr double rim = 2, tree_pace = 0.125;
+constexpr double air = 6, rim = 2, tree_pace = 0.125;  // around a cactus' thorns; of the thorns
 constexpr int frames_between_clinks = 10, shakes_until = 4;
 constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
 
@@ -95,15 +95,15 @@ void obj_board_tree::withered() {
 }
 
 obj_board_cactus::obj_board_cactus() {
-    sprite = spr_board_cactus;
+    mask = sprite = spr_board_cactus;
     depth = layer::board_things;
 }
 
 void obj_board_cactus::create() {
     frame = chance::whole(0, 1);
     if (cold) sprite = spr_board_cactus_cold;
-    core = make<obj_board_solid>(x + rim, y + rim);
-    core->xscale = core->yscale = (board::cell - 2 * rim) / board::cell;
+    core = make<obj_board_solid>(x + air + rim, y + air + rim);
+    core->xscale = core->yscale = (board::cell - 2 * (air + rim)) / board::cell;
 }
 
 void obj_board_cactus::step() {
@@ -119,7 +119,7 @@ void obj_board_cactus::step() {
 }
 
 void obj_board_cactus::end_step() {
-    if (core) core->x = x + rim, core->y = y + rim;
+    if (core) core->x = x + air + rim, core->y = y + air + rim;
 }
 
 void obj_board_cactus::withered() {

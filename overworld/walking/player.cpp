@@ -155,10 +155,14 @@ Instance::Box obj_mainchara::in_front() const {
     return by_facing[global::facing];
 }
 
-void obj_mainchara::address() {
+Ref<> obj_mainchara::whom_it_faces() const {
     const Box here = in_front();
-    Ref<> target = in_rectangle<obj_interactablesolid>(here.left, here.top, here.right, here.bottom, Precise::box, this);
-    if (!target) target = in_rectangle<obj_interactable>(here.left, here.top, here.right, here.bottom, Precise::box, this);
+    if (const Ref<> solid = in_rectangle<obj_interactablesolid>(here.left, here.top, here.right, here.bottom, Precise::box, this)) return solid;
+    return in_rectangle<obj_interactable>(here.left, here.top, here.right, here.bottom, Precise::box, this);
+}
+
+void obj_mainchara::address() {
+    const Ref<> target = whom_it_faces();
     if (!target) return;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player
     scr_interact(target);

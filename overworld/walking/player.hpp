@@ -78,7 +78,8 @@ private:
     void steer();
     bool stay_out_of_walls();
     void animate();
-    void address();  // whom it faces
+    Ref<> whom_it_faces() const;
+    void address();
     void swing_sword();
     void time_slash();
     void touch_doors();

@@ -105,6 +105,7 @@ bool obj_mainchara::stay_out_of_walls() {
         if (floorheight != 0) return check_heightfloor(dx, dy);
         return !touching_at<obj_solidblock>(*this, x + dx, y + dy) && (strays || in_room(box_at(x + dx, y + dy)));
     };
+    const double wanted_x = px, wanted_y = py;
     bool met = floorheight == 0 && !is_free(px, py);
     if (!is_free(px, 0)) {
         met = true;
@@ -138,6 +139,19 @@ bool obj_mainchara::stay_out_of_walls() {
         met = true;
         const auto towards_0 = [](double value) { return value > 0 ? std::max(0.0, value - 1) : std::min(0.0, value + 1); };
         while ((px < 0 || px > 0 || py < 0 || py > 0) && !is_free(px, py)) py = towards_0(py), px = towards_0(px);
+    }
+    // Who stands in an opening by half is pushed into it. Whoever answers is there to be faced.
+    const bool stands = same(px, 0) && same(py, 0), sideways = !same(wanted_x, 0);
+    if (!stands || sideways == !same(wanted_y, 0) || whom_it_faces()) return met;
+    const Box feet = box();
+    const double half = (sideways ? feet.bottom - feet.top : feet.right - feet.left) / 2;
+    for (double aside = 1; aside <= half; aside++) {
+        for (const int way : {-1, 1}) {
+            const double dx = sideways ? 0 : way * aside, dy = sideways ? way * aside : 0;
+            if (!is_free(dx, dy) || !is_free(wanted_x + dx, wanted_y + dy)) continue;
+            (sideways ? py : px) = way * std::min(aside, wspeed);
+            return met;
+        }
     }
     return met;
 }

@@ -104,6 +104,7 @@ private:
             const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(at, moves ? 316 : 272.5);
             light->type = obj_dw__backstagelight::beam;
             light->rate = 32;
+            light->lane = 40;
             light->movetype = moves ? obj_dw__backstagelight::up_and_down : obj_dw__backstagelight::still;
             light->detecttype = moves ? obj_dw__backstagelight::near_the_wall : obj_dw__backstagelight::whatever_it_lights;
         }

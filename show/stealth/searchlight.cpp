@@ -20,8 +20,7 @@
 
 namespace {
 
-constexpr double middle = 60, wide = 4;          // of a beam: from its left edge; times as wide as its picture
-constexpr double lane = 40;                      // how broad it is along the wall
+constexpr double middle = 60;                    // of a beam, from its left edge
 constexpr double goes_out = 30;                  // pixels below the wall's foot
 constexpr double feet = 28;                      // above it, once it has caught somebody
 constexpr double lamp_mouth = 38;                // below its upper edge
@@ -86,18 +85,19 @@ bool obj_dw__backstagelight::looks() const {
     return true;
 }
 
-Instance::Box obj_dw__backstagelight::looks_at() const {
-    const double right = x + wide * draw::sprite_width(sprite);
-    if (detecttype == near_the_wall) return {x + 80, wally - 40, right - 80, wally + 40};
-    if (detecttype == below_the_wall) return {x + 84, wally, right - 84, wally + 40};
-    return {x + 50, box().top, right - 50, y + 30};
+// Where it lies on the floor. That is what one sees of it, and whoever sets foot there is seen.
+Instance::Box obj_dw__backstagelight::lit_floor() const {
+    const double at = x + middle;
+    if (detecttype == whatever_it_lights) return {at - 48, y + 8, at + 48, y + 88};
+    const double half = detecttype == below_the_wall ? 24 : 20;
+    return {at - half, wally, at + half, wally + lane};
 }
 
 // Rova alone, and but for the strictest ones only if he stays in it for two frames.
 void obj_dw__backstagelight::look() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (!rova || !looks()) return;
-    const Box lit = looks_at();
+    const Box lit = lit_floor();
     seen_for = touches_rectangle(*rova, lit.left, lit.top, lit.right, lit.bottom) ? seen_for + 1 : 0;
     if (seen_for < (detecttype == near_the_wall ? 1 : 2)) return;
     alerted = 1;
@@ -143,33 +143,29 @@ void obj_dw__backstagelight::draw_pool() const {
     draw::sprite(spr_searchlight_pool, 0, scr_even(middle_x - w), scr_even(y - h), {2 * xscale, 2 * yscale, 0, colour, alpha});
 }
 
-// On the wall it is long. What has reached the wall's foot lies on the lane there, and nowhere else: that's where it sees somebody. Once it
-// has left the wall it goes out.
+// On the wall it is long, and it goes out once it has left it. As soon as it reaches the wall's foot it lies on the floor, too.
 void obj_dw__backstagelight::draw_beam() const {
     const double left = scr_even(x), top = scr_even(y), w = draw::sprite_width(spr_searchlight_wall), long_one = draw::sprite_height(spr_searchlight_wall);
-    const bool lies = alerted || (ystart > wally && movetype != up_and_down);                    // on the floor, at Rova's feet or from the start
-    const double above = alerted ? feet : detecttype == whatever_it_lights ? y - box().top : 0;  // the light's y
-    const double strength = alpha * (lies ? 1 : 1 - std::clamp((y - wally) / goes_out, 0.0, 1.0));
+    const bool stands = detecttype == whatever_it_lights;
+    const double strength = alpha * (alerted || stands ? 1 : 1 - std::clamp((y - wally) / goes_out, 0.0, 1.0));
     if (strength <= 0) return;
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
-    if (drawlamp || drawparts) draw_cone(source(), {left + middle, lies ? top - above + 30 : std::min(top + long_one, wally + lane / 2)}, strength);
+    const double ends = alerted ? top - feet + 30 : stands ? top + 44 : std::min(top + long_one, wally + 20);
+    if (drawlamp || drawparts) draw_cone(source(), {left + middle, ends}, strength);
     const draw::Look light{2, 2, 0, colour, strength};
-    if (lies) {
-        draw::sprite(alerted || !looks() ? spr_searchlight_pool : spr_searchlight_lane, 0, left, scr_even(top - above), light);
-    } else {
-        const double squashed = long_one / draw::sprite_height(spr_searchlight_lane), on_wall = std::clamp((wally - top) / 2, 0.0, long_one);
-        const double on_lane = std::floor((long_one - on_wall) / squashed);
-        const double above_wall = std::clamp((walltop - top) / 2, 0.0, on_wall);
-        if (on_wall > above_wall) draw::sprite_part(spr_searchlight_wall, 0, {0, above_wall, w, on_wall - above_wall}, left, top + 2 * above_wall, light);
-        if (on_lane > 0) draw::sprite_part(spr_searchlight_lane, 0, {0, lane / 2 - on_lane, w, on_lane}, left, wally, light);
-    }
-    if (!alerted && !looks()) return;
-    const double floor = !lies ? wally : scr_even(top - above) + (alerted ? 10 : 0);
-    const int strict = alerted ? 0 : detecttype == below_the_wall ? 1 : detecttype == whatever_it_lights ? 2 : 0;
-    draw::sprite(spr_searchlight_seen, strict, left + middle, floor, light);
-    draw::state().blend = draw::blend::normal;
-    draw::sprite(spr_searchlight_rim, strict, left + middle, floor, {2, 2, 0, colour::white, strength});
+    if (alerted) return draw::sprite(spr_searchlight_pool, 0, left, scr_even(top - feet), light);
+    const double on_wall = stands ? 0 : std::clamp((wally - top) / 2, 0.0, long_one), above_wall = std::clamp((walltop - top) / 2, 0.0, on_wall);
+    if (on_wall > above_wall) draw::sprite_part(spr_searchlight_wall, 0, {0, above_wall, w, on_wall - above_wall}, left, top + 2 * above_wall, light);
+    if (looks()) draw_lit_floor();
+}
+
+void obj_dw__backstagelight::draw_lit_floor() const {
+    const double top = scr_even(lit_floor().top);
+    const draw::Look light{2, 2, 0, colour, alpha};
+    if (detecttype == whatever_it_lights) return draw::sprite(spr_searchlight_floor, 0, scr_even(x) + middle - 48, top, light);
+    const int strict = detecttype == below_the_wall ? 1 : 0;
+    draw::sprite_part(spr_searchlight_lane, strict, {0, 0, 24, lane / 2}, scr_even(x) + middle - 24, top, light);
 }
 
 // From a lamp to its light, row by row; its edges are frayed like those of all that is painted. Without a lamp it begins out of nothing.

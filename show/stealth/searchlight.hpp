@@ -12,6 +12,7 @@ struct obj_dw__backstagelight : Object<obj_dw__backstagelight> {
     int movetype = still;
     double wally = 240;               // where the wall meets the floor
     double walltop = -1000;           // where it ends: above, there is nothing to shine on
+    double lane = 60;                 // how broad the floor is below it
     double movespeed = 100;           // how far a swing goes, or how far it falls in a frame
     double rate = 16;                 // of a swing: larger is slower
     double mt1off = 60;               // up_and_down: its middle lies so far above the floor
@@ -29,7 +30,7 @@ struct obj_dw__backstagelight : Object<obj_dw__backstagelight> {
     double lightpos = 180;                   // how high the lamp hangs above the light
     int givepoints = 1;                      // for whoever dashes past
     std::string extflag;
-    FIELDS(type, movetype, wally, walltop, movespeed, rate, mt1off, range, xrange, amplitude, timer, timerrate, detecttype, alerted, special, drawlamp,
+    FIELDS(type, movetype, wally, walltop, lane, movespeed, rate, mt1off, range, xrange, amplitude, timer, timerrate, detecttype, alerted, special, drawlamp,
            drawparts, lightpos, givepoints, extflag)
 
     obj_dw__backstagelight();
@@ -40,10 +41,11 @@ struct obj_dw__backstagelight : Object<obj_dw__backstagelight> {
 private:
     void move();
     bool looks() const;
-    Box looks_at() const;
+    Box lit_floor() const;
     void look();
     void pay();
     void draw_beam() const;
+    void draw_lit_floor() const;
     void draw_pool() const;
     void draw_lamp() const;
     void draw_cone(const draw::Point& from, const draw::Point& to, double strength) const;
