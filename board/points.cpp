@@ -58,7 +58,7 @@ void scr_board_score_set(int value) { global::flag[flag_points] = value; }
 
 void obj_board_pointsGetDisplay::step() {
     if (timer == 0) {
-        depth = outofboard ? layer::cards : layer::board_front + 1;
+        depth = outofboard ? layer::cards : layer::board_front + 2;  // behind all boxes of text
         if (!onlyvisual) scr_board_score(this, amount);
     }
     if (timer < display_lasts / 2) y -= 2;

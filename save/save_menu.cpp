@@ -34,6 +34,7 @@ struct obj_savemenu : Object<obj_savemenu> {
     void create() override { look_up(); }
 
     void step() override {
+        if (is_followed) return destroy();
         if (button2_p() || (saved && button1_p())) return close();
         const std::vector<Choice> offers = offered();
         if (saved || !choose(choice, static_cast<int>(offers.size()))) return;
@@ -43,7 +44,8 @@ struct obj_savemenu : Object<obj_savemenu> {
             const Ref<obj_fusionmenu> screen = make<obj_fusionmenu>();
             screen->type = chosen == storage ? storage_screen : recruits_screen;
             if (chosen == recruits) screen->subtype = all_with_progress;
-            return destroy();
+            is_followed = true;  // for a frame longer, until the other one is seen
+            return;
         }
         wrong = scr_save();
         saved = wrong.empty();
@@ -76,6 +78,7 @@ struct obj_savemenu : Object<obj_savemenu> {
     }
 
 private:
+    bool is_followed = false;
     void write_trouble() const {
         constexpr double width = box_right - box_left - 40;
         const draw::Keep keep;

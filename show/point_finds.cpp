@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -33,6 +34,7 @@ struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
     int amount = 0, timer = 0;
     FIELDS(amount, timer)
 
+    obj_dw_points_get_display() { depth = layer::behind_all_boxes; }
     void init(int points) {
         amount = points;
         scr_lerpvar(this, &Instance::y, y, y - 20, rises_for, ease::circ);

@@ -21,6 +21,7 @@
 #include "scenes/shut_doors.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/stage.hpp"
+#include "text/dialoguer.hpp"
 
 struct obj_musicer_b3bs;
 struct obj_savepoint;
@@ -143,7 +144,11 @@ private:
         c_emote("!", 20);
         c_wait(24);
         he_turns(spr_dizura_dt);
-        c_say(you_again);
+        c_say_on(you_again);
+        c_script([] {
+            if (const Ref<obj_dialoguer> box = the<obj_dialoguer>()) box->stay = 2;  // he goes right on
+        });
+        c_wait_talk();
         he_turns(spr_dizura_ut);
         c_say(it_is_dead);
         c_wait(30);

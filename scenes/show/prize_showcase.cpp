@@ -27,6 +27,8 @@
 #include "sounds/stage.hpp"
 #include "text/funnytext.hpp"
 
+struct obj_soap_bubble;
+
 namespace {
 
 constexpr double prize_x = 330, prize_y = 282, host_x = 540, host_y = 304;
@@ -147,6 +149,7 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G, obj_story_scene> {
     void prepare() override {
         dark = cover(colour::black, layer::dark);
         make<obj_laugh_track>();
+        make(type_of<obj_soap_bubble>(), 0, 0);
         audience = make<obj_ch3_audience>();
         sign = make<obj_dw_tv_mystery_sign>(160, -174);
         meter = make<obj_dw_tv_funometer>(langopt(-80, -90), meter_y);
@@ -342,13 +345,13 @@ private:
         c_mus_volume(1, 0);
         c_var_instance(audience, &obj_ch3_audience::audience_bounce, true);
         c_host(stance::cheering);
-        c_wait(50);
+        c_wait(30);
         c_say(one_rovire);
 
         c_mus_volume(0, 4);
         c_var_instance(audience, &obj_ch3_audience::audience_pause, true);
         c_all_look("r");
-        c_wait(60);
+        c_wait(35);
         c_var_instance(prize, &obj_marker::frame, 1);
         c_say(your_mom);
         c_var_instance(prize, &obj_marker::frame, 0);
@@ -396,7 +399,7 @@ private:
         c_var_instance(sign, &obj_dw_tv_mystery_sign::gray_mode, true);
         c_var_instance(shine, &obj_prize_shine::visible, false);
         c_var_lerp_instance(dark, &obj_marker::alpha, 0, 0.55, 50);
-        c_wait(80);
+        c_wait(50);
     }
     void he_slumps(const Talk& talk) const {
         c_sel(host);
@@ -407,9 +410,9 @@ private:
 
     void nothing_happens() const {
         c_soundplay(snd_crickets);
-        c_wait(80);
+        c_wait(50);
         c_say(crickets_too);
-        c_wait(60);
+        c_wait(35);
         c_say(static_years);
         c_wait(30);
         c_sel(cast.duzazi);

@@ -82,7 +82,7 @@ void obj_dw_gameshow_screen_lava::flash_background() {
 void obj_dw_gameshow_screen_lava::event_chase(lava::Event wanted, bool is_known) {
     event = wanted;
     gives_up = is_known;
-    event_caught = he_sprints = false;
+    event_caught = he_sprints = has_stumbled = false;
     is_chased = runner_active = true;
     runner = {wanted == lava::quiz ? spr_gameshow_screen_runner_quiz : spr_gameshow_screen_runner_battle, 0, 0.08, is_known ? not_far : runner_from, 1};
 }
@@ -90,8 +90,10 @@ void obj_dw_gameshow_screen_lava::event_chase(lava::Event wanted, bool is_known)
 void obj_dw_gameshow_screen_lava::event_catch() {
     he_sprints = true;
     set_darud(lava::sprints);
-    runner.speed = gives_up ? 0 : 5;
-    runner.pace = 0.4;
+    has_stumbled = !gives_up && away(runner.x) > keeps_away;  // nobody waits until he has caught up with somebody that far away
+    runner.speed = gives_up || has_stumbled ? 0 : 5;
+    runner.pace = has_stumbled ? 0 : 0.4;
+    if (has_stumbled) snd_play_pitch(snd_impact, 1.3);
 }
 
 void obj_dw_gameshow_screen_lava::step() {
@@ -104,6 +106,7 @@ void obj_dw_gameshow_screen_lava::chase() {
     runner.frame += runner.pace;
     runner.x -= bg_speed_max - runner.speed;
     const double d = away(runner.x);
+    if (has_stumbled && d <= keeps_away) has_stumbled = false, runner.speed = 5, runner.pace = 0.4;
     if (!he_sprints && d > touches && d <= keeps_away) runner.speed = 3, runner.pace = 0.2;
     if (d > touches) return;
     is_chased = he_sprints = false;

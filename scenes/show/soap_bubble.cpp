@@ -1,0 +1,60 @@
+// While somebody talks and talks, a soap bubble drifts across the stage. Whoever has the party's hands may poke it: with any arrow, when it is near Rova.
+#include "core/controls.hpp"
+#include "core/instances.hpp"
+#include "core/layers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/actor.hpp"
+#include "sounds/moves.hpp"
+
+struct obj_choicer_neo;
+
+namespace {
+constexpr double radius = 13, reach = 64;
+constexpr double enters_x = 420, drifts = 1.5, floats_at = 196, sways = 12;  // of the view
+constexpr int next_after = 120, bursts_for = 7;                              // frames
+}  // namespace
+
+struct obj_soap_bubble : Object<obj_soap_bubble> {
+    int timer = -next_after;  // below 0 the next one is on its way
+    int burst = 0;            // frames that are left of it
+    int poked = 0;
+    FIELDS(timer, poked)
+
+    obj_soap_bubble() { depth = layer::standing_at(430); }  // before everybody
+
+    void step() override {
+        if (burst > 0 && --burst == 0) timer = -next_after;
+        if (burst > 0 || ++timer < 0) return;
+        x = camerax() + enters_x - drifts * timer;
+        y = cameray() + floats_at + sways * std::sin(timer / 18.0);
+        if (x < camerax() - radius) timer = -next_after;
+        else if (is_in_reach() && (left_p() || right_p() || up_p() || down_p())) pop();
+    }
+
+    void draw() override {
+        if (timer < 0) return;
+        const draw::Keep keep;
+        const double size = burst > 0 ? radius + 2 * (bursts_for - burst) : radius;
+        draw::state().alpha = burst > 0 ? 0.12 * burst : 0.2;
+        draw::state().colour = rgb(180, 230, 255);
+        draw::circle(x, y, size, burst > 0);
+        if (burst > 0) return;
+        draw::state().alpha = 0.9;
+        draw::state().colour = colour::white;
+        draw::circle(x, y, radius, true);
+        draw::circle(x - 5, y - 5, is_in_reach() ? 4 : 2);  // it glints at who could reach it
+    }
+
+private:
+    bool is_in_reach() const {
+        if (exists<obj_choicer_neo>()) return false;  // the arrows have something else to do
+        for (const obj_actor& it : each<obj_actor>())
+            if (it.name == "rova" && std::abs(it.x + 20 - x) < reach) return true;
+        return false;
+    }
+    void pop() {
+        poked++;
+        burst = bursts_for;
+        snd_play(snd_popup, 0.5, 2);
+    }
+};
