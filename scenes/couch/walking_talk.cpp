@@ -66,7 +66,7 @@ int free_side(double y) {
     };
     using Way = std::vector<Stretch>;
     const Room room = world::room();
-    if (the<obj_mainchara>()->sliding) return top;  // what comes towards him comes from below
+    if (the<obj_mainchara>()->sliding) return bottom;
     const Way way = room == room_dw_couch_overworld_02   ? Way{{0, top}, {670, bottom}, {830, top}, {1500, bottom}, {2070, top}, {2300, bottom}}
                     : room == room_dw_couch_overworld_03 ? Way{{0, top}, {1040, bottom}}
                     : room == room_dw_couch_overworld_04 ? Way{{0, bottom}, {4850, top}}
