@@ -109,16 +109,16 @@ double way_down(const Instance& bubble, double raised) {
 namespace {
 
 struct Viewer {
-    std::string_view names[3];
+    std::string_view names[4];
     Colour colour;
     const Voice* voice;
     draw::Point seat, quiz_seat;  // on the screen
 };
 const Viewer viewers[] = {
-    {{"duzazi", "Duzazi", "du"}, rgb(19, 210, 111), &voice::duzazi, {362, 354}, {400, 446}},
-    {{"daroz", "Daroz", "da"}, rgb(131, 12, 116), &voice::daroz, {164, 354}, {100, 446}},
-    {{"dizura", "Dizura"}, rgb(85, 133, 189), &voice::dizura, {320, 430}, {320, 446}},
-    {{"darud", "Darud"}, colour::yellow, &voice::host, {482, 310}, {540, 446}},
+    {{"duzazi", "Duzazi", "du", "r"}, rgb(19, 210, 111), &voice::duzazi, {362, 354}, {400, 446}},
+    {{"daroz", "Daroz", "da", "s"}, rgb(131, 12, 116), &voice::daroz, {164, 354}, {100, 446}},
+    {{"dizura", "Dizura", "la", "l"}, rgb(85, 133, 189), &voice::dizura, {320, 430}, {320, 446}},
+    {{"darud", "Darud", "te", "t"}, colour::yellow, &voice::host, {482, 310}, {540, 446}},
 };
 constexpr Viewer anybody_else{{}, colour::white, nullptr, {320, 430}, {320, 446}};
 
