@@ -1,6 +1,7 @@
 // Who holds Escape for a second leaves the game, wherever he is. A short press only goes back, and whoever runs with it runs on.
 #include <algorithm>
 
+#include "board/console.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
@@ -19,7 +20,7 @@ struct obj_leaving : Object<obj_leaving> {
         depth = layer::last_curtain - 2;
     }
     void step() override {
-        held_for = tavik_kb_check(escape) && !does_anything_else() ? held_for + 1 : 0;
+        held_for = tavik_kb_check(escape) && !does_anything_else() && !plays_on_console() ? held_for + 1 : 0;
         if (held_for < a_second || ossafe_savedata_busy() || has_left) return;
         has_left = true;
         ossafe_game_end();
@@ -38,5 +39,10 @@ private:
         for (std::size_t i = 0; i < button::count; i++)
             if (i != button::cancel && global::input_held[i]) return true;
         return false;
+    }
+    // "Hold: Quit", it says there, and means the console.
+    static bool plays_on_console() {
+        const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
+        return console && console->con == obj_b3bs_console::plays;
     }
 };
