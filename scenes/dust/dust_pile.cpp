@@ -20,15 +20,15 @@ void obj_ch3_BTB_dustpile::open_way() {
     safe_delete(touch);
 }
 
-// The pile covers the lower part of the way, an unseen wall the upper one.
+// The pile is smaller than the way: an unseen wall in it goes from edge to edge.
 Ref<obj_ch3_BTB_dustpile> put_dust_pile(double x, double y, int max_plot) {
-    constexpr double to_its_middle = 30, down_to_it = 64;
+    constexpr double to_its_middle = 30, way_is_wide = 140;
     const Ref<obj_ch3_BTB_dustpile> pile = make<obj_ch3_BTB_dustpile>(x, y);
     pile->max_plot = max_plot;
     if (global::plot >= max_plot) return pile;
     pile->wall = make<obj_solidblock>(x + to_its_middle, y);
-    scr_sizeexact(pile->wall, 40, down_to_it);
+    scr_sizeexact(pile->wall, 40, way_is_wide);
     pile->touch = make<obj_trigger_interact>(x, y);
-    scr_sizeexact(pile->touch, 100, 120);
+    scr_sizeexact(pile->touch, 100, way_is_wide);
     return pile;
 }
