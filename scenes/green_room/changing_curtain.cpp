@@ -4,6 +4,7 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "flags/plot.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/green_room.hpp"
@@ -39,7 +40,7 @@ struct obj_dw_changing_room_curtain : Object<obj_dw_changing_room_curtain> {
         moves.step();
     }
     void draw() override {
-        if (drawn < 1) draw_guest();
+        if (drawn < 1 && global::plot < plot::studio_empties) draw_guest();
         draw::sprite_stretched(spr_changing_curtain, 0, x, y, wide * drawn, tall);
     }
 
