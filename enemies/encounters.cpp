@@ -30,6 +30,8 @@ Foe host_on_board_4(Place place) {
     it.enters = [](Ref<> figure, int) { figure->visible = false; };  // he comes when the battle has begun
     return it;
 }
+// Their glass balls have room beside the gauge of the TP.
+constexpr PartyPlaces in_glass{{{112, 50}, {108, 122}, {102, 200}}}, in_glass_with_him{{{140, 80}, {108, 137}, {102, 190}}};
 Foe nobody_yet(Place place) { return {.place = place}; }
 
 constexpr Text veradez{"* Veradez swagga-ed into view!", "encounter_zavuvo"}, dozadovs{"* Dozadovs hopped into view!", "encounter_dozadovs"};
@@ -79,9 +81,9 @@ const Encounters television_world{{
     {130, {dozadov({476, 70}), zezeruv({454, 168})}, {}, places::stage},
     {131, {dozadov({516, 40}), dozadov({460, 120}), dozadov({510, 202})}, dozadovs, places::stage},
     {132, {vezuroror({446, 38}), vezuroror({512, 128}), vezuroror({446, 200})}, {}, places::stage, short_one},
-    {133, {host_on_board_4({420, 0})}, one_of_his_lines, places::wide},
-    {134, {vezuroror({396, 70}), host_on_board_4({534, 168})}, one_of_his_lines, places::stage, {30, 3, 175, 0}},
-    {135, {vovazo({390, 70}), host_on_board_4({438, 168})}, one_of_his_lines, places::stage, {30, 3, 200, 0}},
+    {133, {host_on_board_4({420, 0})}, one_of_his_lines, in_glass_with_him},
+    {134, {vezuroror({396, 70}), host_on_board_4({534, 168})}, one_of_his_lines, in_glass, {30, 3, 175, 0}},
+    {135, {vovazo({390, 70}), host_on_board_4({438, 168})}, one_of_his_lines, in_glass, {30, 3, 200, 0}},
     {136, {vezuroror({456, 108}), zezeruv({526, 54}), zezeruv({516, 208})}, Text{"* Vezuroror and Zezeruv dropped in!", "encounter_136"}, places::stage},
     {137, {vovazo({466, 58}), zezeruv({494, 198})}, {}, places::stage, short_one},
     {138, {vovazo({480, 110})}, Text{"* Vovazo blocked the way!", "encounter_138"}, places::stage, short_one},
