@@ -40,12 +40,20 @@ void place(Instance& it, const RoomFile& file, const Placement& placed) {
     for (const auto& [name, value] : placed.fields) set_field(it, file, placed, name, value);
 }
 
+std::vector<std::function<std::string(const Instance&)>>& map_checks() {
+    static std::vector<std::function<std::string(const Instance&)>> all;
+    return all;
+}
+
 void check(const RoomFile& file) {
     for (const auto& [name, value] : file.properties)
         if (const std::string mistake = facts::mistake(name, value); !mistake.empty()) throw std::runtime_error(file.name + ": " + mistake);
     for (const Placement& placed : file.placements) {
         Type* type = Type::named(placed.type);
         if (!type || !type->make) throw std::runtime_error(about(file, placed) + ": there is no such type");
-        place(*std::unique_ptr<Instance>(type->make(nullptr)), file, placed);  // not its sample, which shows what the type starts with
+        const std::unique_ptr<Instance> it(type->make(nullptr));  // not its sample, which shows what the type starts with
+        place(*it, file, placed);
+        for (const auto& mistake_in : map_checks())
+            if (const std::string mistake = mistake_in(*it); !mistake.empty()) throw std::runtime_error(about(file, placed) + ": " + mistake);
     }
 }

@@ -1,8 +1,26 @@
 // Gives instances what a room's file says of them.
 #pragma once
 
+#include <functional>
+#include <string>
+#include <vector>
+
 #include "object.hpp"
 #include "room.hpp"
 
 void place(Instance&, const RoomFile&, const Placement&);
 void check(const RoomFile&);  // throws what is wrong with it: before the old room is gone
+
+// What a map may not say of an object, though its fields would take it. The answer is the mistake, or empty:
+//
+//     const WrongInMaps<obj_kettle> too_full{[](const obj_kettle& it) -> std::string { return it.cups > 8 ? "it holds 8 cups" : ""; }};
+std::vector<std::function<std::string(const Instance&)>>& map_checks();
+template <class T>
+struct WrongInMaps {
+    explicit WrongInMaps(std::string (*mistake)(const T&)) {
+        map_checks().push_back([mistake](const Instance& it) {
+            const T* const one = dynamic_cast<const T*>(&it);
+            return one ? mistake(*one) : std::string();
+        });
+    }
+};

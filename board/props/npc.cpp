@@ -9,6 +9,7 @@
 #include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "engine/placing.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
@@ -42,6 +43,10 @@ const Person* person(const std::string& name) {
     const auto found = people().find(name);
     return found == people().end() ? nullptr : &found->second;
 }
+const WrongInMaps<obj_board_npc> stranger{[](const obj_board_npc& it) -> std::string {
+    const bool is_known = it.extflag == "none" || person(it.extflag);
+    return is_known ? "" : fmt::format("no BoardSays is called '{}'", it.extflag);
+}};
 
 }  // namespace
 

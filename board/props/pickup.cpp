@@ -5,6 +5,7 @@
 #include "board/points.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "engine/placing.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_night.hpp"
@@ -31,6 +32,11 @@ const Looks looks[] = {
     {"q", spr_board_qtoken},           {"dizura", spr_board_dizura_down}, {"camera", spr_board_camera}, {"ribbon", spr_board_ribbon},
     {"deodorant", spr_board_deodorant}, {"voucher", spr_board_voucher}, {"sword", spr_board_sword}};
 // clang-format on
+
+const WrongInMaps<obj_board_pickup> unknown_thing{[](const obj_board_pickup& it) -> std::string {
+    const bool is_known = it.sprite || std::ranges::any_of(looks, [&](const Looks& one) { return one.type == it.type; });
+    return is_known ? "" : fmt::format("nothing to take is a '{}'", it.type);
+}};
 
 }  // namespace
 

@@ -4,6 +4,7 @@
 
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
+#include "engine/placing.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {
@@ -19,6 +20,9 @@ void add(Room room, const Says::Who& who, std::function<Reply(Answers&, int)> sa
     if (!rows().emplace(Row{room.hash, who.tag, who.picture.hash}, std::move(says)).second)
         throw std::logic_error(fmt::format("in one room, two answer for {}", who.tag.empty() ? "the same picture, or for all others" : who.tag));
 }
+
+const WrongInMaps<Answers> unwritten_talk{
+    [](const Answers& it) { return it.says.empty() || Talk::named(it.says) ? std::string() : fmt::format("no talk has the key '{}'", it.says); }};
 
 }  // namespace
 
@@ -38,6 +42,7 @@ Reply reply_of(Answers& it, int talked, const Talk& otherwise) {
     for (const Row& row : {Row{room, it.extflag, 0}, Row{room, "", it.body().sprite.hash}, Row{room, "", 0}})
         if (const auto found = rows().find(row); found != rows().end()) return found->second(it, talked);
     if (scr_debug()) return fmt::format("* [NO TEXT] ({})/%", it.body().type().name);
+    note_once("in {} no row says what {} '{}' answers", world::room_name(world::room()), it.body().type().name, it.extflag);
     return otherwise;
 }
 
