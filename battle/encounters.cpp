@@ -46,6 +46,7 @@ PartyPlaces places::by_size() {
 
 void scr_encountersetup(int number) {
     const Encounter& it = encounter(number);
+    if (it.number != number) note("there is no encounter {}", number);
     const PartyPlaces party = it.party ? *it.party : places::by_size();
     for (const int slot : slots) {
         const Foe foe = slot < std::ssize(it.foes) ? it.foes[slot] : Foe{.place = {500 + 20.0 * slot, 40 + 90.0 * slot}};

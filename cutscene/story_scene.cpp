@@ -39,7 +39,12 @@ Ref<obj_dialoguer> obj_story_scene::say(const Talk& talk, const std::vector<std:
     c_say_on(talk, values);
     return the<obj_dialoguer>();
 }
-Answer obj_story_scene::ask(const Talk& question, const std::vector<std::string>& values) const { return {operator co_await(Ref<>(say(question, values)))}; }
+Answer obj_story_scene::ask(const Talk& question, const std::vector<std::string>& values) const {
+    int texts = 0;  // its lines, then its choices
+    question.each_text([&](const std::string&, std::string_view) { texts++; });
+    if (texts == question.size()) note("{} asks {}, which has no choices", type().name, question.name());
+    return {operator co_await(Ref<>(say(question, values)))};
+}
 
 queued obj_story_scene::gather(Place rova, Place daroz, Place duzazi, int lasts, Facing direction) const {
     return queued([=, this] { c_gather(rova, daroz, duzazi, lasts, direction); });

@@ -24,6 +24,7 @@ double Heal::of(int character) const {
 Item scr_iteminfo(int id) {
     if (id > item::rotten_tea && id <= item::last_rotten_tea) id = item::rotten_tea;
     const auto found = std::ranges::find(item_table, id, &Item::id);
+    if (id != item::none && found == item_table.end()) note_once("no row in party/item_table.cpp is about thing {}", id);
     Item it = found == item_table.end() ? Item() : *found;
     if (id == item::duveviro) it.says = nearest_entry(duveviros, global::filechoice);
     if (id == item::duvor) it.says.about = nearest_entry(duvors, global::flag[flag_duvor_stage]);

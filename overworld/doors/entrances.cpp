@@ -39,7 +39,8 @@ std::optional<draw::Point> entrance_place(int entrance) {
     std::optional<draw::Point> place;
     for (const Instance& marker : each<obj_markerAny>())
         if (static_cast<int>(marker.frame) == entrance) place = {marker.x, marker.y};
-    if (place || exists<obj_markerAny>()) return place;
+    if (place) return place;
     note("{} has no entrance {}", world::room_name(world::room()), static_cast<char>('A' - 1 + entrance));
+    if (exists<obj_markerAny>()) return {};  // the map itself has a place for him
     return draw::Point{world::room_width() / 2, world::room_height() / 2};
 }
