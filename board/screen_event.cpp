@@ -65,9 +65,17 @@ Sequence obj_board_event::say(const Talk& talk) { return bw_say(talk); }
 Sequence obj_board_event::walk(std::string name, double x, double y, int facing) {
     scr_pathfind_to_point(name, x, y, facing);
     const Ref<obj_mainchara_board> piece = board_piece(name);
-    if (!piece) co_return;
+    if (!piece) {
+        note("{} lets '{}' walk, and no piece is called so", type().name, name);
+        co_return;
+    }
     const double to_x = piece->path_target_x - 16, to_y = piece->path_target_y - 16;
-    for (int waited = 0; piece && piece->is_moving && waited < frames_to_arrive; waited += global::interact == 0) co_await frames(1);
+    int held = 0;
+    for (int waited = 0; piece && piece->is_moving && waited < frames_to_arrive; waited += global::interact == 0) {
+        if (global::interact == player_is::held && !bw_ex() && ++held == frames_to_arrive)
+            note("{} waits for {} to walk, but nobody walks while the player is taken", type().name, name);
+        co_await frames(1);
+    }
     if (!piece) co_return;
     scr_pathfind_end(name);
     piece->x = to_x, piece->y = to_y;

@@ -5,8 +5,8 @@
 //             if (visit == 1) story = a_letter();
 //         }
 //         Sequence a_letter() {
+//             co_await walk("daroz", 5, 3, facing::up);      // before the player is taken: from then on nobody walks
 //             take_player();
-//             co_await walk("daroz", 5, 3, facing::up);
 //             co_await say(letter);                          // in the board's own text box
 //             free_player();
 //             co_await chat(Remark{.who = "daroz", .text = {"Junk mail!", "b1mail_junk"}}, Remark{.who = "duzazi", .text = {"It's for you.", "b1mail_ok"}});
