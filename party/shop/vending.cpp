@@ -164,6 +164,8 @@ static std::string name_of(const Good& good) {
 
 void obj_vending_machine::buy_list() {
     if (!at(buying) && !at(sure_to_buy)) return;
+    constexpr int fit = 4;  // goods, and the way out below them; with more the rows move together
+    const int row = vending_rows * fit / std::max(fit, static_cast<int>(item_list.size()));
     double y = vending_top;
     for (const Good& good : item_list) {
         const bool gone = sold_out(good);
@@ -174,7 +176,7 @@ void obj_vending_machine::buy_list() {
             menu::write_within(left_x, y, price_x - left_x - 8, name_of(good), ink);
             menu::write(price_x, y, gone ? sold() : good.kind == Good::event ? good.price_label() : price_text(price(good)), ink);
         }
-        y += vending_rows;
+        y += row;
     }
     menu::write(left_x, y, leave());
     if (!at(buying)) return;
@@ -182,7 +184,7 @@ void obj_vending_machine::buy_list() {
     menumax = static_cast<int>(item_list.size());
     menuc[sure_to_buy] = 0;
     type_out(substringargs(side_texts[sidemessage](), {menu_dollar ? money() : points()}));
-    menu::heart(left_x - 30, vending_top + vending_rows * mark() + 4);
+    menu::heart(left_x - 30, vending_top + row * mark() + 4);
     if (on_a_good() && sold_out(chosen())) {
         if (button1_p() && onebuffer < 0) snd_play(snd_refuse);
     } else if (confirms()) {
