@@ -32,7 +32,7 @@ constexpr double banks[] = {420, 1680}, apart = 180, later = 70;  // pixels
 constexpr double falls = 6, starts_at = -130, wall_top = 120, wall_foot = 280;
 constexpr double from_the_middle = 1110, from_the_right = 1880;  // Rova's x on entering
 constexpr int behind_the_chain = 6;                              // the entrance F
-constexpr double pen_arrival = 80;
+constexpr double pen_arrival = 80, middle_of_pen = 108;
 
 const Talk back_here = {"falling_lights_caught", {"* Hey^1! Youse ain't supposed to be back here!"}};
 const Talk a_chain = {"falling_lights_chain", {"* There's a chain stopping the way.", "* Take it down?"}, {"#Yes", "#No"}};
@@ -145,7 +145,7 @@ private:
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (!same(rova->x, pen_arrival)) return;
         global::facing = facing::down;
-        rova->x += 14;
+        rova->x = middle_of_pen;
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
             it.x -= it.name == "daroz" ? 4 : 34;
             scr_caterpillar_interpolate(it);
