@@ -129,7 +129,6 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     void step() override {
         make_room();
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (box && player->sliding) box->side = box_at::top;  // a line that has begun before the slide, too
         if (marker_index < markers.size() && distance(markers[marker_index]->x, markers[marker_index]->y, player->x, player->y) < near_enough) {
             convo_queue++;
             marker_index++;
