@@ -4,9 +4,11 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/sounds.hpp"
 #include "flags/texts.hpp"
 #include "pictures/board.hpp"
 #include "pictures/menu.hpp"
+#include "sounds/answers.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -105,6 +107,7 @@ void obj_choicer_neo::step() {
     global::flag[flag_answers_open] += 1;
     if (!canchoose || choiced) return;
     if (button1_p() && mychoice >= 0) return answer();
+    if (button1_p()) snd_play(snd_refuse);
     if (left_h()) mychoice = 0;
     if (right_h()) mychoice = 1;
     if (up_h() && choicetotal >= 2) mychoice = 2;

@@ -33,6 +33,10 @@ namespace {
 
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
+constexpr int pause_after_talk = 10;  // frames in which confirm begins nothing new
+// Who stands so far beside something means it, too. With the camera he would take a photo instead.
+constexpr double beside = 10, beside_with_camera = 16;
+
 struct Reach {  // from the piece's place
     double left, top, right, bottom;
 };
@@ -44,14 +48,18 @@ int opposite(int way) { return (way + 2) % 4; }
 
 // --- Addressing what stands in front -------------------------------------------------------------------------------------------
 
-Ref<obj_board_parent> obj_mainchara_board::who_answers() const {
-    const Reach& reach = in_front[facing];
+static Ref<obj_board_parent> who_answers_to(const obj_mainchara_board& piece, double aside) {
+    const Reach& reach = in_front[piece.facing];
+    const bool sideways = piece.facing == facing::left || piece.facing == facing::right;
+    const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0, x = piece.x, y = piece.y;
     const auto find = [&]<class T>(T*) {
-        return Ref<obj_board_parent>(in_rectangle<T>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this));
+        return Ref<obj_board_parent>(
+            in_rectangle<T>(x + reach.left - dx, y + reach.top - dy, x + reach.right + dx, y + reach.bottom + dy, Precise::box, &piece));
     };
     const Ref<obj_board_parent> wall = find(static_cast<obj_board_interactable_solid*>(nullptr));
     return wall ? wall : find(static_cast<obj_board_interactable*>(nullptr));
 }
+Ref<obj_board_parent> obj_mainchara_board::who_answers() const { return who_answers_to(*this, 0); }
 
 // Leaning doesn't move a rock. After a second a button shows over the head (piece/look.cpp).
 void obj_mainchara_board::lean() {
@@ -60,11 +68,13 @@ void obj_mainchara_board::lean() {
 }
 
 void obj_mainchara_board::address() {
-    has_addressed = false;
+    if (bw_ex()) onebuffer = pause_after_talk;
+    has_addressed = camera && onebuffer > 0;  // this press takes no photo, either
     const bool asks = press_1 && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
     if (asks) {
         onebuffer = 6;
         Ref<obj_board_parent> it = who_answers();
+        if (!it && !sword) it = who_answers_to(*this, camera ? beside_with_camera : beside);
         const auto [dx, dy] = board::ahead(facing);
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo

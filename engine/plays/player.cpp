@@ -301,8 +301,10 @@ void Player::step() {
     };
     draw::rest(comes(moments.pictures, lead_up) ? draw::Rest::none : comes(moments.painted, 1) ? draw::Rest::frame : draw::Rest::all);
     input::Devices now = devices;
-    now.keys |= always_held.keys | (always_pressed.keys & ~last_keys);
-    last_keys = now.keys;
+    const auto add_always = [this](auto& held, const auto& of) { held |= of(always_held) | (of(always_pressed) & ~of(last)); };
+    add_always(now.keys, [](const input::Devices& it) { return it.keys; });
+    add_always(now.pad[0].held, [](const input::Devices& it) { return it.pad[0].held; });
+    last = now;
     input::frame(now);
     run_frame();
     if (sums) sums->add();

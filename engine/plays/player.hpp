@@ -57,5 +57,5 @@ private:
     int traces = 0;        // so far
     input::Devices devices;
     input::Devices always_held, always_pressed;  // whatever else a line does
-    std::bitset<256> last_keys;                  // held in the frame before
+    input::Devices last;                         // held in the frame before
 };

@@ -28,12 +28,12 @@ void begin_talk() {
 void release_player(Answers& it, int confirm_buffer) {
     hand_player_on(0);  // whoever has taken him during the talk does so again
     it.myinteract = interaction::off;
-    if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = confirm_buffer;
+    if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = std::max(the<obj_mainchara>()->onebuffer, confirm_buffer);
 }
 
 void free_player_after_press(const Instance& by) {
     free_player(by);
-    the<obj_mainchara>()->onebuffer = 5;
+    the<obj_mainchara>()->onebuffer = std::max(the<obj_mainchara>()->onebuffer, 5);
 }
 
 bool release_after_talk(Answers& it, int confirm_buffer) {

@@ -22,12 +22,15 @@
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
+#include "text/dialoguer.hpp"
 
 namespace {
 
 // How the heart fades when bullets fly through the room.
 constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double by_the_entrance = 120;  // pixels
+constexpr int pause_after_talk = 10;     // frames in which confirm begins none, or who hammers on it never gets away
+constexpr double beside = 5;             // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
 
 }  // namespace
 
@@ -116,6 +119,7 @@ void obj_mainchara::step() {
     time_slash();
     if (global::interact == 0 && !freeze) walk_on();
     animate();
+    if (d_ex()) onebuffer = pause_after_talk;
     if (global::interact == 0 && button1_p() && onebuffer < 0) address();
 
     onebuffer--, twobuffer--, threebuffer--, climbbuffer--;
@@ -155,14 +159,22 @@ Instance::Box obj_mainchara::in_front() const {
     return by_facing[global::facing];
 }
 
-Ref<> obj_mainchara::whom_it_faces() const {
-    const Box here = in_front();
-    if (const Ref<> solid = in_rectangle<obj_interactablesolid>(here.left, here.top, here.right, here.bottom, Precise::box, this)) return solid;
-    return in_rectangle<obj_interactable>(here.left, here.top, here.right, here.bottom, Precise::box, this);
+static Ref<> who_answers(const Instance::Box& here, const Instance* asks) {
+    if (const Ref<> solid = in_rectangle<obj_interactablesolid>(here.left, here.top, here.right, here.bottom, Precise::box, asks)) return solid;
+    return in_rectangle<obj_interactable>(here.left, here.top, here.right, here.bottom, Precise::box, asks);
 }
 
+Ref<> obj_mainchara::whom_it_faces() const { return who_answers(in_front(), this); }
+
 void obj_mainchara::address() {
-    const Ref<> target = whom_it_faces();
+    Ref<> target = whom_it_faces();
+    if (!target) {
+        const Box here = in_front();
+        const double aside = beside * (global::darkzone + 1);
+        const bool sideways = global::facing == facing::left || global::facing == facing::right;
+        const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0;
+        target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this);
+    }
     if (!target) return;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player
     scr_interact(target);

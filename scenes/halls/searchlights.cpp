@@ -116,11 +116,11 @@ private:
         make<obj_teevie_spring>(6060, 230)->name = "right";
     }
     void put_adviser() {
-        const Ref<obj_marker> he = scr_dark_marker(106, 202, spr_teevie_spring);
+        const Ref<obj_marker> he = scr_dark_marker(20, 202, spr_teevie_spring);  // beside those who were caught
         he->frame_speed = 0;
         scr_depth(he);
-        scr_sizeexact(make<obj_solidblock>(112, 244), 70, 24);
-        adviser = make<obj_trigger_interact>(100, 222);
+        scr_sizeexact(make<obj_solidblock>(26, 244), 70, 24);
+        adviser = make<obj_trigger_interact>(14, 222);
         scr_sizeexact(adviser, 92, 70);
     }
     Sequence give_advice() {

@@ -290,14 +290,16 @@ void obj_gameshow_nameentry::draw_help() const {
         write(296, 440, fmt::format("{}: {}", scr_get_input_name(button::cancel), previous), draw::Align::right);
         return;
     }
-    const auto glyph = [&](int input, double at_x, double at_y) {
-        draw::sprite(scr_getbuttonsprite(global::input_g[static_cast<std::size_t>(input)]), 0, left + at_x, top + at_y, {2, 2});
+    const auto picture = [](int input) { return scr_getbuttonsprite(global::input_g[static_cast<std::size_t>(input)]); };
+    const auto glyph = [&](int input, double at_x, double at_y) { draw::sprite(picture(input), 0, left + at_x, top + at_y, {2, 2}); };
+    const auto explain = [&](int input, double at_x, double at_y, std::string_view text) {  // the picture stands clear of its words
+        constexpr double gap = 8;
+        glyph(input, at_x - pitch - gap - 2 * draw::sprite_width(picture(input)), at_y + 2);
+        write(at_x, at_y, text, draw::Align::right);
     };
     glyph(button::up, 32, 411);
-    write(74, 410, "/");
+    write(68, 410, "/");
     glyph(button::down, 97, 411);
-    glyph(button::confirm, 406, 414);
-    write(440, 410, next, draw::Align::right);
-    glyph(button::cancel, 342, 443);
-    write(376, 440, previous, draw::Align::right);
+    explain(button::confirm, 440, 410, next);
+    explain(button::cancel, 376, 440, previous);
 }
