@@ -143,18 +143,20 @@ void obj_dw__backstagelight::draw_pool() const {
     draw::sprite(spr_searchlight_pool, 0, scr_even(middle_x - w), scr_even(y - h), {2 * xscale, 2 * yscale, 0, colour, alpha});
 }
 
-// On the wall it is long, and it goes out once it has left it. As soon as it reaches the wall's foot it lies on the floor, too.
+// On the wall it is long, and it goes out once it has left it. As soon as it reaches the wall's foot it lies on the floor, too. One that has
+// caught somebody, or has been made below the wall, is a pool.
 void obj_dw__backstagelight::draw_beam() const {
     const double left = scr_even(x), top = scr_even(y), w = draw::sprite_width(spr_searchlight_wall), long_one = draw::sprite_height(spr_searchlight_wall);
     const bool stands = detecttype == whatever_it_lights;
-    const double strength = alpha * (alerted || stands ? 1 : 1 - std::clamp((y - wally) / goes_out, 0.0, 1.0));
+    const bool is_pool = alerted || (!stands && movetype != up_and_down && ystart > wally);
+    const double strength = alpha * (is_pool || stands ? 1 : 1 - std::clamp((y - wally) / goes_out, 0.0, 1.0));
     if (strength <= 0) return;
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
-    const double ends = alerted ? top - feet + 30 : stands ? top + 44 : std::min(top + long_one, wally + 20);
+    const double pool = alerted ? top - feet : top, ends = is_pool ? pool + 30 : stands ? top + 44 : std::min(top + long_one, wally + 20);
     if (drawlamp || drawparts) draw_cone(source(), {left + middle, ends}, strength);
     const draw::Look light{2, 2, 0, colour, strength};
-    if (alerted) return draw::sprite(spr_searchlight_pool, 0, left, scr_even(top - feet), light);
+    if (is_pool) return draw::sprite(spr_searchlight_pool, 0, left, scr_even(pool), light);
     const double on_wall = stands ? 0 : std::clamp((wally - top) / 2, 0.0, long_one), above_wall = std::clamp((walltop - top) / 2, 0.0, on_wall);
     if (on_wall > above_wall) draw::sprite_part(spr_searchlight_wall, 0, {0, above_wall, w, on_wall - above_wall}, left, top + 2 * above_wall, light);
     if (looks()) draw_lit_floor();
