@@ -6,6 +6,7 @@
 #include "core/storage.hpp"
 #include "fonts.hpp"
 #include "gfx/fades.hpp"
+#include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "save/completion.hpp"
@@ -159,6 +160,7 @@ private:
 
     void next_language() {
         scr_change_language();
+        scr_initialize_charnames();  // a save may have no other name
         summaries = scr_loc_load_ini();
         television->change_channel();
     }
