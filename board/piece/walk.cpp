@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/piece.hpp"
 #include "board/props/block.hpp"
+#include "board/tools/grab.hpp"
 #include "board/warps.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -57,6 +58,17 @@ void slide_along(Instance& piece, const BoardPresses& presses, double& px, doubl
     while ((moves(px) || moves(py)) && is_blocked(piece, px, py)) px = shorter(px), py = shorter(py);
 }
 
+// Somebody who answers, or something that can be lifted.
+bool is_touched(const Instance& piece, double x, double y) {
+    if (touching_at<obj_board_interactable_solid>(piece, x, y)) return true;
+    const Instance::Box at = piece.box_at(x, y);
+    for (const obj_board_parent& it : each<obj_board_parent>()) {
+        if (!it.active || !dynamic_cast<const BoardThrow*>(&it)) continue;
+        if (it.x < at.right && it.x + board::cell > at.left && it.y < at.bottom && it.y + board::cell > at.top) return true;
+    }
+    return false;
+}
+
 // Who runs against the end of a wall is pushed around it, and into an opening in which he stands by half. What answers is there to be touched.
 void nudge_round_corner(Instance& piece, double step_x, double step_y) {
     constexpr int half = 16, at_things = 8, push = 4;  // pixels
@@ -64,7 +76,7 @@ void nudge_round_corner(Instance& piece, double step_x, double step_y) {
     const auto is_free = [&](double forth, int aside) {
         return sideways ? !is_blocked(piece, forth * step_x, aside) : !is_blocked(piece, aside, forth * step_y);
     };
-    const int most = touching_at<obj_board_interactable_solid>(piece, piece.x + step_x, piece.y + step_y) ? at_things : half;
+    const int most = is_touched(piece, piece.x + step_x, piece.y + step_y) ? at_things : half;
     for (int aside = 1; aside <= most; aside++) {
         for (const int way : {-1, 1}) {
             if (!is_free(1, way * aside) || !is_free(0, way * aside)) continue;
