@@ -250,6 +250,19 @@ TEST_CASE("two games save into one folder, and neither loses") {
     CHECK(found == state());
 }
 
+TEST_CASE("what another game wrote while a file was open stays") {
+    Saves saves;
+    scr_set_ini_value(3, 0, "Time", 1);
+    ossafe_ini_open("mg.ini");
+    ini_write(scr_ini_chapter(3, 0), "Time", 2);
+    const pid_t other = fork();
+    if (other == 0) _exit((scr_set_ini_value(3, 1, "Time", 3), 0));
+    waitpid(other, nullptr, 0);
+    ossafe_ini_close();
+    CHECK(same(scr_get_ini_value(3, 0, "Time"), 2));
+    CHECK(same(scr_get_ini_value(3, 1, "Time"), 3));
+}
+
 TEST_CASE("two games write what the title tells in turns, and neither sets the other's time back") {
     Saves saves;
     const auto sets_back = [](int slot) {
