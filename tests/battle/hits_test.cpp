@@ -106,6 +106,15 @@ TEST_CASE("who is aimed at, and when it is over") {
         global::inv = -1;
         CHECK(scr_damage({.damage = 1, .target = 1}).slot != 1);
     }
+    // On her feet again she is nobody special.
+    global::hp[who::daroz] = 100;
+    battle.frame();
+    int met = 0;
+    for (int i = 0; i < 60; i++) {
+        global::inv = -1;
+        met += scr_damage({.damage = 1}).slot == 1;
+    }
+    CHECK(met > 5);
     // Everybody at once: the same damage for each who stands, however much the others took.
     Battle::again();
     global::hp[who::rova] = -50;

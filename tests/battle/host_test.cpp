@@ -76,6 +76,8 @@ TEST_CASE("misses are paid for by everybody, or by who is popular, and two games
                 fighter.frame();
             } while (host.pays());
         }
+        until(fighter, [] { return scr_isphase(Phase::menu); });
+        CHECK(!host.popularboy);  // the next turn is everybody's again
         CHECK(rova == (popular ? std::vector<double>() : std::vector<double>{56, 26, 18, 18, 18, 18}));
         CHECK(duzazi == (popular ? std::vector<double>{112, 52, 36, 36, 36, 36} : std::vector<double>{56, 26, 18, 18, 18, 18}));
     }
