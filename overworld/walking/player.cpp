@@ -119,7 +119,7 @@ void obj_mainchara::step() {
     time_slash();
     if (global::interact == 0 && !freeze) walk_on();
     animate();
-    if (d_ex()) onebuffer = pause_after_talk;
+    if (d_ex() && global::interact != 0) onebuffer = pause_after_talk;  // what others say while one walks is no talk
     if (global::interact == 0 && button1_p() && onebuffer < 0) address();
 
     onebuffer--, twobuffer--, threebuffer--, climbbuffer--;
