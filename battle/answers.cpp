@@ -4,6 +4,7 @@
 #include "battle/enemy.hpp"
 #include "core/fresh.hpp"
 #include "core/instances.hpp"
+#include "core/view.hpp"
 #include "party/party.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"

@@ -4,6 +4,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 #include "gfx/shadows.hpp"
 #include "pictures/battle.hpp"

@@ -9,6 +9,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "party/party.hpp"
 #include "pictures/battle.hpp"
 #include "text/messages.hpp"

@@ -13,6 +13,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "party/equipment.hpp"
 #include "party/growth.hpp"

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/numbered.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 #include "party/party.hpp"
 

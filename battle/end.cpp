@@ -11,6 +11,7 @@
 #include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"

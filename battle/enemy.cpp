@@ -17,6 +17,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/sprites.hpp"
 #include "party/party.hpp"

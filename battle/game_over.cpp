@@ -11,6 +11,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 #include "flags/battle.hpp"
 #include "flags/temporary.hpp"

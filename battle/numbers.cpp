@@ -6,6 +6,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 
 namespace {

@@ -9,6 +9,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/doors/doors.hpp"

@@ -17,6 +17,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/night.hpp"
 #include "flags/overworld.hpp"

@@ -3,6 +3,7 @@
 #include "board/grey.hpp"
 #include "board/text_box.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/shaders.hpp"
 #include "gfx/television.hpp"
 

@@ -3,6 +3,7 @@
 
 #include "core/numbers.hpp"
 #include "core/vectors.hpp"
+#include "core/view.hpp"
 
 double angle_difference(double to, double from);  // the shorter turn, -180..180
 

@@ -1,5 +1,7 @@
 #include "core/instances.hpp"
 
+#include "core/view.hpp"
+
 void scr_pause_alarms(Ref<> it) {
     for (int i = 0; i <= 10; i++)
         if (it->alarm[i] > 0) it->alarm[i] += 1;

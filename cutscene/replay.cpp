@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/camera.hpp"
 

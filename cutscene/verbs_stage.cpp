@@ -1,6 +1,7 @@
 // Waiting, sound, music and the camera.
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/shake.hpp"

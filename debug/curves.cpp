@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/perspective.hpp"
 #include "pictures/heroes.hpp"

@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/storage.hpp"
+#include "core/view.hpp"
 #include "engine/draw/catalogue.hpp"
 
 namespace {

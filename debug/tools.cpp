@@ -9,6 +9,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
+#include "core/view.hpp"
 #include "debug/battles.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/props.hpp"

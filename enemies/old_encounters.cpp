@@ -2,6 +2,7 @@
 #include "battle/encounters.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "flags/earlier_chapters.hpp"
 
 struct obj_bullettester_enemy;

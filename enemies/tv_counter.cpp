@@ -1,6 +1,7 @@
 #include "enemies/tv_counter.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "pictures/props.hpp"
 
 namespace {

@@ -238,7 +238,7 @@ bool open(Renderer, const std::string& title, const std::string& assets);  // as
 void close();
 void begin_frame();
 void view(double x, double y, double width, double height);  // the room's part that fills the frame; 0, 0, 640, 480 for the screen layer
-void end_frame();                                            // shows it, scaled to the window by whole numbers
+void end_frame();                                            // shows it, as large as the window lets it
 void window_title(const std::string&);
 void full_screen(bool);
 bool is_full_screen();

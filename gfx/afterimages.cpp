@@ -1,6 +1,7 @@
 #include "gfx/afterimages.hpp"
 
 #include "core/instances.hpp"
+#include "core/view.hpp"
 #include "gfx/screen_copy.hpp"
 #include "gfx/sprites.hpp"
 

@@ -1,6 +1,7 @@
 #include "gfx/channel_change.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/screen_copy.hpp"
 #include "gfx/tiling.hpp"
 #include "pictures/effects.hpp"

@@ -3,6 +3,7 @@
 #include "core/easing.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "pictures/studio.hpp"
 
 namespace {

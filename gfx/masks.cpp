@@ -1,6 +1,7 @@
 #include "gfx/masks.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 
 // What is drawn replaces what is there as far as the mask lets it, and leaves the mask as it is.
 static constexpr draw::Blend by_mask{draw::Factor::target_alpha, draw::Factor::inverse_target_alpha, draw::Factor::zero, draw::Factor::one};

@@ -2,6 +2,7 @@
 
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/masks.hpp"
 
 void copy_screen(draw::Surface& to) {

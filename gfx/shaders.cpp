@@ -1,6 +1,7 @@
 #include "gfx/shaders.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/masks.hpp"
 #include "gfx/screen_copy.hpp"
 

@@ -1,6 +1,7 @@
 #include "gfx/tiling.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 
 // Where the first tile begins that reaches into an area from `from` on.
 static double first_tile(double from, double anchor, double size) {

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/screen_copy.hpp"
 
 static constexpr double full_strength = 15, strength_gained = 0.25, strength_lost = 1.5;

@@ -2,6 +2,7 @@
 
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/screen_copy.hpp"
 
 obj_fx_zoom::obj_fx_zoom() : zoom_x(camerawidth() / 2), zoom_y(cameraheight() / 2) { depth = layer::behind_everybody; }

@@ -5,6 +5,7 @@
 #include "core/letters.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "text/captions.hpp"
 
 void obj_minigame_banner::draw() {

@@ -1,5 +1,7 @@
 #include "overworld/camera.hpp"
 
+#include "core/view.hpp"
+
 struct obj_shake;
 struct obj_mainchara;
 

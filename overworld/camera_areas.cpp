@@ -1,5 +1,6 @@
 #include "overworld/camera_areas.hpp"
 
+#include "core/view.hpp"
 #include "overworld/camera.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"

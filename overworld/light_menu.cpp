@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/lightitems.hpp"
 #include "party/party.hpp"

@@ -1,6 +1,7 @@
 #include "overworld/spades.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/suits.hpp"
 

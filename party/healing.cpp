@@ -3,6 +3,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sound_restart.hpp"
+#include "core/view.hpp"
 #include "party/panel.hpp"
 #include "party/party.hpp"
 #include "sounds/items.hpp"

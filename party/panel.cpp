@@ -3,6 +3,7 @@
 #include "core/colours.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/view.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/lettering.hpp"

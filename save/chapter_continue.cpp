@@ -7,6 +7,7 @@
 #include "core/platform.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
+#include "core/view.hpp"
 #include "pictures/effects.hpp"
 #include "save/loading_screen.hpp"
 #include "sounds/answers.hpp"

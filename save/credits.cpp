@@ -2,6 +2,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 
 namespace {

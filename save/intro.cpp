@@ -5,6 +5,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "pictures/effects.hpp"

@@ -4,6 +4,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "text/markup.hpp"
 #include "text/voices.hpp"
 #include "text/writer.hpp"

@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "pictures/menu.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/menu.hpp"

@@ -8,6 +8,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/trophies.hpp"
+#include "core/view.hpp"
 #include "flags/board.hpp"
 #include "flags/minigames.hpp"
 #include "flags/show.hpp"

@@ -4,6 +4,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
+#include "core/view.hpp"
 #include "pictures/menu.hpp"
 #include "sounds/menu.hpp"
 

@@ -4,6 +4,7 @@
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"

@@ -6,6 +6,7 @@
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "flags/show.hpp"
 #include "text/box_frame.hpp"
 

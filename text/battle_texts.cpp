@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/styles.hpp"

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "flags/settings.hpp"
 #include "pictures/menu.hpp"
 

@@ -5,6 +5,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/texts.hpp"
 #include "pictures/board.hpp"
 #include "pictures/menu.hpp"

@@ -3,6 +3,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
+#include "core/view.hpp"
 #include "flags/temporary.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"

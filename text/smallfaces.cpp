@@ -2,6 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/view.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/slots.hpp"

@@ -7,6 +7,7 @@
 #include "core/directions.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/masks.hpp"
 #include "pictures/battle.hpp"

@@ -1,6 +1,7 @@
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"

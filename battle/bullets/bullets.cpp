@@ -3,6 +3,7 @@
 #include "battle/bullets/soul.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/suits.hpp"
 

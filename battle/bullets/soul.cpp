@@ -10,6 +10,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"
 #include "pictures/battle.hpp"

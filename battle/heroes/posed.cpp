@@ -4,6 +4,7 @@
 #include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
 #include "party/party.hpp"

@@ -11,6 +11,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/shake.hpp"
 #include "pictures/battle.hpp"

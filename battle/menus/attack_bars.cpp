@@ -10,6 +10,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
 #include "party/panel.hpp"

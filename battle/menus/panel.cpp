@@ -12,6 +12,7 @@
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "party/items.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/panel.hpp"

@@ -8,6 +8,7 @@
 #include "core/colours.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"

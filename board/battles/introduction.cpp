@@ -7,6 +7,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "gfx/screen_copy.hpp"
 #include "gfx/shaders.hpp"

@@ -15,6 +15,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "flags/board.hpp"
 #include "flags/board_battles.hpp"

@@ -7,6 +7,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 #include "flags/overworld.hpp"
 #include "flags/texts.hpp"

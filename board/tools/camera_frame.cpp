@@ -15,6 +15,7 @@
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/board.hpp"
 #include "flags/show.hpp"

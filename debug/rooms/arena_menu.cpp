@@ -2,6 +2,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "minigames/arena/arena.hpp"
 #include "overworld/walking/player.hpp"

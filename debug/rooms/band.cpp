@@ -1,6 +1,7 @@
 // Tries the band's seconds in the host's battle without the battle: space begins them, over its music.
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/host.hpp"

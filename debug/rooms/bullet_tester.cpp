@@ -12,6 +12,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "engine/program.hpp"
 #include "flags/temporary.hpp"
 #include "party/party.hpp"

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "party/menu/town_menu.hpp"
 #include "party/shop/vending.hpp"

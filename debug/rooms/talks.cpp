@@ -2,6 +2,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "show/bubbles.hpp"
 #include "sounds/couch.hpp"
 #include "text/battle_texts.hpp"

@@ -4,6 +4,7 @@
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "gfx/television.hpp"
 #include "pictures/effects.hpp"

@@ -3,6 +3,7 @@
 
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "pictures/suits.hpp"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "battle/layers.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/host.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "pictures/effects.hpp"

@@ -8,6 +8,7 @@
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/popular_boy.hpp"

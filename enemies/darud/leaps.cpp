@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/host.hpp"
 #include "enemies/darud/on_air.hpp"

@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/host.hpp"
 #include "enemies/darud/lights.hpp"

@@ -4,6 +4,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/on_air.hpp"
 #include "gfx/afterimages.hpp"

@@ -6,6 +6,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/host.hpp"
 #include "gfx/screen_copy.hpp"

@@ -6,6 +6,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/host.hpp"
 #include "pictures/host.hpp"
 #include "sounds/tv.hpp"

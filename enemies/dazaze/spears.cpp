@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "engine/room.hpp"
 #include "party/route.hpp"
 #include "pictures/dazaze_spear.hpp"

@@ -5,6 +5,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "gfx/shake.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/knight.hpp"

@@ -3,6 +3,7 @@
 #include "battle/bullets/patterns.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "party/party.hpp"
 

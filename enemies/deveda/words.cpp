@@ -6,6 +6,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "party/party.hpp"
 #include "text/messages.hpp"

@@ -1,6 +1,7 @@
 // Clubs: bright ones burst into three balls at the box's wall, dark ones brake before the soul and aim fans at it.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/suits.hpp"

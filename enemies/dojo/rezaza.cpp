@@ -9,6 +9,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/texts.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/animations.hpp"

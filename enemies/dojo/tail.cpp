@@ -2,6 +2,7 @@
 #include "battle/bullets/patterns.hpp"
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "pictures/earlier_foes.hpp"
 #include "pictures/suits.hpp"
 

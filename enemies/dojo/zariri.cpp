@@ -8,6 +8,7 @@
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/dojo/lights.hpp"
 #include "flags/castle.hpp"
 #include "pictures/cast.hpp"

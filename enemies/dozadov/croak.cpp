@@ -4,6 +4,7 @@
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
+#include "core/view.hpp"
 #include "enemies/dozadov/dozadov.hpp"
 #include "party/panel.hpp"
 #include "pictures/vovazo.hpp"

@@ -2,6 +2,7 @@
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "pictures/effects.hpp"
 #include "sounds/battle.hpp"
 

@@ -4,6 +4,7 @@
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/izivi/izivi.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/shake.hpp"

@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/izivi/izivi.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"

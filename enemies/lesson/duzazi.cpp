@@ -7,6 +7,7 @@
 #include "core/autoplay.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/view.hpp"
 #include "enemies/lesson/lesson.hpp"
 #include "enemies/lesson/words.hpp"
 #include "flags/earlier_foes.hpp"

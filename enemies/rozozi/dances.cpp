@@ -7,6 +7,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/rozozi/guests.hpp"
 #include "enemies/rozozi/rozozi.hpp"
 #include "gfx/animations.hpp"

@@ -11,6 +11,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/rozozi/guests.hpp"
 #include "enemies/rozozi/rozozi.hpp"
 #include "overworld/scenery/shakes.hpp"

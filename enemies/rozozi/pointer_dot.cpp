@@ -3,6 +3,7 @@
 #include "core/directions.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/weather/sky/sky.hpp"
 #include "pictures/cast.hpp"
 

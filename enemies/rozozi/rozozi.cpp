@@ -9,6 +9,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "flags/cooking_show.hpp"
 #include "flags/temporary.hpp"
 #include "gfx/animations.hpp"

@@ -1,4 +1,5 @@
 // Balls of yarn, thrown in high arcs. Every third one comes down where the soul is. Where they fly through the box they knit a picture.
+#include "core/view.hpp"
 #include "enemies/rozozi/rozozi.hpp"
 
 #include "battle/bullets/patterns.hpp"

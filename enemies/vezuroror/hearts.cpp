@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/animations.hpp"
 #include "party/party.hpp"
 #include "pictures/battle.hpp"

@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "engine/room.hpp"
 #include "pictures/enemy_bullets.hpp"
 #include "pictures/vezuroror.hpp"

@@ -7,6 +7,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/encore/host.hpp"
 #include "enemies/vezuroror/hearts.hpp"
 #include "enemies/vezuroror/vezuroror.hpp"

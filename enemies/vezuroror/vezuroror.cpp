@@ -6,6 +6,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/enemy_bullets.hpp"

@@ -6,6 +6,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "pictures/vovazo.hpp"
 
 namespace {

@@ -10,6 +10,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/darud/encore/host.hpp"
 #include "enemies/vovazo/volume.hpp"

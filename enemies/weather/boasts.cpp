@@ -5,6 +5,7 @@
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/weather/mascots.hpp"
 #include "enemies/weather/weather.hpp"
 #include "engine/collide.hpp"

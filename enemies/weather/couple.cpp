@@ -8,6 +8,7 @@
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/tv_counter.hpp"
 #include "enemies/weather/weather.hpp"

@@ -3,6 +3,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/weather/weather.hpp"
 #include "flags/battle.hpp"

@@ -1,6 +1,7 @@
 // Three cards of glass: what the next attack will be like.
 #include "core/colours.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/weather/weather.hpp"
 #include "engine/here.hpp"
 #include "pictures/couple.hpp"

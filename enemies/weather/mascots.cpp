@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/weather/weather.hpp"
 #include "engine/collide.hpp"
 #include "gfx/markers.hpp"

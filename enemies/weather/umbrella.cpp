@@ -6,6 +6,7 @@
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/cast.hpp"

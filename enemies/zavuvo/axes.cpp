@@ -5,6 +5,7 @@
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/zavuvo/axes.hpp"
 #include "pictures/photo_motifs.hpp"
 #include "pictures/suits.hpp"

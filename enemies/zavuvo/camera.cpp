@@ -10,6 +10,7 @@
 #include "core/shapes.hpp"
 #include "core/sounds.hpp"
 #include "core/vectors.hpp"
+#include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "party/party.hpp"

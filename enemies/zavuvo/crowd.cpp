@@ -1,5 +1,6 @@
 // Sixteen Duzazis walk about. Only one of them is glad to be in the picture.
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "pictures/heroes.hpp"
 

@@ -3,6 +3,7 @@
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "party/party.hpp"

@@ -1,5 +1,6 @@
 // Whoever may be in the picture, but isn't expected: Veradez in its best pose, and guests. Only a play asks for them.
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "overworld/scenery/movers.hpp"

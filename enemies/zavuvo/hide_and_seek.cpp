@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/photo_motifs.hpp"

@@ -2,6 +2,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "flags/battle.hpp"
 #include "overworld/scenery/movers.hpp"

@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/shapes.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/zavuvo/zavuvo.hpp"
 #include "party/party.hpp"
 #include "pictures/zavuvo.hpp"

@@ -2,6 +2,7 @@
 #include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "gfx/sprites.hpp"
 #include "pictures/zavuvo.hpp"

@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/vectors.hpp"
+#include "core/view.hpp"
 #include "enemies/cushion/diamonds.hpp"
 #include "enemies/zavuvo/axes.hpp"
 #include "enemies/zavuvo/zavuvo.hpp"

@@ -4,6 +4,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/vectors.hpp"
+#include "core/view.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "gfx/afterimages.hpp"
 #include "overworld/scenery/movers.hpp"

@@ -1,6 +1,7 @@
 #include "gfx/spare/pictures.hpp"
 
 #include "core/instances.hpp"
+#include "core/view.hpp"
 
 static double middle_x() { return camerax() + camerawidth() / 2; }
 static double middle_y() { return cameray() + cameraheight() / 2; }

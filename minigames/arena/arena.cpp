@@ -9,6 +9,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/arena.hpp"
 #include "flags/minigames.hpp"
 #include "gfx/animations.hpp"

@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/daroz.hpp"

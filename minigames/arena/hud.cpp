@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "flags/minigames.hpp"
 #include "fonts.hpp"
 #include "minigames/arena/arena.hpp"

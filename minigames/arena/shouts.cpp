@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/shaders.hpp"
 #include "pictures/host.hpp"
 #include "pictures/palettes.hpp"

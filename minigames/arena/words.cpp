@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "minigames/arena/arena.hpp"
 
 namespace {

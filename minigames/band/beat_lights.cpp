@@ -1,5 +1,6 @@
 // Two signs at the sides of the screen that answer each other on every beat, and change their colours with the song.
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/band.hpp"
 

@@ -3,6 +3,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "gfx/masks.hpp"
 #include "minigames/band/band.hpp"

@@ -1,6 +1,7 @@
 // How a lane looks. Notes are found to have passed while they are drawn: what the player sees and what counts is the same.
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
 #include "pictures/effects.hpp"

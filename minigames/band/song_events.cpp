@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/view.hpp"
 #include "flags/minigames.hpp"
 #include "flags/plot.hpp"
 #include "minigames/band/band.hpp"

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "gfx/perspective.hpp"
 #include "gfx/shaders.hpp"

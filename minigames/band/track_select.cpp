@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
 #include "party/menu/simple_menu.hpp"

@@ -3,6 +3,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "minigames/chef/game.hpp"
 #include "minigames/chef/popups.hpp"
 #include "pictures/chef.hpp"

@@ -6,6 +6,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "gfx/masks.hpp"
 #include "gfx/television.hpp"

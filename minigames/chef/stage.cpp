@@ -4,6 +4,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/shake.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"

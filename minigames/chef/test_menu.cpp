@@ -6,6 +6,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "minigames/chef/game.hpp"
 #include "sounds/menu.hpp"

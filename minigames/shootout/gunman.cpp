@@ -2,6 +2,7 @@
 // frame. Opened in frame 0, he is seen from frame 5 on, leans out in 13, shoots in 28 and has closed the window in 69.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "minigames/shootout/shootout.hpp"
 #include "minigames/shootout/train.hpp"
 #include "minigames/shootout/window.hpp"

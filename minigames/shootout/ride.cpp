@@ -10,6 +10,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/afterimages.hpp"
 #include "minigames/shootout/shootout.hpp"
 #include "minigames/shootout/shots.hpp"

@@ -9,6 +9,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/west.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/fades.hpp"

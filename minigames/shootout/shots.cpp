@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"

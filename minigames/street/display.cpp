@@ -3,6 +3,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "minigames/street/giant.hpp"
 #include "minigames/street/street.hpp"
 #include "pictures/arena.hpp"

@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/shake.hpp"
 #include "minigames/street/armed.hpp"

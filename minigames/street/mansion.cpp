@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
+#include "core/view.hpp"
 #include "minigames/arena/figures.hpp"
 #include "minigames/street/armed.hpp"
 #include "minigames/street/giant.hpp"

@@ -3,6 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/shake.hpp"
 #include "minigames/arena/figures.hpp"

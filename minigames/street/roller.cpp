@@ -2,6 +2,7 @@
 
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "minigames/street/foes.hpp"
 #include "minigames/street/giant.hpp"
 #include "pictures/street.hpp"

@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "minigames/street/armed.hpp"
 #include "minigames/street/foes.hpp"
 #include "minigames/street/giant.hpp"

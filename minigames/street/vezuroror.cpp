@@ -1,6 +1,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/animations.hpp"
 #include "minigames/street/foes.hpp"
 #include "minigames/street/giant.hpp"

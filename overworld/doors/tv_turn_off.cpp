@@ -5,6 +5,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/followers.hpp"

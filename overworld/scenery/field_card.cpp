@@ -1,5 +1,6 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "overworld/scenery/backgrounds.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/lettering.hpp"

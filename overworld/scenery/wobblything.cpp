@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/settings.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/player.hpp"

@@ -4,6 +4,7 @@
 #include "core/controls.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/view.hpp"
 #include "engine/engine.hpp"
 #include "flags/overworld.hpp"
 #include "flags/show.hpp"

@@ -2,6 +2,7 @@
 
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "text/box_frame.hpp"

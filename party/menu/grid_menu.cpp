@@ -5,6 +5,7 @@
 #include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "party/menu/drawing.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 #include "flags/night.hpp"
 #include "flags/party.hpp"

@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "party/menu/cafe_seat.hpp"
 #include "party/menu/drawing.hpp"

@@ -1,6 +1,7 @@
 #include "party/menu/town_menu.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 
 namespace {
 std::map<int, MakeTownScreen>& screens() {

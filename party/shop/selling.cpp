@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/party.hpp"
 #include "party/bags.hpp"
 #include "party/items.hpp"

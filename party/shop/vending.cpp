@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"

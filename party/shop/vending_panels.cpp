@@ -2,6 +2,7 @@
 #include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
 #include "fonts.hpp"

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/earlier_chapters.hpp"

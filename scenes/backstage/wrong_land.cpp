@@ -8,6 +8,7 @@
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/sprite_sets.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"

@@ -4,6 +4,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/far_halls.hpp"
 #include "overworld/walking/followers.hpp"

@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/far_halls.hpp"
 #include "gfx/masks.hpp"
 #include "gfx/shake.hpp"

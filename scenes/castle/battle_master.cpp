@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "flags/castle.hpp"
 #include "flags/texts.hpp"
 #include "overworld/answers/interactable.hpp"

@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/studio.hpp"
 #include "flags/temporary.hpp"
 #include "flags/tv_world.hpp"

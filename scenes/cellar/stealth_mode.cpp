@@ -1,6 +1,7 @@
 // Daroz sees lights on a floor, and knows at once what that means.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/tv_world.hpp"
 #include "overworld/walking/player.hpp"

@@ -9,6 +9,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/closets.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"

@@ -4,6 +4,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/cooking_show.hpp"
 #include "overworld/walking/followers.hpp"

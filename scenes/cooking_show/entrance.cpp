@@ -6,6 +6,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/cook_light.hpp"

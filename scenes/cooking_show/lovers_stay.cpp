@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "overworld/scenery/shakes.hpp"

@@ -3,6 +3,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/story_scene.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"

@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "overworld/camera_areas.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/couch.hpp"

@@ -2,6 +2,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/overworld.hpp"
 #include "overworld/camera.hpp"

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/story_scene.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"

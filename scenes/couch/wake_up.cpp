@@ -9,6 +9,7 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/couch.hpp"
 #include "flags/overworld.hpp"

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "pictures/host.hpp"

@@ -4,6 +4,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/masks.hpp"
 #include "overworld/scenery/depth.hpp"

@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/overworld.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"

@@ -8,6 +8,7 @@
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/overworld.hpp"
 #include "flags/settings.hpp"
 #include "gfx/markers.hpp"

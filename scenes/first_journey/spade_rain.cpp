@@ -7,6 +7,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "pictures/suits.hpp"

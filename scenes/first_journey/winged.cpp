@@ -5,6 +5,7 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"

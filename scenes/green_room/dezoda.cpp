@@ -3,6 +3,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/readables.hpp"

@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "fonts.hpp"

@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "core/view.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/masks.hpp"

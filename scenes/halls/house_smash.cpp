@@ -8,6 +8,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "flags/temporary.hpp"
 #include "minigames/arena/house.hpp"
 #include "overworld/scenery/shakes.hpp"

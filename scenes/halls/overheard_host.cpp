@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/far_halls.hpp"

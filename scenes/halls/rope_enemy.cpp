@@ -8,6 +8,7 @@
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/depth.hpp"

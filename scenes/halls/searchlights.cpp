@@ -8,6 +8,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "core/view.hpp"
 #include "flags/far_halls.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"

@@ -1,6 +1,7 @@
 #include "scenes/illusion/narration.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 
 Ref<obj_writer> begin_to_tell(double y) {
     const Ref<obj_writer> writer = make<obj_writer>(camerax() + 80, cameray() + y);

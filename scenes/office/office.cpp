@@ -9,6 +9,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/night.hpp"
 #include "flags/show.hpp"

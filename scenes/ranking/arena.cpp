@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "core/trophies.hpp"
+#include "core/view.hpp"
 #include "flags/arena.hpp"
 #include "flags/minigames.hpp"
 #include "minigames/arena/arena.hpp"

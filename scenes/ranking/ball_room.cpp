@@ -7,6 +7,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "flags/show.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"

@@ -8,6 +8,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "engine/chance.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"

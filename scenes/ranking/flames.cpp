@@ -1,6 +1,7 @@
 // The city burns, as far as one can see on a screen.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "pictures/studio.hpp"
 
 struct obj_dw_zidoduduru_fire : Object<obj_dw_zidoduduru_fire> {

@@ -5,6 +5,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/closets.hpp"

@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"

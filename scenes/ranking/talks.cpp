@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/encore.hpp"
 #include "flags/minigames.hpp"
 #include "flags/show.hpp"

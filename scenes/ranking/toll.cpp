@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/view.hpp"
 #include "flags/arena.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"

@@ -3,6 +3,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/show.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"

@@ -3,6 +3,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "flags/minigames.hpp"
 #include "minigames/results.hpp"
 #include "overworld/scenery/shakes.hpp"

@@ -6,6 +6,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"

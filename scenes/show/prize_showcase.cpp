@@ -2,6 +2,7 @@
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
 #include "overworld/scenery/shakes.hpp"

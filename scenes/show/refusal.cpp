@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/followers.hpp"

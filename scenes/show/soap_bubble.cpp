@@ -3,6 +3,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/actor.hpp"
 #include "sounds/moves.hpp"
 

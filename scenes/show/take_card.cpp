@@ -2,6 +2,7 @@
 
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "text/messages.hpp"
 
 void obj_gameover_retry::draw() {

@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "engine/film.hpp"
 #include "gfx/television.hpp"
 #include "rooms/show.hpp"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/language.hpp"
+#include "core/view.hpp"
 #include "pictures/host.hpp"
 #include "pictures/stage.hpp"
 #include "scenes/cover.hpp"

@@ -9,6 +9,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/television.hpp"
 #include "overworld/answers/readables.hpp"

@@ -6,6 +6,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/far_halls.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/scenery/movers.hpp"

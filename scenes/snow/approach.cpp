@@ -3,6 +3,7 @@
 #include "core/held.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/texts.hpp"

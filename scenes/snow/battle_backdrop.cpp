@@ -1,6 +1,7 @@
 #include "scenes/snow/battle_backdrop.hpp"
 
 #include "core/instances.hpp"
+#include "core/view.hpp"
 #include "pictures/tv_world.hpp"
 #include "scenes/snow/landscape.hpp"
 

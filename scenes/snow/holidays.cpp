@@ -5,6 +5,7 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/outlines.hpp"

@@ -1,6 +1,7 @@
 // The snow behind the closets: hills, firs, and a fountain that grows from a thread of light to a wall.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/tiling.hpp"
 #include "pictures/snow.hpp"
 #include "pictures/tv_world.hpp"

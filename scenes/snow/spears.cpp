@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "pictures/cast.hpp"

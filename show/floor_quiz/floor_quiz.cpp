@@ -5,6 +5,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/overworld.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/camera.hpp"

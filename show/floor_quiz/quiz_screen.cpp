@@ -8,6 +8,7 @@
 #include "core/letters.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/menu/field_menu.hpp"

@@ -1,5 +1,6 @@
 // What lies behind the halls of the television world: a blue glow, sets and cables that drift in it, and girders at five depths.
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "pictures/halls.hpp"
 #include "pictures/tv_world.hpp"
 

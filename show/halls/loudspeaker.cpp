@@ -5,6 +5,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "pictures/halls.hpp"
 #include "sounds/loudspeaker.hpp"
 

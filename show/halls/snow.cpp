@@ -1,6 +1,7 @@
 #include "show/halls/snow.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "pictures/green_room.hpp"
 
 Ref<obj_dw_ch3_tvsnow> let_it_snow(double depth, bool veil) {

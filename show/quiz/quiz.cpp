@@ -12,6 +12,7 @@
 #include "core/layers.hpp"
 #include "core/letters.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/quiz.hpp"
 #include "pictures/host.hpp"
 #include "show/bubbles.hpp"

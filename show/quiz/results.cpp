@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/quiz.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/shakes.hpp"

@@ -1,6 +1,7 @@
 // The quiz on the television.
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/view.hpp"
 #include "pictures/studio.hpp"
 #include "show/quiz/question_writer.hpp"
 #include "show/quiz/quiz.hpp"

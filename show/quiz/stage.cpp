@@ -2,6 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/layers.hpp"
+#include "core/view.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"

@@ -3,6 +3,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"

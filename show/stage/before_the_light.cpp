@@ -2,6 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"

@@ -2,6 +2,7 @@
 
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "rooms/challenges.hpp"
 #include "sounds/fanfares.hpp"

@@ -1,6 +1,7 @@
 // The stage's floor gets darker towards the audience.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 
 struct obj_dw_gameshow_stage_overlay : Object<obj_dw_gameshow_stage_overlay> {
     obj_dw_gameshow_stage_overlay() { depth = layer::video_wall - 9500; }  // before the video wall and its floor, behind everybody

@@ -5,6 +5,7 @@
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "gfx/television.hpp"

@@ -1,6 +1,7 @@
 #include "show/stage/light_cones.hpp"
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "gfx/shaders.hpp"
 #include "pictures/palettes.hpp"
 #include "pictures/studio.hpp"

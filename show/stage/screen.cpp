@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/layers.hpp"
+#include "core/view.hpp"
 #include "flags/board.hpp"
 #include "flags/show.hpp"
 #include "gfx/television.hpp"

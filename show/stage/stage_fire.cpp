@@ -2,6 +2,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "pictures/studio.hpp"
 
 struct obj_dw_gameshow_stage_fire : Object<obj_dw_gameshow_stage_fire> {

@@ -3,6 +3,7 @@
 #include "core/easing.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "pictures/studio.hpp"
 
 void obj_dw_tv_starbgtile::step() {

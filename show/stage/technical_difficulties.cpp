@@ -3,6 +3,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "pictures/tv_world.hpp"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"

@@ -7,6 +7,7 @@
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/people.hpp"
 #include "pictures/vovazo.hpp"

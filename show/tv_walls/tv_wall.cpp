@@ -2,6 +2,7 @@
 
 #include "core/colours.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "pictures/halls.hpp"
 #include "pictures/tv_world.hpp"
 

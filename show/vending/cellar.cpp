@@ -1,6 +1,7 @@
 // The machine between the rooms behind the halls. What it sells has been in there for some time.
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "party/items.hpp"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"

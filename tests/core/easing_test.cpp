@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "core/easing.hpp"
+#include "core/spare/easing.hpp"
 #include "engine/engine.hpp"
 
 using doctest::Approx;

@@ -6,6 +6,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "flags/show.hpp"
 #include "pictures/studio.hpp"
 

@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "pictures/studio.hpp"
 
 namespace {

@@ -6,6 +6,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
 #include "flags/texts.hpp"

@@ -14,6 +14,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "flags/texts.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/shakes.hpp"

@@ -5,6 +5,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/answers.hpp"

@@ -7,6 +7,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/minigames.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"

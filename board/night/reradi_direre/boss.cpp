@@ -12,6 +12,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "core/view.hpp"
 #include "engine/globals.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/reradi_direre.hpp"

@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "pictures/reradi_direre.hpp"
 #include "sounds/reradi_direre.hpp"
 

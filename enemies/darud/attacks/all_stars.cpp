@@ -3,6 +3,7 @@
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/attacks/guests.hpp"
 #include "gfx/shapes.hpp"
 #include "pictures/host.hpp"

@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/encore/host.hpp"
 #include "enemies/darud/encore/way_out.hpp"
 #include "enemies/vezuroror/hearts.hpp"

@@ -12,6 +12,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/encore/capsule.hpp"
 #include "enemies/tv_counter.hpp"
 #include "enemies/vezuroror/hearts.hpp"

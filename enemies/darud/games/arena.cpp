@@ -4,6 +4,7 @@
 #include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/games/hazards.hpp"
 #include "enemies/darud/host.hpp"
 #include "flags/minigames.hpp"

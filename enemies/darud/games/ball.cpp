@@ -6,6 +6,7 @@
 #include "core/colours.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/host.hpp"
 #include "enemies/weather/umbrella.hpp"
 #include "gfx/afterimages.hpp"

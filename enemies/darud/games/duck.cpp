@@ -3,6 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/games/ride.hpp"
 #include "enemies/darud/host.hpp"
 #include "gfx/shake.hpp"

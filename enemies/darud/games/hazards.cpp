@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/on_air.hpp"
 #include "gfx/shake.hpp"
 #include "minigames/arena/arena.hpp"

@@ -5,6 +5,7 @@
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/host.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "gfx/sprites.hpp"

@@ -1,6 +1,7 @@
 // What is seen of it: a thread, a line, a cone full of streaks, and stars in it.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/cone.hpp"
 #include "enemies/deveda/attacks/star.hpp"
 #include "pictures/cast.hpp"

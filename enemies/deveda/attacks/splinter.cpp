@@ -1,6 +1,7 @@
 // What a star bursts into. Some drift and fade; those of the hardest stars turn on the soul, draw back, and dash.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/star.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "enemies/deveda/rules.hpp"

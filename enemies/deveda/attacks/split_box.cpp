@@ -2,6 +2,7 @@
 
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "gfx/screen_copy.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/cast.hpp"

@@ -2,6 +2,7 @@
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/cone.hpp"
 #include "enemies/deveda/attacks/star.hpp"
 #include "enemies/deveda/rules.hpp"

@@ -3,6 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/stand_in.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/effects.hpp"

@@ -2,6 +2,7 @@
 // line that has grown through the box meanwhile.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/stand_in.hpp"
 #include "party/equipment.hpp"
 #include "pictures/cast.hpp"

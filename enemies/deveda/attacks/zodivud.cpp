@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/until.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/shock.hpp"
 #include "enemies/deveda/attacks/slash.hpp"
 #include "enemies/deveda/deveda.hpp"

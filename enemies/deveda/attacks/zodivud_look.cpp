@@ -2,6 +2,7 @@
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/zodivud.hpp"
 #include "gfx/screen_copy.hpp"
 #include "pictures/cast.hpp"

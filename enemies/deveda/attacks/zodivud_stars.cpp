@@ -1,6 +1,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/zodivud.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "sounds/knight.hpp"

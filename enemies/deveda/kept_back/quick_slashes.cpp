@@ -5,6 +5,7 @@
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/segment.hpp"
 #include "enemies/deveda/attacks/slash.hpp"
 #include "enemies/deveda/rules.hpp"

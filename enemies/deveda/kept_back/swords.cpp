@@ -2,6 +2,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/segment.hpp"
 #include "enemies/deveda/kept_back/knight.hpp"
 #include "pictures/suits.hpp"

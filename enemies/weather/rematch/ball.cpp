@@ -1,5 +1,6 @@
 // The last test: the umbrella keeps a ball in the air, twenty times, and the next time thirty. Their turn waits for it.
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/weather/rematch/rematch.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/props.hpp"

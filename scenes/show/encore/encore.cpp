@@ -7,6 +7,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/view.hpp"
 #include "cutscene/battle.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/darud/encore/host.hpp"

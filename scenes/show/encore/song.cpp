@@ -2,6 +2,7 @@
 #include "core/held.hpp"
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "minigames/band/band.hpp"

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
+#include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"

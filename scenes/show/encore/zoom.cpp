@@ -3,6 +3,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "gfx/clock_wipe.hpp"
 
 struct obj_ch3_GSD01_battle_bg : Object<obj_ch3_GSD01_battle_bg> {

@@ -1,0 +1,9 @@
+// What of the room is seen.
+#pragma once
+
+#include "engine/engine.hpp"
+
+inline double camerax() { return world::view().x; }
+inline double cameray() { return world::view().y; }
+inline double camerawidth() { return world::view().width; }
+inline double cameraheight() { return world::view().height; }
