@@ -127,6 +127,8 @@ bool obj_battlecontroller::cancels(int back_to) {
 
 void obj_battlecontroller::say_message() {
     if (battlewriter) return;
+    // A fight that nobody announces begins as its turns do: with a word about somebody.
+    if (const int first = first_enemy(); global::battlemsg.empty() && first >= 0) global::battlemsg = global::enemy[first].instance->message();
     msgset(0, global::battlemsg);
     global::typer = global::battletyper;
     for (const obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.somebody_speaks();
