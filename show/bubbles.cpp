@@ -181,6 +181,7 @@ void obj_couchwriter::set_up() {
     if (drawtime < 0 || !is_english()) drawtime = std::max(drawtime, reading_time(mystring));  // what was timed was timed in English
     mystring = string_hash_to_newline_ex(wrapped(mystring, on_couch));
     const Viewer& viewer = viewer_named(speaker);
+    if (&viewer == &anybody_else && same(x, -1) && same(y, -1)) note("nobody on the couch is called {}", speaker);
     if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
     for (obj_couchwriter& other : each<obj_couchwriter>())
         if (&other != this && (cleartext == everybody || (cleartext == same_speaker && are_the_same(other.speaker, speaker)))) other.destroy();
