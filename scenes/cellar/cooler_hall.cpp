@@ -115,7 +115,7 @@ private:
         scr_depth(statue);
         const Ref<obj_readable_room1> plate = make<obj_readable_room1>(884, 684);
         plate->extflag = "vur";
-        scr_size(plate, 1.5, 2);
+        scr_sizeexact(plate, 66, 65);  // all of it, from wherever one stands
     }
 
     static void put_lamps(const Lamps& group) {
