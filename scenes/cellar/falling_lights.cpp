@@ -116,14 +116,15 @@ struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
         front->frame_speed = 0;
         scr_depth(front);
         scr_size(make<obj_solidblocksized>(x, y + 118), 2.75, 0.25);
+        scr_size(make<obj_solidblocksized>(x - 10, y + 78), 0.25, 1.25);
         chain = scr_dark_marker_depth(x + 110, y + 86, front->depth - 1, spr_b3bs_chain);
         chain->frame_speed = 0;
         chain->frame = global::flag[flag_chains] == 1 ? 0 : 1;
         line_up();
         if (global::flag[flag_chains] != 1) return;
         wall = make<obj_solidblocksized>(x + 110, y + 86);
-        touch = make<obj_trigger_interact>(x + 113, y + 89);
-        scr_size(touch, 2.5, 1);
+        touch = make<obj_trigger_interact>(x, y + 89);  // from the whole pen: nothing else is there to be asked
+        scr_sizeexact(touch, 163, 20);
     }
 
     void step() override {
