@@ -248,7 +248,7 @@ void obj_shootout_controller::draw() {
 
 // Below the banner.
 void obj_shootout_controller::draw_count() const {
-    constexpr double below = 224;
+    constexpr double below = 230;
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::centre;
