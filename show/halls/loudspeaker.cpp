@@ -11,18 +11,28 @@
 
 namespace {
 
-constexpr std::string_view words = "ATTENTION EVERYONE!! ATTENTION EVERYONE!!";
+constexpr Text attention{"ATTENTION EVERYONE!! ATTENTION EVERYONE!!", "loudspeaker_attention"};
 constexpr int blanks = 7;  // behind its words
-constexpr std::string_view silent_signs = " .!&\"";
+constexpr std::u32string_view silent_signs = U" .!&\"、！";
 constexpr int pace = 3;        // frames a letter
 constexpr double letter = 10;  // pixels
 constexpr double from_left = 580, hangs_at = 80, out_of_view = -120;
 constexpr Sound voices[] = {snd_speaker_1, snd_speaker_2, snd_speaker_3, snd_speaker_4, snd_speaker_5,
                             snd_speaker_6, snd_speaker_7, snd_speaker_8, snd_speaker_9, snd_speaker_10};
 
+// A Japanese letter is as wide as two others.
+Letters with_room_for_wide_ones(const Letters& text) {
+    Letters cells;
+    for (const char32_t sign : text) {
+        cells += sign;
+        if (sign > 0xff) cells += U' ';
+    }
+    return cells;
+}
+
 }  // namespace
 
-obj_npc_PAspeaker::obj_npc_PAspeaker() {
+obj_npc_PAspeaker::obj_npc_PAspeaker() : words(with_room_for_wide_ones(letters_of(attention()))) {
     sprite = spr_npc_paspeaker;
     xscale = yscale = 2;
     frame_speed = 0;
@@ -42,7 +52,7 @@ Sequence obj_npc_PAspeaker::call() {
     scr_lerpvar(this, &obj_npc_PAspeaker::band, 0, 1, 15, ease::quad, ease::out);
     for (typed = 1; typed <= static_cast<int>(words.size()) + blanks; typed++) {
         const bool is_over = typed > static_cast<int>(words.size());
-        if (!is_over && silent_signs.find(words[static_cast<std::size_t>(typed - 1)]) == std::string_view::npos) say_letter();
+        if (!is_over && silent_signs.find(words[static_cast<std::size_t>(typed - 1)]) == silent_signs.npos) say_letter();
         else frame = 0;
         for (int i = 0; i < pace; i++) {
             scrolled += letter / pace;
@@ -106,7 +116,7 @@ void obj_npc_PAspeaker::draw_line() const {
     draw::state().colour = colour::yellow;
     for (int i = 0; i < std::min(typed, static_cast<int>(words.size())); i++) {
         const double size = std::min(1.0, (typed - i) / static_cast<double>(grows_for));
-        draw::text(x - scrolled + letter * i, y + 32 + std::sin((siner + i) / 8.0) * 2, words.substr(static_cast<std::size_t>(i), 1),
+        draw::text(x - scrolled + letter * i, y + 32 + std::sin((siner + i) / 8.0) * 2, utf8_of({&words[static_cast<std::size_t>(i)], 1}),
                    {.xscale = size, .yscale = size});
     }
 }

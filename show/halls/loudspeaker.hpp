@@ -1,6 +1,7 @@
 // The studio's loudspeaker: it drops in at the right, calls out to everybody, letter by letter, shakes with all its might, and flies off.
 #pragma once
 
+#include "core/letters.hpp"
 #include "core/sequence.hpp"
 #include "engine/object.hpp"
 
@@ -13,6 +14,7 @@ struct obj_npc_PAspeaker : Object<obj_npc_PAspeaker> {
     void draw() override;
 
 private:
+    const Letters words;
     Sequence act = call();
     Sequence call();
     void say_letter();
