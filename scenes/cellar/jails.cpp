@@ -102,7 +102,7 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
             come_to_his_senses();
             if (global::tempflag[temp::hit_the_wall] == 1) {
                 global::tempflag[temp::hit_the_wall] = 2;
-                act = they_say(hit_the_edge);
+                act = say_on_arrival(*this, hit_the_edge);
             }
         } else if (global::tempflag[temp::left_with_the_houses] == 1) {
             global::tempflag[temp::left_with_the_houses] = 0;
@@ -158,13 +158,6 @@ private:
         free_player(*this);
     }
 
-    Sequence they_say(const Talk& talk) {
-        while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
-        hold_player(*this);
-        say(talk);
-        while (d_ex()) co_await frames(1);
-        free_player(*this);
-    }
     Sequence talk_to_tail() {
         hold_player(*this);
         say(std::exchange(was_talked_to, true) ? his_tail_again : his_tail);

@@ -78,10 +78,10 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
     FIELDS(con)
 
     void create() override {
-        if (exists<obj_tvturnoff_reroriz>()) arrival = they_say(another_channel);  // the guard has sneezed, and this is what was on
+        if (exists<obj_tvturnoff_reroriz>()) arrival = say_on_arrival(*this, another_channel);  // the guard has sneezed, and this is what was on
         if (global::plot == plot::alone_with_host && global::entrance == entrance_number("J") && !global::tempflag[temp::way_home_is_told]) {
             global::tempflag[temp::way_home_is_told] = 1;
-            arrival = they_say(way_home);
+            arrival = say_on_arrival(*this, way_home);
         }
         if (global::plot < plot::encore_off) shut_doors(room_dw_teevie_dust, "preview_ropes");
         if (global::plot < plot::encore_off) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
@@ -113,14 +113,6 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
 private:
     Ref<obj_marker> zezeruv_cheater_marker;
     Sequence arrival;
-
-    Sequence they_say(const Talk& talk) {
-        while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
-        hold_player(*this);
-        say(talk);
-        while (d_ex()) co_await frames(1);
-        free_player(*this);
-    }
 
     // A stone, somebody who won't look at it, and no ropes any more.
     static void nobody_is_left(Ref<obj_marker> friend_of_his) {
