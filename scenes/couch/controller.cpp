@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "flags/couch.hpp"
 #include "flags/plot.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
@@ -33,10 +34,12 @@ namespace {
 
 constexpr draw::Point pile{390, 270};
 constexpr int patience = 300;  // frames until the figure shows itself
+constexpr double sees_the_end = 430;
 
 const Talk opened = {"points_opened", {"* You opened the chest."}};
 const Talk inside = {"points_inside", {"* Inside was 10 POINTs!"}};
 const Talk added = {"points_added", {"* 10 POINTs was added to your SCORE."}};
+const Talk dead_end = {"couch_dead_end", {{"daroz", 'K', "* Dead end.^1 With a calculator."}, {"daroz", '9', "* The thread goes the OTHER way^1, Rova."}}};
 
 void wall(double x, double y, double width, double height) {
     const Ref<obj_solidblock> block = make<obj_solidblock>(x, y);
@@ -87,6 +90,7 @@ void obj_ch3_couch_overworld_controller::step() {
         scr_doom(dustpile, 7);
     }
     if (con == waits_for_figure && ++vovazo_timer >= patience && global::interact == 0) pop_up();
+    if (world::room() == room_dw_couch_overworld_intro_left) turn_back();
     if (vovazo) vovazo->y = vovazos_feet - vovazo->height();  // however tall he makes himself
 }
 
@@ -137,6 +141,15 @@ Sequence obj_ch3_couch_overworld_controller::tell(const Talk& talk, int next) {
     co_await frames(1);
     chest_con = next;
     while (d_ex()) co_await frames(1);
+}
+
+// Who came this way first hears so, once.
+void obj_ch3_couch_overworld_controller::turn_back() {
+    if (global::plot != plot::awake || global::tempflag[temp::dead_end_is_told] == 1) return;
+    if (global::interact != 0 || the<obj_mainchara>()->x > sees_the_end) return;
+    global::tempflag[temp::dead_end_is_told] = 1;
+    hand_player_on();
+    say(dead_end)->free = 1;
 }
 
 void obj_ch3_couch_overworld_controller::pop_up() {

@@ -33,6 +33,7 @@ private:
     Sequence tell_of_chest();
     Sequence tell(const Talk&, int next);
     void pop_up();
+    static void turn_back();
 };
 
 void send_back_to_sleep();  // the couch's offer was accepted (wake_up.cpp)

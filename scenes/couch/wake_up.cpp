@@ -42,7 +42,9 @@ const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That
 const Talk wake_up = {"couch_wake_up", {{"daroz", 'H', "* Rova!^1 Hey!^1 Wake up!!"}, {"daroz", 'P', "* We're in the Dark World!"}}};
 const Talk how = {"couch_how", {{"daroz", 'F', "* Ow...^1 We were on movie SIX.^1 How'd we get HERE?"}}};
 const Talk adventure = {"couch_adventure", {{"daroz", '7', "* Y'know what that means.^1&Another adventure!"}}};
-const Talk look_around = {"couch_look_around", {{"daroz", 'A', "* Let's look around.^1 There's gotta be a kitchen."}}};
+const Talk look_around = {
+    "couch_look_around",
+    {{"daroz", 'A', "* Let's look around.^1 There's gotta be a kitchen."}, {"daroz", '9', "* Follow that thread^1, Rova.^1 If it's a sweater^1, I call it."}}};
 const Talk run = {"couch_run",
                   {{"daroz", 'K', "* Hey^1, Rova.^1 You can RUN^1, you know.^1 Just hold ~1."}, {"daroz", 'K', "* Why're you walking like we're in church?"}}};
 
