@@ -41,6 +41,8 @@ const Talk hard = {"cliff_hard", {{"duzazi", 8, "* ..."}, {"duzazi", 'a', "* It'
 
 }  // namespace
 
+struct obj_popcorn;
+
 struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C, obj_story_scene> {
     bool noskip = false;
     FIELDS(noskip)
@@ -58,6 +60,7 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C, obj_story_scene> {
     void begin() override { let_them_finish(); }  // the last talk of the way leads up to this one
     void play() override {
         c_wait_until([] { return !d_ex() && !they_talk(); });
+        c_script([] { make(type_of<obj_popcorn>(), 0, 0); });
         stop_walking();
         invite();
         refuse();

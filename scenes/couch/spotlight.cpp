@@ -72,6 +72,8 @@ constexpr int style_of_both = 79;
 
 }  // namespace
 
+struct obj_feather;
+
 struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     int daroz = 0, duzazi = 0;
     Ref<obj_light_cones> spotlight_fx;
@@ -142,6 +144,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         scr_actor_facing(cast.rova_actor, "r");
         daroz = add_actor(cast, daroz_x, floor_y, "daroz");
         duzazi = add_actor(cast, 2106, cameray() - 200, "duzazi");  // she holds him: he is in her picture
+        make(type_of<obj_feather>(), 0, 0);
         c_sel(duzazi);
         c_autowalk(false);
         c_sel(daroz);

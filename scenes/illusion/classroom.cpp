@@ -20,6 +20,7 @@ struct obj_ch3_PGS01E_classroom : Object<obj_ch3_PGS01E_classroom, obj_illusion>
         whiteall = cover(colour::white, layer::behind_the_scene);
         scr_lerpvar(whiteall, &obj_marker::alpha, 1, 0, 60);
         if (global::plot >= plot::illusion_over) return destroy();
+        make(type_of<obj_glimmer>(), 0, 0);
         con = 0;
     }
 

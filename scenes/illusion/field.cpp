@@ -83,6 +83,7 @@ void obj_ch3_PGS01E_field::create() {
     ruroza(366, 156, -2);
     scr_lerpvar(cover(colour::black, layer::behind_the_scene), &obj_marker::alpha, 1, 0, 60);
     if (global::plot >= plot::illusion_over) return destroy();
+    make(type_of<obj_glimmer>(), 0, 0);
     con = 0;
 }
 

@@ -47,6 +47,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
     void create() override {
         whiteall = cover(colour::white, layer::behind_the_scene);
         if (global::plot >= plot::illusion_over) return destroy();
+        make(type_of<obj_glimmer>(), 0, 0);
         con = 0;
     }
 

@@ -9,6 +9,8 @@
 Ref<obj_writer> narrate(const Talk&, double y);
 Ref<obj_writer> begin_to_tell(double y);  // what stands in the message list
 
+struct obj_glimmer;  // what there is to do meanwhile
+
 struct obj_illusion : Object<obj_illusion> {
     Con con = -1;  // which step is played, or one less while it is waited for; 999 when all is over
     FIELDS(con)

@@ -62,6 +62,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     Sound water, water_playing;
     Ref<obj_darkfountain> dark_fountain;
     Ref<obj_marker> dark_cover, fountain_cover;  // hide its floor; all of it
+    Ref<> glimmer;
     FIELDS(normal_alpha, dark_alpha, chair_alpha, distort_alpha, overlay_alpha_a, darker_alpha, darker_river_alpha, darker_door_alpha, darker_eye_alpha,
            darker_hands_alpha, darker_figure_alpha, darker_figure_face_alpha, overlay_alpha_b, darker_zoom_timer, laugh_volume)
 
@@ -75,11 +76,14 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         fountain_cover = cover(colour::black, depth - 30);
         dark_fountain->visible = dark_cover->visible = fountain_cover->visible = false;
         if (global::plot >= plot::two_worlds_told) return destroy();
+        glimmer = make(type_of<obj_glimmer>(), 0, 0);
+        glimmer->depth = depth - 35;
         con = 0;
     }
 
     void step() override {
         story.step();
+        glimmer->alpha = how_light_it_is();
         if (laugh_play) laugh_on();
         if (darker_zoom) zoom_on();
         if (scr_debug() && tavik_kb_check_pressed('R')) world::restart_room();
@@ -185,6 +189,13 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
 
     void fade_in(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 0, 1, frames); }
     void fade_out(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 1, 0, frames); }
+
+    // Where nothing can be seen there is no glimmer either; and what comes closer puts it out.
+    double how_light_it_is() const {
+        if (darker_zoom_timer > 0) return 0;
+        const double fountain = dark_fountain->visible ? 1 - fountain_cover->alpha : 0;
+        return std::max({1 - overlay_alpha_a, fountain, darker_alpha});
+    }
 
     static Sequence is_there(const double& layer) {  // however fast one reads
         while (!same(layer, 1)) co_await frames(1);

@@ -126,6 +126,9 @@ const Talk a_mother = {"opening_a_mother", {{"daroz", 'M', "* ...Rova does.^1 Us
 
 }  // namespace
 
+struct obj_horn_nose;
+struct obj_podium_bells;
+
 struct obj_ch3_GSA02 : Object<obj_ch3_GSA02, obj_story_scene> {
     obj_ch3_GSA02() { begins = plot::behind_the_curtain, ends = plot::names_known; }
 
@@ -133,6 +136,7 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02, obj_story_scene> {
         dark = cover(colour::black, layer::dark);
         card = make<obj_dw_technical_difficulties>();
         make<obj_laugh_track>();
+        make(type_of<obj_horn_nose>(), 0, 0);
         stars_behind = make_stars(behind_the_stage);
         stars_before = make_stars(before_the_stage);
         stars_before->alpha = stars_before->desiredImageAlpha = 0;
@@ -260,6 +264,8 @@ private:
             rovas = place_contestant(cast.rova_actor, "rova", 100, 82, 158);
             darozs = place_contestant(cast.daroz_actor, "daroz", 184, 160, 138);
             duzazis = place_contestant(cast.duzazi_actor, "duzazi", 268, 248, 142);
+            destroy_all<obj_horn_nose>();
+            make(type_of<obj_podium_bells>(), 0, 0);
             scr_confetti_fire();
             snd_play(snd_confetti);
             audience->audience_active = audience->audience_show = true;

@@ -1,13 +1,9 @@
 // While somebody talks and talks, a soap bubble drifts across the stage. Whoever has the party's hands may poke it: with any arrow, when it is near Rova.
-#include "core/controls.hpp"
-#include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
-#include "cutscene/actor.hpp"
+#include "cutscene/idle_hands.hpp"
 #include "sounds/moves.hpp"
-
-struct obj_choicer_neo;
 
 namespace {
 constexpr double radius = 13, reach = 64;
@@ -29,7 +25,7 @@ struct obj_soap_bubble : Object<obj_soap_bubble> {
         x = camerax() + enters_x - drifts * timer;
         y = cameray() + floats_at + sways * std::sin(timer / 18.0);
         if (x < camerax() - radius) timer = -next_after;
-        else if (is_in_reach() && (left_p() || right_p() || up_p() || down_p())) pop();
+        else if (any_arrow(idle_hands()) && is_in_reach()) pop();
     }
 
     void draw() override {
@@ -48,10 +44,8 @@ struct obj_soap_bubble : Object<obj_soap_bubble> {
 
 private:
     bool is_in_reach() const {
-        if (exists<obj_choicer_neo>()) return false;  // the arrows have something else to do
-        for (const obj_actor& it : each<obj_actor>())
-            if (it.name == "rova" && std::abs(it.x + 20 - x) < reach) return true;
-        return false;
+        const Ref<obj_actor> rova = actor_called("rova");
+        return rova && std::abs(rova->x + 20 - x) < reach;
     }
     void pop() {
         poked++;

@@ -8,6 +8,7 @@
 #include "engine/film.hpp"
 #include "gfx/television.hpp"
 #include "rooms/show.hpp"
+#include "scenes/show/remote_control.hpp"
 #include "sounds/tv.hpp"
 #include "text/captions.hpp"
 
@@ -45,6 +46,7 @@ struct obj_ch3_couch_video : Object<obj_ch3_couch_video> {
 
     void create() override {
         film.emplace("the_show.mp4");
+        remote->depth = depth - 1;
         hold_player(*this);
         snd_free_all();
         for (const Line& line : lines) captions.push_back({line.text(), line.from / film_pictures, line.to / film_pictures});
@@ -52,6 +54,7 @@ struct obj_ch3_couch_video : Object<obj_ch3_couch_video> {
 
     void step() override {
         snd_pitch(film->sound(), button1_h() || button2_h() || button3_h() ? hurried : 1);
+        snd_volume(film->sound(), remote->gain());
         if (!film->over()) return;
         if (ended++ == 0) snd_play(snd_channel_change);
         if (ended == dark_after) world::go_to(room_ch3_opening_stage);
@@ -73,6 +76,7 @@ struct obj_ch3_couch_video : Object<obj_ch3_couch_video> {
     }
 
 private:
+    const Ref<obj_remote_control> remote = make<obj_remote_control>();
     std::optional<Film> film;
     std::vector<VideoCaption> captions;
 };

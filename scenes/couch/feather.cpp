@@ -1,0 +1,55 @@
+// While two friends say the hardest things, a feather comes down beside Rova. Any arrow blows at it: up, or aside, so that it never has to land.
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/view.hpp"
+#include "cutscene/idle_hands.hpp"
+#include "pictures/illusion.hpp"
+#include "sounds/moves.hpp"
+
+namespace {
+constexpr double sinks = 0.8, breath = 3.4, aside = 1.6, drag = 0.06;  // pixels a frame
+constexpr double within = 70, floor_y = 68;                            // of Rova
+constexpr int comes_after = 60;                                        // frames
+enum { tilted, flat };
+}  // namespace
+
+struct obj_feather : Object<obj_feather> {
+    int timer = -comes_after;
+    int blown = 0;  // times without a landing
+    FIELDS(timer, blown)
+
+    obj_feather() {
+        sprite = spr_feather;
+        xscale = yscale = 2;
+        frame_speed = 0;
+        visible = false;
+    }
+
+    void step() override {
+        const Ref<obj_actor> rova = actor_called("rova");
+        if (!rova || ++timer < 0) return;
+        if (timer == 0) x = rova->x + 50, y = cameray() - 10, visible = true;
+        depth = rova->depth - 1;  // with him it goes dark
+        const double swing = std::sin(timer / 14.0);
+        hspeed = scr_approach(hspeed, 0, drag) + 0.1 * swing;
+        vspeed = scr_approach(vspeed, sinks, 2 * drag);
+        xscale = swing < 0 ? -2 : 2;
+        frame = std::abs(swing) < 0.4 ? flat : tilted;
+        const double lowest = rova->y + floor_y;
+        if (y >= lowest && vspeed > 0) {
+            y = lowest, hspeed = vspeed = 0, frame = flat;
+            blown = 0;
+        }
+        if (const Inputs hands = idle_hands(); any_arrow(hands)) blow(hands);
+        if (std::abs(x + hspeed - rova->x - 20) > within) hspeed = -hspeed / 2;
+        if (y < cameray() + 10) vspeed = std::max(vspeed, 0.0);
+    }
+
+private:
+    void blow(const Inputs& hands) {
+        blown++;
+        vspeed = hands.press_down ? 2 * sinks : -breath;
+        hspeed += aside * (hands.press_right - hands.press_left);
+        snd_play(snd_wing, 0.25, 1.8 + 0.05 * std::min(blown, 12));
+    }
+};
