@@ -166,9 +166,9 @@ void obj_dw__backstagelight::draw_beam() const {
 void obj_dw__backstagelight::draw_lit_floor() const {
     const double top = scr_even(lit_floor().top);
     const draw::Look light{2, 2, 0, colour, alpha};
-    if (detecttype == whatever_it_lights) return draw::sprite(spr_searchlight_floor, 0, scr_even(x) + middle - 48, top, light);
-    const int strict = detecttype == below_the_wall ? 1 : 0;
-    draw::sprite_part(spr_searchlight_lane, strict, {0, 0, 24, lane / 2}, scr_even(x) + middle - 24, top, light);
+    if (detecttype == whatever_it_lights) return draw::sprite(spr_searchlight_floor, 0, scr_even(x) + middle, top, light);
+    const int reach = lane < 60 ? 2 : detecttype == below_the_wall ? 1 : 0;
+    draw::sprite(spr_searchlight_lane, reach, scr_even(x) + middle, top, light);
 }
 
 // From a lamp to its light, row by row; its edges are frayed like those of all that is painted. Without a lamp it begins out of nothing.
