@@ -277,8 +277,8 @@ void obj_round_evaluation::draw_rows() {
         write(120, row, stringsetloc("SECRET BONUS", "results_secret"));
         write(560, row, round.secrets[i].text() + (round.secrets[i].times > 1 ? fmt::format(" x{}", round.secrets[i].times) : ""), right);
     }
-    // These stay, and stand as the big screen will write them: beside the host.
-    const double middle = 320 - langopt(48, 18) * yyscroll / scrolled_away;
+    // These stay, and in the end stand as the big screen will write them: beside the host.
+    const double middle = 320 - langopt(48, 18) * aside;
     if (rtimer > complete_at) {
         write(middle, (complete_y - first_row) / a_row, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
         write(middle, (you_got_y - first_row) / a_row, stringsetloc("YOU GOT", "results_you_got"), centre);
@@ -365,7 +365,8 @@ private:
         const draw::Keep keep;
         draw::state().solid = true;
         draw::state().solid_colour = colour::black;
-        const double alpha = clamp01(darknessalpha), top = cameray();
+        // It goes out slowly and at once: the page is half empty by now.
+        const double alpha = clamp01(darknesscon == falls ? (darknessalpha + 1) / 2.5 : darknessalpha), top = cameray();
         draw::sprite(spr_dw_gameshow_bg, 0, 0, top, {.xscale = 2, .yscale = 2, .alpha = alpha});
         draw::sprite_part(spr_darozu_dark_scene, 0, {0, 0, 26, 26}, 165, top + 238, {.xscale = 2, .yscale = 2, .alpha = alpha});
         draw::sprite_part(spr_duzazi_up_scene, 0, {0, 0, 22, 23}, 249, top + 244, {.xscale = 2, .yscale = 2, .alpha = alpha});

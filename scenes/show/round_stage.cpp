@@ -40,6 +40,10 @@ void obj_round_scene::show_results(const std::string& round, const std::string& 
     c_wait(lights_come_on);
     c_sel(host);
     c_var_lerp_to<Instance>(&Instance::x, host_x, he_comes, ease::quad, ease::out);
+    c_script([=, this] {
+        if (const Ref<obj_screen_results> results = screen->evaluation_screen)
+            scr_lerpvar(results, &obj_screen_results::aside, 0, 1, he_comes, ease::quad, ease::out);
+    });
     c_wait(he_comes);
     c_script([=, this] {
         screen->round_text = round;

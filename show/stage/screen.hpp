@@ -13,7 +13,8 @@
 // Who shows a round's results over the whole screen, until the wall takes them over. While there is one, the wall is off.
 struct obj_screen_results : Object<obj_screen_results> {
     std::string _lettergrade;
-    FIELDS(_lettergrade)
+    double aside = 0;  // 1: their words have made room for the host
+    FIELDS(_lettergrade, aside)
     virtual void show_overlay(int frames) { (void)frames; }  // it gets white in so many frames
 };
 
