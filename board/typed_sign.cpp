@@ -34,29 +34,57 @@ void obj_board_shopwriter::draw() {
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font(small_letters ? "8bit_mixed" : "8bit");
     const double left = 320 - std::round(draw::text_width(text)) / 2 + 4 + xoff;
-    const std::string typed = utf8_of(letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length))));
-    const auto write = [&](double dx, double dy, Colour colour) {
-        draw::state().colour = colour;
-        draw::text(left + dx, yloc + dy, typed, {.line_height = line});
-    };
+    const Letters typed = letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length)));
+    if (!make_room(typed, left)) aside.clear();
     if (edged)
-        for (const int side : {-2, 2}) write(side, 0, colour::black), write(0, side, colour::black);
-    write(0, 0, textcol);
-    if (textcol == colour::white)
-        dim_below_feet({left, yloc}, {left + draw::text_width(text), yloc + line * (1 + static_cast<double>(std::ranges::count(text, '\n')))});
+        for (const double side : {-2.0, 2.0}) write(typed, {side, 0}, colour::black), write(typed, {0, side}, colour::black);
+    write(typed, {0, 0}, textcol);
 }
 
-// Whoever stands on the letters is seen first.
-void obj_board_shopwriter::dim_below_feet(const draw::Point& from, const draw::Point& to) const {
-    constexpr double piece = 32, around = 6;
-    constexpr Colour floor = rgb(13, 10, 20);
-    draw::state().colour = floor;
-    draw::state().alpha = 0.8;
-    for (const obj_mainchara_board& it : each<obj_mainchara_board>()) {
-        const double left = std::max(from.x, it.x - around), right = std::min(to.x, it.x + piece + around);
-        const double top = std::max(from.y, it.y - around), bottom = std::min(to.y, it.y + piece + around);
-        if (it.visible && left < right && top < bottom) draw::rectangle(left, top, right - 1, bottom - 1);
+// Whoever walks through the words is let through: those before him step to the left, those behind him to the right. False: nobody is there.
+bool obj_board_shopwriter::make_room(const Letters& typed, double left) {
+    constexpr double steps = 3;
+    places.clear();
+    Letters row;
+    double from = 0, top = 0;
+    for (const char32_t letter : typed) {
+        row += letter;
+        const double to = letter == U'\n' ? from : draw::text_width(utf8_of(row));
+        places.push_back({left + from, left + to, yloc + top});
+        from = to;
+        if (letter == U'\n') row.clear(), from = 0, top += line;
     }
+    aside.resize(typed.size());
+    bool is_apart = false;
+    for (std::size_t i = 0; i < typed.size(); i++) {
+        double goes = 0;
+        for (const obj_mainchara_board& it : each<obj_mainchara_board>())
+            if (it.visible) goes += step_aside(places[i], it);
+        aside[i] += (goes - aside[i]) / steps;
+        if (std::abs(goes - aside[i]) < 0.5) aside[i] = goes;
+        is_apart = is_apart || !same(aside[i], 0);
+    }
+    return is_apart;
+}
+
+double obj_board_shopwriter::step_aside(const Place& letter, const Instance& walker) const {
+    constexpr double piece = 32, half_a_gap = 16, tall = 16;
+    if (walker.y + piece <= letter.top || walker.y >= letter.top + tall) return 0;
+    const double middle = walker.x + piece / 2;
+    double gap = letter.left;  // between two letters of its line, or at an end: the nearest one opens
+    for (const Place& it : places)
+        for (const double edge : {it.left, it.right})
+            if (same(it.top, letter.top) && std::abs(edge - middle) < std::abs(gap - middle)) gap = edge;
+    if (letter.left < gap - tolerance) return -std::max(0.0, gap - (middle - half_a_gap));
+    return std::max(0.0, middle + half_a_gap - gap);
+}
+
+void obj_board_shopwriter::write(const Letters& typed, const draw::Point& by, Colour colour) const {
+    if (typed.empty()) return;
+    draw::state().colour = colour;
+    if (aside.empty()) return draw::text(places[0].left + by.x, places[0].top + by.y, utf8_of(typed), {.line_height = line});
+    for (std::size_t i = 0; i < typed.size(); i++)
+        if (typed[i] > U' ') draw::text(scr_even(places[i].left + by.x + aside[i]), places[i].top + by.y, utf8_of(typed.substr(i, 1)));
 }
 
 void draw_price_sign(double middle, double top, std::string_view lines) {

@@ -23,8 +23,15 @@ struct obj_board_shopwriter : Object<obj_board_shopwriter> {
     void draw() override;
 
 private:
-    void dim_below_feet(const draw::Point& from, const draw::Point& to) const;
+    struct Place {
+        double left, right, top;
+    };
+    bool make_room(const std::u32string& typed, double left);
+    double step_aside(const Place& letter, const Instance& walker) const;
+    void write(const std::u32string& typed, const draw::Point& by, Colour) const;
     int timer = 0;
+    std::vector<Place> places;  // of the letters that are typed
+    std::vector<double> aside;  // how far each of them has stepped; empty: nobody walks through
 };
 
 Ref<obj_board_shopwriter> type_sign(const Text&);
