@@ -3,6 +3,7 @@
 #include "core/sounds.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
+#include "scenes/snow/fallen.hpp"
 #include "scenes/snow/grab_beam.hpp"
 #include "scenes/snow/knight_stage.hpp"
 #include "scenes/snow/spears.hpp"
@@ -131,7 +132,7 @@ void c_she_runs_after_it(const Cast& cast) {
     c_soundplay(snd_wake);
     c_say(officer);
     c_wait(30);
-    KnightStage::pose(spr_daroz_dw_landed);
+    c_gets_up(daroz_fallen, spr_daroz_dw_landed);
     c_shakeobj();
     c_wait(20);
     c_soundplay(snd_rush);
@@ -156,7 +157,7 @@ void KnightStage::c_errand(Cast& cast) const {
     c_she_runs_after_it(cast);
     c_sel(cast.rova);
     c_soundplay(snd_wake);
-    pose(spr_rova_dw_landed, 0, 0);
+    c_gets_up(rova_fallen, spr_rova_dw_landed);
     for (const int picture : {0, 1, 2}) {
         c_imageindex(picture);
         c_wait(8);

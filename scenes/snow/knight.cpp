@@ -17,6 +17,7 @@
 #include "save/secret_bosses.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/snow/alone.hpp"
+#include "scenes/snow/fallen.hpp"
 #include "scenes/snow/knight_stage.hpp"
 
 struct obj_fadeout;
@@ -59,6 +60,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         knight->sprite = again ? spr_hollowknave_sword_appear : spr_hollowknave_faceaway_eye;
         knight->depth = layer::standing_at(245);
         knight->visible = again;  // else it comes in the dark
+        darken_snow_below_them();
     }
 
     void play() override {
@@ -120,16 +122,16 @@ private:
         }
 
         for (const auto& [actor, fallen] :
-             {std::pair{cast.rova_actor, spr_rova_fallen_dark}, {cast.daroz_actor, spr_daroz_dw_fell}, {cast.duzazi_actor, spr_duzazi_splat}}) {
+             {std::pair{cast.rova_actor, rova_fallen}, {cast.daroz_actor, daroz_fallen}, {cast.duzazi_actor, duzazi_fallen}}) {
             if (!teamdefeated) {
                 scr_actor_facing(actor, "r");
                 continue;
             }
             const double feet = actor->y + actor->height();
             actor->auto_walk = 0;
-            actor->sprite = fallen;
+            actor->sprite = fallen.picture;
             actor->frame_speed = 0;
-            actor->y = feet - actor->height();
+            actor->y = feet + fallen.below - actor->height();
             actor->forget_motion();
         }
         knight->visible = true;

@@ -111,9 +111,9 @@ void KnightStage::c_two_fall(const Cast& cast) const {
     c_var_instance(knight, &Instance::x, shore_x + 300);
     c_black_out(2420, 182, 55);
     pose(spr_daroz_dw_fell);
-    c_setxy(2410, 158);
+    c_setxy(2410, 186);
     c_swoon(cast.daroz_actor);
-    c_walkdirect(2310, 158, 40);
+    c_walkdirect(2310, 186, 40);
     c_sel(cast.duzazi);
     pose(spr_duzazi_shocked_right);
     c_wait(60);
@@ -134,7 +134,7 @@ void KnightStage::c_two_fall(const Cast& cast) const {
     c_walkdirect(2280, 200, 30);
     c_wait(40);
     pose(spr_duzazi_splat);
-    c_addxy(0, 56);
+    c_addxy(0, 68);
     c_wait(140);
 }
 
@@ -156,7 +156,7 @@ void KnightStage::c_rova_falls(const Cast& cast) const {
     c_mus_pause();
     c_visible(true);
     pose(spr_rova_fallen_dark);
-    c_addxy(-10, 40);
+    c_addxy(-10, 60);
     c_var_instance(knight, &Instance::x, shore_x);
     c_var_instance(knight, &Knight::hover_pause, false);
     c_var_instance(knight, &Knight::after_active, true);

@@ -1,0 +1,14 @@
+// The three heroes, struck down in the snow. They lie a little below the place where they stood: nobody hangs over the ridge, and each can
+// get up without standing in the next one.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct Fallen {
+    Sprite picture;
+    double below;  // pixels
+};
+extern const Fallen rova_fallen, daroz_fallen, duzazi_fallen;
+
+void c_gets_up(const Fallen&, Sprite picture);  // the selected actor, where the feet lay
+void darken_snow_below_them();                  // as long as somebody lies there
