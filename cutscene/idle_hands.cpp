@@ -1,5 +1,7 @@
 #include "cutscene/idle_hands.hpp"
 
+#include "cutscene/verbs.hpp"
+
 struct obj_choicer_neo;
 
 Inputs idle_hands() {
@@ -12,4 +14,12 @@ Ref<obj_actor> actor_called(std::string_view name) {
     for (const obj_actor& it : each<obj_actor>())
         if (it.name == name) return it;
     return {};
+}
+
+void c_pause(int frames) {
+    constexpr int at_least = 8;  // the press that closed a box may have been two
+    c_wait_until([frames, passed = 0]() mutable {
+        passed++;
+        return passed > frames || (passed > at_least && button1_p());
+    });
 }

@@ -59,6 +59,8 @@ const Talk greeting = {"couch_greeting",
 
 }  // namespace
 
+struct obj_couch_springs;
+
 struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     enum { lies_down = 10, is_up = 99 };
     Con con = -1;  // 1 to 3 Rova wakes up, 10 to 12 he sleeps on
@@ -165,6 +167,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     void sleep_in_the_dark() {
         circlezoom = make<obj_circlezoom>(420, 210);
         circlezoom->type = obj_circlezoom::fixed;
+        make(type_of<obj_couch_springs>(), 0, 0);
         c_sel(cast.daroz);
         c_visible(false);
         c_sel(cast.rova);
@@ -220,6 +223,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     }
 
     void fall_off_the_couch() {
+        c_script([] { destroy_all<obj_couch_springs>(); });
         c_sel(cast.daroz);
         c_autowalk(false);
         c_visible(true);

@@ -154,11 +154,15 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (!box || count<obj_dialoguer>() < 2) return;
         safe_delete(box->writer);
         box->destroy();
-        line--;
+        if (start_convo) line--;
     }
 
     void show_line() {
         talks[convo_index]->set_line(++line);
+        open_box();
+    }
+
+    void open_box() {
         global::flag[flag_menu_shut] = 1;
         box = d_make();
         box->side = free_side(the<obj_mainchara>()->y);
@@ -189,6 +193,10 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 bool they_talk() {
     const Ref<obj_ch3_PGS01B_convo> talk = the<obj_ch3_PGS01B_convo>();
     return talk && (talk->start_convo || talk->convo_queue > 0);
+}
+void remark(const Talk& talk, const std::vector<std::string>& values) {
+    talk.set_messages(values);
+    the<obj_ch3_PGS01B_convo>()->open_box();
 }
 void let_them_finish() {
     if (const Ref<obj_ch3_PGS01B_convo> talk = the<obj_ch3_PGS01B_convo>()) talk->to_the_end = true;

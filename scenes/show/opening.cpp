@@ -4,6 +4,7 @@
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
+#include "cutscene/idle_hands.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
@@ -214,24 +215,24 @@ private:
         c_var_lerp_instance(dark, &obj_marker::alpha, 1, 0, 8);
         drift(stars_behind, calm, 0.3);
         c_host(stance::cheering);
-        c_wait(40);
+        c_pause(40);
         c_say_on(good_evening);
         c_wait_box(good_evening.message(2));
         c_host(stance::bowing);
         c_wait_talk();
 
         c_script([this] { more_roses = true, throw_roses(); });
-        c_wait(30);
+        c_pause(30);
         c_host(stance::laughing);
         c_say(stop_it);
         c_script([this] { more_roses = false; });
-        c_wait(50);
+        c_pause(50);
         c_host(stance::standing);
         c_soundplay(snd_crowd_cough);
-        c_wait(40);
+        c_pause(40);
         c_say(not_stop);
         c_script([this] { more_roses = true, throw_roses(); });
-        c_wait(50);
+        c_pause(50);
         c_script([this] { more_roses = false; });
         c_host(stance::pointing_up);
         c_say(something_new);
@@ -279,7 +280,7 @@ private:
             c_emote("!", 20);
             c_shakeobj();
         }
-        c_wait(30);
+        c_pause(30);
         c_say(by_couch);
     }
 
@@ -340,9 +341,9 @@ private:
     void he_introduces_daroz() {
         reveal(second_one, &obj_ch3_GSA02::darozs, show_name_of("daroz"));
         c_host(stance::standing);
-        c_wait(40);
+        c_pause(40);
         c_soundplay(snd_crowd_cough);
-        c_wait(50);
+        c_pause(50);
         c_say(ass);
         applaud();
         c_var_instance(audience, &obj_ch3_audience::audience_bounce, true);
@@ -394,7 +395,7 @@ private:
             return true;
         });
         c_soundplay(snd_twinkle);
-        c_wait(40);
+        c_pause(40);
         c_say(that_was_it);
         c_mus_volume(0.8, 4);
         c_show_audience(audience, true);

@@ -4,6 +4,7 @@
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
+#include "cutscene/idle_hands.hpp"
 #include "cutscene/story_scene.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/player.hpp"
@@ -225,10 +226,10 @@ private:
 
     void he_steps_out_of_the_dark() const {
         c_host(stance::standing);
-        c_wait(40);
+        c_pause(40);
         c_soundplay(snd_spotlight);
         c_var_instance(lamp, &obj_spotlight::con, 1);
-        c_wait(30);
+        c_pause(30);
         c_host(stance::pointing_up);
         c_say(that_was_me);
         c_say_on(reviews);
@@ -241,7 +242,7 @@ private:
         c_var_instance(lamp, &obj_spotlight::visible, false);
         c_mus_initloop("ch3_tvtime.ogg");
         c_mus_volume(0.7, 0);
-        c_wait(30);
+        c_pause(30);
         startle(cast.duzazi);
         c_wait(20);
     }
@@ -284,9 +285,9 @@ private:
         c_mus_volume(0, 6);
         c_sel(cast.rova);
         c_facing("d");
-        c_wait(40);
+        c_pause(40);
         c_soundplay(snd_crowd_cough);
-        c_wait(45);
+        c_pause(45);
         c_mus_volume(0.7, 6);
         c_host(stance::laughing);
         c_say(a_cough);
@@ -346,13 +347,13 @@ private:
         c_mus_volume(1, 0);
         c_var_instance(audience, &obj_ch3_audience::audience_bounce, true);
         c_host(stance::cheering);
-        c_wait(30);
+        c_pause(30);
         c_say(one_rovire);
 
         c_mus_volume(0, 4);
         c_var_instance(audience, &obj_ch3_audience::audience_pause, true);
         c_all_look("r");
-        c_wait(35);
+        c_pause(35);
         c_var_instance(prize, &obj_marker::frame, 1);
         c_say(your_mom);
         c_var_instance(prize, &obj_marker::frame, 0);
@@ -379,7 +380,7 @@ private:
         c_show_audience(audience, false);
         c_wait_talk();
         c_host(stance::standing);
-        c_wait(50);
+        c_pause(50);
         have_fun(0.4);
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
         c_say(heard_no);
@@ -400,7 +401,7 @@ private:
         c_var_instance(sign, &obj_dw_tv_mystery_sign::gray_mode, true);
         c_var_instance(shine, &obj_prize_shine::visible, false);
         c_var_lerp_instance(dark, &obj_marker::alpha, 0, 0.55, 50);
-        c_wait(50);
+        c_pause(50);
     }
     void he_slumps(const Talk& talk) const {
         c_sel(host);
@@ -411,11 +412,11 @@ private:
 
     void nothing_happens() const {
         c_soundplay(snd_crickets);
-        c_wait(50);
+        c_pause(50);
         c_say(crickets_too);
-        c_wait(35);
+        c_pause(35);
         c_say(static_years);
-        c_wait(30);
+        c_pause(30);
         c_sel(cast.duzazi);
         c_walkdirect_wait(136, 0, 12);
         c_say(excuse_me);
@@ -434,7 +435,7 @@ private:
         c_say(and_a_quiz);
         c_sel(cast.rova);
         c_facing("d");
-        c_wait(30);
+        c_pause(30);
         c_var_lerp_add_instance(tag, &obj_marker::y, 2, 4);
         c_wait(20);
         c_say(tag_is_straight);
