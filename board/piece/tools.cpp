@@ -61,10 +61,21 @@ static Ref<obj_board_parent> who_answers_to(const obj_mainchara_board& piece, do
 }
 Ref<obj_board_parent> obj_mainchara_board::who_answers() const { return who_answers_to(*this, 0); }
 
-// Leaning doesn't move a rock. After a second a button shows over the head (piece/look.cpp).
+// A press boards the raft ahead, or lands at the dock ahead of it.
+static bool can_board_or_land(const obj_mainchara_board& it) {
+    const Ref<obj_board_boat> raft = the<obj_board_boat>();
+    if (!raft || raft->somebody_jumps()) return false;
+    if (it.boat) return static_cast<bool>(raft->dock_ahead());
+    const auto [dx, dy] = board::ahead(it.facing);
+    return touching<obj_board_dock>(it) && touching_at<obj_board_boat>(it, it.x + dx, it.y + dy);
+}
+
+// Leaning doesn't move a rock. After a second a button shows over the head (piece/look.cpp); a raft shows it at once.
 void obj_mainchara_board::lean() {
-    const bool pushes = controlled && global::interact == 0 && any_direction() && same(x, nowx) && same(y, nowy);
-    leant = pushes && who_answers() ? leant + 1 : 0;
+    constexpr int a_second = 30;
+    const bool is_free = controlled && global::interact == 0, pushes = is_free && any_direction() && same(x, nowx) && same(y, nowy);
+    if (is_free && can_board_or_land(*this)) leant = a_second;
+    else leant = pushes && who_answers() ? leant + 1 : 0;
 }
 
 void obj_mainchara_board::address() {

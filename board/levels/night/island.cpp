@@ -5,7 +5,9 @@
 #include "board/props/raft.hpp"
 #include "board/screen_event.hpp"
 #include "board/transition.hpp"
+#include "board/typed_sign.hpp"
 #include "core/held.hpp"
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
@@ -18,6 +20,17 @@ constexpr double before_the_sword = 0.7;  // the song's volume; a good sword mak
 constexpr std::string_view raft_at_the_sword = "swordreset";
 // On the map
 constexpr draw::Point dock{2176, 3200}, washed_up_on{3968, 2112}, washed_up_at{4192, 2240};
+
+const Text unpainted{"NOT PAINTED YET.#GO LEFT!", "night_unpainted"};
+
+Ref<obj_board_boat> lay_raft() {
+    for (obj_board_boat& raft : each<obj_board_boat>())
+        if (raft.extflag == raft_at_the_sword && !raft.engaged) raft.destroy();
+    const Ref<obj_board_boat> raft = make<obj_board_boat>();
+    raft->extflag = raft_at_the_sword;
+    raft->active = true;
+    return raft;
+}
 
 }  // namespace
 
@@ -49,14 +62,26 @@ private:
 
 // The raft lies at its dock whenever one comes.
 struct obj_b2s_swordroom : Object<obj_b2s_swordroom, obj_board_event> {
+    void entered() override { setxy_board(lay_raft(), dock.x, dock.y); }
+};
+
+// Doors lead to islets, too. Whoever comes out there finds it at their docks.
+struct obj_b2s_islet : Object<obj_b2s_islet, obj_board_event> {
     void entered() override {
-        for (obj_board_boat& raft : each<obj_board_boat>())
-            if (raft.extflag == raft_at_the_sword && !raft.engaged) raft.destroy();
-        const Ref<obj_board_boat> raft = make<obj_board_boat>();
-        setxy_board(raft, dock.x, dock.y);
-        raft->extflag = raft_at_the_sword;
-        raft->active = true;
+        if (!rova->boat) setxy(lay_raft(), x, y);
     }
+};
+
+// In the east the painter stopped.
+struct obj_b2s_unpainted : Object<obj_b2s_unpainted, obj_board_event> {
+    void entered() override {
+        sign = type_sign(unpainted);
+        sign->edged = true;
+    }
+    void left() override { safe_delete(sign); }
+
+private:
+    Ref<obj_board_shopwriter> sign;
 };
 
 // Here the river comes from, and it takes the raft.
