@@ -30,9 +30,8 @@
 #include "pictures/studio.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/carrying.hpp"
-#include "text/captions.hpp"
+#include "text/button_prompt.hpp"
 #include "text/dialoguer.hpp"
-#include "text/glyphs.hpp"
 
 namespace {
 constexpr int time_to_quit = 15, time_to_walk = 15, time_to_look = 15, time_to_look_back = 8;  // frames
@@ -217,16 +216,6 @@ void obj_b3bs_console::step() {
     if (canceltimer >= time_to_quit || endplay > 0) put_it_down();
 }
 
-// "[Z] : Dig", or with a pad the button's picture in place of the name. Returns where it begins.
-static double write_prompt(double right, double top, int input, const std::string& before, const std::string& after) {
-    const std::string name = scr_get_input_name(input);
-    const bool is_picture = name.starts_with("\\*");
-    draw_text_outline(right, top, before + (is_picture ? "   " : name) + after, colour::black, 2);
-    const double left = right - draw::text_width(after) - draw::text_width("   ");
-    if (is_picture) draw::sprite(scr_getbuttonsprite(name[2]), 0, left, top + 4, {2, 2});
-    return right - draw::text_width(before + (is_picture ? "   " : name) + after);
-}
-
 void obj_b3bs_console::draw_screen() {
     if (prompts <= 0 || d_ex()) return;  // a box of text needs the same corner
     const draw::Keep keep;
@@ -234,12 +223,13 @@ void obj_b3bs_console::draw_screen() {
     draw::state().align = draw::Align::right;
     const double right = 720 - 100 * scr_ease_out(prompts, ease::cubic);
     double top = canswitch ? 408 - line : 408;
-    write_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action"));
+    draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action"));
     top += line;
     draw::state().colour = merge_colour(colour::white, colour::red, clamp01(canceltimer / (1.2 * time_to_quit)));
-    const double quit_left = write_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold") + " ", " : " + stringsetloc("Quit", "console_quit"));
+    const double quit_left =
+        draw_button_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold") + " ", " : " + stringsetloc("Quit", "console_quit"));
     const double gone = static_cast<double>(canceltimer) / time_to_quit;
     draw::sprite(spr_quiz_hud_timer, 28 - 29 * gone, quit_left - 36, top + 3, {1, 1, 0, draw::state().colour, clamp01(canceltimer / 8.0)});
     draw::state().colour = colour::white;
-    if (canswitch) write_prompt(right, top + line, button::menu, "", " : " + stringsetloc("Switch Characters", "console_switch"));
+    if (canswitch) draw_button_prompt(right, top + line, button::menu, "", " : " + stringsetloc("Switch Characters", "console_switch"));
 }

@@ -1,5 +1,6 @@
 #include "show/console_starter.hpp"
 
+#include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/layers.hpp"
@@ -14,13 +15,15 @@
 #include "sounds/console.hpp"
 #include "sounds/stage.hpp"
 #include "sounds/tv.hpp"
+#include "text/button_prompt.hpp"
 
 namespace {
 
 constexpr double screen_depth = layer::tv_frame + 2;  // behind the television's frame, before the wall
 constexpr double band_middle = 176, band_height = 146;
 constexpr Colour green = rgb(181, 230, 29), blue = rgb(63, 72, 204), noise = rgb(173, 199, 235);
-constexpr Text no_controller = {"NO CONTROLLER", "console_no_controller"};
+constexpr Text no_controller = {"NO CONTROLLER", "console_no_controller"}, there_it_is = {"OH. THERE IT IS.", "console_there_it_is"};
+constexpr Text action = {"ACTION", "console_night_action"}, no_quitting = {"NO QUITTING", "console_night_no_quitting"};
 
 // Nothing has come along with the last signal but these, and then the board.
 struct Block {
@@ -29,11 +32,22 @@ struct Block {
 };
 constexpr Block blocks[] = {{45, 51, 0, 4, 5, 7},  {52, 60, 6, -1, 11, 3}, {61, 67, 0, -1, 5, 3}, {68, 73, 6, 4, 11, 7},
                             {74, 84, 0, 5, 11, 7}, {85, 89, 0, -1, 11, 2}, {90, 95, 0, 2, 11, 5}, {96, 133, 0, -1, 11, 7}};
-constexpr int prompt_goes = 45, bars_from = 96, heart_from = 134, board_comes = 208, static_until = 10, dark_until = 40;
+constexpr int plugged_in = 15, prompt_goes = 45, bars_from = 96, heart_from = 134, board_comes = 208, static_until = 10, dark_until = 40;
 
 void fill_glass(Colour colour, double top = tv_glass::top, double bottom = tv_glass::bottom) {
     draw::state().colour = colour;
     draw::rectangle(tv_glass::left, std::max(top, tv_glass::top), tv_glass::right - 1, std::min(bottom, tv_glass::bottom) - 1);
+}
+
+// Below the heart. From now on nobody will say it any more.
+void draw_buttons() {
+    constexpr double right = 448, top = 226, line = 28;
+    const draw::Keep keep;
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().align = draw::Align::right;
+    draw::state().colour = colour::white;
+    draw_button_prompt(right, top, button::confirm, "", " " + action());
+    draw_button_prompt(right, top + line, button::cancel, "", " " + no_quitting());
 }
 
 }  // namespace
@@ -153,6 +167,7 @@ void obj_swordroute_consolestarter::draw_prompt() const {
     draw::state().align = draw::Align::centre;
     draw::state().colour = colour::white;
     draw::text(320, 178, no_controller());
+    if (con == connects && timer >= plugged_in) draw::text(320, 274, there_it_is());
 }
 
 void obj_swordroute_consolestarter::draw_static() const {
@@ -177,6 +192,7 @@ void obj_swordroute_consolestarter::draw_blocks() const {
             const double fallen = (timer - bars_from) * (timer - bars_from) / 2.0, y = from - std::fmod(fallen, tv_glass::bottom - tv_glass::top);
             fill_glass(colour::black, y < tv_glass::top ? y + 288 : y, (y < tv_glass::top ? y + 288 : y) + 16);
         }
-    if (timer >= heart_from)
-        for (const int half : {0, 1}) draw::sprite(spr_board_heart, half, 312, 182 + 10 * half, {2, 2});
+    if (timer < heart_from) return;
+    for (const int half : {0, 1}) draw::sprite(spr_board_heart, half, 312, 182 + 10 * half, {2, 2});
+    draw_buttons();
 }
