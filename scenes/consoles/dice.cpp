@@ -38,8 +38,8 @@ const Trick tricks[] = {{spr_board_die_nocheat, 4, {"TOO BAD!#TRY AGAIN!", "dice
                         {spr_board_die_roman3, 0, {"STILL NOT EVEN.#CLOSE!", "dice_roman"}},
                         {spr_board_die_half, 0, {"CLOSER!#ALMOST GOT IT!", "dice_half"}},
                         {spr_board_die_9, 0, {"UPSIDE DOWN 9!#SO CLOSE!", "dice_nine"}}};
-const Text rules{"ROLL THE DIE#2,4,6 WIN!", "dice_rules"}, me_alone{"ME ALONE?!#IT MEANS NOTHING!", "dice_me_alone"},
-    die_alone{"A DIE ALONE?!#IT MEANS NOTHING!", "dice_die_alone"};
+const Text rules{"ROLL THE DIE#2,4,6 WIN!", "dice_rules"}, me_alone{"ME ALONE?!#IT MEANS#NOTHING!", "dice_me_alone"},
+    die_alone{"A DIE ALONE?!#IT MEANS#NOTHING!", "dice_die_alone"};
 
 const Talk protest = {
     "dice_protest", {"* WH-- a PHOTO?! With the DIE in it?!", "* I'm innocent! I've never SEEN a die! What's a die?!", "* Fellas^1, we gotta get outta here!"}};
@@ -59,6 +59,7 @@ struct obj_b3bs_cheaterzezeruv : Object<obj_b3bs_cheaterzezeruv, obj_console_roo
     void step() override {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.camera = true;
         look_at_photo();
+        if (arrow) arrow->y = scr_even(button_at.y - 12 + 4 * std::sin(++arrow_bobs / 6.0));
         if (act.over() && button->pressed && global::interact == 0) act = roll();
         act.step();
     }
@@ -70,6 +71,8 @@ private:
     Ref<obj_board_switchtile> button;
     Ref<obj_board_shopwriter> sign;
     Ref<obj_board_playercamera> looked_at;
+    Ref<obj_board_marker> arrow;  // step here! Until somebody has
+    int arrow_bobs = 0;
     Sequence act;
 
     void set_up_shop() {
@@ -85,6 +88,7 @@ private:
         sign->yloc = his_window.y + 52;
         sign->xoff = 78;
         write(rules);
+        arrow = scr_board_marker(button_at.x + 16, button_at.y - 12, spr_board_playercamera_arrow, 0, button->depth - 1);
     }
     void write(const Text& text) {
         if (!sign) return;
@@ -100,6 +104,7 @@ private:
         const int trick = std::abs(static_cast<int>(global::flag[flag_dice_tricks])) % static_cast<int>(std::size(tricks)) + 1;
         global::flag[flag_dice_tricks] = trick;
         if (sign) sign->shopstring.clear();
+        safe_delete(arrow);
         die->sprite = spr_board_die_nocheat;
         for (int shown = 1; shown <= faces_shown; shown++) {  // slower and slower
             co_await frames(shown + 1);
