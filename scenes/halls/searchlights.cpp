@@ -10,6 +10,8 @@
 #include "core/trophies.hpp"
 #include "core/view.hpp"
 #include "flags/far_halls.hpp"
+#include "flags/temporary.hpp"
+#include "flags/tv_world.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/triggers.hpp"
@@ -58,6 +60,8 @@ struct Look {
 const Look company[] = {{spr_zezeruv_sneak, -14, 4}, {spr_shadowman_sneak, -14, 24}, {spr_shadowman_sneak_shh, 6, 12}, {spr_zezeruv_sneak, 8, -36}};
 const Look guard_comes_along{spr_npc_vovazo_sneak, -14, 58};
 
+const Talk to_the_wall = {"searchlights_to_the_wall",
+                          {{"daroz", 'A', "* Okay.^1 Backs to the wall."}, {"daroz", '2', "* And whenever a light's up^1, we go SUPER fast."}}};
 const Talk back_here = {"searchlights_caught", {"* Hey^1! None of youse is supposed to be back here!!"}};
 const Talk to_be_here = {"searchlights_last_caught", {"* HEY^1! None of youse is supposed to be here!"}};
 const Talk neither = {"searchlights_neither", {"* I don't wanna be here either!", "* ...is it okay if I come with youse?"}};
@@ -90,6 +94,7 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
     void step() override {
         if (adviser && adviser->myinteract == interaction::on && talk.over()) talk = give_advice();
         talk.step();
+        if (stealth->active) explain_wall();
         meet_company();
         if (!last_stretch && global::flag[flag_searchlights_out] == 0 && !is_violent && at_least(camerax(), no_way_back)) {
             last_stretch = true;
@@ -130,6 +135,16 @@ private:
         while (d_ex()) co_await frames(1);
         adviser->myinteract = interaction::off;
         free_player_after_press(*this);
+    }
+
+    // Who hasn't been among the guards below doesn't know yet what a wall is for.
+    static void explain_wall() {
+        if (global::flag[flag_searchlights_out] != 0 || global::flag[flag_sneaks_fast] == 1 || global::tempflag[temp::wall_is_explained] == 1 ||
+            global::interact != 0)
+            return;
+        global::tempflag[temp::wall_is_explained] = 1;
+        hand_player_on();
+        say(to_the_wall)->free = 1;
     }
 
     // --- Lights -----------------------------------------------------------------------------------------------------------------

@@ -14,6 +14,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/chef.hpp"
 #include "pictures/effects.hpp"
+#include "pictures/points.hpp"
 #include "pictures/props.hpp"
 #include "pictures/searchlights.hpp"
 #include "pictures/tv_world.hpp"
@@ -113,11 +114,15 @@ void obj_dw__backstagelight::pay() {
     const bool passes = std::abs(rova->y - y) < 180 && std::abs(rova->x + rova->width() / 2 - (x + middle)) < 10;
     if (!in_view || !passes || std::abs(rova->x - rova->xprevious) <= dash) return;
     snd_play(snd_light_passed, 0.8, 2);
-    const Ref<obj_marker> one = scr_dark_marker_depth(x + middle, rova->y - 40, layer::boxes - 5, spr_chefs_plus1);
-    one->alpha = 0.8;
-    one->vspeed = -8;
-    one->friction = 1;
-    scr_doom(one, 10);
+    const auto rise = [&](Sprite shown, double dx, double dy) {
+        const Ref<obj_marker> it = scr_dark_marker_depth(x + middle + dx, rova->y - 40 + dy, layer::boxes - 5, shown);
+        it->alpha = 0.8;
+        it->vspeed = -8;
+        it->friction = 1;
+        scr_doom(it, 10);
+    };
+    rise(spr_chefs_plus1, 0, 0);
+    rise(spr_dw_points_coin, 16, -12);  // that is what it counts
     global::flag[flag_points] += 1;
     givepoints = 0;
     colour = merge_colour(colour, colour::blue, 0.1);
