@@ -17,6 +17,7 @@
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/board.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/green_room.hpp"
@@ -200,6 +201,17 @@ private:
         con = 10;
         global::facing = facing::down;
         free_player_after_press(*this);
+        co_await leave_console_alone();
+    }
+
+    // Who still presses on after all that was said doesn't take the controller again. He has to go, and first of all to walk.
+    static Sequence leave_console_alone() {
+        const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        const double stood_x = rova->x, stood_y = rova->y;
+        console->cantuse = true;
+        while (same(rova->x, stood_x) && same(rova->y, stood_y)) co_await frames(1);
+        console->cantuse = false;
     }
 
     void they_come_closer() {
