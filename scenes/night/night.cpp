@@ -36,7 +36,8 @@ private:
     void draw_pool() const {
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
-        draw::sprite(on_the_ground, 0, x, y, {1, 1, 0, rgb(58, 84, 124), 1});
+        for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})  // a quarter each: no pixel of its shades stands out
+            draw::sprite(on_the_ground, 0, x + dx, y + dy, {1, 1, 0, rgb(58, 84, 124), 0.25});
     }
     static constexpr Colour rim = rgb(122, 160, 232), on_them = rgb(196, 204, 255);
     static void draw_moved(const obj_actor& it, double by, Colour colour) {
