@@ -120,7 +120,7 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
     }
     void draw() override {
         draw_self_board(*this);
-        const double hovers = myflag ? 2 * std::sin(siner++ / 8.0) : 0;
+        const double hovers = 2 * std::sin(siner++ / 8.0);
         draw::sprite(spr_board_small_photo, myflag ? 0 : 1, scr_even(x), scr_even(y - 20 + hovers), {2, 2});
     }
 };
