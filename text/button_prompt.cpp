@@ -1,5 +1,6 @@
 #include "text/button_prompt.hpp"
 
+#include "core/numbers.hpp"
 #include "engine/draw.hpp"
 #include "text/captions.hpp"
 #include "text/glyphs.hpp"
@@ -7,8 +8,13 @@
 double draw_button_prompt(double right, double top, int input, const std::string& before, const std::string& after) {
     const std::string name = scr_get_input_name(input);
     const bool is_picture = name.starts_with("\\*");
-    draw_text_outline(right, top, before + (is_picture ? "   " : name) + after, colour::black, 2);
-    const double left = right - draw::text_width(after) - draw::text_width("   ");
-    if (is_picture) draw::sprite(scr_getbuttonsprite(name[2]), 0, left, top + 4, {2, 2});
-    return right - draw::text_width(before + (is_picture ? "   " : name) + after);
+    const std::string gap = is_picture ? "  " : name;
+    draw_text_outline(right, top, before + gap + after, colour::black, 2);
+    if (is_picture) {
+        const Sprite picture = scr_getbuttonsprite(name[2]);
+        const double middle = right - draw::text_width(after) - draw::text_width(gap) / 2;
+        draw::sprite(picture, 0, scr_even(middle - draw::sprite_width(picture)), scr_even(top + draw::text_height("A") / 2 - draw::sprite_height(picture)),
+                     {2, 2});
+    }
+    return right - draw::text_width(before + gap + after);
 }

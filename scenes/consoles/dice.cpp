@@ -59,7 +59,7 @@ struct obj_b3bs_cheaterzezeruv : Object<obj_b3bs_cheaterzezeruv, obj_console_roo
     void step() override {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.camera = true;
         look_at_photo();
-        if (arrow) arrow->y = scr_even(button_at.y - 12 + 4 * std::sin(++arrow_bobs / 6.0));
+        if (arrow) arrow->x = scr_even(button_at.x - 14 + 4 * std::sin(++arrow_bobs / 6.0));
         if (act.over() && button->pressed && global::interact == 0) act = roll();
         act.step();
     }
@@ -88,7 +88,9 @@ private:
         sign->yloc = his_window.y + 52;
         sign->xoff = 78;
         write(rules);
-        arrow = scr_board_marker(button_at.x + 16, button_at.y - 12, spr_board_playercamera_arrow, 0, button->depth - 1);
+        arrow = scr_board_marker(button_at.x - 14, button_at.y + 16, spr_board_playercamera_arrow, 0, button->depth - 1);
+        arrow->angle = 90;
+        arrow->colour = rgb(255, 225, 103);
     }
     void write(const Text& text) {
         if (!sign) return;
