@@ -1,5 +1,6 @@
-// What the great battles cost whom: build/mossgrove-tests -ns -tc="what the battles cost" prints it. COST_OF=115 takes one of them,
-// MANY_FIGHTS=5 five kinds of luck.
+// What the great battles cost whom: build/mossgrove-tests -ns -tc="what the battles cost" prints how long they last and how many times the
+// party's hit points they take from somebody who is kept alive, and how far one gets who isn't. COST_OF=115 takes one of them, MANY_FIGHTS=5
+// five kinds of luck.
 #include <doctest/doctest.h>
 
 #include <cstdlib>
@@ -8,6 +9,7 @@
 #include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "party/party.hpp"
+#include "rooms/tests.hpp"
 #include "tests/battle/fighter.hpp"
 
 namespace {
@@ -15,46 +17,59 @@ namespace {
 constexpr struct {
     const char* name;
     int encounter;
-} battles[] = {{"weather", 113}, {"Veradez", 111}, {"Rozozi", 114}, {"water cooler", 139}, {"knight", 115}};
+} battles[] = {{"weather", 113}, {"Veradez", 111}, {"Rozozi", 114}, {"host", 121}, {"water cooler", 139}, {"knight", 115}};
 
 struct Player {
     const char* name;
     int late = 0;  // frames
     bool moves = true;
-    bool defends = false;  // instead of striking
 };
-constexpr Player players[] = {{"perfect"}, {"0.1 s late", 3}, {"0.2 s late", 6}, {"idle", 0, false}, {"0.1 s late, and defends", 3, true, true}};
+constexpr Player players[] = {{"perfect"}, {"0.1 s late", 3}, {"0.2 s late", 6}, {"idle", 0, false}};
 
 struct Cost {
     double seconds = 0, lost = 0;  // the party's hit points, so many times
     int rounds = 0;
+    bool won = false;
 };
 
 // Who is kept alive gets back at once what he loses.
-Cost cost_of(int encounter, const Player& player, unsigned luck, bool kept_alive) {
+Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsigned luck, bool kept_alive) {
     constexpr long longest = 30L * 60 * 12;
-    constexpr double plenty = 5000;
+    constexpr double plenty = 250;  // no blow fells him, and one that takes a share takes little more than it should
     Fighter fighter(encounter, luck);
     fighter.late = player.late;
     double all = 0, lost = 0;
     for (const int slot : slots) all += global::maxhp[character_in(slot)];
     while (global::fighting == 0) fighter.frame();
     Cost cost;
+    bool attacked = false;
     while (fighter.frames < longest) {
-        const bool flies = exists<obj_heart>();
-        fighter.manner = !flies && player.defends ? Fighter::gives_up : flies && !player.moves ? Fighter::still : Fighter::strikes;
+        cost.rounds += scr_isphase(Phase::bullets) && !attacked;
+        attacked = scr_isphase(Phase::bullets);
+        fighter.manner = player.moves || !Fighter::under_fire() ? manner : exists<obj_heart>() ? Fighter::still : Fighter::presses;
+        fighter.wanted = "confirm";  // some games wait for that
         if (kept_alive) Fighter::everybody_has(plenty);
+        const bool somebody_stood = std::ranges::any_of(slots, stands);
         fighter.frame();
+        cost.won = global::fighting == 0 && somebody_stood && world::room() == room_battletest;
         if (global::fighting == 0) break;
-        for (const int slot : slots) {
-            const double less = plenty - global::hp[character_in(slot)];
-            if (less < plenty / 2) lost += std::max(0.0, less);  // else a won battle has given back what there is room for
-        }
-        cost.rounds += !flies && exists<obj_heart>();
+        for (const int slot : slots)
+            if (attacked) lost += std::max(0.0, plenty - global::hp[character_in(slot)]);
     }
     cost.seconds = static_cast<double>(fighter.frames) / 30;
     cost.lost = lost / all;
     return cost;
+}
+
+// Whoever has been beaten twice strikes with one only, guards with the others, and heals.
+std::string three_tries(int encounter, const Player& player, unsigned luck) {
+    constexpr int tries = 3;
+    std::string told;
+    for (int i = 0; i < tries; i++) {
+        const Cost cost = cost_of(encounter, player, i < tries - 1 ? Fighter::strikes : Fighter::lasts, tries * (luck - 1) + i + 1, false);
+        told += fmt::format("{}{}{}", i > 0 ? ", " : "", cost.rounds, cost.won ? " (won)" : "");
+    }
+    return told;
 }
 
 }  // namespace
@@ -67,11 +82,9 @@ TEST_CASE("what the battles cost" * doctest::skip()) {
             if (only && std::atoi(only) != battle.encounter) continue;
             std::string each;
             for (unsigned luck = 1; luck <= lucks; luck++) {
-                const Cost real = cost_of(battle.encounter, player, luck, false);
-                each += fmt::format("  {} rounds in {:.0f} s", real.rounds, real.seconds);
-                if (player.defends) continue;  // for ever, if nobody fell
-                const Cost kept = cost_of(battle.encounter, player, luck, true);
-                each += fmt::format(" (kept alive: {:.0f} s, {:.0f} %)", kept.seconds, 100 * kept.lost);
+                const Cost kept = cost_of(battle.encounter, player, Fighter::strikes, luck, true);
+                each += fmt::format("\n    {:.0f} s, {:.0f} %; rounds in three tries: {}", kept.seconds, 100 * kept.lost,
+                                    three_tries(battle.encounter, player, luck));
             }
             MESSAGE(fmt::format("{}, {}:{}", battle.name, player.name, each));
         }

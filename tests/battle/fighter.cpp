@@ -79,6 +79,7 @@ std::string Fighter::where() const {
 // On the cat's paws it only dodges.
 Keys Fighter::keys() const {
     if (manner == strikes) return ::fight("win");
+    if (manner == lasts) return ::fight("last");
     if (manner == befriends) return ::fight("spare");
     if (manner == gives_up) return ::fight("lose");
     if (manner == still) return {};
@@ -87,10 +88,13 @@ Keys Fighter::keys() const {
     return world::frame() % 2 == 0 ? Keys{chance::one_of({"confirm", "confirm", "confirm", "cancel", "left", "right", "up", "down", "menu"})} : Keys();
 }
 
+bool Fighter::under_fire() { return exists<obj_heart>() || (scr_isphase(Phase::bullets) && !exists<obj_writer>() && !wishes().empty()); }
+
+// Who is late sees what comes late, but knows what the own fingers are about to do.
 Keys Fighter::late_keys() {
-    if (late == 0 || !exists<obj_heart>()) return on_their_way.clear(), keys();
-    on_their_way.push_back(keys());
-    if (static_cast<int>(on_their_way.size()) <= late) return {};
+    if (late == 0 || manner == still || !under_fire()) return on_their_way.clear(), keys();
+    on_their_way.resize(static_cast<std::size_t>(late));
+    on_their_way.push_back(exists<obj_heart>() ? dodge_late(on_their_way) : keys());
     Keys now = std::move(on_their_way.front());
     on_their_way.pop_front();
     return now;

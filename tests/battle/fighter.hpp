@@ -14,7 +14,7 @@
 
 class Fighter {
 public:
-    enum Manner { strikes, befriends, mashes, gives_up, still, presses };  // who gives up neither dodges nor fights
+    enum Manner { strikes, befriends, mashes, gives_up, still, presses, lasts };  // who gives up neither dodges nor fights
     enum End { won, lost, hangs };
 
     explicit Fighter(int encounter, unsigned luck = 1, draw::Renderer = draw::Renderer::null);
@@ -22,6 +22,7 @@ public:
 
     End fight(Manner);
     static void everybody_has(double hp);                                       // also more than there is room for: nobody falls
+    static bool under_fire();                                                   // there is something to dodge, or to play
     void frame();                                                               // one frame, with what it presses
     std::string where() const;                                                  // how far the battle is, for messages
     int lost_accesses() const { return world::lost_accesses() - lost_before; }  // in this battle, whatever other tests have done

@@ -2,6 +2,7 @@
 // the game lets it.
 #include <array>
 #include <cmath>
+#include <deque>
 #include <sstream>
 
 #include "core/autoplay.hpp"
@@ -39,7 +40,7 @@ struct Memory {
     draw::Point home;
 } seen;
 
-std::vector<Danger> look_around() {
+std::vector<Danger> look_around(int until) {
     const bool fresh = seen.frame == world::frame() - 1;
     std::vector<Danger> dangers;
     std::vector<std::pair<Handle, draw::Point>> places;
@@ -49,7 +50,7 @@ std::vector<Danger> look_around() {
         Danger& now = dangers.emplace_back(
             Danger{&it, it.box(), it.hspeed, it.vspeed, x_towards(it.gravity, it.gravity_direction), y_towards(it.gravity, it.gravity_direction)});
         if (!danger->goes_straight_on())
-            for (int frame = 0; frame <= ahead; frame++) now.foretold.push_back(danger->will_hurt(frame));
+            for (int frame = 0; frame <= until; frame++) now.foretold.push_back(danger->will_hurt(frame));
         places.emplace_back(it.handle(), draw::Point{it.x, it.y});
         const auto before = std::ranges::find(seen.places, it.handle(), [](const auto& place) { return place.first; });
         if (fresh && before != seen.places.end()) now.dx = it.x - before->second.x, now.dy = it.y - before->second.y;
@@ -117,21 +118,39 @@ struct Steps {
     int x = 0, y = 0;
 };
 
-// The first step of the cheapest way through the next frames.
-Steps best_step(const Instance& me, const Steered& steered, draw::Point towards) {
+Steps steps_of(const Keys& keys) {
+    const auto held = [&](const char* key) { return std::ranges::find(keys, key) != keys.end(); };
+    return {held("right") - held("left"), held("down") - held("up")};
+}
+
+// Where those keys will have taken it.
+draw::Point after(const Instance& me, const Steered& steered, const std::deque<Keys>& under_way) {
+    draw::Point at{me.x, me.y};
+    for (const Keys& keys : under_way) {
+        const Steps step = steps_of(keys);
+        if (steered.can_stand(at.x + step.x * steered.pace(), at.y)) at.x += step.x * steered.pace();
+        if (steered.can_stand(at.x, at.y + step.y * steered.pace())) at.y += step.y * steered.pace();
+    }
+    return at;
+}
+
+// The first step of the cheapest way through the next frames that are still open.
+Steps best_step(const Instance& me, const Steered& steered, draw::Point towards, const std::deque<Keys>& under_way) {
     struct Cell {
         double cost = INFINITY;
         Steps first;
     };
     using Grid = std::array<std::array<Cell, side>, side>;
-    const std::vector<Danger> dangers = look_around();
-    const Box body = steered.weak_spot();
+    const int late = static_cast<int>(under_way.size());
+    const std::vector<Danger> dangers = look_around(ahead + late);
+    const draw::Point from = after(me, steered, under_way);
+    const Box body = moved(steered.weak_spot(), from.x - me.x, from.y - me.y);
     const double pace = steered.pace();
 
     std::array<std::array<int, side>, side> free{};  // 0 not asked yet, 1 yes, -1 no
     const auto can_stand = [&](int x, int y) {
         int& known = free[static_cast<std::size_t>(x + reach)][static_cast<std::size_t>(y + reach)];
-        if (known == 0) known = (x == 0 && y == 0) || steered.can_stand(me.x + x * pace, me.y + y * pace) ? 1 : -1;
+        if (known == 0) known = (x == 0 && y == 0) || steered.can_stand(from.x + x * pace, from.y + y * pace) ? 1 : -1;
         return known == 1;
     };
 
@@ -139,7 +158,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards)
     now[reach][reach].cost = 0;
     for (int frame = 1; frame <= ahead; frame++) {
         Grid next;
-        const std::vector<const Danger*> these = near(dangers, moved(body, 0, 0, frame * pace + narrow + 1), frame);
+        const std::vector<const Danger*> these = near(dangers, moved(body, 0, 0, frame * pace + narrow + 1), late + frame);
         for (int x = -frame; x <= frame; x++)
             for (int y = -frame; y <= frame; y++) {
                 if (!can_stand(x, y)) continue;
@@ -151,7 +170,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards)
                         const double sum = before.cost + a_step * (std::abs(dx) + std::abs(dy));
                         if (sum < cell.cost) cell = {sum, frame == 1 ? Steps{dx, dy} : before.first};
                     }
-                if (cell.cost < INFINITY) cell.cost += cost(these, moved(body, x * pace, y * pace), frame);
+                if (cell.cost < INFINITY) cell.cost += cost(these, moved(body, x * pace, y * pace), late + frame);
             }
         now = next;
     }
@@ -160,7 +179,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards)
     for (int x = -reach; x <= reach; x++)
         for (int y = -reach; y <= reach; y++) {
             Cell cell = now[static_cast<std::size_t>(x + reach)][static_cast<std::size_t>(y + reach)];
-            const double at_x = me.x + x * pace, at_y = me.y + y * pace;
+            const double at_x = from.x + x * pace, at_y = from.y + y * pace;
             const bool has_aim = std::abs(towards.x) + std::abs(towards.y) > 0;
             cell.cost += has_aim ? -way_made * pace * (x * towards.x + y * towards.y) : away_from_home * std::hypot(at_x - seen.home.x, at_y - seen.home.y);
             if (cell.cost < best.cost) best = cell;
@@ -187,7 +206,7 @@ Keys wishes() {
     return keys;
 }
 
-Keys dodge(const std::string& towards) {
+static Keys dodge(const std::string& towards, const std::deque<Keys>& under_way) {
     const Keys wished = wishes();
     const Instance* me = nullptr;  // the newest: a soul before the one whose it is
     for (const Instance& it : each<Instance>())
@@ -195,10 +214,13 @@ Keys dodge(const std::string& towards) {
     if (!wished.empty() || !me) return wished;
 
     if (seen.frame != world::frame() - 1) seen.home = {me->x, me->y};
-    const Steps step = best_step(*me, dynamic_cast<const Steered&>(*me), direction_of(towards));
+    const Steps step = best_step(*me, dynamic_cast<const Steered&>(*me), direction_of(towards), under_way);
     seen.frame = world::frame();
     Keys keys;
     if (step.x != 0) keys.emplace_back(step.x < 0 ? "left" : "right");
     if (step.y != 0) keys.emplace_back(step.y < 0 ? "up" : "down");
     return keys;
 }
+
+Keys dodge(const std::string& towards) { return dodge(towards, {}); }
+Keys dodge_late(const std::deque<Keys>& under_way) { return dodge("", under_way); }

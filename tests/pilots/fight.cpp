@@ -1,11 +1,13 @@
-// Fights with a plan: "win" strikes, "spare" is kind, "lose" only guards and stands still.
+// Fights with a plan: "win" strikes, "last" strikes, guards and heals, "spare" is kind, "lose" only guards and stands still.
 #include "battle/bullets/patterns.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
 #include "battle/enemy.hpp"
 #include "battle/menus/magic_list.hpp"
+#include "party/items.hpp"
 #include "party/party.hpp"
+#include "party/spells.hpp"
 #include "rooms/tests.hpp"
 #include "tests/pilots/pilots.hpp"
 #include "text/writer.hpp"
@@ -19,8 +21,8 @@ Keys tap(const std::string& key) { return world::frame() % 2 == 0 ? Keys{key} : 
 
 struct Choice {
     int button = button_of::defend;
-    int enemy = 0;
-    int row = 0;  // of the ACTs, or of a partner's list
+    int target = 0;  // an enemy, or a friend who is healed
+    int row = 0;     // of the ACTs, or of a partner's list
 };
 
 // The last one that can be done, for the first is a mere check; or one that is enough by itself.
@@ -35,8 +37,33 @@ Choice be_kind(int enemy, int slot) {
     return choice;
 }
 
-Choice choose(const std::string& plan, int slot) {
+double health(int slot) { return stands(slot) ? global::hp[character_in(slot)] / global::maxhp[character_in(slot)] : 1; }
+
+// With what is in the bag, else with a spell; {} if there is nothing.
+Choice heal(const obj_battlecontroller& battle, int slot, int whom) {
+    const int character = character_in(whom);
+    for (int row = 0; row < powers; row++) {
+        const Item it = scr_iteminfo(battle.tempitem[slot][static_cast<std::size_t>(row)]);
+        if (it.target == Target::member && it.heals_in_battle.value_or(it.heals).of(character) > 0) return {button_of::item, whom, row};
+    }
+    for (int row = 0; row < powers && character_in(slot) != who::rova; row++)
+        if (power(slot, row).spell == spell::heal_prayer && can_use(slot, row)) return {button_of::act, whom, row};
+    return {};
+}
+
+// What somebody does who has been beaten before: the first one strikes, the others guard, and one of them heals who is hurt.
+Choice hold_out(const obj_battlecontroller& battle, int slot) {
+    constexpr double hurt = 2 / 3.0;
+    const int weakest = *std::ranges::min_element(slots, {}, health);
+    const auto heals = [](int other) { return global::hero[other].action == action::item || global::hero[other].action == action::spell; };
+    const bool somebody_heals = std::ranges::any_of(slots, [&](int other) { return other < slot && heals(other); });
+    if (*std::ranges::find_if(slots, stands) == slot) return {button_of::fight, first_enemy()};
+    return health(weakest) < hurt && !somebody_heals ? heal(battle, slot, weakest) : Choice();
+}
+
+Choice choose(const obj_battlecontroller& battle, const std::string& plan, int slot) {
     if (plan == "lose") return {};
+    if (plan == "last") return hold_out(battle, slot);
     if (plan != "spare") return {button_of::fight, first_enemy()};
     for (const int enemy : slots)
         if (in_fight(enemy) && global::enemy[enemy].instance->spareable()) return {button_of::spare, enemy};
@@ -47,12 +74,13 @@ Keys go(int from, int to, const char* back, const char* forth) { return tap(from
 
 Keys choose_in_menu(const obj_battlecontroller& battle, const std::string& plan) {
     const int slot = global::charturn, mark = battle.menuc[global::bmenuno][slot];
-    const Choice choice = choose(plan, slot);
+    const Choice choice = choose(battle, plan, slot);
     switch (global::bmenuno) {
         case page::commands: return go(mark, choice.button, "left", "right");
         case page::acts:
+        case page::items:
         case page::magic: return mark / 2 == choice.row / 2 ? go(mark, choice.row, "left", "right") : go(mark, choice.row, "up", "down");
-        default: return go(mark, choice.enemy, "up", "down");
+        default: return go(mark, choice.target, "up", "down");
     }
 }
 

@@ -34,11 +34,26 @@ struct obj_hollowknave_split_bullet : Object<obj_hollowknave_split_bullet, obj_c
         Parent::step();
         grazepoints = 3;
         if (speed_mult >= 1) return;
-        speed_mult = std::min(1.0, speed_mult + 0.2);
+        speed_mult = std::min(1.0, speed_mult + starts_by);
         speed = speed_mult * top_speed;
     }
     void hits() override {  // only near the soul's middle: one gets through between two
         if (scr_precise_hit(*this, 6)) Parent::hits();
+    }
+    bool goes_straight_on() const override { return false; }  // it does, but ever faster
+    std::vector<Box> will_hurt(int frames) const override {
+        double share = speed_mult, pace = speed, far = 0;
+        for (int i = 0; i < frames; i++) {
+            pace = share < 1 ? (share = std::min(1.0, share + starts_by)) * top_speed : pace - friction;
+            far += pace;
+        }
+        constexpr double half_long = 6;
+        std::vector<Box> there;
+        for (const double at : {far - half_long, far, far + half_long}) {
+            const double px = x + x_towards(at, direction), py = y + y_towards(at, direction);
+            there.push_back({px, py, px, py});
+        }
+        return there;
     }
     void draw() override {
         const double last = draw::sprite_frames(sprite) - 1.0, trembles = 0.1;
@@ -49,6 +64,7 @@ struct obj_hollowknave_split_bullet : Object<obj_hollowknave_split_bullet, obj_c
     }
 
 private:
+    static constexpr double starts_by = 0.2;
     double shown = 0;
 };
 
