@@ -40,10 +40,15 @@ const Talk islands_again = {
 
 }  // namespace
 
+struct obj_bows;
+
 struct obj_ch3_GSB01 : Object<obj_ch3_GSB01, obj_story_scene> {
     obj_ch3_GSB01() { begins = plot::key_card_lost, ends = plot::island_open; }
 
-    void prepare() override { dark = cover(colour::black, layer::dark); }
+    void prepare() override {
+        dark = cover(colour::black, layer::dark);
+        make(type_of<obj_bows>(), 0, 0);
+    }
 
     void play() override {
         screen = the<obj_dw_gameshow_screen>();

@@ -13,7 +13,12 @@ constexpr double beside_the_meter = 488;
 constexpr int still_dark = 20, lights_come_on = 20, he_comes = 10;  // frames
 }  // namespace
 
-void obj_round_scene::prepare() { make<obj_laugh_track>(); }
+struct obj_bows;
+
+void obj_round_scene::prepare() {
+    make<obj_laugh_track>();
+    make(type_of<obj_bows>(), 0, 0);
+}
 
 void obj_round_scene::set_the_stage() {
     screen = the<obj_dw_gameshow_screen>();

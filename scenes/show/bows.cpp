@@ -1,0 +1,33 @@
+// After a round the three stand before their audience. Any arrow is a bow, and somebody down there throws Rova a rose.
+#include "core/sounds.hpp"
+#include "core/view.hpp"
+#include "cutscene/idle_hands.hpp"
+#include "show/stage/audience.hpp"
+#include "show/stage/roses.hpp"
+#include "sounds/crowd.hpp"
+
+namespace {
+constexpr int rests = 12;                          // frames between two bows
+constexpr double rows = 400, feet = 66, far = 44;  // where the audience sits; from the figure's place
+}  // namespace
+
+struct obj_bows : Object<obj_bows> {
+    int timer = 0, bows = 0;
+    FIELDS(bows)
+
+    void step() override {
+        const Ref<obj_actor> rova = actor_called("rova");
+        const Ref<obj_ch3_audience> audience = the<obj_ch3_audience>();
+        const Inputs hands = idle_hands();
+        if (--timer > 0 || !any_arrow(hands) || !rova || !audience || !audience->audience_active || audience->audience_pause) return;
+        timer = rests;
+        bows++;
+        const double middle = rova->x + 20;
+        const Ref<obj_darudrose> rose = make<obj_darudrose>(middle + 30 * (bows % 3), cameray() + rows);
+        rose->endx = middle + far * (hands.press_right - hands.press_left);
+        rose->endy = rova->y + feet + 10 * (hands.press_down - hands.press_up);
+        rose->fadein = true;
+        rose->alpha = 0;
+        snd_play(snd_crowd_clap, 0.3);
+    }
+};
