@@ -2,6 +2,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <string_view>
+
 #include "atlas.hpp"
 #include "jobs.hpp"
 
@@ -11,11 +14,23 @@ namespace {
 
 std::string page_name(int page) { return fmt::format("page_{:02}.png", page); }
 
+// Frames that look the same lie on the page once. Returns which of the different ones each frame shows.
+std::vector<std::size_t> looks_of(const Picture& picture) {
+    std::vector<std::size_t> looks;
+    std::map<std::string_view, std::size_t> known;  // all frames of a picture have one size
+    for (const Canvas& frame : picture.frames) looks.push_back(known.try_emplace(frame.px, known.size()).first->second);
+    return looks;
+}
+
 }  // namespace
 
 void write_pages(const std::map<std::string, Picture>& pictures, const Registry& registry, const Palette& palette, const path& out) {
     std::vector<Frames> sizes;
-    for (const auto& [name, picture] : pictures) sizes.push_back({picture.frames[0].w, picture.frames[0].h, static_cast<int>(picture.frames.size())});
+    std::vector<std::vector<std::size_t>> looks;
+    for (const auto& [name, picture] : pictures) {
+        looks.push_back(looks_of(picture));
+        sizes.push_back({picture.frames[0].w, picture.frames[0].h, static_cast<int>(std::ranges::max(looks.back())) + 1});
+    }
     const std::vector<Places> places = pack(sizes);
 
     std::vector<Frames> filled;  // of the pages: they needn't be full
@@ -32,8 +47,9 @@ void write_pages(const std::map<std::string, Picture>& pictures, const Registry&
         std::string page = "-", corners;
         if (const auto picture = pictures.find(name); picture != pictures.end()) {  // both are sorted by name
             page = page_name(next->page);
-            for (std::size_t i = 0; i < next->corners.size(); i++) {
-                const auto [x, y] = next->corners[i];
+            const std::vector<std::size_t>& look = looks[static_cast<std::size_t>(next - places.begin())];
+            for (std::size_t i = 0; i < look.size(); i++) {
+                const auto [x, y] = next->corners[look[i]];
                 pages[static_cast<std::size_t>(next->page)].blit(palette.image(picture->second.frames[i]), x, y);
                 corners += fmt::format("{}{},{}", i == 0 ? "" : ";", x, y);
             }
