@@ -246,14 +246,14 @@ void obj_shootout_controller::draw() {
     }
 }
 
-// Below the banner.
+// Above the banner: below it they speak.
 void obj_shootout_controller::draw_count() const {
-    constexpr double below = 230;
+    constexpr double above = 138;
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::centre;
     const std::string count = stringsetsubloc("~1 OF ~2", "shootout_count", hitcount, gunmen);
-    const double x = camerax() + camerawidth() / 2, y = cameray() + below;
+    const double x = camerax() + camerawidth() / 2, y = cameray() + above;
     draw::state().colour = colour::black;
     draw::text(x + 2, y + 2, count);
     draw::state().colour = colour::yellow;

@@ -20,6 +20,7 @@
 namespace {
 
 constexpr double in_front = 10;                // of whoever fires
+constexpr double behind_the_horse = 2;         // and before the train
 constexpr draw::Point riding_party{120, 310};  // on the screen
 
 Ref<obj_animation> burst(double x, double y, double depth, double scale, double pace = 1) {
@@ -74,7 +75,7 @@ Ref<obj_shootout_vfx_mockup_shot> fire_at_train(double x, double y, double depth
     shot->depth = depth;
     shot->sprite = spr_shootout_shot;
     burst(x, y, depth - in_front, 0.25);
-    smoke(x, y, depth - in_front);
+    smoke(x, y, depth + behind_the_horse);  // the faces stay free
     snd_play(snd_west_shot, 0.8, 0.8 + chance::below(0.2));
     return shot;
 }

@@ -121,8 +121,7 @@ private:
             destroy_all<obj_fadeout>();
         }
 
-        for (const auto& [actor, fallen] :
-             {std::pair{cast.rova_actor, rova_fallen}, {cast.daroz_actor, daroz_fallen}, {cast.duzazi_actor, duzazi_fallen}}) {
+        for (const auto& [actor, fallen] : {std::pair{cast.rova_actor, rova_fallen}, {cast.daroz_actor, daroz_fallen}, {cast.duzazi_actor, duzazi_fallen}}) {
             if (!teamdefeated) {
                 scr_actor_facing(actor, "r");
                 continue;
