@@ -18,6 +18,7 @@
 #include "pictures/tv_world.hpp"
 #include "show/floor_quiz/floor_lights.hpp"
 #include "show/floor_quiz/shooter.hpp"
+#include "show/halls/loudspeaker.hpp"
 #include "sounds/tv.hpp"
 #include "sounds/words.hpp"
 
@@ -51,6 +52,7 @@ void obj_dw_ch3_teevie_quiz_screen::begin_quiz(std::vector<FloorQuestion> set) {
     questions = std::move(set);
     next = 0;
     casing = spr_dw_teevie_tv_plain;
+    for (obj_npc_PAspeaker& it : each<obj_npc_PAspeaker>()) it.hush();
     turn_to(title);
     snd_play(snd_funny_quiz);
 }

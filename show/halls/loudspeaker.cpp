@@ -8,6 +8,7 @@
 #include "core/view.hpp"
 #include "pictures/halls.hpp"
 #include "sounds/loudspeaker.hpp"
+#include "text/captions.hpp"
 
 namespace {
 
@@ -64,6 +65,15 @@ Sequence obj_npc_PAspeaker::call() {
         scrolled += letter / pace;
         co_await frames(1);
     }
+    co_await go();
+}
+
+void obj_npc_PAspeaker::hush() {
+    if (!leaves) act = go();
+}
+
+Sequence obj_npc_PAspeaker::go() {
+    leaves = true;
     squeeze(0, 14);
     scr_lerpvar(this, &obj_npc_PAspeaker::band, band, 0, 14, ease::quad, ease::out);
     sprite = spr_npc_paspeaker;
@@ -107,8 +117,8 @@ void obj_npc_PAspeaker::draw_line() const {
     constexpr int grows_for = 6;
     const draw::Keep keep;
     draw::state().colour = colour::black;
-    for (const int edge : {0, 1, 2}) {
-        draw::state().alpha = band * std::array{0.3, 0.6, 1.0}[static_cast<std::size_t>(edge)];
+    for (const int edge : {0, 1, 2}) {  // a veil: what it calls out over can still be seen
+        draw::state().alpha = band * std::array{0.15, 0.25, 0.3}[static_cast<std::size_t>(edge)];
         draw::rectangle(x - 640, y + 22 + 2 * edge, x, y + 62 - 2 * edge);
     }
     scr_loc_set_draw_font("main");
@@ -116,7 +126,7 @@ void obj_npc_PAspeaker::draw_line() const {
     draw::state().colour = colour::yellow;
     for (int i = 0; i < std::min(typed, static_cast<int>(words.size())); i++) {
         const double size = std::min(1.0, (typed - i) / static_cast<double>(grows_for));
-        draw::text(x - scrolled + letter * i, y + 32 + std::sin((siner + i) / 8.0) * 2, utf8_of({&words[static_cast<std::size_t>(i)], 1}),
-                   {.xscale = size, .yscale = size});
+        draw_text_transformed_outline(x - scrolled + letter * i, y + 32 + std::sin((siner + i) / 8.0) * 2, utf8_of({&words[static_cast<std::size_t>(i)], 1}),
+                                      size, size);
     }
 }

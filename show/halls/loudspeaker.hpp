@@ -12,11 +12,13 @@ struct obj_npc_PAspeaker : Object<obj_npc_PAspeaker> {
     obj_npc_PAspeaker();
     void step() override;
     void draw() override;
+    void hush();  // somebody else has the word
 
 private:
     const Letters words;
+    bool leaves = false;
     Sequence act = call();
-    Sequence call();
+    Sequence call(), go();
     void say_letter();
     void squeeze(double amount, int over);
     void draw_line() const;
