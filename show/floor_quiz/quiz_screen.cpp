@@ -127,6 +127,7 @@ void obj_dw_ch3_teevie_quiz_screen::darken(bool on) {
         scr_size(darkness, camerawidth() + 2 * margin, cameraheight() + 2 * margin);
         darkness->colour = colour::black;
         darkness->depth = depth + 10;
+        darkness->alpha = 0;
         scr_lerpvar(darkness, &Instance::alpha, 0, 0.75, fades_for);
         return pause_floor_lights();
     }
@@ -162,8 +163,8 @@ void obj_dw_ch3_teevie_quiz_screen::draw_everywhere(Sprite picture, double frame
         for (int j = 0; j < down; j++) draw::sprite(picture, frame_of_it, x + set_size * i, y + set_size * j, look());
 }
 
-// It comes at the player, and settles a little too small before it is right. Each letter has a set of its own, so that no frame cuts
-// one; a clock fills up a line that would stand beside the middle.
+// It comes at the player, and settles a little too small before it is right. Each letter has a set of its own, and never leaves it; a clock
+// fills up a line that would stand beside the middle.
 void obj_dw_ch3_teevie_quiz_screen::draw_word(std::string_view word, double settles_after) const {
     const double u = std::clamp(1 - time / settles_after, 0.0, 1.0), scale = 3 * (1 + u * u * (2.70158 * u - 1.70158));
     scr_loc_set_draw_font("8bit");
@@ -177,11 +178,13 @@ void obj_dw_ch3_teevie_quiz_screen::draw_word(std::string_view word, double sett
     if (std::ranges::any_of(lines, [this](const Letters& line) { return line.size() > static_cast<std::size_t>(across); }))
         return with_shadow(colour::white,
                            [&](double dx, double dy, Colour) { draw::text(x + 240 + dx, y + 120 + dy, word, {.xscale = scale, .yscale = scale}); });
+    constexpr double half_a_set = set_size / 2.0 - 5;  // its glass
     double middle_y = y + set_size * (lines.size() == 1 ? 1.5 : 0.5);
     for (const Letters& line : lines) {
         const bool is_odd = line.size() % 2 == 1;
         double middle_x = x + set_size * (across - static_cast<double>(line.size() + is_odd) + 1) / 2;
         for (const char32_t letter : line) {
+            const draw::Within its_set(middle_x - half_a_set, middle_y - half_a_set, middle_x + half_a_set, middle_y + half_a_set);
             const std::string one = utf8_of({&letter, 1});
             with_shadow(colour::white,
                         [&](double dx, double dy, Colour) { draw::text(middle_x + dx, middle_y + dy, one, {.xscale = scale, .yscale = scale}); });
