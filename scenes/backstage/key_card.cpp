@@ -204,13 +204,14 @@ private:
         co_await leave_console_alone();
     }
 
-    // Who still presses on after all that was said doesn't take the controller again. He has to go, and first of all to walk.
+    // Who still presses on after all that was said doesn't take the controller again, also while he begins to walk: he has to go.
     static Sequence leave_console_alone() {
+        constexpr double out_of_reach = 60;
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        const double stood_x = rova->x, stood_y = rova->y;
+        const draw::Point stood{rova->x, rova->y};
         console->cantuse = true;
-        while (same(rova->x, stood_x) && same(rova->y, stood_y)) co_await frames(1);
+        while (distance(rova->x, rova->y, stood.x, stood.y) < out_of_reach) co_await frames(1);
         console->cantuse = false;
     }
 
