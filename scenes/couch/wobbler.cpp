@@ -1,12 +1,19 @@
 #include "scenes/couch/wobbler.hpp"
 
 #include "core/instances.hpp"
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "cutscene/idle_hands.hpp"
+#include "cutscene/master.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/couch.hpp"
 #include "rooms/couch.hpp"
 #include "sounds/couch.hpp"
+
+namespace {
+constexpr double sways = 0.2, flicked = 0.7, calms = 0.02;  // pictures a frame
+}
 
 obj_dw_wobbler::obj_dw_wobbler() {
     sprite = spr_couch_pins;
@@ -18,12 +25,22 @@ void obj_dw_wobbler::create() { scr_depth(this); }
 
 void obj_dw_wobbler::step() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    if (wobbled || !player || !scr_onscreen(this)) return;
+    if (!player || !scr_onscreen(this)) return;
+    if (exists<obj_cutscene_master>()) return be_flicked();
+    if (wobbled) return;
     const double passes = is_vertical ? player->y - y : player->x - x;
     if (passes <= -10 || passes >= 50) return;
     wobbled = true;
-    frame_speed = 0.2;
+    frame_speed = sways;
     // A slide is loud enough by itself.
     if (is_vertical && player->sliding && world::room() != room_dw_couch_overworld_01) return;
     snd_play(snd_pins, 1, chance::between(0.8, 1.1));
+}
+
+void obj_dw_wobbler::be_flicked() {
+    if (frame_speed > sways) frame_speed = scr_approach(frame_speed, sways, calms);
+    const Inputs hands = idle_hands();
+    if (!any_arrow(hands)) return;
+    frame_speed = flicked;
+    snd_play(snd_pins, 0.7, hands.press_down ? 0.7 : hands.press_left ? 0.85 : hands.press_right ? 1 : 1.2);
 }

@@ -1,4 +1,5 @@
-// A bunch of pins with glass heads: it sways and rings once when the player passes.
+// A bunch of pins with glass heads: it sways and rings once when the player passes. Who has to stand and listen flicks it with
+// any arrow.
 #pragma once
 
 #include "engine/object.hpp"
@@ -11,4 +12,7 @@ struct obj_dw_wobbler : Object<obj_dw_wobbler> {
     obj_dw_wobbler();
     void create() override;
     void step() override;
+
+private:
+    void be_flicked();
 };
