@@ -226,8 +226,7 @@ void obj_b3bs_console::draw_screen() {
     draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action"));
     top += line;
     draw::state().colour = merge_colour(colour::white, colour::red, clamp01(canceltimer / (1.2 * time_to_quit)));
-    const double quit_left =
-        draw_button_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold") + " ", " : " + stringsetloc("Quit", "console_quit"));
+    const double quit_left = draw_button_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold"), " : " + stringsetloc("Quit", "console_quit"));
     const double gone = static_cast<double>(canceltimer) / time_to_quit;
     draw::sprite(spr_quiz_hud_timer, 28 - 29 * gone, quit_left - 36, top + 3, {1, 1, 0, draw::state().colour, clamp01(canceltimer / 8.0)});
     draw::state().colour = colour::white;
