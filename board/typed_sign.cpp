@@ -71,7 +71,7 @@ double obj_board_shopwriter::step_aside(const Place& letter, const Instance& wal
     constexpr double piece = 32, half_a_gap = 16, tall = 16;
     if (walker.y + piece <= letter.top || walker.y >= letter.top + tall) return 0;
     const double middle = walker.x + piece / 2;
-    double gap = letter.left;  // between two letters of its line, or at an end: the nearest one opens
+    double gap = -1000;  // between two letters of its line, or at an end: the nearest one opens
     for (const Place& it : places)
         for (const double edge : {it.left, it.right})
             if (same(it.top, letter.top) && std::abs(edge - middle) < std::abs(gap - middle)) gap = edge;
