@@ -46,8 +46,9 @@ Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsign
     while (fighter.frames < longest) {
         cost.rounds += scr_isphase(Phase::bullets) && !attacked;
         attacked = scr_isphase(Phase::bullets);
-        fighter.manner = player.moves || !Fighter::under_fire() ? manner : exists<obj_heart>() ? Fighter::still : Fighter::presses;
-        fighter.wanted = "confirm";  // some games wait for that
+        const bool taps = !exists<obj_heart>() && fighter.frames % 2 == 0;  // some games wait for that
+        fighter.manner = player.moves || !Fighter::under_fire() ? manner : taps ? Fighter::presses : Fighter::still;
+        fighter.wanted = "confirm";
         if (kept_alive) Fighter::everybody_has(plenty);
         const bool somebody_stood = std::ranges::any_of(slots, stands);
         fighter.frame();
