@@ -62,13 +62,14 @@ Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsign
     return cost;
 }
 
-// Whoever has been beaten twice strikes with one only, guards with the others, and heals.
+// Until it is won. Whoever has been beaten twice strikes with one only, guards with the others, and heals.
 std::string three_tries(int encounter, const Player& player, unsigned luck) {
     constexpr int tries = 3;
     std::string told;
     for (int i = 0; i < tries; i++) {
         const Cost cost = cost_of(encounter, player, i < tries - 1 ? Fighter::strikes : Fighter::lasts, tries * (luck - 1) + i + 1, false);
         told += fmt::format("{}{}{}", i > 0 ? ", " : "", cost.rounds, cost.won ? " (won)" : "");
+        if (cost.won) break;
     }
     return told;
 }
@@ -84,8 +85,8 @@ TEST_CASE("what the battles cost" * doctest::skip()) {
             std::string each;
             for (unsigned luck = 1; luck <= lucks; luck++) {
                 const Cost kept = cost_of(battle.encounter, player, Fighter::strikes, luck, true);
-                each += fmt::format("\n    {:.0f} s, {:.0f} %; rounds in three tries: {}", kept.seconds, 100 * kept.lost,
-                                    three_tries(battle.encounter, player, luck));
+                each +=
+                    fmt::format("\n    {:.0f} s, {:.0f} %; rounds in each try: {}", kept.seconds, 100 * kept.lost, three_tries(battle.encounter, player, luck));
             }
             MESSAGE(fmt::format("{}, {}:{}", battle.name, player.name, each));
         }

@@ -90,11 +90,11 @@ Keys Fighter::keys() const {
 
 bool Fighter::under_fire() { return exists<obj_heart>() || (scr_isphase(Phase::bullets) && !exists<obj_writer>() && !wishes().empty()); }
 
-// Who is late sees what comes late, but knows what the own fingers are about to do.
+// Who is late sees what comes late, but knows what the own fingers are about to do. Games with a beat are played ahead.
 Keys Fighter::late_keys() {
-    if (late == 0 || manner == still || !under_fire()) return on_their_way.clear(), keys();
+    if (late == 0 || manner == still || !exists<obj_heart>()) return on_their_way.clear(), keys();
     on_their_way.resize(static_cast<std::size_t>(late));
-    on_their_way.push_back(exists<obj_heart>() ? dodge_late(on_their_way) : keys());
+    on_their_way.push_back(dodge_late(on_their_way));
     Keys now = std::move(on_their_way.front());
     on_their_way.pop_front();
     return now;
