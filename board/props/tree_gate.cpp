@@ -3,12 +3,14 @@
 #include "board/effects.hpp"
 #include "board/layers.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
 
 namespace {
 constexpr double pace = 0.125, first_left = 128, first_top = 64;  // where the map's first screen begins
-}
+constexpr double last_column = 11, last_row = 7;
+}  // namespace
 
 obj_board_tree_static::obj_board_tree_static() {
     sprite = spr_board_b1tree_left;
@@ -36,6 +38,8 @@ void TreeGate::shut(const Instance& event, std::initializer_list<draw::Point> ce
         const auto [x, y] = board_place(event, column, row);
         trees.push_back(make<obj_board_tree_static>(x, y));
         if (with_smoke) board_puff(x, y);
+        if (column < 1 || column > last_column - 1) beyond.push_back(make<obj_board_tree_static>(x + (column < 1 ? -1 : 1) * board::cell, y));
+        if (row < 1 || row > last_row - 1) beyond.push_back(make<obj_board_tree_static>(x, y + (row < 1 ? -1 : 1) * board::cell));
     }
     scr_board_gridreset();
 }
@@ -47,5 +51,7 @@ void TreeGate::open(bool with_smoke) {
         tree->destroy();
     }
     trees.clear();
+    for (const Ref<obj_board_tree_static>& tree : beyond) safe_delete(tree);
+    beyond.clear();
     scr_board_gridreset();
 }

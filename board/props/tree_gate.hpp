@@ -21,7 +21,7 @@ public:
     bool is_shut() const { return !trees.empty(); }
 
 private:
-    std::vector<Ref<obj_board_tree_static>> trees;
+    std::vector<Ref<obj_board_tree_static>> trees, beyond;  // these stand on the next screen: whoever comes from there sees that it is shut
 };
 
 // Of the screen on which it lies, wherever the board is now.
