@@ -7,9 +7,11 @@
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/sound_restart.hpp"
+#include "core/sounds.hpp"
 #include "flags/show.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/board_pieces.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/board_screens.hpp"
 
@@ -53,6 +55,13 @@ void scr_board_score(Ref<> caller, int amount, Sound sound) {
 }
 
 void scr_board_score_set(int value) { global::flag[flag_points] = value; }
+
+bool can_pay(int cost) {
+    if (global::flag[flag_points] >= cost) return true;
+    snd_play(snd_refuse);
+    for (obj_board_scoreboard& board : each<obj_board_scoreboard>()) board.refuse();
+    return false;
+}
 
 // --- Display ------------------------------------------------------------------------------------------------------------------
 
@@ -101,11 +110,17 @@ obj_board_scoreboard::obj_board_scoreboard() {
     xscale = yscale = 2;
 }
 
+void obj_board_scoreboard::refuse() {
+    refuses = 30;
+    scr_shakeobj(*this);
+}
+
 void obj_board_scoreboard::draw() {
     draw_self();
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit");
-    draw::state().colour = colour;
+    draw::state().colour = refuses > 0 ? taken : colour;
+    if (refuses > 0) refuses--;
     draw::text(x + 9, y + 8, "P");
     draw::state().align = draw::Align::right;
     draw::text(x + 94, y + 8, fmt::format("{}", static_cast<int>(global::flag[flag_points])));

@@ -32,7 +32,7 @@ void obj_board_store_key::create() {
 }
 
 void obj_board_store_key::addressed() {
-    if (global::interact != 0 || buffer > 0 || global::flag[flag_points] < cost) return;
+    if (global::interact != 0 || buffer > 0 || !can_pay(cost)) return;
     if (mytype == "dizura" && cost == full_price) ask();
     else be_bought();
 }

@@ -6,6 +6,7 @@
 #include "flags/show.hpp"
 #include "party/items.hpp"
 #include "pictures/pyramids.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/board_screens.hpp"
 
 obj_board_duveviro::obj_board_duveviro() {
@@ -16,7 +17,8 @@ obj_board_duveviro::obj_board_duveviro() {
 bool obj_board_duveviro::fits() { return scr_inventoryspace() + scr_pocketspace() > 0; }
 
 void obj_board_duveviro::addressed() {
-    if (tempblock || con != offered || global::interact != 0 || global::flag[flag_points] < cost || !fits()) return;
+    if (tempblock || con != offered || global::interact != 0 || !can_pay(cost)) return;
+    if (!fits()) return void(snd_play(snd_refuse));
     scr_board_score(this, -cost);
     global::flag[flag_points_earned] += cost;  // what one buys doesn't lower what the round has earned
     scr_itemget(item::duveviro);
