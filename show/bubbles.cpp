@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
+#include "text/dialoguer.hpp"
 #include "text/markup.hpp"
 #include "text/voices.hpp"
 #include "text/writer.hpp"
@@ -71,6 +72,13 @@ bool covers(const BubblePlace& upper, const BubblePlace& lower) {
     const double apart = std::abs(upper.x - lower.x), bottom = upper.y + upper.half_height + rim, top = lower.y - lower.half_height - rim;
     const bool with_tail = upper.has_tail && apart < lower.half_width + rim + tail_width;
     return apart < upper.half_width + lower.half_width + 2 * rim && bottom + (with_tail ? tail : 0) > top;
+}
+
+// On the board, along its lower edge.
+bool are_words_below() {
+    for (const obj_textbox& it : each<obj_textbox>())
+        if (it.on_board && !it.at_top()) return true;
+    return false;
 }
 
 std::vector<BubblePlace> all_places() {
@@ -226,6 +234,12 @@ void obj_couchwriter::draw() {
     prepare_drawing();
     raised = way_up(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
+    if (viewer.voice == &voice::host && !quiz && are_words_below()) {  // he talks from beside his head, not over what is read
+        constexpr double head_begins = 452;
+        const double right = camerax() + head_begins - tail, middle_y = cameray() + below_the_set + h + rim;
+        Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();
+        return draw_remark(right - rim - w, middle_y, mystring, customcolor.value_or(viewer.colour));
+    }
     const double y = sits_on_couch && !quiz ? std::max(this->y - raised, cameray() + below_the_set + h + rim) : this->y - raised;
     const double edge = y + up * h, middle = std::clamp(x, camerax() + w + 12, camerax() + 628 - w);  // all of it is on the screen
     Bubble{middle, y, w, h, {{x - 10, edge}, {x + 10, edge}}, {x, edge + up * tail + way_down(*this, raised)}, 4}.draw();

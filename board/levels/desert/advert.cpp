@@ -1,4 +1,7 @@
-// Beside the oasis runs an advertisement, in which Duzazi drowns for as long as nobody calls. It gives way when the board scrolls.
+// Beside the oasis runs an advertisement, in which Duzazi drowns for as long as nobody calls. It gives way when the board scrolls,
+// and lets others finish their words.
+#include <algorithm>
+
 #include "board/camera.hpp"
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"
@@ -9,6 +12,7 @@
 #include "core/view.hpp"
 #include "flags/show.hpp"
 #include "pictures/studio.hpp"
+#include "text/dialoguer.hpp"
 
 namespace {
 constexpr double right_of_board = 469, below_points = 66;
@@ -28,22 +32,32 @@ struct obj_gameshow_drowningDuzazi_ad : Object<obj_gameshow_drowningDuzazi_ad> {
     }
 
     void draw() override {
-        timer++;
-        if (con == playing) play();
+        const bool waits = con == playing && is_over_words();
+        seen = std::clamp(seen + (waits ? -0.2 : 0.2), 0.0, 1.0);
+        if (!waits) timer++;
+        if (!waits && con == playing) play();
         const bool sinks = global::flag[flag_oasis_dry] == 1;  // into the sand
         const double up = sinks ? timer / 14.0 - 6 : 6 * std::sin(timer / 15.0), aside = sinks ? 0 : 4 * std::sin(timer / 60.0);
-        draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand : spr_gameshow_drowningDuzazi_sea, 0, x, y, {1, 1, 0, colour::white, alpha});
-        draw::sprite(spr_gameshow_drowningDuzazi_duzazi, timer / 6.0, x + 97 + aside, y + 20 + up, {1, 1, 0, colour::white, alpha * duzazialpha});
+        draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand : spr_gameshow_drowningDuzazi_sea, 0, x, y, {1, 1, 0, colour::white, alpha * seen});
+        draw::sprite(spr_gameshow_drowningDuzazi_duzazi, timer / 6.0, x + 97 + aside, y + 20 + up, {1, 1, 0, colour::white, alpha * seen * duzazialpha});
         draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand_front : spr_gameshow_drowningDuzazi_sea_front, 0, x, y,
-                     {1, 1, 0, colour::white, alpha * fgalpha});
+                     {1, 1, 0, colour::white, alpha * seen * fgalpha});
         write(sinks ? he_sinks : he_drowns);
     }
 
 private:
+    double seen = 1;
+
+    static bool is_over_words() {
+        for (const obj_textbox& it : each<obj_textbox>())
+            if (it.on_board && it.at_top()) return true;
+        return false;
+    }
+
     void write(const Text& plea) const {
         const draw::Keep keep;
         draw::state().font = scr_loc_get_font("8bit");
-        draw::state().alpha = alpha * duzazialpha;
+        draw::state().alpha = alpha * seen * duzazialpha;
         const std::string text = string_hash_to_newline_ex(plea());
         for (const auto& [down, ink] : {std::pair(1, rgb(20, 30, 90)), std::pair(0, colour::white)}) {
             draw::state().colour = ink;
