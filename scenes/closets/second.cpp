@@ -38,9 +38,11 @@ struct obj_dw_puzzlecloset_2_glowmanager : Object<obj_dw_puzzlecloset_2_glowmana
         if (is_open) return;
         if (global::flag[flag_sword_route] > 0) return open();
         const Ref<obj_b3bs_chasekey> key = the<obj_b3bs_chasekey>();
-        if (!key || !key->visible) return;
+        const Ref<obj_board_grabobject> hands = the<obj_board_grabobject>();
+        if (!key || (!key->visible && !(hands && hands->con == obj_board_grabobject::carried))) return;
+        const Instance& where = key->visible ? static_cast<const Instance&>(*key) : *hands->grabdaddy;
         for (const obj_board_trigger& mat : each<obj_board_trigger>()) {
-            if (mat.extflag != "mat" || distance(key->x, key->y, mat.x, mat.y) > board::cell / 2) continue;
+            if (mat.extflag != "mat" || distance(where.x, where.y, mat.x, mat.y) > board::cell / 2) continue;
             board_puff(key->x, key->y);
             key->destroy();
             snd_play(snd_board_chime);
