@@ -84,10 +84,9 @@ void obj_act_buttons::press(obj_battlecontroller& battle) {
     if (!spadebuttonenabled) {
         battle.selnoise = true;
         face = head::acts;
+        if (picks_an_act) return void(global::bmenuno = page::act_enemy);  // the pressed one stays lit
         marks_to_the_middle();
-        if (picks_an_act) global::bmenuno = page::act_enemy;
-        else scr_nexthero();
-        return;
+        return scr_nexthero();
     }
     resolving = true;
     again = false;

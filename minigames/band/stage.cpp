@@ -188,7 +188,7 @@ void obj_rhythmgame::draw_own_lane() {
     if (tutorial > 0) {
         draw_tutorial();
     } else if (button_alpha > 0) {
-        button_alpha -= 0.05;
+        if (song_id != song::encore || max_combo > 0) button_alpha -= 0.05;  // there the host stands before them, and the one note comes late
         draw_prompts(colour::white, clamp01(button_alpha));
     }
     if (darud_boss) draw_speed_sign();
