@@ -75,7 +75,11 @@ void obj_mainchara_board::draw() {
     draw_around_tuft();
     if (sleeping) {
         const double mark = name == "daroz" ? 1 : name == "duzazi" ? 2 : 0;
-        draw::sprite(spr_board_sleep, mark, x, scr_even(y - 32 + 2 * std::sin(sleepytimer / 4.0)), {2, 2});
+        const auto rise = [&](double to_x, double to_y) {
+            draw::sprite(spr_board_sleep, mark, to_x, scr_even(to_y + 2 * std::sin(sleepytimer / 4.0)), {2, 2});
+        };
+        rise(x, y - 32);
+        rise(x + 12, y - 18);  // out of the head: a single letter looks like something to take
     }
     const bool bows_behind = facing == facing::down || facing == facing::left;
     if (ribbon > 0 && bows_behind) draw_bows();

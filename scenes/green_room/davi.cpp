@@ -60,6 +60,7 @@ const Dialogue at_the_bar{1258,
 
 // --- Later he wants to know how it was --------------------------------------------------------------------------------------------
 
+const Talk its_davi = {"green_davi_its_davi", {"\\M1* There you are^1, kid!^1 It's me^1, Davi^1, your old plug!"}};
 const Talk how_was_it = {"green_davi_how_was_it", {"\\M1* Say.^1 How were the games^1, kid?"}, {"#Super fun", "#Eh"}};
 const Talk appreciates = {"green_davi_appreciates",
                           {"\\M2* Well, good for you!^1 Really.", "* The host needs somebody who appreciates him.^1 I only charge him."}};
@@ -69,7 +70,13 @@ const Talk knew_it = {"green_davi_knew_it",
 const Talk real_game = {"green_davi_real_game",
                         {"* I knew it.^1 There's something missing^1, isn't there?", "\\M2* Good thing we've got the REAL game^1, kid.\\S0"}};
 const Talk not_a_job = {"green_davi_not_a_job", {"\\M1* You look like me on a Monday^1, kid.^1 And I'm bolted to a bar."}};
-const Dialogue how_were_the_games{1306, how_was_it, [](int choice) -> Reply {
+const Dialogue how_were_the_games{1306,
+                                  []() -> Reply {
+                                      if (global::flag[flag_davi_has_greeted] == 0) go_on(its_davi);
+                                      global::flag[flag_davi_has_greeted] = 1;
+                                      return how_was_it;
+                                  },
+                                  [](int choice) -> Reply {
                                       Number& verdict = global::flag[flag_verdict_on_games];
                                       if (verdict == 0) verdict = choice + 1;
                                       if (choice == 0) return appreciates;
@@ -179,7 +186,6 @@ namespace {
 const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
                     if (keeps_a_prize()) return the<obj_davis_gift>()->hand_over();
                     if (global::plot < plot::concert_over) return at_the_bar;
-                    global::flag[flag_davi_has_greeted] = 1;
                     if (global::flag[flag_verdict_on_games] != 0) return not_a_job;
                     return how_were_the_games;
                 }};

@@ -4,6 +4,7 @@
 #include "board/effects.hpp"
 #include "board/layers.hpp"
 #include "board/levels/dizura_digs.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/props/dig_spot.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/pickup.hpp"
@@ -92,7 +93,8 @@ struct obj_b1spring : Object<obj_b1spring, obj_board_event> {
     void left() override { stroll = {}; }
     void shown() override {
         if (story.over()) stroll.step();
-        if (has_dug || !carries_dizura() || global::interact != 0 || !is_on_trigger(rova, "dizuradig")) return;
+        if (has_dug || global::interact != 0 || !is_on_trigger(rova, "dizuradig")) return;
+        if (!carries_dizura()) return wonder();
         has_dug = true;
         story = dig();
     }
@@ -113,6 +115,12 @@ struct obj_b1spring : Object<obj_b1spring, obj_board_event> {
 private:
     Sequence stroll;
     int siner = 0;
+    bool has_wondered = false;
+
+    void wonder() {
+        if (std::exchange(has_wondered, true)) return;
+        remark("duzazi", {"An L? On my maps it was always an X...", "b1spring_an_l"}, 120);
+    }
 
     static Ref<obj_board_treasuremarker> the_mark() {
         for (obj_board_treasuremarker& it : each<obj_board_treasuremarker>())
