@@ -3,6 +3,8 @@
 
 #include "battle/bullets/soul.hpp"
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "enemies/deveda/attacks/split_slash.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "enemies/deveda/rules.hpp"
 #include "flags/battle.hpp"
@@ -110,6 +112,24 @@ TEST_CASE("whom the knight hits, and how hard") {
         CHECK(rova == 60);
         CHECK(daroz == 1);
         CHECK(duzazi == -999);
+    }
+}
+
+TEST_CASE("a cut through the box strikes who stands on its line, and nobody beside it") {
+    for (const double beside : {0.0, 14.0}) {
+        Fighter fighter(its_battle);
+        global::onlyattack = 99;
+        fighter.manner = Fighter::gives_up;
+        while (!exists<obj_hollowknave_splitslash>()) fighter.frame();
+        const Ref<obj_hollowknave_splitslash> slash = the<obj_hollowknave_splitslash>();
+        const Ref<obj_heart> soul = the<obj_heart>();
+        while (slash->timer < obj_hollowknave_splitslash::strikes_at + obj_hollowknave_splitslash::strikes_for && soul->alpha > 0) {
+            soul->x = slash->xstart - obj_heart::size / 2 + slash->cut.dx + x_towards(beside, slash->cut.way() + 90);
+            soul->y = slash->ystart - obj_heart::size / 2 + slash->cut.dy + y_towards(beside, slash->cut.way() + 90);
+            fighter.frame();
+        }
+        global::onlyattack = -1;
+        CHECK((soul->alpha <= 0) == same(beside, 0));
     }
 }
 

@@ -12,6 +12,7 @@
 namespace {
 
 constexpr double farthest = 70, settles_by = 12;  // pixels, and a frame
+constexpr double near_edge = 70, far_edge = 52;   // from the box's middle to the soul's corner, above or left and below or right
 constexpr int splinters_made = 13, first_row = 7;
 constexpr int seen_from = 7;  // frames of the opening: they come out from behind the box
 constexpr Colour dim = rgb(128, 128, 128), scar = rgb(64, 64, 64);
@@ -27,13 +28,14 @@ struct obj_hollowknave_split_bullet : Object<obj_hollowknave_split_bullet, obj_c
     obj_hollowknave_split_bullet() {
         sprite = spr_rk_split_bullet;
         frame_speed = 0;
-        destroyonhit = false;
+        destroyonhit = active = false;
         element = knight::dark;
     }
     void step() override {
         Parent::step();
         grazepoints = 3;
         if (speed_mult >= 1) return;
+        if (speed_mult <= 0) active = true;  // not yet in the frame of the cut
         speed_mult = std::min(1.0, speed_mult + starts_by);
         speed = speed_mult * top_speed;
     }
@@ -53,6 +55,8 @@ struct obj_hollowknave_split_bullet : Object<obj_hollowknave_split_bullet, obj_c
             const double px = x + x_towards(at, direction), py = y + y_towards(at, direction);
             there.push_back({px, py, px, py});
         }
+        if (const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>())
+            for (Box& box : there) halves->push_onto(box, frames);
         return there;
     }
     void draw() override {
@@ -197,13 +201,27 @@ void obj_deveda_split_growtangle::cut_box() {
     splinter();
 }
 
+double obj_deveda_split_growtangle::opened_to(double time) const {
+    const double missing = 1 - time / (split_hold / 2.0);
+    return farthest * (1 - missing * missing * missing);
+}
+double obj_deveda_split_growtangle::closed_to(double time) const {
+    const double share = time / (split_hold / 2.0);
+    return std::max(0.0, farthest * (1 - share * share * share));
+}
+double obj_deveda_split_growtangle::distance_in(int frames) const {
+    const double half = (split_hold + (cut.diagonal ? 2 : 0)) / 2.0, then = timer + frames;
+    if (con == opening) return then <= half ? opened_to(then) : closed_to(then - std::floor(half) - 1);
+    return con == closing ? closed_to(then) : distance;
+}
+
 void obj_deveda_split_growtangle::open(double hold) {
     split = true;
     if (timer == seen_from)
         for (const Ref<obj_collidebullet>& bullet : splinters) bullet->depth = depth - 10, bullet->grazed = 0;
     if (timer > hold / 2) return next(closing);
-    const double before = distance, share = 1 - timer / (split_hold / 2.0);
-    distance = farthest * (1 - share * share * share);
+    const double before = distance;
+    distance = opened_to(timer);
     const Ref<obj_heart> soul = the<obj_heart>();
     if (!soul) return;
     const double carried = (distance - before) * soul_side * (cut.diagonal ? 1 : 1.25);
@@ -214,8 +232,7 @@ void obj_deveda_split_growtangle::open(double hold) {
 }
 
 void obj_deveda_split_growtangle::close(double hold) {
-    const double share = timer / (split_hold / 2.0);
-    distance = std::max(0.0, farthest * (1 - share * share * share));
+    distance = closed_to(timer);
     if (timer >= hold / 2) next(settling);
 }
 
@@ -231,9 +248,19 @@ void obj_deveda_split_growtangle::settle() {
     snd_play(snd_knight_close);
 }
 
+// As they close, their edges push the soul before them: what is just within an edge then hurts whoever is beyond it now.
+void obj_deveda_split_growtangle::push_onto(Box& danger, int frames) const {
+    constexpr double anywhere = 2 * farthest;
+    const double far = distance_in(frames), wide = far * std::abs(cut.apart().x), high = far * std::abs(cut.apart().y);
+    if (danger.left <= x - near_edge - wide + obj_heart::size) danger.left -= anywhere;
+    if (danger.right >= x + far_edge + wide) danger.right += anywhere;
+    if (danger.top <= y - near_edge - high + obj_heart::size) danger.top -= anywhere;
+    if (danger.bottom >= y + far_edge + high) danger.bottom += anywhere;
+}
+
 // The halves' outer edges hold the soul. There is no wall between them.
 void obj_deveda_split_growtangle::end_step() {
-    constexpr double inner = 35.5, left = 70, right = 52;  // half the box at scale 1; pixels from its middle to the soul's corner
+    constexpr double inner = 35.5;  // half the box at scale 1
     const double far = con == whole ? 0 : std::round(distance);
     const draw::Point apart = cut.apart();
     const double wide = far * std::abs(apart.x), high = far * std::abs(apart.y);
@@ -243,8 +270,8 @@ void obj_deveda_split_growtangle::end_step() {
     box->yscale = box->maxyscale = 2 + high / inner;
     const Ref<obj_heart> soul = the<obj_heart>();
     if (!soul) return;
-    double pushed_x = std::clamp(soul->x, x - left - wide, x + right + wide) - soul->x,
-           pushed_y = std::clamp(soul->y, y - left - high, y + right + high) - soul->y;
+    double pushed_x = std::clamp(soul->x, x - near_edge - wide, x + far_edge + wide) - soul->x,
+           pushed_y = std::clamp(soul->y, y - near_edge - high, y + far_edge + high) - soul->y;
     if (cut.diagonal) {  // a half that moves on a slant pushes on a slant
         const double moved = std::abs((far - std::round(old_distance)) * apart.x), slant = cut.vertical ? -1 : 1;
         const double along_x = std::clamp(pushed_x, -moved, moved), along_y = std::clamp(pushed_y, -moved, moved);

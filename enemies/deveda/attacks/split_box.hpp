@@ -34,6 +34,7 @@ struct obj_deveda_split_growtangle : Object<obj_deveda_split_growtangle, obj_bul
     void destroyed() override;
     void begin(int difficulty);
     void announce(const Cut&);
+    void push_onto(Box& danger, int frames) const;
 
 private:
     static constexpr int size = 170;  // of its picture
@@ -42,6 +43,9 @@ private:
     void open(double hold);
     void close(double hold);
     void settle();
+    double opened_to(double time) const;  // how far apart they are after so many frames of it
+    double closed_to(double time) const;
+    double distance_in(int frames) const;
     void next(int state) { con = state, timer = 0; }
 
     void paint_whole();

@@ -11,9 +11,9 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr double costs = 0.66;    // of all hit points, but never the last one
-constexpr double long_one = 2.4;  // times its picture
-constexpr int felt_at = 35;       // frames; and as many more as the box waits for its cut
+constexpr double costs = 0.66;                // of all hit points, but never the last one
+constexpr double long_one = 2.4, thin = 0.8;  // times its picture: no wider than the line that announced it
+constexpr int felt_at = 35;                   // frames; and as many more as the box waits for its cut
 }  // namespace
 
 obj_hollowknave_splitslash::obj_hollowknave_splitslash() {
@@ -47,7 +47,8 @@ void obj_hollowknave_splitslash::step() {
 void obj_hollowknave_splitslash::strike() {
     x += cut.dx, y += cut.dy;
     angle = cut.way();
-    xscale = yscale = long_one;
+    xscale = long_one;
+    yscale = thin;
     active = true;
     frame = 0;
     frame_speed = 1;
@@ -108,6 +109,8 @@ std::vector<Instance::Box> obj_hollowknave_splitslash::will_hurt(int frames) con
         const double px = from_x + x_towards(at, cut.way()), py = from_y + y_towards(at, cut.way());
         line.push_back({px - half, py - half, px + half, py + half});
     }
+    if (const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>())
+        for (Box& box : line) halves->push_onto(box, frames);
     return line;
 }
 
