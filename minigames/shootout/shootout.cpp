@@ -27,6 +27,7 @@
 #include "pictures/shootout.hpp"
 #include "rooms/challenges.hpp"
 #include "rooms/studio.hpp"
+#include "text/button_prompt.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -243,7 +244,16 @@ void obj_shootout_controller::draw() {
     } else if (is_on() && !minigameend) {
         draw::sprite(spr_shootout_reticle1, reticle_index, aim_x, aim_y, {2, 2});
         if (reticle_index > 0) reticle_index = (reticle_index + 1) % 5;
+        if (in_story() && !has_shot) draw_key(button::confirm, aim_x, aim_y + 36);
     }
+}
+
+void obj_shootout_controller::draw_key(int input, double middle, double top) const {
+    constexpr double half_a_key = 24;
+    const draw::Keep keep;
+    scr_loc_set_draw_font("mainbig");
+    draw::state().align = draw::Align::right;
+    draw_button_prompt(middle + half_a_key, top, input, "", "");
 }
 
 // Above the banner: below it they speak.
