@@ -28,6 +28,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
 #include "pictures/studio.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/carrying.hpp"
 #include "text/button_prompt.hpp"
@@ -212,6 +213,7 @@ void obj_b3bs_console::step() {
     if (con == wakes || con == plays) the<obj_mainchara>()->onebuffer = 5;  // confirm is for the piece
     if (con != plays) return;
     if (button3_p() && may_hand_on()) bring_in_place((characterIndex + 1) % static_cast<int>(characters().size()));
+    else if (button3_p() && player->stoolforme) snd_play(snd_refuse);  // first he has to get up
     canceltimer = !button2_h() ? 0 : holds_cancel() ? canceltimer + 1 : std::min(canceltimer + 1, time_to_quit - 2);
     if (canceltimer >= time_to_quit || endplay > 0) put_it_down();
 }
@@ -223,7 +225,8 @@ void obj_b3bs_console::draw_screen() {
     draw::state().align = draw::Align::right;
     const double right = 720 - 100 * scr_ease_out(prompts, ease::cubic);
     double top = canswitch ? 408 - line : 408;
-    draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action"));
+    const bool sits = player && player->stoolforme;
+    draw_button_prompt(right, top, button::confirm, "", " : " + (sits ? stringsetloc("Get up", "console_get_up") : stringsetloc("Action", "console_action")));
     top += line;
     draw::state().colour = merge_colour(colour::white, colour::red, clamp01(canceltimer / (1.2 * time_to_quit)));
     const double quit_left = draw_button_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold"), " : " + stringsetloc("Quit", "console_quit"));

@@ -24,6 +24,9 @@ namespace {
 
 const Talk only_once = {"block_only_once",
                         {{"duzazi", 'J', "* Perhaps one may step on each lamp only once?"}, {"daroz", 'K', "* And go AROUND the ones that are on."}}};
+const Talk half_of_them = {
+    "block_half_of_them",
+    {{"daroz", '6', "* Hey^1, half of those spikes just went down."}, {"duzazi", 'J', "* Two plates^1, one crate... Then somebody must BE the second crate!"}}};
 constexpr int patience = 60 * 30;  // frames of play until somebody says it
 constexpr draw::Point spikes_at{120, 320}, other_ways_down[] = {{288, 160}, {224, 192}};
 constexpr double border = 352;     // pieces get no further to the right
@@ -103,6 +106,7 @@ private:
     Ref<> wall;
     Ref<obj_board_blocktrig> left_plate, right_plate;
     Sequence act;
+    bool was_pointed_out = false;
 
     static bool is_called() {
         for (obj_board_resettile& it : each<obj_board_resettile>())
@@ -123,6 +127,7 @@ private:
             if (is_called()) co_await call_it_home();
             remember_block();
             if (global::flag[flag_block] != open) mind_plates();
+            if (is_half_open() && global::interact == 0 && !std::exchange(was_pointed_out, true)) co_await point_out();
             co_await frames(1);
         }
     }
@@ -192,6 +197,17 @@ private:
         scr_shakescreen();
         snd_play(snd_impact);
         lower_spikes();
+    }
+    bool is_half_open() const { return global::flag[flag_block] != open && left_plate->pressed != right_plate->pressed; }
+    // Whoever plays looks at the television, and not at the floor.
+    Sequence point_out() {
+        hold_player(*this);
+        snd_play(snd_impact, 0.6);
+        scr_shakescreen();
+        co_await frames(20);
+        say(half_of_them);
+        while (d_ex()) co_await frames(1);
+        free_player_after_press(*this);
     }
     void lower_spikes() {
         safe_delete(wall);
