@@ -1,11 +1,13 @@
 #include "board/props/block.hpp"
 
+#include "board/effects.hpp"
 #include "board/moves.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
+#include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/board_places.hpp"
 
@@ -70,6 +72,7 @@ void obj_pushableblock_board::step() {
     if (con == asked) {
         if (is_stopped_at(x + dx, y + dy)) {
             snd_play(is_stool() ? snd_board_stool : snd_board_bump, 1, 1.2);
+            if (by_player) board_sign(this, x, y - 24, spr_board_nophoto);  // not this way
             return end_push();
         }
         for (int i = 0; i < 3; i++) snd_play_delay(this, is_stool() ? snd_board_stool : snd_board_push, 1 + 2 * i, 1, 1.5 + 0.05 * i);

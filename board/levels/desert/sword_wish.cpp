@@ -1,7 +1,11 @@
 // A quiet corner, where Daroz thinks of what is missing.
+#include "board/props/npc.hpp"
 #include "board/screen_event.hpp"
 #include "engine/chance.hpp"
 #include "pictures/heroes.hpp"
+
+const Talk left_a_note = {"board1_sword_stone", {"A NOTE STICKS IN THE SLOT:", "\"BACK SOON. THE SWORD.\""}};
+const BoardSays stone{"b1stone", {}, [](obj_board_npc&) -> Reply { return left_a_note; }};
 
 struct obj_b1swordconnector : Object<obj_b1swordconnector, obj_board_event> {
     void left() override { break_off_talk(); }  // she doesn't say it twice

@@ -176,6 +176,7 @@ private:
 
 namespace {
 
+constexpr int stands_in_the_way = 40;  // frames
 constexpr Colour statue_dust = rgb(0xe2, 0x7a, 0x5c);
 constexpr double statues_at[] = {10, 11}, way_out = 5, in_front_of_them = 9;
 constexpr std::string_view
@@ -202,6 +203,8 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
 
     void shown() override {
         if (state == untouched && can_lift() && is_on_trigger(rova, "darozdig")) story = dig();
+        if (state == untouched && can_lift() && timer == stands_in_the_way)
+            remark("daroz", {"Dude. You're standing between me and WEEDS.", "b1weeds_move"}, 90);
         if (state == digs && digger) {  // she stands in for the piece
             daroz->visible = daroz->canfreemove = false;
             daroz->x = digger->x, daroz->y = digger->y;
