@@ -80,16 +80,16 @@ void obj_dezoda_bouncingbullet::step() {
     if (vspeed < fastest) vspeed += gravity;
     if (std::abs(hspeed) > 6) hspeed *= 0.95;
     bounce_buffer--;
-    call_others();
+    call_others(box->x);
 }
 
 // The longer it stays up, the more there are: one like it, and one that only distracts.
-void obj_dezoda_bouncingbullet::call_others() {
+void obj_dezoda_bouncingbullet::call_others(double at_x) const {
     const int there = count<obj_dezoda_bouncingbullet>();
     const bool hard = difficulty == 3, one_like_it = hard && there < 2 && bounce_count < 24;
     const bool decoy = hard ? there < 3 && bounce_count < 15 : difficulty == 2 && there < 2 && bounce_count < 10;
     if (!one_like_it && !decoy) return;
-    const auto other = make(type(), x, cameray() + 20).as<obj_dezoda_bouncingbullet>();
+    const auto other = make(type(), at_x, cameray() + 20).as<obj_dezoda_bouncingbullet>();
     if (!other) return;
     copy_to(*other);
     other->depth = depth + 1;

@@ -30,6 +30,6 @@ struct obj_dezoda_bouncingbullet : Object<obj_dezoda_bouncingbullet, obj_regular
 
 private:
     void strike(double from_y) const;
-    void call_others();
+    void call_others(double at_x) const;
 };
 std::string below_lowest_ball();  // where an automatic player goes

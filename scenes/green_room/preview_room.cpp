@@ -178,8 +178,9 @@ private:
         c_var_lerp_instance(he, &Instance::y, stands, ducks, 5);
         c_wait(6);
         c_soundplay(snd_jump);
-        c_script([he] {  // over the ropes, and away
-            scr_jump_to_point(he, 1101, 694, 15, 15);
+        c_script([he] {  // over their heads and the ropes, and away
+            scr_jump_to_point(he, 1101, 674, 60, 15);
+            he->depth = layer::before_the_room;
             for (obj_readable_room1& it : each<obj_readable_room1>())
                 if (it.extflag == "zezeruv_cheater") it.destroy();
         });
@@ -187,7 +188,7 @@ private:
         c_all_look(cast, "d");
         c_wait(30);
         c_soundplay(snd_slide_start);
-        c_var_lerp_to_instance(he, &Instance::y, 1060, 30);
+        c_var_lerp_to_instance(he, &Instance::y, 1020, 30);
         c_wait(45);
         c_party_back();
     }
