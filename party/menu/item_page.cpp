@@ -95,6 +95,7 @@ bool ItemPage::choose_mode() {
 
 // Two columns; the mark never leaves what lies in them.
 void ItemPage::choose_thing() {
+    const int marked = thing;
     int next = thing;
     const bool in_left_column = thing % columns == 0;
     if (left_p() != right_p()) next = in_left_column ? thing + 1 : thing - 1;
@@ -112,8 +113,8 @@ void ItemPage::choose_thing() {
     if (mode == key) {
         if (!confirms_silently()) return;
         buffers.twobuffer = 1;
-        const int id = thing_at(thing);
-        if (scr_keyiteminfo(id).usable) use_key_item(id, thing);
+        const int id = thing_at(marked);  // which the player has seen marked
+        if (scr_keyiteminfo(id).usable) use_key_item(id, marked);
         else snd_play(snd_refuse);
         return;
     }
