@@ -206,6 +206,11 @@ bool obj_b3bs_console::holds_cancel() const {
 void obj_b3bs_console::step() {
     if (buffer > 0) buffer--;
     prompts = std::clamp(prompts + (con == plays ? 0.1 : -0.1), 0.0, 1.0);
+    if (follows && leads_view && con == plays) {
+        constexpr double ahead = 128;
+        const double seen = std::clamp(viewx, player->x + board::cell + ahead - camerawidth(), player->x - ahead);
+        viewx = std::clamp<double>(seen, 0, world::room_width() - camerawidth());
+    }
     if (leads_view) world::view().x = scr_even(viewx), world::view().y = scr_even(viewy);
     if (con == walks_up && !exists<obj_cutscene_master>()) take_controller();
     if (con == wakes && buffer <= 0) begin_play();

@@ -21,6 +21,7 @@ struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     int gscreenw = 320, gscreenh = 240;
     double controlxpos = 0, controlypos = 0;  // where Rova stands
     double camx = -1, camy = 0;               // what the view glides to for a play; -1: it stays
+    bool follows = false;                     // the television is longer than the picture: the view goes along
     int endplay = 0;                          // a request: 1 and more ends the play at once, and Rova faces that much less one
     int canceltimer = 0;
     FIELDS(con, playerid, characterIndex, canswitch, cantuse, sword, playx, playy, starts_anew, dontdelete, gscreenx, gscreeny, gscreenw, gscreenh, controlxpos,

@@ -10,5 +10,6 @@ struct obj_board_treasuremarker : Object<obj_board_treasuremarker, obj_board_par
     FIELDS(digamt, amount, endless)
 
     obj_board_treasuremarker();
+    void draw() override;  // it glitters for Dizura
     void dug() override;
 };

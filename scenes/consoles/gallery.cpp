@@ -114,6 +114,7 @@ private:
         }
         free_player(*this);
         buffer = 3;
+        if (!hascontroller) play();  // Rova has it in hand
     }
 
     // The room has one game, and three places to play it.
@@ -121,6 +122,7 @@ private:
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         console->controlxpos = x + 20, console->controlypos = player_y;
         console->camx = stands[number].view;
+        console->follows = true;
         console->playx = board::cell_of(x + 12), console->playy = stands[number].dizura_y;
         console->addressed();
         buffer = 3;
