@@ -13,7 +13,9 @@
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/effects.hpp"
 #include "pictures/halls.hpp"
+#include "pictures/tv_world.hpp"
 #include "rooms/backstage.hpp"
 #include "scenes/cellar/coolers.hpp"
 #include "show/stealth/searchlight.hpp"
@@ -49,6 +51,7 @@ struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
         const double rova_x = the<obj_mainchara>()->x;
         turned = {rova_x > from_the_middle, rova_x > from_the_right};
         for (int row = 0; row < rows_at_first; row++) add_row(falls * row_every * row);
+        hang_lamps();
         scr_stealth_drawmarkers();
         make<obj_lost_coolers>();
     }
@@ -79,6 +82,22 @@ private:
             scr_caterpillar_interpolate(it);
         }
         scr_caterpillar_facing(facing::up);
+    }
+
+    // As in the first guard room: light that falls comes from somewhere.
+    static void hang_lamps() {
+        constexpr double middle_of_light = 60, lamp_top = 96;
+        constexpr Colour wire = rgb(18, 15, 10);
+        for (const double bank : banks)
+            for (int i = 0; i < columns; i++) {
+                const double x = bank + apart * i + middle_of_light;
+                for (const int side : {-2, 4}) {
+                    const Ref<obj_marker> line = scr_dark_marker_depth(x + side, 0, layer::painted, spr_pxwhite);
+                    line->yscale = lamp_top;
+                    line->colour = wire;
+                }
+                scr_dark_marker_depth(x, lamp_top, layer::painted, spr_b3bs_decor_spotlight);
+            }
     }
 
     void add_row(double lower) const {
