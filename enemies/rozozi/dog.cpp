@@ -69,7 +69,8 @@ private:
         mus_volume(global::batmusic[1], 0, 60);
         everybody_waits(true);
         co_await frames(71);
-        for (int i = 0; i < 71; i++, co_await frames(1)) descend();
+        for (int i = 0; i < 40; i++, co_await frames(1)) descend();
+        co_await frames(31);
 
         snd_play(snd_paws_jump);
         dog->vspeed = -12;

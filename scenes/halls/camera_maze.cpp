@@ -196,7 +196,9 @@ private:
         if (where == left || where == right)
             scr_lerpvar_respect(it, &Instance::x, it->x, it->x + (where == right ? right_by : -right_by), step_time, ease::quad);
         else scr_lerpvar_respect(it, &Instance::y, it->y, it->y + (where == down ? down_by : -down_by), step_time, ease::quad);
-        scr_lerpvar_respect(it, &Instance::frame, 1, 8, step_time);
+        it->frame = 1;
+        constexpr int next_pictures[] = {2, 4, 6, 8, step_time - 8, step_time - 4, step_time - 2};  // frames after he takes off
+        for (int picture = 2; const int after : next_pictures) scr_delay_var(it, &Instance::frame, picture++, after);
     }
 
     Sequence fight(Ref<obj_enemy_marker> he) {
