@@ -17,6 +17,7 @@
 #include "overworld/camera.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/board_pieces.hpp"
 #include "pictures/closets.hpp"
 #include "rooms/puzzle_closets.hpp"
 #include "sounds/stage.hpp"
@@ -25,6 +26,7 @@
 namespace {
 
 constexpr int time_to_look = 45;  // frames from the wrong number to the first word
+constexpr int time_to_see_her = 20;
 constexpr double view_of_all_three = 303;
 
 const Talk they_are_on = {"closet_1_on",
@@ -43,7 +45,9 @@ const Talk note = {"closet_1_note", {"* (A yellow note.)", "* (\"START IN THE MI
 const Says on_the_shelf{room_dw_puzzlecloset_1, "note", note};
 
 const Talk that_order = {"closet_1_dozadov", {"* Is that REALLY the right order?"}};
-const Says he_doubts_it{room_dw_puzzlecloset_1, "dozadovhelpful", that_order};
+const Talk any_number = {"closet_1_dozadov_dark", {"* The lock wants a number.^1 I always just try one."}};
+const Says he_doubts_it{room_dw_puzzlecloset_1, "dozadovhelpful",
+                        [](Answers&, int) -> Reply { return global::flag[flag_closet_1_console] == 0 ? any_number : that_order; }};
 
 }  // namespace
 
@@ -96,6 +100,7 @@ void obj_dw_puzzlecloset_1_consolesequence::somebody_tried() {
 void obj_dw_puzzlecloset_1_consolesequence::step() {
     story.step();
     const obj_b3bs_console& console = *the<obj_b3bs_console>();
+    if (console.con == obj_b3bs_console::plays) safe_delete(herself);  // now she is
     if (console.sword && console.con == obj_b3bs_console::plays && global::flag[flag_closet_1_sword] == 0) global::flag[flag_closet_1_sword] = 1;
     if (global::flag[flag_closet_1_sword] != 1 || console.con != obj_b3bs_console::idle) return;
     global::flag[flag_closet_1_sword] = 2;
@@ -112,6 +117,10 @@ Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
     scr_caterpillar_facing(facing::right);
     scr_pan_lerp(view_of_all_three, 0, time_to_look);
     co_await frames(time_to_look);
+    const draw::Point place{the<obj_b3bs_console>()->playx, the<obj_b3bs_console>()->playy};
+    board_puff(place.x, place.y);
+    herself = scr_board_marker(place.x, place.y, spr_board_daroz_walk_down, 0, layer::standing_on_board(place.y + board::cell));
+    co_await frames(time_to_see_her);
     say(they_are_on);
     while (d_ex()) co_await frames(1);
     scr_pan_lerp(from, 0, time_to_look / 2);

@@ -25,6 +25,7 @@ struct obj_dw_puzzlecloset_1_consolesequence : Object<obj_dw_puzzlecloset_1_cons
 
 private:
     Sequence story;
+    Ref<obj_board_marker> herself;  // on the screen, before anybody plays
     Sequence they_notice_it();
     Sequence she_notices_sword();
 };
