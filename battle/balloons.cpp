@@ -2,6 +2,7 @@
 
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/soul.hpp"
+#include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/layers.hpp"
 #include "battle/state.hpp"
@@ -58,6 +59,44 @@ Instance::Box leaves_box_free(const Instance::Box& words) {
     return {words.left + best->dx, words.top + best->dy, words.right + best->dx, words.bottom + best->dy};
 }
 
+// The faces of everybody but the one who speaks: it is the one nearest to the tail.
+std::vector<Instance::Box> listening_faces(double tail_x, double tail_y) {
+    std::vector<Instance::Box> faces;
+    const auto add = [&](const Ref<>& it) {
+        if (!it || !it->visible || it->alpha <= 0 || !it->sprite) return;
+        const Instance::Box body = it->box();
+        faces.push_back({body.left, body.top, body.right, body.top + 0.55 * (body.bottom - body.top)});
+    };
+    for (obj_heroparent& it : each<obj_heroparent>()) add(it.alpha > 0 ? Ref<>(it) : it.stand_in);
+    for (obj_monsterparent& it : each<obj_monsterparent>()) add(it);
+    const auto distance = [&](const Instance::Box& it) {
+        return std::hypot(tail_x - std::clamp(tail_x, it.left, it.right), tail_y - std::clamp(tail_y, it.top, it.bottom));
+    };
+    if (!faces.empty()) faces.erase(std::ranges::min_element(faces, {}, distance));
+    return faces;
+}
+
+// The shortest way, up, down or aside, to where nobody's face is covered.
+draw::Point leaves_faces_free(const Instance::Box& words, const std::vector<Instance::Box>& faces) {
+    constexpr double apart = 4, panel = 322;
+    const auto is_free = [&](const draw::Point& way) {
+        const Instance::Box it{words.left + way.x, words.top + way.y, words.right + way.x, words.bottom + way.y};
+        if (it.left < camerax() || it.top < cameray() || it.right > camerax() + 640 || it.bottom > cameray() + panel) return false;
+        return std::ranges::none_of(
+            faces, [&](const Instance::Box& face) { return it.left < face.right && it.right > face.left && it.top < face.bottom && it.bottom > face.top; });
+    };
+    if (is_free({0, 0})) return {0, 0};
+    draw::Point best{0, 0};
+    double shortest = 640;
+    for (const Instance::Box& face : faces)
+        for (const draw::Point way : {draw::Point{0, face.top - apart - words.bottom}, draw::Point{0, face.bottom + apart - words.top},
+                                      draw::Point{face.right + apart - words.left, 0}, draw::Point{face.left - apart - words.right, 0}}) {
+            const double length = std::abs(way.x + way.y);
+            if (length < shortest && is_free(way)) best = way, shortest = length;
+        }
+    return best;
+}
+
 }  // namespace
 
 obj_battleblcon::obj_battleblcon() {
@@ -89,7 +128,8 @@ void obj_battleblcon::draw() {
     const double h = (writer->linecount + 1) * (is_english() ? line_height : writer->vspace) + 2 * margin - 4;
     const bool above = side == 2;
     const double left = above ? x - w / 2 : side == 1 ? x - tail - w : x + tail, top = above ? y - tail - h : y - h / 2;
-    lies = leaves_box_free({left, top, left + w, top + h});
+    if (!aside) aside = leaves_faces_free({left, top, left + w, top + h}, listening_faces(x, y));
+    lies = leaves_box_free({left + aside->x, top + aside->y, left + w + aside->x, top + h + aside->y});
     writer->writingx = writer->x = lies.left + margin;
     writer->writingy = writer->y = lies.top + margin;
     const draw::Keep keep;

@@ -1,6 +1,7 @@
 // Speech balloons in battles: beside enemies and, when they talk back, the heroes. On the show: show/bubbles.hpp.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "core/sequence.hpp"
@@ -27,6 +28,7 @@ struct obj_battleblcon : Object<obj_battleblcon> {
     void draw() override;
 
 private:
+    std::optional<draw::Point> aside;  // out of the listeners' faces, once its size is known
     void draw_tail(int rim) const;
 };
 
