@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr double margin = 12, tail = 16, letter_width = 9, line_height = 20;
+constexpr double margin = 12, tail = 16, longest_tail = 40, letter_width = 9, line_height = 20;
 constexpr double hangs = 11, tail_on_top = 12;  // from this style on pictures hang below who speaks; their text stands lower
 
 constexpr Colour paper = rgb(246, 244, 236);  // as in the pictures
@@ -35,64 +35,59 @@ constexpr struct {
                 {12.3, spr_battleblcon_v2_right4, 0}, {12.4, spr_battleblcon_v2_right5, 0}};
 // clang-format on
 
-// Nobody reads while he flies for his life: words go out of the box's way, and stay in the picture.
-Instance::Box leaves_box_free(const Instance::Box& words) {
-    const Ref<obj_growtangle> box = the<obj_growtangle>();
-    constexpr double apart = 6;
-    if (!box || !exists<obj_heart>()) return words;
-    const double w = words.right - words.left, h = words.bottom - words.top;
-    const double box_left = gt_minx() - apart, box_top = gt_miny() - apart, box_right = gt_maxx() + apart, box_bottom = gt_maxy() + apart;
-    if (words.right <= box_left || words.left >= box_right || words.bottom <= box_top || words.top >= box_bottom) return words;
-    const double view_right = camerax() + 640 - apart, panel = cameray() + 322;
-    const struct {
-        double dx, dy;
-        bool fits;
-    } ways[] = {{0, box_top - words.bottom, box_top - h >= cameray()},
-                {box_right - words.left, 0, box_right + w <= view_right},
-                {box_left - words.right, 0, box_left - w >= camerax()},
-                {0, box_bottom - words.top, box_bottom + h <= panel}};
-    const auto* best = &ways[0];
-    for (const auto& way : ways) {
-        const bool shorter = std::abs(way.dx + way.dy) < std::abs(best->dx + best->dy);
-        if (way.fits && (shorter || !best->fits)) best = &way;
-    }
-    return {words.left + best->dx, words.top + best->dy, words.right + best->dx, words.bottom + best->dy};
+using Box = Instance::Box;
+
+Box moved(const Box& it, draw::Point way) { return {it.left + way.x, it.top + way.y, it.right + way.x, it.bottom + way.y}; }
+double shared_area(const Box& a, const Box& b) {
+    return std::max(0.0, std::min(a.right, b.right) - std::max(a.left, b.left)) * std::max(0.0, std::min(a.bottom, b.bottom) - std::max(a.top, b.top));
 }
 
-// The faces of everybody but the one who speaks: it is the one nearest to the tail.
-std::vector<Instance::Box> listening_faces(double tail_x, double tail_y) {
-    std::vector<Instance::Box> faces;
-    const auto add = [&](const Ref<>& it) {
-        if (!it || !it->visible || it->alpha <= 0 || !it->sprite) return;
-        const Instance::Box body = it->box();
-        faces.push_back({body.left, body.top, body.right, body.top + 0.55 * (body.bottom - body.top)});
-    };
-    for (obj_heroparent& it : each<obj_heroparent>()) add(it.alpha > 0 ? Ref<>(it) : it.stand_in);
-    for (obj_monsterparent& it : each<obj_monsterparent>()) add(it);
-    const auto distance = [&](const Instance::Box& it) {
+// Nobody reads while he flies for his life, and nobody listens with a balloon before his face.
+std::vector<Box> must_be_seen(double tail_x, double tail_y) {
+    constexpr double face = 0.55;  // of a figure's height
+    std::vector<Box> all;
+    const auto add = [&](double left, double top, double width, double height) { all.push_back({left, top, left + width, top + face * height}); };
+    for (const obj_heroparent& it : each<obj_heroparent>()) {
+        const Ref<> seen = it.alpha > 0 ? Ref<>(it) : it.stand_in;
+        if (it.visible && seen) add(seen->x, seen->y, it.wears.width, it.wears.height);
+    }
+    for (const obj_monsterparent& it : each<obj_monsterparent>())
+        if (it.visible && it.alpha > 0 && it.sprite)
+            add(it.x - draw::sprite_xorigin(it.sprite) * it.xscale, it.y - draw::sprite_yorigin(it.sprite) * it.yscale, it.width(), it.height());
+    if (exists<obj_growtangle>() && exists<obj_heart>()) {
+        all.push_back({gt_minx(), gt_miny(), gt_maxx(), gt_maxy()});
+        return all;
+    }
+    // Its own place is beside the one who speaks.
+    const auto distance = [&](const Box& it) {
         return std::hypot(tail_x - std::clamp(tail_x, it.left, it.right), tail_y - std::clamp(tail_y, it.top, it.bottom));
     };
-    if (!faces.empty()) faces.erase(std::ranges::min_element(faces, {}, distance));
-    return faces;
+    if (!all.empty()) all.erase(std::ranges::min_element(all, {}, distance));
+    return all;
 }
 
-// The shortest way, up, down or aside, to where nobody's face is covered.
-draw::Point leaves_faces_free(const Instance::Box& words, const std::vector<Instance::Box>& faces) {
-    constexpr double apart = 4, panel = 322;
-    const auto is_free = [&](const draw::Point& way) {
-        const Instance::Box it{words.left + way.x, words.top + way.y, words.right + way.x, words.bottom + way.y};
-        if (it.left < camerax() || it.top < cameray() || it.right > camerax() + 640 || it.bottom > cameray() + panel) return false;
-        return std::ranges::none_of(
-            faces, [&](const Instance::Box& face) { return it.left < face.right && it.right > face.left && it.top < face.bottom && it.bottom > face.top; });
-    };
-    if (is_free({0, 0})) return {0, 0};
-    draw::Point best{0, 0};
-    double shortest = 640;
-    for (const Instance::Box& face : faces)
-        for (const draw::Point way : {draw::Point{0, face.top - apart - words.bottom}, draw::Point{0, face.bottom + apart - words.top},
-                                      draw::Point{face.right + apart - words.left, 0}, draw::Point{face.left - apart - words.right, 0}}) {
-            const double length = std::abs(way.x + way.y);
-            if (length < shortest && is_free(way)) best = way, shortest = length;
+double hidden_by(const Box& words, const std::vector<Box>& seen) {
+    double area = 0;
+    for (const Box& it : seen) area += shared_area(words, it);
+    return area;
+}
+
+// The shortest way to where it hides as little as can be of them.
+draw::Point way_out(const Box& words, const std::vector<Box>& seen) {
+    constexpr double apart = 6, width = 640, panel = 322;
+    std::vector<double> aside{0}, up_or_down{0};
+    for (const Box& it : seen) {
+        aside.insert(aside.end(), {it.left - apart - words.right, it.right + apart - words.left});
+        up_or_down.insert(up_or_down.end(), {it.top - apart - words.bottom, it.bottom + apart - words.top});
+    }
+    draw::Point best;
+    double least = hidden_by(words, seen);
+    for (const double dx : aside)
+        for (const double dy : up_or_down) {
+            const Box there = moved(words, {dx, dy});
+            if (there.left < camerax() || there.top < cameray() || there.right > camerax() + width || there.bottom > cameray() + panel) continue;
+            const double cost = hidden_by(there, seen) + (std::abs(dx) + std::abs(dy)) / width;
+            if (cost < least) best = {dx, dy}, least = cost;
         }
     return best;
 }
@@ -128,8 +123,14 @@ void obj_battleblcon::draw() {
     const double h = (writer->linecount + 1) * (is_english() ? line_height : writer->vspace) + 2 * margin - 4;
     const bool above = side == 2;
     const double left = above ? x - w / 2 : side == 1 ? x - tail - w : x + tail, top = above ? y - tail - h : y - h / 2;
-    if (!aside) aside = leaves_faces_free({left, top, left + w, top + h}, listening_faces(x, y));
-    lies = leaves_box_free({left + aside->x, top + aside->y, left + w + aside->x, top + h + aside->y});
+    const Box place{left, top, left + w, top + h};
+    const std::vector<Box> seen = must_be_seen(x, y);
+    constexpr double a_little = 100;  // who breathes doesn't push it about
+    if (hidden_by(moved(place, aside), seen) > hidden + a_little) {
+        aside = way_out(place, seen);
+        hidden = hidden_by(moved(place, aside), seen);
+    }
+    lies = moved(place, aside);
     writer->writingx = writer->x = lies.left + margin;
     writer->writingy = writer->y = lies.top + margin;
     const draw::Keep keep;
@@ -145,7 +146,8 @@ void obj_battleblcon::draw() {
 void obj_battleblcon::draw_tail(int rim) const {
     const bool below = y > lies.bottom && x > lies.left && x < lies.right;
     if (!below && x > lies.left && x < lies.right) return;
-    const double root = below ? lies.bottom : x > lies.right ? lies.right : lies.left, tip = below ? y : x;
+    const double root = below ? lies.bottom : x > lies.right ? lies.right : lies.left;
+    const double tip = std::clamp(below ? y : x, root - longest_tail, root + longest_tail);
     const double across = below ? x : std::clamp(y, lies.top + 14, lies.bottom - 14);
     for (int i = 0; i <= 8; i++) {  // steps, as all else is made of pixels
         const double reach = lerp(root, tip, i / 8.0), half = 8 - i + rim, from = std::min(root, reach) - rim, to = std::max(root, reach) + rim;

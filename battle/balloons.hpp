@@ -1,7 +1,6 @@
 // Speech balloons in battles: beside enemies and, when they talk back, the heroes. On the show: show/bubbles.hpp.
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "core/sequence.hpp"
@@ -28,7 +27,8 @@ struct obj_battleblcon : Object<obj_battleblcon> {
     void draw() override;
 
 private:
-    std::optional<draw::Point> aside;  // out of the listeners' faces, once its size is known
+    draw::Point aside;  // of its place, where it hides nothing that has to be seen
+    double hidden = 0;  // of that: pixels
     void draw_tail(int rim) const;
 };
 
