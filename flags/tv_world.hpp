@@ -21,4 +21,4 @@ inline constexpr Flag flag_smuggler_met{1250};        // 1: he has told why he i
 inline constexpr Flag flag_tears_controller{1060};    // 1: Dezoda can be played on the consoles
 inline constexpr Flag flag_coolers_fought{1443};      // how their battle ended
 inline constexpr Flag flag_rematch_offered{1511};     // 1: Dezoda and Rerozi have asked for one
-inline constexpr FlagRow flag_roamers{1640, 8};           // how the battles with those who walk about ended
+inline constexpr FlagRow flag_roamers{1640, 8};       // how the battles with those who walk about ended

@@ -84,14 +84,14 @@ void obj_room_teevie_bonus_zone::play() {
 }
 
 void obj_room_teevie_bonus_zone::they_hide() {
-    for (const auto& [who, behind, time] : {std::tuple{cast.rova, 1674.0, 10}, {cast.daroz, 1714.0, 16}, {cast.duzazi, 1774.0, 22}}) {
+    for (const auto& [who, behind, y, time] : {std::tuple{cast.rova, 1674.0, 128.0, 10}, {cast.daroz, 1714.0, 120.0, 16}, {cast.duzazi, 1774.0, 120.0, 22}}) {
         if (who < 0) continue;
         c_sel(who);
         c_walkdirect(1574, 0, time);
-        c_delaywalkdirect(time + 1, 1574, 124, 10);
-        c_delaywalkdirect(time + 12, behind, 124, 16);
+        c_delaywalkdirect(time + 1, 1574, y, 10);
+        c_delaywalkdirect(time + 12, behind, y, std::min(time, 16));
     }
-    c_wait(50);
+    c_wait_until([this] { return cast.rova_actor->x >= 1610; });
     c_soundplay(snd_slide_start);
     c_wait_until([this] { return fleeing.over(); });
     c_wait(20);

@@ -24,7 +24,7 @@ void KnightStage::c_slide_knight(double x, int frames, double curve, ease::Way w
 
 void KnightStage::c_black_out(double streak_x, double streak_y, int frames) const {
     c_script([streak = streak, streak_x, streak_y] {
-        for (const double pitch : {0.06, 0.12, 0.24}) snd_play_x(snd_sword, 1, pitch * 4);
+        for (const double pitch : {0.06, 0.1, 0.12, 0.18, 0.24}) snd_play_x(snd_sword, 1, pitch * 4);
         setxy(streak, streak_x, streak_y);
         streak->visible = true;
         streak->angle = 24;

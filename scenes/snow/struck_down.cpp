@@ -8,6 +8,7 @@
 #include "scenes/snow/clash.hpp"
 #include "scenes/snow/fallen_host.hpp"
 #include "scenes/snow/knight_stage.hpp"
+#include "sounds/couch.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -98,9 +99,12 @@ void KnightStage::c_her_axe_breaks(const Cast& cast) const {
     pose(spr_daroz_pose);
     c_say(chuckles);
     pose(spr_darozr_dark_laugh);
+    c_soundplay(snd_laugh);
     c_wait(60);
     c_say(not_so_tough);
+    c_soundplay(snd_laugh);
     c_wait(26);
+    c_script([] { snd_stop(snd_laugh); });  // in the middle of it
     c_mus_pause();
 }
 

@@ -125,6 +125,8 @@ private:
         remark("daroz", {"How do I beat up the shopkeeper?", "b1store_beat"}, 80);
         co_await free_frames(73);
         remark("darud", {"Get in line, missy!", "b1store_line"}, 90);
+        co_await free_frames(20);
+        snd_play(snd_crowd_laugh);
     }
 
     Sequence explain_points() {

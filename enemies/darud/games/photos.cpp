@@ -21,7 +21,7 @@ struct obj_zavuvo_nobyact_tv : Object<obj_zavuvo_nobyact_tv> {
         sprite = spr_photo_tv;
         xscale = yscale = 2;
         frame_speed = 0;
-        speed = 2 + chance::below(6);
+        speed = 2 + chance::below(8);
         direction = chance::below(360);
     }
     bool smiling() const { return face == smile || face == grin; }
@@ -29,7 +29,7 @@ struct obj_zavuvo_nobyact_tv : Object<obj_zavuvo_nobyact_tv> {
 
     void step() override {
         show.step();
-        const double left = camerax() + 180, right = camerax() + 460, top = cameray() + 100, bottom = cameray() + 260;
+        const double left = camerax() + 180, right = camerax() + 480, top = cameray() + 100, bottom = cameray() + 260;
         const double before = hspeed + vspeed;
         if (x < left || x > right) hspeed = x < left ? std::abs(hspeed) : -std::abs(hspeed);
         if (y < top || y > bottom) vspeed = y < top ? std::abs(vspeed) : -std::abs(vspeed);

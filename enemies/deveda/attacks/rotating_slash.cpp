@@ -147,9 +147,10 @@ Sequence obj_deveda_rotating_slash::aim(int shown) {
     aimed = 0;
     frame = 1;
     jump(shown - 14);
-    co_await frames(shown / 2);
+    const int raised_after = (shown - draws_back) / 2;
+    co_await frames(raised_after);
     frame = 2;
-    co_await frames(shown - shown / 2 - draws_back);
+    co_await frames(shown - raised_after - draws_back);
     frame_speed = 0.5;
     co_await frames(draws_back);
     snd_stop(snd_knight_aim);
@@ -194,7 +195,7 @@ Sequence obj_deveda_rotating_slash::storm() {
         snd_restart(snd_knight_slash, 1, 1 + 0.3 * chance::below(1));
         slash(to_come.front());
         to_come.erase(to_come.begin());
-        if (to_come.size() % 4 == 0) jump(16);
+        jump(16);
         for (pause_left = storm_beat; pause_left > 0; pause_left--) co_await frames(1);
     }
 }
