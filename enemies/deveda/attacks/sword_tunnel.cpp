@@ -49,6 +49,7 @@ struct obj_sword_tunnel_sword : Object<obj_sword_tunnel_sword, obj_collidebullet
     void lunge() { con = lunges, timer = 0; }
     void step() override;
     void draw() override;
+    void hits() override;
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int ahead) const override;
 
@@ -113,6 +114,14 @@ void obj_sword_tunnel_sword::strike_on_the_way() {
     x = from_x, y = from_y;
 }
 
+// A lunge cuts where its red line was, with its blade and not with its hilt.
+void obj_sword_tunnel_sword::hits() {
+    constexpr double edge = 9;
+    const Ref<obj_heart> soul = the<obj_heart>();
+    const double off = (soul->centre_x() - x) * y_towards(1, angle) - (soul->centre_y() - y) * x_towards(1, angle);
+    if (con != lunges || std::abs(off) <= edge) Parent::hits();
+}
+
 std::vector<Instance::Box> obj_sword_tunnel_sword::will_hurt(int ahead) const {
     constexpr double half_blade = 40, half = 5;
     std::vector<Box> there;
@@ -126,9 +135,10 @@ std::vector<Instance::Box> obj_sword_tunnel_sword::will_hurt(int ahead) const {
     if (con == lunges && timer < lunges_at) {
         const int flies = timer + ahead - lunges_at;
         if (flies < 0) return blade(x, y), there;
-        for (double at = 0; at <= (flies + 1) * lunge_pace && at < 700; at += 10)
-            there.push_back(
-                {x + x_towards(at, angle) - half, y + y_towards(at, angle) - half, x + x_towards(at, angle) + half, y + y_towards(at, angle) + half});
+        for (double at = 0; at <= (flies + 1) * lunge_pace && at < 700; at += 10) {
+            const double bx = x + x_towards(at, angle), by = y + y_towards(at, angle);
+            there.push_back({bx, by, bx, by});
+        }
         return there;
     }
     for (int i = 0; i < ahead; i++) pace = std::min(pace + _gravity, _maxspeed), far += pace;
