@@ -71,8 +71,10 @@ void obj_heart::step() {
     if (color == 1) shoot();
 }
 
-// Only when all have moved: what hits is what is seen.
-void obj_heart::meet(obj_collidebullet& bullet) { bullet.hits(); }
+// Only when all have moved: what hits is what is seen. The corners of its square are empty.
+void obj_heart::meet(obj_collidebullet& bullet) {
+    if (touches_circle(bullet, centre_x(), centre_y(), size / 2)) bullet.hits();
+}
 void obj_heart::collisions(Touch<obj_heart>& when) { when.touches<&obj_heart::meet>(); }
 void obj_heart::end_step() {
     if (!std::exchange(dmgnoise, false)) return;
