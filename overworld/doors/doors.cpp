@@ -11,6 +11,7 @@
 #include "gfx/fades.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/doors/room_ids.hpp"
+#include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/doors.hpp"
@@ -33,7 +34,15 @@ void obj_doorparent::create() {
     if (global::plot < fadesBefore) doorFadeMusic = true;
 }
 
+// A door in the wall behind sticks out by a few pixels. Whoever only walks along the wall isn't led in.
+static bool is_passed(const obj_doorparent& door) {
+    const Instance::Box it = door.box();
+    const bool is_in_wall = it.right - it.left > it.bottom - it.top && at_point<obj_solidblock>((it.left + it.right) / 2, it.top, Precise::box);
+    return is_in_wall && (left_h() || right_h()) && !up_h();
+}
+
 void obj_doorparent::entered() {
+    if (!touched && is_passed(*this)) return;
     if (world::room_name(target()).empty()) return;  // it leads nowhere
     hold_player(*this, player_is::leaving_the_room);
     if (touched) return;
