@@ -1,8 +1,11 @@
 // A glass ball around a hero who fights. It rocks with what he does: Duzazi's back, Daroz's forwards, Rova's not at all.
 #include "enemies/darud/encore/capsule.hpp"
 
+#include "battle/bullets/soul.hpp"
+#include "battle/numbers.hpp"
 #include "battle/state.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/studio.hpp"
@@ -56,6 +59,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
 
     void step() override {
         if (!actor_target) return destroy();
+        keep_glass_clear();
         const bool aims = actor_target->alpha <= 0;  // somebody stands in for him, in front of all
         depth = aims ? 15 : actor_target->depth - 1;
         const Manner& his = manner_of(*actor_target);
@@ -89,6 +93,17 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
 private:
     int closes_for = 0;  // frames
     draw::Point rolled;  // so far has he been moved
+
+    // New numbers and words about him stand beside the balls, or above them while the soul's box is there.
+    void keep_glass_clear() const {
+        constexpr double beside = 190, above = 75, top = 22, line = 20, near = 20;
+        const obj_heroparent& hero = *actor_target;
+        for (obj_dmgwriter& it : each<obj_dmgwriter>()) {
+            if (it.delaytimer > 1 || std::abs(it.x - hero.x) >= near || it.y <= hero.y - near || it.y >= hero.y + hero.myheight) continue;
+            it.x = camerax() + (exists<obj_heart>() ? above : beside);
+            if (exists<obj_heart>()) it.y = it.ystart = cameray() + top + line * hero.myself;
+        }
+    }
 };
 
 Ref<> make_battle_capsule(Ref<obj_heroparent> hero) {
