@@ -8,6 +8,7 @@
 #include "gfx/shadows.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "overworld/scenery/depth.hpp"
+#include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
@@ -41,6 +42,9 @@ const Stance& stance_of(std::string_view name) {
 // On the player's own spot three friends would be one creature. They are seen around it, on the side they came from.
 // The first one, the second one; facing down, right, up, left.
 constexpr double aside_x[][4] = {{-34, -44, -34, 44}, {34, -84, 34, 84}}, aside_y[][4] = {{-12, -6, 14, -6}, {-12, 6, 14, 6}};
+
+// One below the other they would be one tall creature. So each is drawn a little beside the way, and steps out of line where they stop.
+constexpr double beside_the_way = 8, out_of_line = 18, step_aside = 2;  // pixels, pixels, pixels a frame
 
 constexpr int moves_apart = 12;
 constexpr int close_x = 20, close_y = 14, blushes_after = 300;
@@ -90,10 +94,11 @@ void obj_caterpillarchara::draw() {
     const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[facing[static_cast<std::size_t>(target)]];
     const Aside aside = stands_aside();
-    x += aside.x, y += aside.y;
+    const double from_line = 2 * std::round(beside / 2);
+    x += aside.x + from_line, y += aside.y;
     if (!slides && sprite != climbsprite && falls_shadow()) draw_shadow_of(*this);
     draw_self();
-    x -= aside.x, y -= aside.y;
+    x -= aside.x + from_line, y -= aside.y;
 }
 
 // The first steps take it to where the player stood, and from there it follows.
@@ -105,6 +110,18 @@ obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
     const double share = (global::darkzone ? 1.0 : 0.5) * std::min(1.0, 2.0 * waits / target);  // it stays for the first half of them
     const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(facing[last]);
     return {2 * std::round(share * aside_x[who][side] / 2), 2 * std::round(share * aside_y[who][side] / 2)};
+}
+
+void obj_caterpillarchara::step_out_of_line(bool walks) {
+    if (!follow || fun || slides || sprite == climbsprite) return void(beside = 0);
+    const auto last = static_cast<std::size_t>(target);
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const double across = player ? std::abs(player->x - remx[last]) : 0, along = player ? std::abs(player->y - remy[last]) : 0;
+    const double side = place == 0 ? -1 : 1, wish = side * (walks ? beside_the_way : out_of_line) * (global::darkzone ? 1 : 0.5);
+    const bool one_below_the_other = along > 14 && across < along / 3;
+    const bool there_is_room = touching_at<obj_solidblock>(*this, x, y) || !touching_at<obj_solidblock>(*this, x + wish, y);
+    const double goal = one_below_the_other && there_is_room ? wish : 0;
+    beside += std::clamp(goal - beside, -step_aside, step_aside);
 }
 
 // Once its maker has said who it is.
@@ -128,14 +145,16 @@ void obj_caterpillarchara::end_step() {
         if (name == "duzazi" && sprite == dsprite) depth += 20;
         if (slides) depth = std::max(depth, the<obj_mainchara>()->depth + 5);  // whoever slid first lands in front
     }
-    const double nowx = x, nowy = y, was_aside = stands_aside().x;
+    const double nowx = x, nowy = y, was_aside = stands_aside().x, was_beside = beside;
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const auto place = static_cast<std::size_t>(target);
     slides = false;
     runmove = 0;
-    if (follow && player && (!same(player->x, remx[0]) || !same(player->y, remy[0]) || sliding[place])) take_next_place();
+    const bool walks = follow && player && (!same(player->x, remx[0]) || !same(player->y, remy[0]) || sliding[place]);
+    if (walks) take_next_place();
+    step_out_of_line(walks);
     if (fun) blushtimer = 0;
-    else choose_picture(!same(x, nowx) || !same(y, nowy) || !same(stands_aside().x, was_aside));
+    else choose_picture(!same(x, nowx) || !same(y, nowy) || !same(stands_aside().x, was_aside) || !same(beside, was_beside));
 }
 
 void obj_caterpillarchara::take_next_place() {

@@ -38,11 +38,13 @@ private:
         double x, y;
     };
     Aside stands_aside() const;
+    void step_out_of_line(bool walks);
     void settle();
     void take_next_place();
     void choose_picture(bool moved);
     bool blushes();
 
+    double beside = 0;  // the way: it is drawn there
     bool settled = false;
     bool slides = false;  // in this frame
 };
