@@ -155,8 +155,8 @@ private:
         he_takes_pose(spr_rozozi_chef, room->rozozi_y, 10);
         c_wait(20);
         c_say(is_it);
-        pair_shows(obj_snack_guest::sits + 1);
         c_wait(30);
+        pair_shows(obj_snack_guest::sits + 1);
         c_say(no_idea);
         c_wait(30);
         pair_shows(obj_snack_guest::sits);

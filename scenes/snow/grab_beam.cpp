@@ -64,5 +64,7 @@ void obj_ch3_PTB02_hollowknave_pull_test::stream(double hand_x, double hand_y) {
     scr_lerpvar(mote, &Instance::x, mote->x, hand_x, light_flies, ease::quad, ease::in);
     scr_lerpvar(mote, &Instance::y, mote->y, hand_y, light_flies, ease::quad, ease::in);
     scr_lerpvar(mote, &Instance::alpha, 0.8, 0, light_flies, ease::quad, ease::in);
+    scr_lerpvar(mote, &Instance::xscale, 0.2, 2, light_flies, ease::quad, ease::in);
+    scr_lerpvar(mote, &Instance::yscale, 2, 0.2, light_flies, ease::quad, ease::in);
     scr_doom(mote, light_flies);
 }

@@ -12,20 +12,28 @@
 #include "sounds/things.hpp"
 
 constexpr int spears_a_volley = 3, frames_apart = 4, rest = 6, glides_for = 12, flies_for = 40;
+constexpr double curled_up = 3;                  // its picture
 constexpr double foot = 16;                      // of a spear in the snow, pixels
 constexpr double middle_x = 110, middle_y = 80;  // of the knight
+
+// In the air it rolls to and fro.
+void obj_ch3_PTB02_hollowknave_speardodge_sequence::step() {
+    if (rolls_for >= 0) knight->frame = curled_up + 1.6 * std::sin(++rolls_for / 2.0);
+    volleys.step();
+}
 
 Sequence obj_ch3_PTB02_hollowknave_speardodge_sequence::throws(int count) {
     const double home_x = knight->x, home_y = knight->y;
     knight->hover_pause = true;
     knight->sprite = spr_hollowknave_ball_transition;
     knight->frame_speed = 0;
-    scr_lerpvar(knight, &Instance::frame, 12, 3, rest);
+    scr_lerpvar(knight, &Instance::frame, 12, curled_up, rest);
     for (int volley = 0; volley < count; volley++) {
         for (int i = 0; i < spears_a_volley; i++) {
             throw_one();
             co_await frames(frames_apart);
         }
+        if (volley == 0) rolls_for = 0;
         const bool last = volley == count - 1;
         const double aside = last ? 0 : (volley % 2 ? 1 : -1) * chance::one_of({40, 50, 60, 70}), off = last ? 0 : chance::one_of({-40, -20, 20, 40});
         scr_lerpvar(knight, &Instance::x, knight->x, home_x + aside, glides_for, ease::quad, ease::out);

@@ -8,11 +8,12 @@ struct obj_ch3_PTB02_hollowknave_speardodge_sequence : Object<obj_ch3_PTB02_holl
     Ref<obj_ch3_PTB02_hollowknave> knight;
     double from_x = 0;  // who throws them stands there
 
-    void step() override { volleys.step(); }
+    void step() override;
     void throw_so_many(int count) { volleys = throws(count); }  // and it is gone
 
 private:
     Sequence volleys;
+    int rolls_for = -1;  // frames; -1: it hasn't curled up yet
     Sequence throws(int count);
     void throw_one() const;
 };
