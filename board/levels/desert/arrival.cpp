@@ -21,6 +21,7 @@
 #include "flags/show.hpp"
 #include "flags/texts.hpp"
 #include "overworld/walking/followers.hpp"
+#include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 
 namespace {
@@ -86,6 +87,7 @@ private:
         scr_board_caterpillar_interpolate_duzazi(this);
         std::fill_n(duzazi->facingdir.begin(), duzazi->duzazi_target, facing::right);  // the way to Rova
         free_player();
+        board_sign(rova, rova->x, rova->y - 24, spr_board_controlledicon, 60);  // she walks about, too: which one does the player steer?
         daroz->sleepy = true;
         scr_play_daroz_recording(walk_of(arrival_wander));
         remark("darud", {"Welcome to the DESERT! Lost?#Ask the HANDSOME one!", "board1_welcome"}, 110);
