@@ -39,7 +39,8 @@ void obj_board_healthbar::draw() {
     const double width = std::round(full_width * clamp01(static_cast<double>(target->myhealth) / target->maxhealth));
     if (width <= 0) return;
     const draw::Keep keep;
-    draw::state().colour = mycolor;
+    const bool is_weak = 3 * target->myhealth <= target->maxhealth;
+    draw::state().colour = is_weak && world::frame() / 10 % 2 ? colour::red : mycolor;
     draw::rectangle(x + 14, y + 12, x + 14 + width - 1, y + 17);
 }
 

@@ -79,7 +79,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         scr_board_instawarp(oasis_screen.x, oasis_screen.y, top_edge.x, top_edge.y);
     }
 
-    // Scratched into the lawn: the boy digs, the spring is full of rocks, and on the bottom lies a stone.
+    // Scratched into the lawn: the boy digs where an L is, the spring is full of rocks, and on the bottom lies a stone.
     void create() override {
         Parent::create();
         visible = true;
@@ -87,16 +87,17 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
     }
     void draw() override {
         const Ref<obj_board_oasis> oasis = the<obj_board_oasis>();
-        if (!active || con != calm || !oasis || oasis->wither) return;
-        constexpr Sprite pictures[] = {spr_board_dizura_down, spr_board_boulder, spr_board_sunmoonstone};
+        if (!active || !board_idle() || con != calm || !oasis || oasis->wither) return;
+        constexpr Sprite pictures[] = {spr_board_dizura_down, spr_board_treasuremarker_lmarkonly, spr_board_boulder, spr_board_sunmoonstone};
+        constexpr int count = std::size(pictures);
         const draw::Keep keep;
         const double top = board_tiley(1);
-        for (int i = 0; i < 3; i++) {
-            const double left = board_tilex(3.5 + 1.5 * i);
-            const bool is_lit = pictured / 30 % 4 == i;
+        for (int i = 0; i < count; i++) {
+            const double left = board_tilex(2.75 + 1.5 * i);
+            const bool is_lit = pictured / 30 % (count + 1) == i;
             draw::sprite(pictures[i], 0, left, top, {2, 2, 0, is_lit ? colour::white : sand, is_lit ? 1 : 0.6});
             draw::state().colour = sand;
-            if (i < 2) draw::triangle(left + 36, top + 10, left + 36, top + 22, left + 44, top + 16);
+            if (i < count - 1) draw::triangle(left + 36, top + 10, left + 36, top + 22, left + 44, top + 16);
         }
         pictured++;
     }

@@ -6,6 +6,7 @@
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/block.hpp"
+#include "board/props/npc.hpp"
 #include "board/warps.hpp"
 #include "core/globals.hpp"
 #include "core/one_of.hpp"
@@ -28,6 +29,9 @@ constexpr std::string_view walks[] = {
     "right 14 up-right 1 up 15 up-left 1 left 14 up 8 still 3 down 1 still 12",
     "still 8 up 19 up-left 1 left 26 down 10 still 24 up 9 right 40 down 3 still 15 left 24 still 1 down 8 still 11 right 15 down 19 right 16 still 11 down 10 down-right 2 right 17 "
     "up 9 up-left 1 left 10 still 10 right 16 down-right 1 down 14 still 74"};
+
+const Talk a_mast = {"board1_mast", {"A SHIP'S MAST.", "THE REST OF IT WENT TO ASK THE WAY."}};
+const BoardSays mast{"b1mast", {}, [](obj_board_npc&) -> Reply { return a_mast; }};
 
 }  // namespace
 
