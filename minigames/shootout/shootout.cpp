@@ -256,14 +256,14 @@ void obj_shootout_controller::draw_key(int input, double middle, double top) con
     draw_button_prompt(middle + half_a_key, top, input, "", "");
 }
 
-// Above the banner: below it they speak.
+// Below the banner, beside what the three say.
 void obj_shootout_controller::draw_count() const {
-    constexpr double above = 138;
+    constexpr double below = 242, beside_balloon = 150;
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::centre;
     const std::string count = stringsetsubloc("~1 OF ~2", "shootout_count", hitcount, gunmen);
-    const double x = camerax() + camerawidth() / 2, y = cameray() + above;
+    const double x = camerax() + camerawidth() / 2 + beside_balloon, y = cameray() + below;
     draw::state().colour = colour::black;
     draw::text(x + 2, y + 2, count);
     draw::state().colour = colour::yellow;
