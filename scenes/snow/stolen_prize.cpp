@@ -71,8 +71,8 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_sel(cast.daroz);
     c_soundplay(snd_rush);
     pose(spr_daroz_pounceright, 0, 0.1);
-    c_jump(2270, 190, 20, 12);
-    c_wait(12);
+    c_jump(2270, 190, 20, 10);
+    c_wait(10);
     c_soundplay_x(snd_daroz_hit, 1, 0.9);
     c_shake();
     c_script([arm] { (*arm)->let_go(); });
@@ -87,8 +87,8 @@ void KnightStage::c_take_places(const Cast& cast) const {
     c_knight(spr_hollowknave_shift_ol, 0, 0.1);
     c_wait(15);
     c_knight(spr_hollowknave_look_down);
-    c_slide_knight(shore_x, 24, ease::back, ease::in);
-    c_wait(24);
+    c_slide_knight(shore_x, 20, ease::back, ease::in);
+    c_wait(20);
     c_say(come_on);
     c_pan(2230, 0, 40);
     for (const auto& [slot, x, y, time] : {std::tuple{cast.rova, 2356.0, 104.0, 30}, {cast.duzazi, 2288.0, 190.0, 30}, {cast.daroz, 2310.0, 142.0, 15}}) {
