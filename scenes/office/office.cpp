@@ -89,6 +89,7 @@ void obj_dw_teevie_shadow_guys::create() {
         return;
     }
     lawnmower = make<obj_board_lawnmower>(mower_x, mower_y);
+    lawnmower->lane = facing::left;  // past all desks, or nobody would be free
     if (!nobody_left) shine = scr_dark_marker_animated(1494, 290, spr_shine, 0.125);
 }
 

@@ -30,7 +30,7 @@ void obj_board_lawnmower::end_step() {
 void obj_board_lawnmower::addressed() {
     const Ref<obj_mainchara_board> piece = controlled_piece();
     if (movingtimer > 0 || !piece) return;
-    way = board::ahead(piece->facing, 1);
+    way = board::ahead(lane >= 0 ? lane : piece->facing, 1);
     pace = first_pace;
     movingtimer = 1;
     frame_speed = 0.5;

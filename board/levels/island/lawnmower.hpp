@@ -5,7 +5,8 @@
 
 struct obj_board_lawnmower : Object<obj_board_lawnmower, obj_board_interactable> {
     int movingtimer = 0;  // frames since the push; 0 at rest
-    FIELDS(movingtimer)
+    int lane = -1;        // facing::, the only way it goes, from wherever it is pushed; -1: any
+    FIELDS(movingtimer, lane)
 
     obj_board_lawnmower();
     void create() override;
