@@ -9,7 +9,8 @@
 #include "sounds/fanfares.hpp"
 
 struct obj_recruitanim : Object<obj_recruitanim> {
-    static constexpr int recruit = 6;  // the picture with this word
+    static constexpr int recruit = 6;                         // the picture with this word
+    static constexpr int rises = 10, stays = 50, fades = 15;  // frames
     int word = recruit;
     int firstnumber = 0, secondnumber = 0;
     int age = 0;
@@ -17,7 +18,6 @@ struct obj_recruitanim : Object<obj_recruitanim> {
 
     obj_recruitanim() { depth = layer::labels; }
     void draw() override {
-        constexpr int rises = 10, stays = 50, fades = 15;
         age++;
         const double up = 20 * scr_ease_out(std::min(1.0, age / static_cast<double>(rises)), ease::back),
                      opacity = std::min(1.0, 1 - (age - stays) / static_cast<double>(fades));
@@ -45,5 +45,8 @@ static void tell_count(Ref<obj_recruitanim> label, int recruit, int needed) {
 }
 
 void show_recruit_count(const obj_monsterparent& enemy) { tell_count(label_over(enemy), global::enemy[enemy.myself].type, enemy.recruitcount); }
-void show_recruit_count(double x, double y, int recruit) { tell_count(make<obj_recruitanim>(x, y), recruit, scr_recruit_info(recruit).spares); }
+void show_recruit_count(double x, double y, int recruit) {
+    for (obj_recruitanim& it : each<obj_recruitanim>()) it.age = std::max(it.age, it.stays + it.fades / 2);  // one count at a time
+    tell_count(make<obj_recruitanim>(x, y), recruit, scr_recruit_info(recruit).spares);
+}
 void show_last_word(const obj_monsterparent& enemy, LastWord word) { label_over(enemy)->word = static_cast<int>(word); }
