@@ -215,7 +215,19 @@ void obj_couchwriter::take_seat() {
 std::optional<BubblePlace> obj_couchwriter::place() const {
     if (!ready || quiz || (same(x, -1) && same(y, -1))) return {};
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring));
-    return BubblePlace{this, std::clamp(x, camerax() + w + 12, camerax() + 628 - w), y, w, h, true, timer >= drawtime};
+    return BubblePlace{this, std::clamp(x + aside, camerax() + w + 12, camerax() + 628 - w), y, w, h, true, timer >= drawtime};
+}
+
+// Two who speak side by side can't go up, or they would cover the game: each moves by half of what is too much.
+double obj_couchwriter::room_for_neighbors() const {
+    constexpr double another_seat = 60;
+    double goes = 0;
+    for (const obj_couchwriter& other : each<obj_couchwriter>()) {
+        const double apart = x - other.x, needed = half(draw::text_width(mystring)) + half(draw::text_width(other.mystring)) + 2 * rim + 2;
+        const bool is_neighbor = sits_on_couch && other.sits_on_couch && std::abs(apart) > another_seat && same(y, other.y);
+        if (is_neighbor && std::abs(apart) < needed) goes += std::copysign((needed - std::abs(apart)) / 2, apart);
+    }
+    return goes;
 }
 
 void obj_couchwriter::draw() {
@@ -232,6 +244,7 @@ void obj_couchwriter::draw() {
 
     const draw::Keep keep;
     prepare_drawing();
+    if (!quiz) aside = room_for_neighbors();
     raised = way_up(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
     if (viewer.voice == &voice::host && !quiz && are_words_below()) {  // he talks from beside his head, not over what is read
@@ -241,8 +254,9 @@ void obj_couchwriter::draw() {
         return draw_remark(right - rim - w, middle_y, mystring, customcolor.value_or(viewer.colour));
     }
     const double y = sits_on_couch && !quiz ? std::max(this->y - raised, cameray() + below_the_set + h + rim) : this->y - raised;
-    const double edge = y + up * h, middle = std::clamp(x, camerax() + w + 12, camerax() + 628 - w);  // all of it is on the screen
-    Bubble{middle, y, w, h, {{x - 10, edge}, {x + 10, edge}}, {x, edge + up * tail + way_down(*this, raised)}, 4}.draw();
+    const double edge = y + up * h, middle = std::clamp(x + aside, camerax() + w + 12, camerax() + 628 - w);  // all of it is on the screen
+    const double inside = std::max(0.0, w - 10), from = std::clamp(x, middle - inside, middle + inside);
+    Bubble{middle, y, w, h, {{from - 10, edge}, {from + 10, edge}}, {x, edge + up * tail + way_down(*this, this->y - y)}, 4}.draw();
     draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));
 }
 

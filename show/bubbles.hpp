@@ -34,7 +34,9 @@ struct obj_couchwriter : Object<obj_couchwriter> {
 private:
     void set_up();
     void take_seat();
+    double room_for_neighbors() const;
     bool ready = false, quiz = false, sits_on_couch = false;
+    double aside = 0;  // pixels that it has moved for them
 };
 
 // Without a place it stands over the speaker's seat.
