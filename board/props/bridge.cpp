@@ -3,6 +3,7 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/layers.hpp"
+#include "board/props/bridge_puzzle.hpp"
 #include "board/props/water_tile.hpp"
 #include "pictures/board.hpp"
 
@@ -24,8 +25,17 @@ void obj_board_bridge::landed() {
     destroy();
 }
 
+// While a bridge stands its planks lie in it, and nowhere else.
+static bool is_built(int puzzleid) {
+    const Ref<obj_board_event_bridgepuzzle> puzzle = bridge_puzzle(puzzleid);
+    if (!puzzle || !puzzle->solved) return false;
+    for (const obj_board_bridge_placed& plank : each<obj_board_bridge_placed>())
+        if (plank.puzzleid == puzzleid) return true;
+    return false;
+}
+
 void obj_board_bridgespawner::step() {
-    if (!active || made) return;
+    if (!active || made || is_built(puzzleid)) return;
     made = true;
     bridge = make<obj_board_bridge>(x, y);
     bridge->puzzleid = puzzleid, bridge->xoff = xoff, bridge->size = size;

@@ -1,4 +1,5 @@
 // On the island the three swap controllers for a while. Who holds which is seen at the wires of the console.
+#include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
@@ -9,6 +10,7 @@
 #include "flags/board.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/shakes.hpp"
+#include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/enemies.hpp"
 
@@ -22,6 +24,7 @@ bool controllers_are_swapped() { return global::flag[flag_back_to_normal] == 0 &
 
 void hand_controller_to(std::string_view name) {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+        if (piece.name == name && !piece.controlled) board_sign(piece, piece.x, piece.y - 24, spr_board_controlledicon, 60);
         piece.controlled = piece.name == name;
         piece.canfreemove = true;
     }
