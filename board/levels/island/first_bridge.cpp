@@ -37,7 +37,9 @@ struct obj_b2bridgeintro : Object<obj_b2bridgeintro, obj_board_event> {
         }
         if (puzzle->solved && story.over() && timer == 1) wander();
         if (squabble_is_over() && puzzle->solved && rova->x > 320 && timer == 15 && !std::exchange(was_smelt, true))
-            remarks = couch({{0, "daroz", {"Huh. Smells like nothing here.", "bridge1_nothing"}, 80}});
+            remarks = couch({{0, "daroz", {"Huh. Smells like nothing here.", "bridge1_nothing"}, 80},
+                             {85, "duzazi", {"And nothing is left of our bridge!", "bridge1_gone"}, 80},
+                             {170, "daroz", {"So we're not going back. Come on, other way.", "bridge1_other_way"}, 110, spr_daroz_walk_right_dw}});
     }
     void left() override { rova->cantleave = false; }
 
