@@ -1,8 +1,9 @@
-// Daroz and Duzazi talk while the player walks on. Nobody has to press anything.
+// Daroz and Duzazi talk while the player walks on. Nobody has to press anything; whoever does has read the line.
 //
 // Rooms place obj_dialogue_marker where a talk may begin, in the order of the way.
 #include "scenes/couch/walking_talk.hpp"
 
+#include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/couch.hpp"
@@ -16,7 +17,7 @@
 
 namespace {
 
-constexpr double near_enough = 90;
+constexpr double near_enough = 90, one_step = 30;
 constexpr int reading_time = 60, reading_time_japanese = 80;  // frames after a line is typed
 constexpr int in_a_talk = 1;                                  // global::interact
 
@@ -109,7 +110,9 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     std::size_t marker_index = 0;
     int convo_queue = 0;  // markers passed whose talk hasn't begun
     bool start_convo = false, auto_talk = false;
-    bool to_the_end = false;  // a scene holds the player and waits for it
+    bool to_the_end = false;           // a scene holds the player and waits for it
+    bool is_read = false;              // its line: somebody has pressed confirm
+    draw::Point asked_at{-999, -999};  // where the player stood when something else had an answer
     int talk_timer = 0;
     std::vector<Ref<obj_dialogue_marker>> markers;
     Ref<obj_dialoguer> box;  // of the line that is shown
@@ -152,6 +155,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     // The player has asked somebody something: that comes first, and the line once more after it.
     void make_room() {
         if (!box || count<obj_dialoguer>() < 2) return;
+        asked_at = {the<obj_mainchara>()->x, the<obj_mainchara>()->y};
         safe_delete(box->writer);
         box->destroy();
         if (start_convo) line--;
@@ -169,6 +173,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         box->zurasu = 1;
         box->stay = 5;  // so that the frame doesn't flicker between two lines
         auto_talk = true;
+        is_read = false;
         talk_timer = 0;
     }
 
@@ -182,7 +187,10 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (!box || !box->writer) return;
         const Ref<obj_writer> writer = box->writer;
         writer->skippable = 0;
-        if (writer->halt == 0 || ++talk_timer < langopt(reading_time, reading_time_japanese)) return;
+        is_read = is_read || button1_p();
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (distance(player->x, player->y, asked_at.x, asked_at.y) < one_step) player->onebuffer = 2;  // that has answered; the press is for them
+        if (writer->halt == 0 || (!is_read && ++talk_timer < langopt(reading_time, reading_time_japanese))) return;
         writer->forcebutton1 = 1;
         talk_timer = 0;
     }
