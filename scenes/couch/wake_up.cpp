@@ -21,6 +21,7 @@
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
+#include "pictures/tumble.hpp"
 #include "rooms/board.hpp"
 #include "scenes/couch/controller.hpp"
 #include "scenes/couch/couch.hpp"
@@ -36,6 +37,7 @@ namespace {
 
 constexpr double past_the_couch = 870;                             // the couch may leave once the player has been here
 constexpr int sleeps_in_the_dark = 45, sleeps_in_the_light = 110;  // frames, unless confirm wakes Rova
+constexpr double rolls = 0.2;                                      // pictures a frame
 
 const Talk startled = {"couch_startled", {{"daroz", 'G', "* ZZZ...^1 snack...^1 ZZ-^1 HUH!?"}}};
 const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?^1 It's Daroz.^1 I think."}}};
@@ -240,30 +242,28 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     }
 
     void they_slide_down() {
-        c_facing("r");
-        c_var(&Instance::angle, 90);
-        c_setxy(300, 224);
-        c_shakeobj();
-        c_sel(cast.daroz);
-        c_facing("darozunhappy");
-        c_facing("l");
-        c_var(&Instance::angle, -90);
-        c_setxy(480, 180);
-        c_shakeobj();
+        for (const int fallen : {cast.rova, cast.daroz}) {
+            c_sel(fallen);
+            c_sprite(fallen == cast.rova ? spr_rova_tumbles : spr_daroz_tumbles);
+            c_imageindex(0);
+            c_setxy(fallen == cast.rova ? 300 : 480, fallen == cast.rova ? 224 : 180);
+            c_shakeobj();
+        }
         c_wait(60);
 
         c_soundplay(snd_spin);
-        c_spin(-3);
+        for (const int fallen : {cast.rova, cast.daroz}) {
+            c_sel(fallen);
+            c_imagespeed(rolls);
+        }
         c_walkdirect(480, 206, 30);
         c_sel(cast.rova);
-        c_spin(3);
         c_walkdirect_wait(300, 250, 30);
     }
 
     void they_land() {
         for (const int fallen : {cast.rova, cast.daroz}) {
             c_sel(fallen);
-            c_spin(0);
             c_var(&Instance::gravity, 1);
         }
         c_wait(10);
@@ -272,8 +272,9 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             c_sel(fallen);
             c_var(&Instance::gravity, 0);
             c_var(&Instance::vspeed, 0);
-            c_var(&Instance::angle, 0);
+            if (fallen == cast.daroz) c_facing("darozunhappy");
             c_sprite(fallen == cast.rova ? spr_rova_fell : spr_daroz_fell);
+            c_imagespeed(0);
             c_imageindex(0);
             c_setxy(fallen == cast.rova ? 300 : 400, fallen == cast.rova ? 226 : 212);
             c_shakeobj();
