@@ -19,8 +19,9 @@ constexpr double volley_every = 40;             // frames, times the pattern's r
 constexpr int apart = 5, next_of_several = 25;  // frames
 constexpr draw::Point bell{22, 84};             // from the player's corner
 constexpr double note_speed = 21, graze = 4, step_x = 150, unrolls = 0.05;
-constexpr int lasts = 30;   // frames after its last note
-constexpr int pieces = 80;  // of a drawn staff
+constexpr int lasts = 30;                            // frames after its last note
+constexpr int pieces = 80;                           // of a drawn staff
+constexpr double past_the_box = 140, pales_in = 70;  // left of its middle: there notes and staves end, before they reach the party
 
 // One that plays alone has long phrases; several have short ones, which stay a while.
 struct Phrase {
@@ -60,7 +61,7 @@ struct obj_shadowman_sax_bullet : Object<obj_shadowman_sax_bullet, obj_regularbu
         Parent::step();
         angle = direction - 180;
         if (spawnrate >= 0 && ++since > spawnrate) since = 0, childbullet<obj_shadowman_sax_bullet_trail>(x, y)->angle = angle;
-        if (const Ref<obj_growtangle> box = the<obj_growtangle>(); box && x < box->x - 140) alpha -= 0.1;
+        if (const Ref<obj_growtangle> box = the<obj_growtangle>(); box && x < box->x - past_the_box) alpha -= 0.1;
     }
 
 private:
@@ -198,12 +199,14 @@ private:
     // Five lines, which part on their way, and bars between.
     void draw_staff(double clear) const {
         const draw::Keep keep;
-        draw::state().alpha = clear;
         const double shown = std::min(progress, 1.0);
+        const double ends = the<obj_growtangle>() ? the<obj_growtangle>()->x - past_the_box : camerax();
         const double paled = clamp01(progress - 1);
         for (int piece = 0; piece < pieces * shown; piece++) {
             const double from = piece / static_cast<double>(pieces), to = (piece + 1) / static_cast<double>(pieces);
             const draw::Point a = way->at(from), b = way->at(to);
+            draw::state().alpha = clear * clamp01((b.x - ends) / pales_in);
+            if (draw::state().alpha <= 0) continue;
             const double length = std::max(0.01, std::hypot(b.x - a.x, b.y - a.y)), nx = -(b.y - a.y) / length, ny = (b.x - a.x) / length;
             const double gap = from < 0.25 ? lerp_ease_out(2, 5, from * 4, 2) : lerp_ease_in(5, 8, (from - 0.25) / 0.75, 2);
             const double age = clamp01(paled + (shown - from) * 4);

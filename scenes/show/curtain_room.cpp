@@ -16,6 +16,7 @@
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/fainted.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
@@ -141,10 +142,11 @@ void obj_dw_ch3_curtainroomnpc::faint() {
     if (vezurororcon == trembling && ++timer == faints_after) {
         vezurororcon = sliding;
         hunter->frame_speed = 0;
-        hunter->angle = 90;
+        hunter->frame = 0;
+        hunter->sprite = spr_shadowman_fainted;
         hunter->depth = layer::flat;  // on the floor
         hunter->x -= 30;
-        hunter->y = hunter_y + 92;
+        hunter->y = hunter_y + 70;
         hunter->hspeed = -9;
         hunter->friction = 0.5;
         hunters_place->extflag = "vezuroror_fallen";
