@@ -17,6 +17,7 @@
 namespace {
 constexpr int between_volleys = 4;  // frames
 constexpr double steps = 12;        // pixels a frame that the sight moves
+constexpr double heart_flies = 50;  // pixels a frame
 }  // namespace
 
 static void splash(double x, double y) {
@@ -93,11 +94,12 @@ std::string obj_shadowman_sharpshoot_cursor::hold() const {
     for (const obj_shadowman_sharpshoot_target& mark : each<obj_shadowman_sharpshoot_target>())
         if (mark.hittable) it = mark;
     if (!ready || !it) return "";
-    constexpr int flight = 8;  // frames until a heart is there
     const draw::Point there = it->bullseye();
+    const double flight = (there.x - xstart) / heart_flies + 1;  // frames until a heart is there
+    const double dx = there.x + flight * (it->x - it->xprevious) - x, dy = there.y + flight * (it->y - it->yprevious) - y;
     const auto towards = [](double way, const char* back, const char* forth) { return way < -steps / 2 ? back : way > steps / 2 ? forth : ""; };
-    return fmt::format("menu {} {}", towards(there.x + flight * (it->x - it->xprevious) - x, "left", "right"),
-                       towards(there.y + flight * (it->y - it->yprevious) - y, "up", "down"));
+    const bool hurries = ammo == endless && std::max(std::abs(dx), std::abs(dy)) > 2 * steps;
+    return fmt::format("menu {} {} {}", hurries ? "cancel" : "", towards(dx, "left", "right"), towards(dy, "up", "down"));
 }
 void obj_shadowman_sharpshoot_cursor::draw() {
     siner++;
@@ -138,7 +140,7 @@ void obj_shadowman_sharpshoot_cursor::volley() {
         if (!hero || global::hp[hero->character] <= 0 || ammo == 0) continue;
         if (ammo != endless) ammo--;
         const Ref<obj_shadowman_sharpshoot_heart> heart = make<obj_shadowman_sharpshoot_heart>(hero->x + muzzle.x, hero->y + muzzle.y);
-        heart->move_towards(x, y, 50);
+        heart->move_towards(x, y, heart_flies);
     }
     if (ammo == endless) snd_play_x(snd_heart_shot, 0.2, chance::between(1.1, 1.3));  // there are many more of them
     else snd_play_x(snd_heart_shot, 0.8, 1.2);

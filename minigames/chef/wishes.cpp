@@ -9,7 +9,7 @@ namespace {
 
 constexpr double far_away = 1000;
 
-// Frames until the next one touches him.
+// Frames until the next one touches him that runs along the floor.
 double fire_arrives_in(const obj_chefs_rova& rova) {
     constexpr double both_halves = 18;
     double nearest = far_away;
@@ -19,6 +19,15 @@ double fire_arrives_in(const obj_chefs_rova& rova) {
         nearest = std::min(nearest, (std::abs(away) - both_halves) / std::abs(it.hspeed));
     }
     return nearest;
+}
+
+// The lowest that drops onto him.
+const obj_chefs_fire* fire_above(const obj_chefs_rova& rova) {
+    constexpr double too_near = 44;
+    const obj_chefs_fire* lowest = nullptr;
+    for (const obj_chefs_fire& it : each<obj_chefs_fire>())
+        if (it.vspeed > 0 && it.y < rova.y + 40 && std::abs(it.x - rova.x) < too_near && (!lowest || it.y > lowest->y)) lowest = &it;
+    return lowest;
 }
 
 const obj_chefs_food* next_dish(const obj_chefs_rova& rova) {
@@ -45,6 +54,7 @@ std::string obj_chefs_game::hold() const {
     if (gameover || !rova) return "";
     const double fire = fire_arrives_in(*rova);
     if (fire < rova->stack_height() + 8) return "";  // he jumps where he stands
+    if (const obj_chefs_fire* const drop = fire_above(*rova)) return drop->x > rova->x ? "left" : "right";
     const obj_chefs_food* dish = next_dish(*rova);
     const double way = (dish ? dish->x : rova->xstart) - rova->x;
     return std::abs(way) < 8 ? "" : way < 0 ? "left" : "right";

@@ -111,3 +111,17 @@ TEST_CASE("in his kitchen, who has come through unburnt has two more fires to ju
     }
     global::onlyattack = -1;
 }
+
+TEST_CASE("in a kitchen that is on the air for a moment, fire drops from above at once") {
+    Fighter fighter(121);
+    global::onlyattack = 161;
+    until(fighter, [] { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->game; });
+    the<obj_darud_zoom>()->end_this_game();
+    the<obj_darud_zoom>()->surfing = true;
+    the<obj_darud_zoom>()->begin(game_named("kitchen"));
+    for (int i = 0; i < 20; i++) fighter.frame();
+    int drops = 0;
+    for (const obj_chefs_fire& it : each<obj_chefs_fire>()) drops += it.forcefall && it.y > it.ystart + 10;
+    CHECK(drops == 2);
+    global::onlyattack = -1;
+}

@@ -78,7 +78,7 @@ private:
     void throw_at_once() const {
         const Ref<obj_chefs_fire> drop = fire(120 + chance::whole(0, 440), 30 + chance::whole(0, 120), -1);
         drop->falling = 1;
-        drop->speed = 0;
+        drop->vspeed = 0;
         drop->gravity = 0.125;
         drop->gravity_direction = 270;
         drop->forcefall = true;
