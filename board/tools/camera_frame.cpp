@@ -80,7 +80,11 @@ static void host_counts_photos() {
     static const Text first{"You got SPECIAL PHOTO!#Just 2 more!!!", "photo_special_1"}, second{"Another SPECIAL PHOTO!#Just 1 more!!!", "photo_special_2"},
         third{"Three SPECIAL PHOTOs!#Head back to RAZAZERE SHRINE...", "photo_special_3"},
         fourth{"A FOURTH SPECIAL PHOTO?!#Unbelievable!!!", "photo_special_4"};
-    if (global::flag[flag_host_is_away] == 1) return;
+    if (global::flag[flag_host_is_away] == 1) {
+        constexpr Text kept{"What a special photo! I'll keep it safe for you!", "photo_special_kept"};
+        scr_couchtalk(kept(), "duzazi", obj_couchwriter::same_speaker, 120);
+        return;
+    }
     const std::size_t taken = special_photos().size();
     const Text& remark = taken == 2 ? second : taken == 3 ? third : taken == 4 ? fourth : first;
     for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;

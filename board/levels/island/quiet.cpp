@@ -100,6 +100,19 @@ struct obj_b2westpip : Object<obj_b2westpip, obj_board_event> {
     }
 };
 
+// While the host is away nobody says where it goes on.
+struct obj_b2beach : Object<obj_b2beach, obj_board_event> {
+    void shown() override {
+        constexpr int looks_about = 60;
+        if (darudhere() || timer != looks_about || std::exchange(has_pointed, true)) return;
+        pose(*this, "duzazi", spr_duzazi_walk_left, 100);
+        remark("duzazi", {"Footprints! They go to the left!", "b2beach_footprints"}, 100);
+    }
+
+private:
+    bool has_pointed = false;
+};
+
 // --- By the water -------------------------------------------------------------------------------------------------------------------------
 
 struct obj_b2_southwaterarea : Object<obj_b2_southwaterarea, obj_board_event> {

@@ -36,12 +36,16 @@ struct obj_b2sphinx : Object<obj_b2sphinx, SphinxStory> {
         if (!it || it->myinteract != interaction::on) return;
         it->myinteract = interaction::off;
         if (!story.over()) return;
-        if (!darudhere()) story = refuse(says_nothing);
+        if (!darudhere()) story = be_silent();
         else if (the<obj_board_inventory>()->qcount < wanted_qs) story = refuse(smells_nothing);
         else story = ask();
     }
 
 private:
+    Sequence be_silent() {
+        co_await refuse(says_nothing);
+        remark("daroz", {"No host, no quiz. He's just a rock now.", "sphinx2_a_rock"}, 100);
+    }
     Sequence refuse(const Talk& talk) {
         take_player();
         co_await say_below(talk);
