@@ -7,6 +7,7 @@
 #include "core/sequence.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/player.hpp"
@@ -29,10 +30,29 @@ constexpr Badge badges[] = {{"a", colour::yellow}, {"b", colour::red}, {"c", col
 
 const Talk need_help = {"guide_need_help", {"* You look like you need help. Do you need help?"}, {"#Yes", "#No"}};
 const Talk right_away = {"guide_right_away", {"* Right away."}};
+const Talk kitchen_again = {"guide_kitchen_again",
+                            {{"daroz", 'K', "* The kitchen.^1 AGAIN."}, {"duzazi", 'J', "* Next time we should let one of those guards help us."}}};
 const Talk insists = {"guide_insists",
                       {"* You look lost! You could use some help.", {"duzazi", '0', "* We are quite fine^1, thank you."}, "* That's what lost people SAY!"}};
 
 }  // namespace
+
+// Two of the maze's ways out end where everybody came from.
+struct obj_back_in_kitchen : Object<obj_back_in_kitchen> {
+    obj_back_in_kitchen() { visible = false; }
+    void step() override { act.step(); }
+
+private:
+    Sequence act = notice();
+    Sequence notice() {
+        while (global::interact != 0) co_await frames(1);
+        if (global::entrance != entrance_number("D") && global::entrance != entrance_number("F")) co_return;
+        hold_player(*this);
+        say(kitchen_again);
+        while (d_ex()) co_await frames(1);
+        free_player_after_press(*this);
+    }
+};
 
 struct obj_dw_teevie_maze_vovazopair : Object<obj_dw_teevie_maze_vovazopair, obj_interactablesolid> {
     int dir = 1;  // 0: he looks to the right
