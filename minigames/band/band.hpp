@@ -120,8 +120,9 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane>, BandPerform
     void reset();           // an empty stage again; a replay keeps its results
     void prepare_encore();  // the lone song: all is there, but the clock waits
     void next_tutorial_step();
-    void check_fame();  // has it fallen too low?
-    void quit();        // the player has had enough
+    void draw_score() const;  // over the heads of the crowd, where there is one
+    void check_fame();        // has it fallen too low?
+    void quit();              // the player has had enough
     double score() const { return points + hold_score; }
     Colour spotlight_col(int pair);                     // the lamps' colour: 0 top, 1 middle, 2 bottom
     double scr_rhythmgame_noteskip(double time) const;  // where a note lies when the solos that aren't played are left out
@@ -208,7 +209,6 @@ private:
     void draw_shadows();
     void draw_glows();
     void draw_lamps();
-    void draw_score() const;
     void draw_lanes();
     void draw_own_lane();
     void draw_tutorial();

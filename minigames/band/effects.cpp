@@ -9,6 +9,8 @@
 #include "minigames/band/band.hpp"
 #include "pictures/band.hpp"
 #include "pictures/rhythm.hpp"
+#include "pictures/stage.hpp"
+#include "pictures/studio.hpp"
 
 static constexpr double floor_y = 370, range = 45;
 static constexpr Colour cool_light = rgb(133, 160, 232), warning = rgb(255, 129, 134);
@@ -115,14 +117,17 @@ double obj_rhythmgame_spotlights::meets_floor(double from_x, double from_y, doub
     return from_x + dx * (share >= 0 && share <= 1 ? share : 1);
 }
 
-// Every second row of what stands there, half as tall, and fainter the further away it is from the feet.
+// Every second row of what stands there, half as tall, and fainter the further away it is from the feet. A floor that shines
+// only adds light: what is dark leaves nothing on it.
 static void mirror(const Instance& it) {
-    constexpr double below_feet = 6, row = 2, apart = 4, longest = 15;  // pixels; rows
+    const draw::Keep keep;
+    draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};  // within the mask
+    constexpr double below_feet = 6, row = 2, apart = 4, longest = 15;                                             // pixels; rows
     const double wide = draw::sprite_width(it.sprite), tall = draw::sprite_height(it.sprite), left = it.x - draw::sprite_xorigin(it.sprite) * it.xscale;
     const double rows = std::min(longest, tall / apart);
     for (int i = 0; i < rows; i++)
         draw::sprite_part(it.sprite, it.frame, {0, tall - 1 - apart * i, wide, 1}, left, it.y + it.height() - below_feet + apart * i,
-                          {it.xscale, row, 0, rgb(150, 165, 235), 0.5 * (1 - i / rows)});
+                          {it.xscale, row, 0, merge_colour(rgb(90, 100, 140), colour::black, i / rows)});
 }
 
 void obj_rhythmgame_spotlights::mirror_figures(Colour floor_colour) const {
@@ -171,27 +176,26 @@ struct obj_rhythmgame_parallax : Object<obj_rhythmgame_parallax> {
     void draw() override { draw::sprite(sprite, frame, x, y + offset(), look()); }
 };
 
+// Those who stood there before the song. While it plays they duck, so that one sees the band's feet.
 struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parallax> {
-    double siner = chance::between(15 * std::numbers::pi, 30 * std::numbers::pi);
+    double siner = 0;
     bool cheer = false;
     FIELDS(siner, cheer)
 
-    obj_rhythmgame_crowd() {
-        sprite = spr_band_crowd;
-        xscale = yscale = 2;
-        depth = layer::concert - 35;  // behind the words
-        frame_speed = 0;
-    }
+    obj_rhythmgame_crowd() { depth = layer::concert - 35; }  // behind the words
     void draw() override {
+        constexpr Colour in_the_dark = rgb(57, 103, 210);
+        constexpr double apart = 80, hop = 14, row = 10;  // pixels
+        static constexpr Sprite looks[] = {spr_gameshow_crowd_a, spr_gameshow_crowd_b, spr_gameshow_crowd_c};
         const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
         cheer = band && band->song_initialized && band->fame >= 6000;  // those who like it hop
-        double hop = 0;
-        if (cheer || siner < 15) {
-            siner = std::fmod(siner + 1, 30);
-            hop = std::max(0.0, std::sin(std::numbers::pi * siner / 20)) * 40 * pan_mul;
-        }
-        frame = hop < 0 ? 1 : 0;
-        draw::sprite(sprite, frame, x, y + offset() + hop, look());
+        siner += cheer ? 0.25 : 0.1;
+        for (const int behind : {1, 0})
+            for (int i = behind; i < 9; i += 2) {
+                const double up = cheer ? hop * std::max(0.0, std::sin(siner + 2 * i)) : 2 * std::sin(siner + i);
+                draw::sprite(looks[i * 2 % 3], siner + i, x + apart * i, scr_even(y + offset() - row * behind - up), {2, 2, 0, in_the_dark});
+            }
+        if (band) band->draw_score();
     }
 };
 

@@ -2,7 +2,6 @@
 
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "gfx/masks.hpp"
 #include "minigames/band/song.hpp"
 
 // --- The words. The host wrote them in a bad mood; Duzazi sings what he can answer for. -------------------------------------------
@@ -90,11 +89,10 @@ void draw_band(double left, double from, double to) {
     for (const double line : {from, to - 2}) draw::rectangle(left, line, left + edge - 1, line + 1);
 }
 
-void draw_cells(const lyrics::Layout& layout, double left, double top, Colour colour, Colour rim) {
+void draw_cells(const std::vector<lyrics::Cell>& cells, double left, double top, Colour colour, Colour rim) {
     const auto write = [&](double dx, double dy, Colour ink) {
         draw::state().colour = ink;
-        for (const lyrics::Cell& cell : layout.cells)
-            draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, {.xscale = 2 * cell.squeezed, .yscale = 2});
+        for (const lyrics::Cell& cell : cells) draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, {.xscale = 2 * cell.squeezed, .yscale = 2});
     };
     for (const auto& [dx, dy] : {std::pair{-outline, 0.0}, {outline, 0.0}, {0.0, -outline}, {0.0, outline}}) write(dx, dy, rim);
     write(0, 0, colour);
@@ -128,15 +126,13 @@ Karaoke::Progress Karaoke::progress(double trackpos, const Notes& notes) const {
             sung.line_switch > 0 && static_cast<int>(at) >= sung.line_switch};
 }
 
-// Between two places of a row, in pixels around the middle: the border runs through the letters.
+// Between two places of a row, in pixels around the middle. A letter is sung or not: none is cut.
 void Karaoke::draw_part(const lyrics::Layout& layout, double left, double top, double from, double to, double above, double below) const {
-    if (to <= from) return;
-    scr_draw_set_mask(true);
-    draw::rectangle(left + from, top + middle_y + above, left + to - 1, top + middle_y + below - 1);
-    scr_draw_in_mask_begin();
-    if (&layout == &sung) draw_cells(layout, left, top, colour::blue, colour::white);
-    else draw_cells(layout, left, top, colour::white, colour::black);
-    scr_draw_in_mask_end();
+    std::vector<lyrics::Cell> cells;
+    for (const lyrics::Cell& cell : layout.cells)
+        if (cell.x >= from && cell.x < to && cell.y >= middle_y + above && cell.y < middle_y + below) cells.push_back(cell);
+    if (&layout == &sung) draw_cells(cells, left, top, colour::blue, colour::white);
+    else draw_cells(cells, left, top, colour::white, colour::black);
 }
 
 void Karaoke::draw(double left, double top, double trackpos, const Notes& notes) {

@@ -13,6 +13,8 @@
 #include "text/captions.hpp"
 #include "text/glyphs.hpp"
 
+struct obj_rhythmgame_crowd;
+
 static constexpr double stage_top = 100;
 static constexpr Colour blue = rgb(74, 124, 232), sky = rgb(121, 215, 255);
 
@@ -133,10 +135,11 @@ void obj_rhythmgame::draw_lamps() {
     draw::state().colour = blue;
     draw_text_transformed_outline(left + side + 34, top - 34, stringsetloc("POPU", "band_popu"), 2, 2);
     draw_text_transformed_outline(left + width - side - 34, top - 34, stringsetloc("LARITY", "band_larity"), 2, 2);
-    if (tutorial == 0) draw_score();  // there the host's box lies over it
+    if (!exists<obj_rhythmgame_crowd>()) draw_score();
 }
 
 void obj_rhythmgame::draw_score() const {
+    if (chart_ease <= 0 || tutorial > 0) return;  // there the host's box lies over it
     const draw::Keep keep;
     const double away = 160 * (1 - chart_ease), bottom = cameray() + cameraheight();
     const auto write = [&](double text_x, draw::Align align, Colour colour, const std::string& title, double number) {

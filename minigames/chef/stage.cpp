@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr Colour unlit = rgb(98, 110, 140), navy = rgb(2, 10, 88), gold_text = rgb(255, 242, 0), pale_gold = rgb(255, 255, 178);
+constexpr Colour unlit = rgb(151, 163, 184), navy = rgb(2, 10, 88), gold_text = rgb(255, 242, 0), pale_gold = rgb(255, 255, 178);
 constexpr double dark_until = 100, lit_width = 428;  // pixels: where the light begins, and how far it can come
 constexpr int beat = 30, song_at = 91, go_until = 120;
 constexpr Colour rainbow[] = {colour::red, rgb(250, 177, 58), colour::yellow, rgb(77, 204, 142), rgb(117, 251, 237), colour::blue, rgb(136, 23, 106)};
@@ -28,6 +28,18 @@ bool special_guest_is_here(double left_of) {
     for (const obj_chefs_customer& it : each<obj_chefs_customer>())
         if (it.special && it.x < left_of) return true;
     return false;
+}
+
+// Where the light ends it shines, so that one sees it come and go.
+void draw_front(double x, Colour colour) {
+    constexpr double top = 52, bottom = 168;
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    draw::state().colour = colour;
+    for (const auto& [wide, alpha] : {std::pair{10.0, 0.2}, {5.0, 0.35}, {1.0, 1.0}}) {
+        draw::state().alpha = alpha;
+        draw::rectangle(x - wide, top, x, bottom);
+    }
 }
 
 void big_text(double x, const std::string& text) {
@@ -81,6 +93,7 @@ void obj_chefs_game::draw_gauge() {
         if (introtimer > go_until) draw_texts(white);
     }
     draw::surface_part(lit, {0, 0, reach(2 * popularity), static_cast<double>(height)}, 0, 0);
+    if (popularity < 0.5) draw_front(reach(2 * popularity), rgb(152, 200, 248));
     {
         const draw::Onto surface(gold);
         draw::clear(colour::black, 0);
@@ -88,6 +101,7 @@ void obj_chefs_game::draw_gauge() {
         draw_texts(golden);
     }
     draw::surface_part(gold, {0, 0, reach(2 * popularity - 1), static_cast<double>(height)}, 0, 0);
+    if (popularity > 0.5 && popularity < 1) draw_front(reach(2 * popularity - 1), rgb(248, 216, 120));
 }
 
 // Nobody looks at this part of the screen yet.

@@ -140,6 +140,7 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02, obj_story_scene> {
         make(type_of<obj_horn_nose>(), 0, 0);
         stars_behind = make_stars(behind_the_stage);
         stars_before = make_stars(before_the_stage);
+        stars_before->floor = 262;
         stars_before->alpha = stars_before->desiredImageAlpha = 0;
     }
 

@@ -2,6 +2,7 @@
 
 #include "core/layers.hpp"
 #include "core/timed.hpp"
+#include "core/view.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/show.hpp"
 
@@ -53,10 +54,31 @@ void obj_ch3_GSC07_gacha::draw() {
     const auto half = [this](Picture picture, double at_x, double at_y) {
         draw::sprite(spr_dw_tv_gachaball_transparent, picture, at_x, at_y, {size, size, ball_angle, colour::white, ball_alpha});
     };
+    if (hangs) draw_chain();
     half(back_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
     draw::sprite(actor_target->sprite, actor_target->frame, actor_target->x, actor_target->y, {2, 2, 0, actor_target->colour});
     half(front_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
     half(upper_half, ball_top_pos_x, ball_top_pos_y);
+}
+
+void obj_ch3_GSC07_gacha::draw_chain() const {
+    constexpr double radius = 46, link = 10, gap = 2;
+    constexpr Colour steel = rgb(98, 110, 140), edge = rgb(27, 20, 38);
+    const draw::Keep keep;
+    const double at_x = ball_top_pos_x, ends = ball_top_pos_y - radius;
+    const auto piece = [](Colour colour, double left, double top, double right, double bottom) {
+        draw::state().colour = colour;
+        draw::rectangle(left, top, right, bottom);
+    };
+    bool from_side = false;
+    for (double top = ends - link; top > cameray() - link; top -= link, from_side = !from_side) {
+        const double half = from_side ? 1 : 3;
+        piece(edge, at_x - half - 2, top, at_x + half + 1, top + link - 1);
+        piece(steel, at_x - half, top + gap, at_x + half - 1, top + link - 1);
+        if (!from_side) piece(edge, at_x - 1, top + 2 * gap, at_x, top + link - 1 - gap);
+    }
+    piece(edge, at_x - 10, ends - 4, at_x + 9, ends + 5);
+    piece(steel, at_x - 8, ends - 2, at_x + 7, ends + 3);
 }
 
 Ref<obj_ch3_GSC07_gacha> capsule_for(Ref<> who, int mode, double depth) {

@@ -13,6 +13,7 @@ struct obj_ch3_GSC07_gacha : Object<obj_ch3_GSC07_gacha> {
     enum Mode { rova = 1, duzazi, daroz_caught, daroz };
     Ref<> actor_target;  // who sits in it; no capsule without him
     int mode = 0;        // whose it is, and so how it lies
+    bool hangs = false;  // on a chain
     double ball_angle = 0, ball_alpha = 0;
     double ball_top_pos_x = 0, ball_top_pos_y = 0, ball_bottom_pos_x = 0, ball_bottom_pos_y = 0;  // its halves
     FIELDS(mode, ball_angle, ball_alpha, ball_top_pos_x, ball_top_pos_y, ball_bottom_pos_x, ball_bottom_pos_y)
@@ -23,6 +24,7 @@ struct obj_ch3_GSC07_gacha : Object<obj_ch3_GSC07_gacha> {
     void draw() override;
 
 private:
+    void draw_chain() const;
     bool init = false;  // it has been thrown or placed
 };
 

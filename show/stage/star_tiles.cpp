@@ -20,5 +20,14 @@ void obj_dw_tv_starbgtile::draw_tiles(double twinkle) {
     xscroll += xscrollspeed;
     yscroll += yscrollspeed;
     alpha = lerp(alpha, desiredImageAlpha, fadelerpspeed);
-    draw::sprite_tiled(spr_dw_tv_starbgtile, twinkle, camerax() + xscroll, cameray() + yscroll, {2, 2, 0, colour::white, alpha});
+    const double left = camerax(), top = cameray(), right = left + camerawidth(), bottom = top + cameraheight(), ends = floor > 0 ? top + floor : bottom;
+    {
+        const draw::Within wall(left, top, right, ends);
+        draw::sprite_tiled(spr_dw_tv_starbgtile, twinkle, left + xscroll, top + yscroll, {2, 2, 0, colour::white, alpha});
+    }
+    if (floor <= 0) return;
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    draw::state().alpha = 0.5 * alpha;
+    draw::rectangle(left, ends, right, bottom);
 }

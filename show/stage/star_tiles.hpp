@@ -8,6 +8,7 @@ struct obj_dw_tv_starbgtile : Object<obj_dw_tv_starbgtile> {
     double xscrollspeed = -1, yscrollspeed = 1;  // a frame
     double desiredImageAlpha = 1;
     double fadelerpspeed = 0.25;  // this share of the gap closes each frame
+    double floor = 0;             // pixels into the view: there they end, and what lies below darkens with them. 0: they are everywhere
     FIELDS(xscroll, yscroll, xscrollspeed, yscrollspeed, desiredImageAlpha, fadelerpspeed)
 
     void step() override;

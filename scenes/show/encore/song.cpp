@@ -86,13 +86,16 @@ private:
         c_visible(false);
         if (cast.daroz >= 0) {
             stand(cast.daroz, 95, 260, spr_daroz_shock_r);
-            capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, layer::standing_at(400))->set_pos(95, 306);
+            const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, layer::standing_at(400));
+            ball->set_pos(95, 306);
+            ball->hangs = true;
         }
         if (cast.duzazi >= 0) {
             stand(cast.duzazi, 487, 262, spr_duzazi_shocked_left);
             const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, layer::standing_at(390));
             ball->set_pos(497, 306);
             ball->ball_angle = 0;  // he sits upright
+            ball->hangs = true;
         }
         c_imagespeed(0.1);
         band = make<obj_rhythmgame>(camerax(), cameray());
