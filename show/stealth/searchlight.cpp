@@ -172,6 +172,7 @@ void obj_dw__backstagelight::draw_lit_floor() const {
     const double top = scr_even(lit_floor().top);
     const draw::Look light{2, 2, 0, colour, alpha};
     if (detecttype == whatever_it_lights) return draw::sprite(spr_searchlight_floor, 0, scr_even(x) + middle, top, light);
+    const draw::Within floor(x, wally, x + 2 * middle, wally + lane);  // not on the wall, nor over an edge
     const int reach = lane < 60 ? 2 : detecttype == below_the_wall ? 1 : 0;
     draw::sprite(spr_searchlight_lane, reach, scr_even(x) + middle, top, light);
 }
