@@ -15,12 +15,15 @@
 #include "pictures/far_halls.hpp"
 #include "pictures/studio.hpp"
 #include "pictures/vezuroror.hpp"
+#include "text/talk.hpp"
 
 namespace {
 
 constexpr int too_violent = 5, never_again = 20;
 constexpr double stage_x = 320, stage_y = -20;
 constexpr Colour in_the_light = rgb(57, 103, 210), in_the_dark = rgb(19, 34, 70), pool = rgb(133, 160, 232);
+
+const Talk from_below = {"concert_stage", {"* (A stage.^1 The stairs to it are on the other side of the television.)"}};
 
 struct Musician {
     draw::Point at;
