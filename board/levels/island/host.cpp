@@ -43,6 +43,8 @@ struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
         if (con == unwatched) con = goes_shopping, story = they_go_shopping();
         if (con == back_from_shop) con = leads_on, story = rova_leads_on();
         if (con == quiet && timer == 16) wander();
+        if (con == quiet && timer == 45 && !std::exchange(saw_roses, true))
+            remark("duzazi", {"Roses, from wall to wall! Nobody gets over THOSE.", "island_roses"}, 110);
         if (con != quiet && timer == 15) doze();
     }
     void left() override {
@@ -53,6 +55,7 @@ struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
 
 private:
     Sequence departure;
+    bool saw_roses = false;
 
     Sequence he_leaves() {
         global::flag[flag_host_is_away] = global::flag[flag_couch_keeps_poses] = 1;
