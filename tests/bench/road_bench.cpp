@@ -1,11 +1,12 @@
 // The whole way through the game, drawn by the software renderer: its slowest frames. Nothing may halt, so the worst counts, not the usual one.
-// The game goes the same way each time, but the machine has other things to do, too: a frame counts as its fastest turn. It takes a quarter of an hour.
+// The game goes the same way each time, but the machine has other things to do, too: a frame counts as its fastest turn. It takes some minutes.
 #include <epoxy/gl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdio>
 #include <cstdlib>
+#include <deque>
 #include <filesystem>
 #include <map>
 
@@ -67,20 +68,43 @@ void time_frames(const std::string& play, std::FILE* to) {
 }
 
 // In a process of its own: each part begins as the program does.
-std::vector<Frame> frames_of(const char* part) {
-    const std::unique_ptr<std::FILE, int (*)(std::FILE*)> found(std::tmpfile(), std::fclose);
-    if (!found) return {};
-    if (fork() == 0) {
+class Turn {
+public:
+    explicit Turn(const char* part) {
+        if (!found) return;
+        game = fork();
+        if (game != 0) return;
         time_frames(part, found.get());
         std::fflush(found.get());
         _exit(0);
     }
-    wait(nullptr);
-    std::rewind(found.get());
-    std::vector<Frame> frames;
-    char room[100];
-    for (double took = 0; std::fscanf(found.get(), "%lf %99s", &took, room) == 2;) frames.push_back({room, took});
-    return frames;
+
+    std::vector<Frame> frames() const {
+        if (game <= 0) return {};
+        waitpid(game, nullptr, 0);
+        std::rewind(found.get());
+        std::vector<Frame> all;
+        char room[100];
+        for (double took = 0; std::fscanf(found.get(), "%lf %99s", &took, room) == 2;) all.push_back({room, took});
+        return all;
+    }
+
+private:
+    std::unique_ptr<std::FILE, int (*)(std::FILE*)> found{std::tmpfile(), std::fclose};
+    pid_t game = 0;
+};
+
+// The first turn of all parts, some of them side by side: most frames are fast enough even so.
+std::vector<std::vector<Frame>> first_turns() {
+    constexpr std::size_t at_once = 4;
+    std::vector<std::vector<Frame>> all;
+    std::deque<Turn> running;
+    for (const char* part : way) {
+        if (running.size() == at_once) all.push_back(running.front().frames()), running.pop_front();
+        running.emplace_back(part);
+    }
+    for (const Turn& turn : running) all.push_back(turn.frames());
+    return all;
 }
 
 bool is_slow(const Frame& frame) { return frame.took > wanted; }
@@ -92,18 +116,19 @@ void bench_road() {
     std::map<std::string, std::pair<double, std::string>> rooms;  // the slowest frame of each
     std::size_t all = 0;
     std::ptrdiff_t too_slow = 0;
-    for (const char* part : way) {
-        std::vector<Frame> frames = frames_of(part);
-        if (frames.size() < settled_from) fmt::print("{} didn't begin\n", part);
+    std::vector<std::vector<Frame>> parts = first_turns();
+    for (std::size_t part = 0; part < parts.size(); part++) {
+        std::vector<Frame>& frames = parts[part];
+        if (frames.size() < settled_from) fmt::print("{} didn't begin\n", way[part]);
         for (std::size_t i = 0; i < std::min<std::size_t>(frames.size(), settled_from); i++) frames[i].took = 0;
         for (int turn = 1; turn < turns && std::ranges::any_of(frames, is_slow); turn++) {
-            const std::vector<Frame> again = frames_of(part);
+            const std::vector<Frame> again = Turn(way[part]).frames();
             for (std::size_t i = 0; i < std::min(frames.size(), again.size()); i++) frames[i].took = std::min(frames[i].took, again[i].took);
         }
         all += frames.size();
         too_slow += std::ranges::count_if(frames, is_slow);
         for (std::size_t i = 0; i < frames.size(); i++)
-            rooms[frames[i].room] = std::max(rooms[frames[i].room], {frames[i].took, fmt::format("{}, frame {} of {}", frames[i].room, i + 1, part)});
+            rooms[frames[i].room] = std::max(rooms[frames[i].room], {frames[i].took, fmt::format("{}, frame {} of {}", frames[i].room, i + 1, way[part])});
     }
     bench::row("frames from the title to the credits", static_cast<double>(all), "");
     bench::row("of them slower than 10 ms", static_cast<double>(too_slow), "", "at most 0");
