@@ -18,7 +18,8 @@
 
 namespace {
 constexpr int frames_locked = 3;
-constexpr double bottom = 155;  // how much lower a box stands there, times dar
+constexpr int blinks_for = 20, each_blink = 4;  // frames
+constexpr double bottom = 155;                  // how much lower a box stands there, times dar
 
 std::string label(std::size_t n) { return string_hash_to_newline_ex(global::choicemsg[n]); }
 bool in_battle() { return global::fighting == 1; }
@@ -108,11 +109,20 @@ void obj_choicer_neo::step() {
     global::flag[flag_answers_open] += 1;
     if (!canchoose || choiced) return;
     if (button1_p() && mychoice >= 0) return answer();
-    if (button1_p()) snd_play(snd_refuse);
+    if (blinks > 0) blinks--;
+    if (button1_p()) {
+        snd_play(snd_refuse);
+        blinks = blinks_for;
+    }
     if (left_h()) mychoice = 0;
     if (right_h()) mychoice = 1;
     if (up_h() && choicetotal >= 2) mychoice = 2;
     if (down_h() && choicetotal >= 3) mychoice = 3;
+}
+
+Colour obj_choicer_neo::colour_of(int label) const {
+    if (mychoice < 0) return (blinks + each_blink - 1) / each_blink % 2 ? colour::yellow : colour::white;
+    return label == mychoice ? colour::yellow : colour::white;
 }
 
 void obj_choicer_neo::before_answer() {
@@ -150,7 +160,7 @@ void obj_choicer_neo::draw_in_box(double left, double top) const {
 
     for (int n = 0; n <= choicetotal; n++) {
         const auto& place = places[n];
-        draw::state().colour = n == mychoice ? colour::yellow : colour::white;
+        draw::state().colour = colour_of(n);
         draw::text(place.x + heart_width, place.label_y, label(static_cast<std::size_t>(n)));
         if (n == mychoice) heart = {place.x, place.heart_y};
     }
@@ -175,6 +185,7 @@ void obj_choicer_neo::draw_on_board(double left, double top) const {
         if (text.starts_with('\n')) text.erase(0, 1);  // it stands in the middle anyway
         const double width = draw::text_width(text, 320);
         draw::state().align = places[n].align;
+        if (mychoice < 0) draw::state().colour = colour_of(n);
         draw::text(places[n].x, places[n].y, text, {.line_height = 18, .wrap = 320});
         if (n != mychoice) continue;
         if (n == 0) heart = {left + 134 - width, resting};

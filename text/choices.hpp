@@ -51,5 +51,7 @@ protected:
 private:
     void draw_in_box(double x, double y) const;
     void draw_on_board(double x, double y) const;
-    int remfc = 0;  // the portrait, which makes room meanwhile
+    Colour colour_of(int label) const;
+    int remfc = 0;   // the portrait, which makes room meanwhile
+    int blinks = 0;  // frames left: whoever confirms nothing sees what there is to choose
 };

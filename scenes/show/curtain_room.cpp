@@ -40,6 +40,10 @@ constexpr double off_air = 0.08;  // pictures a frame
 
 constexpr double hunter_x = 650, hunter_y = 246;
 
+// After so long a show one forgets that one has legs.
+constexpr int forgets_after = 150;  // frames
+const Talk nobody_films = {"curtain_nobody_films", {{"daroz", '7', "* Psst.^1 Nobody's filming back here.^1 You can WALK."}}};
+
 const Talk ready = {"curtain_photo_ready",
                     {"* (The press wants a picture of you.)", "* Closer together^1, please!^1 Closer!^1 And now^1, breathe in^1, and STAY there!"}};
 const Talk eye_was_shut = {"curtain_photo_eye_was_shut", {"* Beautiful!^1 ...Oh.^1 I blinked."}};
@@ -86,8 +90,20 @@ void obj_dw_ch3_curtainroomnpc::call_the_staff() {
     somebody(1420, 240, "rozozi", spr_npc_rozozi);
 }
 
+void obj_dw_ch3_curtainroomnpc::remind_who_stands() {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    if (stood < 0 || global::interact != 0) return;
+    if (!same(rova->x, rova->xstart) || !same(rova->y, rova->ystart)) stood = -1;  // knows it
+    else if (++stood == forgets_after) {
+        stood = -1;
+        hand_player_on();
+        say(nobody_films)->free = 1;
+    }
+}
+
 void obj_dw_ch3_curtainroomnpc::step() {
     if (!std::exchange(greeted, true)) call_the_staff();
+    remind_who_stands();
     if (global::flag[flag_ravorezodo_recruited] > 0 && the<obj_mainchara>()->x >= ravorezodo_comes_at) {
         bool is_there = false;
         for (const obj_npc_room& it : each<obj_npc_room>()) is_there = is_there || it.extflag == "ravorezodo";

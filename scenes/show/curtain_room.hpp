@@ -30,7 +30,9 @@ private:
     std::array<Ref<obj_marker>, 2> weather_pair;
     Ref<obj_readable_room1> hunters_place;
     Ref<obj_readable_room1> place(const char* tag, double x, double y, int columns, int rows);
+    int stood = 0;  // frames since the player may walk, and didn't
     void call_the_staff();
+    void remind_who_stands();
     void faint();
     void take_photo();
     void tell_the_weather();
