@@ -25,20 +25,32 @@ std::string obj_monsterparent::line() {
     return said < 0 ? "" : its_row().lines[said]();
 }
 
-bool obj_monsterparent::first_to_say(double priority) { return scr_messagepriority(priority + chance::below(2)); }
+// Each has something for the panel. Whoever is talked over will say it another time.
+static const Text* in_panel = nullptr;  // one of the usual remarks
+static void talk_over() {
+    if (const Text* const it = std::exchange(in_panel, nullptr); it && the<obj_battlecontroller>()->messagepriority >= 0) unheard(*it);
+}
+
+bool obj_monsterparent::first_to_say(double priority) {
+    const double claim = priority + chance::below(2);
+    if (the<obj_battlecontroller>()->messagepriority < claim) talk_over();
+    return scr_messagepriority(claim);
+}
 
 std::string obj_monsterparent::remark(const Remarks& its, int usual) const {
     constexpr double matters = 100;
     std::string words;
-    if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && first_to_say(its.over_others))
-        words = its.usual[usual < 0 ? any_of(its.usual) : usual]();
+    if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && first_to_say(its.over_others)) {
+        in_panel = &fresh(its.usual, usual);
+        words = (*in_panel)();
+    }
     const auto rather = [&](bool when, const Text& text, double priority) {
         if (when && is_there(text) && first_to_say(its.over_others + priority)) words = text();
     };
     rather(hp_share() <= 1 / 3.0, its.weak, matters);
     rather(tired(), its.tired, matters);
     rather(spareable(), its.happy, matters + its.happy_over_weak);
-    if (is_there(its.rare) && chance::whole(0, 100) < its.rarely) words = its.rare();
+    if (is_there(its.rare) && chance::whole(0, 100) < its.rarely) talk_over(), words = its.rare();
     return words;
 }
 std::string obj_monsterparent::message() {

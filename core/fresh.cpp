@@ -10,15 +10,21 @@ std::string lines_heard;
 GLOBALS(lines_heard)
 }  // namespace global
 
-const Text& fresh(std::span<const Text> lines) {
+static std::string entry(const Text& line) { return "\n" + std::string(line.key) + "\n"; }
+
+void unheard(const Text& line) {
+    if (const auto place = global::lines_heard.find(entry(line)); place != std::string::npos) global::lines_heard.erase(place, entry(line).size());
+}
+
+const Text& fresh(std::span<const Text> lines, int rather) {
     std::string& heard = global::lines_heard;
-    const auto entry = [](const Text& line) { return "\n" + std::string(line.key) + "\n"; };
     const auto place = [&](const Text& line) { return heard.find(entry(line)); };
     std::vector<const Text*> left;
     for (const Text& line : lines)
         if (place(line) == std::string::npos) left.push_back(&line);
-    const Text& chosen = left.empty() ? *std::ranges::min_element(lines, {}, place) : *chance::one_of(left);
-    if (left.empty()) heard.erase(place(chosen), entry(chosen).size());
+    const Text* const wanted = rather < 0 ? nullptr : &lines[static_cast<std::size_t>(rather)];
+    const Text& chosen = left.empty() ? *std::ranges::min_element(lines, {}, place) : std::ranges::count(left, wanted) > 0 ? *wanted : *chance::one_of(left);
+    unheard(chosen);
     heard += entry(chosen);
     return chosen;
 }

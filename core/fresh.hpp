@@ -10,4 +10,5 @@ namespace global {
 extern std::string lines_heard;  // their keys since the program began, each in a line of its own, the newest at the end
 }
 
-const Text& fresh(std::span<const Text> lines);
+const Text& fresh(std::span<const Text> lines, int rather = -1);  // this one, unless it has been heard
+void unheard(const Text&);  // somebody talked over it

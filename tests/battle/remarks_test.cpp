@@ -1,0 +1,30 @@
+#include <doctest/doctest.h>
+
+#include "battle/monsters.hpp"
+#include "battle/state.hpp"
+#include "core/globals.hpp"
+#include "tests/battle/fighter.hpp"
+
+TEST_CASE("no enemy's remark comes twice before all its others have") {
+    constexpr int vovazo = 56, rounds = 14;
+    for (const int encounter : {112, 120}) {  // two of them; one who is talked over by others
+        Fighter fighter(encounter);
+        fighter.manner = Fighter::gives_up;
+        std::vector<std::pair<std::string, int>> heard;
+        for (const Text& remark : monster_row(vovazo)->remarks.usual) heard.emplace_back(remark(), 0);
+        bool chose = false;
+        for (int turns = 0; turns < rounds && fighter.frames < 20000;) {
+            Fighter::everybody_has(9000);
+            fighter.frame();
+            const bool chooses = global::fighting && scr_isphase(Phase::menu);
+            if (!chooses || std::exchange(chose, chooses)) {
+                chose = chooses;
+                continue;
+            }
+            if (++turns == 1) continue;  // the encounter's own words
+            for (auto& [remark, times] : heard) times += remark == global::battlemsg;
+            const auto [least, most] = std::ranges::minmax_element(heard, {}, &std::pair<std::string, int>::second);
+            CHECK(most->second <= least->second + 1);
+        }
+    }
+}
