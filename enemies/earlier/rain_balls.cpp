@@ -14,7 +14,8 @@ struct obj_watercooler_bullet_rainball;
 // Falls into its ball from any side.
 struct obj_rainball_drop : Object<obj_rainball_drop, obj_regularbullet> {
     Ref<obj_watercooler_bullet_rainball> boss;
-    double from = 0, away = 150, pace = 0;  // its side of the ball, and how far it is
+    static constexpr double farthest = 150;
+    double from = 0, away = farthest, pace = 0;  // its side of the ball, and how far it is
     obj_rainball_drop() {
         sprite = spr_ch3_bullet_raindrop;
         alpha = 0;
@@ -78,17 +79,18 @@ private:
         if (count >= 4 && exists<obj_heart>()) from = scr_at_player(x, y) + (count == 4 ? chance::whole(-30, 30) : 0);
         if (count >= 5) gurgle(from);
         count = count >= 5 ? 1 : count + 1;
-        const Ref<obj_rainball_drop> drop = childbullet<obj_rainball_drop>(x + x_towards(150, from), y + y_towards(150, from));
+        const Ref<obj_rainball_drop> drop =
+            childbullet<obj_rainball_drop>(x + x_towards(obj_rainball_drop::farthest, from), y + y_towards(obj_rainball_drop::farthest, from));
         drop->boss = this;
         drop->from = from;
         drop->grazepoints = 1;
         snd_play_x(snd_raindrop, 0.3 + size / 8, 0.5 + chance::below(0.1));
     }
-    // On the side from which one comes through the soul.
+    // Where one sets out that comes through the soul: behind the other ball, where there are two.
     void gurgle(double from) const {
-        constexpr double at_edge = 105;
+        constexpr double there = obj_rainball_drop::farthest;
         constexpr int lasts = 26;
-        const Ref<obj_marker> bubble = scr_dark_marker_depth(x + x_towards(at_edge, from), y + y_towards(at_edge, from), depth - 1, spr_board_bubble);
+        const Ref<obj_marker> bubble = scr_dark_marker_depth(x + x_towards(there, from), y + y_towards(there, from), depth - 1, spr_board_bubble);
         bubble->frame_speed = 0;
         for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(bubble, scale, 0.5, 2, lasts);
         scr_doom(bubble, lasts);
