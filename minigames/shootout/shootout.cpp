@@ -1,6 +1,7 @@
 // A frame of the shootout, from the train's arrival to the ride into the sunset.
 #include "minigames/shootout/shootout.hpp"
 
+#include "battle/balloons.hpp"
 #include "battle/flash.hpp"
 #include "core/controls.hpp"
 #include "core/easing.hpp"
@@ -200,6 +201,7 @@ void obj_shootout_controller::end() {
     if (endminigametimer == they_speak) say_how_it_was();
     if (endminigametimer <= rides_off) return;
     rova_x2 += rides_off_at;
+    if (words) words->x += rides_off_at;
     if (same(rova_x2, black_at)) {
         scr_fadeout(10);
         mus_fade(global::currentsong[1], 10);
