@@ -161,6 +161,7 @@ private:
         c_party(&obj_dw_teevie_party_people::stop);
         room->rozozi->visible = true;
         mus_initloop("rozozivuzod.ogg");
+        co_await frames(1);  // the view is there
         const bool full = losses % 10 == 0;
         co_await say(losses == 1 ? rematch : losses == 2 ? new_card : full ? full_card : stamp, {as_value(losses)});
         snd_free_all();
