@@ -74,12 +74,22 @@ using Light = obj_dw__backstagelight;
 
 }  // namespace
 
+// Behind the pillars nobody is seen, not even by who steers: a glimpse of Rova shines through.
+struct obj_glimpse_of_rova : Object<obj_glimpse_of_rova> {
+    obj_glimpse_of_rova() { depth = before_the_party - 10; }
+    void draw() override {
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (rova && rova->visible) draw::sprite(rova->sprite, rova->frame, rova->x, rova->y, {rova->xscale, rova->yscale, 0, colour::white, 0.5});
+    }
+};
+
 struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
     void create() override {
         visible = false;
         if (global::flag[flag_searchlights_out] == 1) global::flag[flag_searchlights_out] = 2;
         for (int i = 0; i < pillars; i++) make<obj_dw_teevie_tv_screens>(760 + 1000 * i, 0)->arrange(3, 6, before_the_party);
         make<obj_dw_teevie_tv_screens>(760 + 1000 * pillars, 0)->arrange(3, 4, behind_the_party);
+        make<obj_glimpse_of_rova>();
         stealth = make<obj_b3bs_stealth>();
         scr_stealth_drawmarkers();
         if (global::flag[flag_searchlights_out] == 0 || is_violent) put_lights();
