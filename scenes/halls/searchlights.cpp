@@ -46,7 +46,7 @@ constexpr draw::Point caught_stand{142, 166};
 constexpr double first_light = 480, groups = 1120, groups_apart = 1000, lights_apart = 200;
 constexpr double last_but_one = 4520, last = 5240;  // they hold still, and one has to wait between them
 constexpr double no_way_back = 4682;                // the view's x
-constexpr double wall_foot = 320, below_the_ceiling = 28;
+constexpr double wall_foot = 320, carpet = 36, below_the_ceiling = 28;
 constexpr Colour warm = rgb(255, 203, 62);
 
 // Televisions up to the ceiling. Behind each of them somebody joins the party, and nobody sees where from.
@@ -176,6 +176,7 @@ private:
         light->movespeed = 120;
         light->rate = 21.33;
         light->wally = wall_foot;
+        light->lane = carpet;
         return light;
     }
     // A light that nobody can pass, in place of the one that may be there.

@@ -8,7 +8,7 @@
 
 constexpr Colour night_blue = rgb(0, 0, 64);
 constexpr double night_alpha = 0.6;
-constexpr int puff_every = 2, puff_lives = 60, puff_grows = 10;  // frames
+constexpr double puff_lives = 70, puff_grows = 16;  // frames
 
 // Whoever is out stands in the moon's light, which comes from the upper left.
 struct obj_moonlight : Object<obj_moonlight> {
@@ -52,17 +52,28 @@ void fall_of_night(double light_x, double light_y, Sprite light) {
     make<obj_moonlight>(light_x, light_y)->on_the_ground = light;
 }
 
+// --- Smoke ------------------------------------------------------------------------------------------------------------------
+
 void obj_rising_smoke::step() {
-    if (timer++ % puff_every != 0) return;
-    const Ref<obj_marker> puff = scr_marker(x + chance::below(right - x), y, spr_black_puff);
-    puff->frame = timer / puff_every % 3;
-    puff->frame_speed = 0;
-    puff->depth = puff_depth;
-    puff->gravity = -0.2;
-    puff->friction = 0.1;
-    puff->hspeed = chance::between(-3, 3);
-    const double size = 0.3 + chance::below(0.5);
-    for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(puff, scale, 0, size, puff_grows, ease::quad, ease::out);
-    scr_lerpvar(puff, &Instance::alpha, 8, 0, puff_lives);
-    scr_doom(puff, puff_lives);
+    timer++;
+    for (Puff& it : puffs) it.age++;
+    std::erase_if(puffs, [](const Puff& it) { return it.age > puff_lives; });
+    if (goes_on) puffs.push_back({chance::between(-1, 1), chance::between(0.45, 0.8), timer % 3});
+    if (!goes_on && puffs.empty()) destroy();
+}
+
+// Each layer of all puffs before the next layer: so they are one body, with a rim that the moon lights and a dark belly.
+void obj_rising_smoke::draw() {
+    constexpr struct {
+        double down, size;
+        Colour colour;
+    } layers[] = {{-1, 1, rgb(200, 104, 232)}, {1, 1, rgb(73, 52, 96)}, {3, 0.92, rgb(46, 33, 64)}, {6, 0.8, rgb(13, 10, 20)}};
+    const double middle = (x + right) / 2, half = (right - x) / 2;
+    for (const auto& layer : layers)
+        for (const Puff& it : puffs) {
+            const double far = it.age / puff_lives, wind = 30 * far * far + 14 * far * std::sin(it.age / 11 - timer / 19.0);
+            const double size = it.size * layer.size * std::min(1.1, 0.4 + it.age / puff_grows) * std::sqrt(1 - far);
+            draw::sprite(spr_black_puff, it.frame, middle + wind + it.aside * half * (1 - 0.75 * far), y - it.age * (0.5 + 2 * far) + layer.down,
+                         {size, size * (1 + 1.2 * far), 0, layer.colour});
+        }
 }

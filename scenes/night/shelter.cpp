@@ -69,7 +69,7 @@ struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter, obj_story_scene> {
         hill->sprite = spr_shelter_open;
         smoke = make<obj_rising_smoke>(smoke_left, smoke_y);
         smoke->right = smoke_right;
-        smoke->puff_depth = smoke_depth;
+        smoke->depth = smoke_depth;
         the<obj_border_controller>()->show_border(1);
     }
 
@@ -126,7 +126,7 @@ private:
     }
 
     void the_doors_shut() {
-        c_script([this] { smoke->destroy(); });
+        c_script([this] { smoke->goes_on = false; });
         c_mus_free_all();
         c_soundplay(snd_iron_doors);
         c_var_instance(hill, &Instance::sprite, spr_shelter_shut);
