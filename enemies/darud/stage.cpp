@@ -86,7 +86,12 @@ void obj_darud_enemy_bg::keep_pace() {
 void obj_darud_enemy_bg::draw_score() {
     fill_alpha = slowdown == 1 || same(rate, 0) ? std::max(0.0, fill_alpha - 0.04) : 0.2 + 0.04 * std::sin(siner / 6);
     draw::state().alpha = fill_alpha;
-    fill(score_left, score_top, score_left + score_length * myscore / maxscore + std::sin(siner / 4), score_bottom);
+    const double reached = score_left + score_length * myscore / maxscore + std::sin(siner / 4);
+    fill(score_left, score_top, reached, score_bottom);
+    draw::state().colour = rgb(248, 216, 120);  // the edge that everybody watches
+    draw::state().alpha = std::min(1.0, 4 * fill_alpha);
+    fill(reached - 4, score_top, reached, score_bottom);
+    draw::state().colour = colour::white;
     draw::state().alpha = 1;
     const double breath = std::sin(siner / 4), pulse = 0.2 * std::sin(siner / 6);
     if (minigametimecon == no_banner) {

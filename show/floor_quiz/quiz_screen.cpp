@@ -147,7 +147,7 @@ void obj_dw_ch3_teevie_quiz_screen::draw() {
     draw::rectangle(x, y, x + set_size * across - 2, y + set_size * down - 2);
     if (card == title) draw_word(stringsetloc("QUIZ!", "floor_quiz_title"), 9);
     if (card == get_ready) draw_word(stringsetloc("GET\nREADY!", "floor_quiz_ready"), 6);
-    if (card == question) draw_question();
+    if (card == question) draw_casings(0.65), draw_question();  // no frame cuts through a word
     if (card == result) draw_everywhere(answer == asked().right ? spr_dw_teevie_quiz_right : spr_dw_teevie_quiz_wrong, anim);
     if (card == shooting) {
         draw_everywhere(spr_dw_teevie_quiz_wrong, anim);
@@ -155,7 +155,7 @@ void obj_dw_ch3_teevie_quiz_screen::draw() {
             if (it->is_lit) draw::sprite(it->sprite, it->frame, it->x, it->y, look());
     }
     if (is_static) draw_everywhere(spr_dw_teevie_tv_static, anim * 2);
-    draw_casings(0.65);
+    if (card != question || is_static) draw_casings(0.65);
 }
 
 void obj_dw_ch3_teevie_quiz_screen::draw_everywhere(Sprite picture, double frame_of_it) const {
