@@ -21,7 +21,8 @@
 
 namespace {
 
-constexpr int repeat = 5, press_buffer = 3;       // frames
+constexpr int repeat = 5, press_buffer = 3;  // frames
+constexpr int hasty_presses = 2;
 constexpr int help_time = 20, bubble_time = 110;  // frames
 constexpr double shake = 10;
 constexpr Colour azure = rgb(0, 163, 234), help_shadow = rgb(0, 58, 82);
@@ -110,7 +111,12 @@ void obj_gameshow_nameentry::choose() {
     else if (down_held >= 0 && down_held % repeat == 0) step_letter(1);
     if (is_japanese()) letter[1] = middle_letter();
     if (buffer > 0) return;
-    if (button1_p()) confirm();
+    if (button1_p() && presscount == 0 && hasty++ < hasty_presses) {  // meant for the talk before it
+        snd_play(snd_refuse);
+        scr_shakeobj(this, shake);
+    } else if (button1_p()) {
+        confirm();
+    }
     if (button2_p()) go_back();
 }
 
