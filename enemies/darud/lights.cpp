@@ -2,6 +2,7 @@
 
 #include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/menus/tension_bar.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
@@ -38,6 +39,11 @@ void stand_as(const obj_heroparent& hero, Instance& figure) {
     figure.y = hero.y + hero.wears.height - 2 * (draw::sprite_height(it) - draw::sprite_yorigin(it));
 }
 
+// Who shoots needs no TP, and stands where their bar is.
+void show_tension(bool shown) {
+    if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->visible = shown;
+}
+
 }  // namespace
 
 void obj_lightemup_controller::create() {
@@ -50,6 +56,7 @@ void obj_lightemup_controller::create() {
     sight->comes_in_for = air && air->surfing ? 6 : 12;
     for (const auto& [name, place, poses] : party)
         if (const Ref<obj_heroparent> hero = battle_hero(name)) hero->x = camerax() + place.x, hero->y = cameray() + place.y;
+    show_tension(false);
     take_poses();
 }
 
@@ -122,6 +129,7 @@ void obj_lightemup_controller::clean_up() {
     destroy_all<obj_shadowman_sharpshoot_target>();
     destroy_all<obj_clearbullets_fx>();
     scr_act_charsprite_end();
+    show_tension(true);
     for (const auto& [name, place, poses] : party)
         if (const Ref<obj_heroparent> hero = battle_hero(name)) hero->x = hero->xstart, hero->y = hero->ystart;
 }

@@ -1,9 +1,11 @@
 #include "enemies/deveda/attacks/stand_in.hpp"
 
 #include "pictures/cast.hpp"
+#include "pictures/knight.hpp"
 
 Ref<obj_afterimage> knight::leave_echo(const Instance& it, double pace, double fades) {
     const Ref<obj_afterimage> echo = scr_afterimage(it);
+    if (it.sprite == spr_hollowknave_idle) echo->sprite = spr_knight_wake;
     echo->alpha = 0.6;
     echo->fadeSpeed = fades;
     echo->hspeed = pace;
