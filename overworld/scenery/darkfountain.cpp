@@ -66,13 +66,7 @@ void obj_darkfountain::draw_column() const {
         draw::sprite(spr_fountainbottom, 0, middle, height * (std::sin(siner / 16) - 1), {2, 2, 0, colcol, alpha});
     const draw::Keep keep;
     const Colour far = merge_colour(nowcolor, colour::black, 0.8), ground[4] = {nowcolor, nowcolor, far, far};
-    const draw::Within floor(0, floor_y, draw::frame_width, draw::frame_height);
     draw::rectangle(0, floor_y, draw::frame_width, draw::frame_height, ground);
-    // Its light lies on the ground, ring after ring, and breathes with it
-    draw::state().colour = colcol;
-    draw::state().alpha = 0.14;
-    for (const double reach : {1.0, 0.75, 0.52, 0.3}) {
-        const double wide = 300 * reach + sway, deep = 110 * reach + sway / 3;
-        draw::ellipse(middle - wide, floor_y - deep, middle + wide, floor_y + deep);
-    }
+    draw::state().blend = draw::blend::add;
+    draw::sprite(spr_fountain_ground, 0, middle, floor_y, {2, 2 + sway / 60, 0, colcol, 0.7});  // it breathes
 }

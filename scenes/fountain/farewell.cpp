@@ -40,9 +40,9 @@ bool silence() { return !exists<obj_writer>(); }
 // With a rim of the fountain's colour, and a long shadow.
 void draw_against(Colour light, Sprite sprite, double frame, double x, double y) {
     const double feet = y + 2 * draw::sprite_height(sprite), shadow = 6 * draw::sprite_height(sprite) - 8;
+    draw_sprite_ext_flash(sprite, frame, x, feet + shadow, 2, -6, 0, colour::black, 0.5);
     draw_sprite_ext_flash(sprite, frame, x, y - 4, 2, 2, 0, light, 1);
     draw_sprite_ext_flash(sprite, frame, x, y, 2, 2, 0, colour::black, 1);
-    draw_sprite_ext_flash(sprite, frame, x, feet + shadow, 2, -6, 0, colour::black, 1);
 }
 
 }  // namespace

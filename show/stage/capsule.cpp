@@ -3,12 +3,14 @@
 #include "core/layers.hpp"
 #include "core/timed.hpp"
 #include "core/view.hpp"
+#include "gfx/shadows.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/show.hpp"
 
 namespace {
 enum Picture { upper_half = 1, back_of_lower, front_of_lower };
-constexpr double size = 1.55;
+constexpr double size = 1.55, radius = 46;
+constexpr double stage_floor = 404;                                                     // of the view, below those that hang
 constexpr double in_show_room = 329;                                                    // all that are put there lie in one row
 constexpr double comes_from = 40, from_above = 109, from_below = 221, closes_at = 195;  // beside him; in the room
 constexpr int time_to_show = 5, time_to_close = 12, turns_after = 6, time_to_turn = 15;
@@ -54,7 +56,10 @@ void obj_ch3_GSC07_gacha::draw() {
     const auto half = [this](Picture picture, double at_x, double at_y) {
         draw::sprite(spr_dw_tv_gachaball_transparent, picture, at_x, at_y, {size, size, ball_angle, colour::white, ball_alpha});
     };
-    if (hangs) draw_chain();
+    if (hangs) {
+        draw_standing_shadow(ball_top_pos_x, 2 * radius, cameray() + stage_floor, 1);
+        draw_chain();
+    }
     half(back_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
     draw::sprite(actor_target->sprite, actor_target->frame, actor_target->x, actor_target->y, {2, 2, 0, actor_target->colour});
     half(front_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
@@ -62,7 +67,7 @@ void obj_ch3_GSC07_gacha::draw() {
 }
 
 void obj_ch3_GSC07_gacha::draw_chain() const {
-    constexpr double radius = 46, link = 10, gap = 2;
+    constexpr double link = 10, gap = 2;
     constexpr Colour steel = rgb(98, 110, 140), edge = rgb(27, 20, 38);
     const draw::Keep keep;
     const double at_x = ball_top_pos_x, ends = ball_top_pos_y - radius;
