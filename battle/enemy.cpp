@@ -102,6 +102,8 @@ void obj_monsterparent::sadden_bullets() const {
     if (!scr_isphase(Phase::bullets)) return;
     for (obj_collidebullet& it : each<obj_collidebullet>())
         if (it.creator == myself && it.colour == colour::white) it.colour = blue;
+    for (obj_marker& it : each<obj_marker>())
+        if (holds() && it.sprite == holds()) it.destroy();  // picked up again: they play it
 }
 
 void obj_monsterparent::talk() {
