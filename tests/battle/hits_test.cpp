@@ -9,6 +9,7 @@
 #include "battle/rules.hpp"
 #include "party/equipment.hpp"
 #include "party/party.hpp"
+#include "pictures/effects.hpp"
 #include "pictures/suits.hpp"
 #include "tests/battle/fighter.hpp"
 
@@ -164,5 +165,27 @@ TEST_CASE("a bullet that comes close gives TP and shortens the turn; some armors
         the<obj_grazebox>()->end_step();
         CHECK(global::tension == doctest::Approx(it.tp));
         CHECK(200 - global::turntimer == doctest::Approx(it.frames));
+    }
+}
+
+TEST_CASE("what passes the corner of the soul's square, where no heart is, is grazed and hits nobody") {
+    struct Case {
+        double dx, dy;  // from the square's corner
+        bool hits;
+    };
+    for (const Case& it : {Case{1, 1, false}, {18, 1, false}, {1, 18, false}, {18, 18, false}, {10, 1, true}, {1, 10, true}, {10, 10, true}}) {
+        Battle battle;
+        battle.manner = Fighter::still;
+        CAPTURE(it.dx);
+        CAPTURE(it.dy);
+        global::tension = 0;
+        const Ref<obj_heart> soul = make<obj_heart>(300, 200);
+        const Ref<obj_regularbullet> bullet = make<obj_regularbullet>(soul->x + it.dx, soul->y + it.dy);
+        bullet->sprite = spr_pixel_white;
+        bullet->damage = 10;
+        bullet->destroyonhit = false;
+        battle.frame();
+        CHECK((global::inv > 0) == it.hits);
+        if (!it.hits) CHECK(global::tension > 0);
     }
 }
