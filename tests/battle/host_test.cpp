@@ -1,6 +1,9 @@
 #include <doctest/doctest.h>
 
+#include <set>
+
 #include "battle/state.hpp"
+#include "enemies/darud/attacks/guests.hpp"
 #include "enemies/darud/host.hpp"
 #include "minigames/chef/fire.hpp"
 #include "party/party.hpp"
@@ -124,4 +127,17 @@ TEST_CASE("in a kitchen that is on the air for a moment, fire drops from above a
     for (const obj_chefs_fire& it : each<obj_chefs_fire>()) drops += it.forcefall && it.y > it.ystart + 10;
     CHECK(drops == 2);
     global::onlyattack = -1;
+}
+
+TEST_CASE("on the host's stars are first he himself, then those who have left him, and in the end cardboard") {
+    Fighter fighter(121);
+    until(fighter, [] { return exists<obj_darud_enemy>(); });
+    std::vector<std::size_t> faces;
+    for (const int season : {1, 2, 3}) {
+        the<obj_darud_enemy>()->season = season;
+        std::set<std::string> seen;
+        for (int star = 0; star < 6; star++) seen.insert(draw::sprite_name(guest_on(star)));
+        faces.push_back(seen.size());
+    }
+    CHECK(faces == std::vector<std::size_t>{1, 6, 1});
 }

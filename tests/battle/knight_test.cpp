@@ -1,21 +1,27 @@
 #include <doctest/doctest.h>
 #include <fmt/ranges.h>
 
+#include "battle/balloons.hpp"
+#include "battle/bullets/box.hpp"
 #include "battle/bullets/soul.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/deveda/attacks/split_slash.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "enemies/deveda/rules.hpp"
+#include "engine/draw/png.hpp"
 #include "flags/battle.hpp"
 #include "party/equipment.hpp"
 #include "party/party.hpp"
 #include "save/secret_bosses.hpp"
 #include "tests/battle/fighter.hpp"
+#include "tests/folder.hpp"
 #include "tests/frame.hpp"
 
 struct obj_deveda_zodivud2;
 struct obj_deveda_zodivud_fx;
+struct obj_tracking_sword1;
 
 namespace {
 
@@ -85,6 +91,7 @@ TEST_CASE("whom the knight hits, and how hard") {
     SUBCASE("Rova is spared while anybody else stands") {
         rova = daroz = duzazi = 100;
         while (daroz > 0 || duzazi > 0) hit(blow);
+        CHECK(count<obj_battleblcon>() == 1);  // the first to fall is answered by a shout, and only the first
         CHECK(rova == 100);
         CHECK(daroz == -999);
         CHECK(duzazi == -999);
@@ -131,6 +138,26 @@ TEST_CASE("a cut through the box strikes who stands on its line, and nobody besi
         global::onlyattack = -1;
         CHECK((soul->alpha <= 0) == same(beside, 0));
     }
+}
+
+TEST_CASE("before a sword cuts, a red line shows where") {
+    const TestFolder folder;
+    Fighter fighter(its_battle, 1, draw::Renderer::offscreen);
+    global::onlyattack = 151;
+    fighter.manner = Fighter::gives_up;
+    while (!exists<obj_tracking_sword1>()) fighter.frame();
+    for (int i = 0; i < 32; i++) fighter.frame();  // it winds up
+    global::onlyattack = -1;
+    REQUIRE(draw::save_frame_png(folder / "seen.png"));
+    const Image seen = read_png(folder / "seen.png");
+    const Ref<obj_heart> soul = the<obj_heart>();  // it is red, too
+    int red = 0;
+    for (double y = gt_miny(); y < gt_maxy(); y++)
+        for (double x = gt_minx(); x < gt_maxx(); x++) {
+            const std::uint8_t* const pixel = seen.at(static_cast<int>(x - camerax()), static_cast<int>(y - cameray()));
+            red += distance(x, y, soul->centre_x(), soul->centre_y()) > obj_heart::size && pixel[0] > 40 && pixel[1] < 5;
+        }
+    CHECK(red > 60);
 }
 
 TEST_CASE("whichever of its attacks follow each other, the last one ends the turn") {
