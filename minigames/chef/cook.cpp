@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "gfx/shadows.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
 #include "minigames/chef/game.hpp"
@@ -17,6 +18,7 @@
 namespace {
 
 constexpr double home_x = 320, floor_y = 280, reach = 128;  // pixels to each side
+constexpr double feet = 36, shadow = 32;
 constexpr double top_speed = 8, jump_speed = -12, speed_in_air = 4;
 constexpr double hat = 44, dish = 12;  // above his middle, and how high each dish is
 constexpr int freeze = 40, blink_time = 60;
@@ -225,5 +227,6 @@ void obj_chefs_rova::draw() {
         it->depth = depth - i - 1;
     }
     if (!food.empty() && !food[0]) food.clear();
+    draw_standing_shadow(x, shadow, floor_y + feet, 1);  // it stays there when he jumps
     draw_self();
 }

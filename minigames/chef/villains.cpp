@@ -2,6 +2,7 @@
 
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "gfx/shadows.hpp"
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
@@ -144,6 +145,10 @@ void obj_darud_chef_marker1::create() {
     frame_speed = 0;
     depth = chefs_depth(10, 10);
     y += height() / 2;  // he is placed like the cooks, by his middle
+}
+void obj_darud_chef_marker1::draw() {
+    draw_standing_shadow(x, width() / 2, y, 1);
+    draw_self();
 }
 
 void obj_darud_chef_marker_fire::create() {

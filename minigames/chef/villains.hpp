@@ -52,6 +52,7 @@ struct obj_darud_chef_marker1 : Object<obj_darud_chef_marker1> {
 
     void create() override;
     void step() override { xscale = type ? -1 : 1; }
+    void draw() override;
 };
 struct obj_darud_chef_marker_fire : Object<obj_darud_chef_marker_fire> {  // a flame for four seconds
     int timer = 0;
