@@ -64,8 +64,8 @@ void obj_ch3_PTB02_hollowknave::flicker() {
     torn_off->alpha = 0.5;
     torn_off->speed = 1;
     torn_off->direction = chance::below(360);
+    if (back == 2) snd_stop(snd_channel_static);
     if (static_timer < flicker_lasts) return;
-    snd_stop(snd_channel_static);
     static_timer = 0;
     state = at_ease;
 }
