@@ -9,13 +9,13 @@ namespace {
 
 constexpr double far_away = 1000;
 
-// Frames until the next one touches him that runs along the floor.
-double fire_arrives_in(const obj_chefs_rova& rova) {
+// Frames until the next one touches him that runs along the floor; from one side, 1 right, or from any.
+double fire_arrives_in(const obj_chefs_rova& rova, int side = 0) {
     constexpr double both_halves = 18;
     double nearest = far_away;
     for (const obj_chefs_fire& it : each<obj_chefs_fire>()) {
         const double away = it.x - rova.x;
-        if (it.falling == 0 || it.stationary || away * it.hspeed > 0) continue;  // not yet, or past him
+        if (it.falling == 0 || it.stationary || away * it.hspeed > 0 || away * side < 0) continue;  // not yet, or past him
         nearest = std::min(nearest, (std::abs(away) - both_halves) / std::abs(it.hspeed));
     }
     return nearest;
@@ -53,7 +53,10 @@ std::string obj_chefs_game::hold() const {
     const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
     if (gameover || !rova) return "";
     const double fire = fire_arrives_in(*rova);
-    if (fire < rova->stack_height() + 8) return "";  // he jumps where he stands
+    if (fire < rova->stack_height() + 8) {  // he jumps where he stands, or towards one that would meet him when he lands
+        const double left = fire_arrives_in(*rova, -1), right = fire_arrives_in(*rova, 1);
+        return std::max(left, right) > 40 ? "" : left < right ? "right" : "left";
+    }
     if (const obj_chefs_fire* const drop = fire_above(*rova)) return drop->x > rova->x ? "left" : "right";
     const obj_chefs_food* dish = next_dish(*rova);
     const double way = (dish ? dish->x : rova->xstart) - rova->x;
