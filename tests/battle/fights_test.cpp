@@ -20,7 +20,7 @@ static std::vector<int> encounters() {
     return numbers;
 }
 
-constexpr int knight = 115;                                // who loses to it goes on
+constexpr int knight = 115;                                // who loses to it goes on; who dodges and hardly strikes may do so for ever
 constexpr int lesson = 100;                                // in saving turns: who SPAREs a turn too late never gets on. dojo_rezaza.play knows how
 constexpr int harmless[] = {3, 72, 89, lesson, 124, 170};  // nobody can lose to teachers, nor to two photographers who photograph each other
 constexpr int heals_itself[] = {12, 27};                   // blows only make it stronger, for as long as one can dodge. izivi.play knows the way
@@ -40,7 +40,8 @@ TEST_CASE("every battle comes to an end, whoever plays") {
                 INFO("encounter ", encounter, ", manner ", static_cast<int>(manner), ", luck ", luck);
                 Fighter fighter(encounter, luck);
                 const Fighter::End end = fighter.fight(manner);
-                CHECK_MESSAGE(end != Fighter::hangs, fighter.where());
+                const bool is_determined = manner == Fighter::strikes || manner == Fighter::gives_up;
+                if (encounter != knight || is_determined) CHECK_MESSAGE(end != Fighter::hangs, fighter.where());
                 if (manner == Fighter::strikes) CHECK(end == Fighter::won);
                 if (manner == Fighter::gives_up && encounter != 0 && encounter != knight) CHECK(end == Fighter::lost);
                 CHECK(fighter.unreadable == 0);
