@@ -1,6 +1,7 @@
 // Moving and posing actors.
 #include "core/directions.hpp"
 #include "core/instances.hpp"
+#include "cutscene/friend_actor.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/answers/emotes.hpp"
@@ -20,6 +21,7 @@ double to_middle(const Instance& it) { return it.width() / 2 - draw::sprite_xori
 void put(const Ref<>& it, double x, double y) {
     setxy(it, x, y);
     if (const Ref<obj_actor> figure = it.as<obj_actor>()) figure->forget_motion();
+    if (const Ref<obj_friend_actor> one = it.as<obj_friend_actor>()) one->stand_in_line();
 }
 
 void walk_to(Turn& turn, double x, double y, double frames) {
@@ -188,7 +190,9 @@ void c_actortocaterpillar() {
             if (!follower) continue;
             for (const auto& role : turn.master.actors) {
                 if (role.name != follower->name || !role.actor) continue;
-                somebody_moved = somebody_moved || !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
+                const bool moved = !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
+                somebody_moved = somebody_moved || moved;
+                if (moved) follower->step_into_line();
                 setxy(follower, role.actor->x, role.actor->y);
                 follower->depth = role.actor->depth;
                 follower->visible = true;

@@ -45,6 +45,7 @@ constexpr double aside_x[][4] = {{-34, -44, -34, 44}, {34, -84, 34, 84}}, aside_
 
 // One below the other they would be one tall creature. So each is drawn a little beside the way, and steps out of line where they stop.
 constexpr double beside_the_way = 8, out_of_line = 18, step_aside = 2;  // pixels, pixels, pixels a frame
+constexpr double one_spot = 15, around_rova = 30;                       // pixels
 
 constexpr int moves_apart = 12;
 constexpr int close_x = 20, close_y = 14, blushes_after = 300;
@@ -93,12 +94,16 @@ void obj_caterpillarchara::draw() {
     // A scene that ends turns it after its own end step.
     const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[facing[static_cast<std::size_t>(target)]];
-    const Aside aside = stands_aside();
-    const double from_line = 2 * std::round(beside / 2);
-    x += aside.x + from_line, y += aside.y;
+    const Aside aside = seen_aside();
+    x += aside.x, y += aside.y;
     if (!slides && sprite != climbsprite && falls_shadow()) draw_shadow_of(*this);
     draw_self();
-    x -= aside.x + from_line, y -= aside.y;
+    x -= aside.x, y -= aside.y;
+}
+
+obj_caterpillarchara::Aside obj_caterpillarchara::seen_aside() const {
+    const Aside from_place = stands_aside();
+    return {from_place.x + 2 * std::round(beside / 2), from_place.y};
 }
 
 // The first steps take it to where the player stood, and from there it follows.
@@ -117,18 +122,19 @@ void obj_caterpillarchara::step_out_of_line(bool walks) {
     const auto last = static_cast<std::size_t>(target);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const double across = player ? std::abs(player->x - remx[last]) : 0, along = player ? std::abs(player->y - remy[last]) : 0;
-    const double side = place == 0 ? -1 : 1, wish = side * (walks ? beside_the_way : out_of_line) * (global::darkzone ? 1 : 0.5);
     const bool one_below_the_other = along > 14 && across < along / 3;
+    const bool on_one_spot = across < one_spot && along < one_spot;  // also who walks against a slide and gets nowhere
+    const double side = place == 0 ? -1 : 1, scale = global::darkzone ? 1 : 0.5;
+    const double room_for_rova = std::max(0.0, scale * around_rova - std::abs(stands_aside().x));
+    const double wish = side * (on_one_spot ? room_for_rova : scale * (walks ? beside_the_way : out_of_line));
     const bool there_is_room = touching_at<obj_solidblock>(*this, x, y) || !touching_at<obj_solidblock>(*this, x + wish, y);
-    const double goal = one_below_the_other && there_is_room ? wish : 0;
+    const double goal = (one_below_the_other || on_one_spot) && there_is_room ? wish : 0;
     beside += std::clamp(goal - beside, -step_aside, step_aside);
 }
 
 // Once its maker has said who it is.
 void obj_caterpillarchara::settle() {
     settled = true;
-    halign = stance_of(name).left;
-    valign = stance_of(name).above;
     if (name == "duzazi") climbsprite = spr_duzazi_climb;
     if (name == "zideza") dress(*this, global::darkzone ? zideza_dark : zideza_light);
     if (global::darkzone) return;
@@ -230,6 +236,8 @@ Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character,
         dress(it, ravorezodo);
     }
     it.sprite = it.dsprite;
+    it.halign = stance_of(it.name).left;
+    it.valign = stance_of(it.name).above;
     return made;
 }
 

@@ -33,10 +33,13 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     void end_step() override;
     void draw() override;
 
-private:
     struct Aside {
-        double x, y;
+        double x = 0, y = 0;
     };
+    Aside seen_aside() const;  // so far from its place it is drawn
+    void step_into_line() { beside = 0; }
+
+private:
     Aside stands_aside() const;
     void step_out_of_line(bool walks);
     void settle();

@@ -15,6 +15,8 @@
 #include "text/dialoguer.hpp"
 #include "text/writer.hpp"
 
+struct obj_writer_stay;
+
 namespace {
 
 constexpr double near_enough = 90, one_step = 30;
@@ -168,6 +170,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void open_box() {
         global::flag[flag_menu_shut] = 1;
+        destroy_all<obj_writer_stay>();  // the last line's frame may lie on the other side
         box = d_make();
         box->side = free_side(the<obj_mainchara>()->y);
         box->zurasu = 1;

@@ -5,6 +5,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
+#include "flags/cooking_show.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
@@ -45,6 +46,7 @@ struct obj_back_in_kitchen : Object<obj_back_in_kitchen> {
 private:
     Sequence act = notice();
     Sequence notice() {
+        if (global::flag[flag_cook] == 0) co_return;  // here for the first time, and somebody laughs
         while (global::interact != 0) co_await frames(1);
         if (global::entrance != entrance_number("D") && global::entrance != entrance_number("F")) co_return;
         hold_player(*this);

@@ -1,0 +1,19 @@
+// A friend behind the player may stand a little beside his place. There he is seen until a scene lets him walk.
+#pragma once
+
+#include "cutscene/actor.hpp"
+
+struct obj_friend_actor : Object<obj_friend_actor, obj_actor> {
+    double aside_x = 0, aside_y = 0;
+    FIELDS(aside_x, aside_y)
+
+    void create() override;
+    void step() override;
+    void draw() override;
+    void stand_in_line() { aside_x = aside_y = 0; }
+
+private:
+    double last_x = 0, last_y = 0;
+    bool walks = false;
+    void step_into_line(double pixels);
+};
