@@ -34,11 +34,12 @@ void obj_doorparent::create() {
     if (global::plot < fadesBefore) doorFadeMusic = true;
 }
 
-// A door in the wall behind sticks out by a few pixels. Whoever only walks along the wall isn't led in.
+// A door in the wall behind, or before, sticks out by a few pixels. Whoever only walks along the wall isn't led in.
 static bool is_passed(const obj_doorparent& door) {
     const Instance::Box it = door.box();
-    const bool is_in_wall = it.right - it.left > it.bottom - it.top && at_point<obj_solidblock>((it.left + it.right) / 2, it.top, Precise::box);
-    return is_in_wall && (left_h() || right_h()) && !up_h();
+    const auto is_wall = [&](double y) { return at_point<obj_solidblock>((it.left + it.right) / 2, y, Precise::box); };
+    if (it.right - it.left <= it.bottom - it.top || (!left_h() && !right_h())) return false;
+    return is_wall(it.top) ? !up_h() : is_wall(it.bottom + 1) && !down_h();
 }
 
 void obj_doorparent::entered() {
