@@ -8,6 +8,7 @@
 
 constexpr Colour night_blue = rgb(0, 0, 64);
 constexpr double night_alpha = 0.6;
+constexpr int puff_every = 2;                       // frames
 constexpr double puff_lives = 70, puff_grows = 16;  // frames
 
 // Whoever is out stands in the moon's light, which comes from the upper left.
@@ -58,7 +59,7 @@ void obj_rising_smoke::step() {
     timer++;
     for (Puff& it : puffs) it.age++;
     std::erase_if(puffs, [](const Puff& it) { return it.age > puff_lives; });
-    if (goes_on) puffs.push_back({chance::between(-1, 1), chance::between(0.45, 0.8), timer % 3});
+    if (goes_on && timer % puff_every == 0) puffs.push_back({chance::between(-1, 1), chance::between(0.55, 0.85), timer / puff_every % 3});
     if (!goes_on && puffs.empty()) destroy();
 }
 
@@ -67,13 +68,13 @@ void obj_rising_smoke::draw() {
     constexpr struct {
         double down, size;
         Colour colour;
-    } layers[] = {{-1, 1, rgb(200, 104, 232)}, {1, 1, rgb(73, 52, 96)}, {3, 0.92, rgb(46, 33, 64)}, {6, 0.8, rgb(13, 10, 20)}};
+    } layers[] = {{-1, 1, rgb(200, 104, 232)}, {1, 1, rgb(46, 33, 64)}, {5, 0.82, rgb(13, 10, 20)}};
     const double middle = (x + right) / 2, half = (right - x) / 2;
     for (const auto& layer : layers)
         for (const Puff& it : puffs) {
             const double far = it.age / puff_lives, wind = 30 * far * far + 14 * far * std::sin(it.age / 11 - timer / 19.0);
             const double size = it.size * layer.size * std::min(1.1, 0.4 + it.age / puff_grows) * std::sqrt(1 - far);
-            draw::sprite(spr_black_puff, it.frame, middle + wind + it.aside * half * (1 - 0.75 * far), y - it.age * (0.5 + 2 * far) + layer.down,
+            draw::sprite(spr_black_puff, it.frame, middle + wind + it.aside * half * (1 - 0.85 * std::sqrt(far)), y - it.age * (0.5 + 2 * far) + layer.down,
                          {size, size * (1 + 1.2 * far), 0, layer.colour});
         }
 }
