@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "cutscene/friend_actor.hpp"
 
 bool obj_story_scene::due() const { return global::plot >= begins && (ends == 0 || global::plot < ends); }
 
@@ -91,6 +92,7 @@ void obj_story_scene::stand(Place rova, Place daroz, Place duzazi, Facing direct
         if (!actor) continue;
         setxy(actor, place.x, place.y);
         actor->forget_motion();
+        if (const Ref<obj_friend_actor> one = actor.as<obj_friend_actor>()) one->stand_in_line();
         scr_actor_facing(actor, std::string_view(direction));
     }
 }
