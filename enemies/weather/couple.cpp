@@ -63,7 +63,7 @@ void obj_dezoda_rerozi_controller::clean_up() {
 
 void obj_dezoda_rerozi_controller::step() {
     speech.step();
-    if (const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>(); battle && darud) darud->depth = battle->depth + 1;
+    if (darud) darud->depth = layer::balloons + 1;  // behind his own words, and the panel
     if (stands_still()) return;
     if (scr_isphase(Phase::menu) && !calculated_forecast) begin_party_turn();
     count_up();

@@ -253,12 +253,12 @@ Sequence obj_dezoda_rerozi_controller::quarrel() {
     // The host means well.
     darud->preset = stance::pointing_up;
     darud->reversal = true;
-    darud->x = camerax() + 230;
+    darud->x = camerax() + 212;
     darud->y = cameray() + 620;
     darud->vspeed = -31;
     co_await frames(11);
     host_lands();
-    co_await host_says({"Listen you two!!!&The weather,&always sticks together!!!/%", "couple_listen"});
+    co_await host_says({"Listen you two!!!&The weather,&always sticks&together!!!/%", "couple_listen"});
     for (const Ref<obj_weather_partner>& it : {him(), her()}) say(it, Mood::angry, {"Shut up!!!", "couple_shut_up"});
     darud->hspeed = -26;
     darud->vspeed = -18;
