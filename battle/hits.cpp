@@ -339,9 +339,12 @@ void scr_revive(int slot) {
 
 // --- Enemies ----------------------------------------------------------------------------------------------------------------------------------
 
-// Numbers of one turn stand above each other.
+// Beside its face. Those of one turn stand above each other.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
-    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(global::enemy[enemy].x, global::enemy[enemy].y + 20 - 20 * global::enemy[enemy].numbers++);
+    constexpr double line = 24;
+    EnemySlot& it = global::enemy[enemy];
+    const double half_its_width = it.instance ? it.instance->width() / 2 : 0;
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(it.x + half_its_width, it.y + 20 - line * it.numbers++);
     number->damage = amount;
     number->type = type;
     return number;
