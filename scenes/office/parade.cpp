@@ -25,6 +25,7 @@ namespace {
 
 constexpr int vezuroror = 54, spares_needed = 25;  // a recruit
 constexpr double rova_stands = 1428, view_x = 1194;
+constexpr double below_all_feet = 385;
 constexpr double behind_rova = layer::standing_at(346.1), before_rova = layer::standing_at(368);
 
 void come_over(double label_y, int how_many = 1) {
@@ -70,7 +71,7 @@ private:
             co_await frames(1);
         }
         const bool is_lower = ++the<obj_dw_teevie_shadow_guys>()->joined % 2 == 0;  // so that two numbers can be read
-        come_over(figure->y + (is_lower ? 42 : 0));
+        come_over(below_all_feet + (is_lower ? 46 : 0));
         figure->destroy();
         destroy();
     }
@@ -184,7 +185,7 @@ Sequence obj_dw_teevie_shadow_guys::pyramid_says_thanks() {
     scr_lerpvar(pyramid, &Instance::y, pyramid->y, 142, 4, ease::quad, ease::out);
     scr_lerpvar(pyramid, &Instance::x, pyramid->x, 1980, 40);
     co_await frames(40);
-    come_over(306, 10);
+    come_over(below_all_feet, 10);
     co_await frames(2);
 }
 
@@ -215,7 +216,7 @@ Sequence obj_dw_teevie_shadow_guys::last_one_leaves(bool quietly) {
     he->hspeed = 12;
     scr_doom(he, 60);
     co_await frames(15);
-    come_over(306);
+    come_over(below_all_feet);
     gone_from_screen(left_behind, quietly ? 0 : 1);
     scr_caterpillar_facing(facing::right);
     co_await frames(30);
