@@ -77,12 +77,6 @@ struct obj_dw_points_coin : Object<obj_dw_points_coin> {
         if (is_taken(flag)) return destroy();
         scr_depth(this);
     }
-    // Whoever slides towards it sees it through whatever is said meanwhile.
-    void step() override {
-        const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        if (rova && rova->sliding) depth = layer::boxes - 1;
-        else scr_depth(this);
-    }
     void collect(obj_mainchara& /*player*/) {
         remember(flag);
         snd_restart(snd_item, 1, 1.2);
