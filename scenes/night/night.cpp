@@ -64,17 +64,22 @@ void obj_rising_smoke::step() {
 }
 
 // Each layer of all puffs before the next layer: so they are one body, with a rim that the moon lights and a dark belly.
+// The wind leans it over. Higher up it spreads, tears, and ends in rags.
 void obj_rising_smoke::draw() {
     constexpr struct {
         double down, size;
         Colour colour;
     } layers[] = {{-1, 1, rgb(200, 104, 232)}, {1, 1, rgb(46, 33, 64)}, {5, 0.82, rgb(13, 10, 20)}};
+    constexpr int outlines = 3;
+    constexpr double tears = 0.45, in_rags = 0.75;  // of a puff's life
     const double middle = (x + right) / 2, half = (right - x) / 2;
     for (const auto& layer : layers)
         for (const Puff& it : puffs) {
-            const double far = it.age / puff_lives, wind = 30 * far * far + 14 * far * std::sin(it.age / 11 - timer / 19.0);
-            const double size = it.size * layer.size * std::min(1.1, 0.4 + it.age / puff_grows) * std::sqrt(1 - far);
-            draw::sprite(spr_black_puff, it.frame, middle + wind + it.aside * half * (1 - 0.85 * std::sqrt(far)), y - it.age * (0.5 + 2 * far) + layer.down,
-                         {size, size * (1 + 1.2 * far), 0, layer.colour});
+            const double far = it.age / puff_lives, wind = 105 * far * std::sqrt(far) + 12 * far * std::sin(it.age / 11 - timer / 19.0);
+            const double size = it.size * layer.size * (std::min(1.0, 0.4 + it.age / puff_grows) + 0.5 * far);
+            const double aside = it.aside * (half * (1 - far) * (1 - far) + 24 * far);
+            const int torn = far > in_rags ? 2 : far > tears ? 1 : 0;
+            draw::sprite(spr_black_puff, it.frame + outlines * torn, middle + wind + aside, y - it.age * (0.5 + 1.5 * far) + layer.down,
+                         {size, size, 0, layer.colour});
         }
 }
