@@ -58,17 +58,34 @@ void obj_dw_chef_screen::draw_food() {
 // --- The empty one ------------------------------------------------------------------------------------------------------------------
 
 void obj_dw_chef_screen_empty::draw() {
-    constexpr double bar_x = 110, bar_width = 420, bar_height = 200;
     if (con < 0) return;
     const draw::Keep keep;
     draw::sprite(spr_dw_kitchen, 0, 0, 0, {2, 2});
     crttimer = std::fmod(crttimer + 0.5, 3);
     crt_on({.texel_x = 1 / (2.0 * draw::frame_width), .chromatic_scale = 0.5, .time = crttimer});
-    draw::state().colour = colour::white;
-    if (_progress > 0) draw::rectangle(bar_x, cameray(), bar_x + bar_width * _progress, cameray() + bar_height);
+    draw_clock();
     if (countdown) count_down();
     crt_off();
     draw::sprite(spr_dw_kitchen_wall, 0, 0, 0, {2, 2});
+}
+
+// Blocks of light in a golden rim go out from the right; the last ones are red.
+void obj_dw_chef_screen_empty::draw_clock() const {
+    constexpr double left = 110, width = 420, top = 68, bottom = 152, rim = 6;
+    constexpr int blocks = 14, gap = 4, red_ones = 3;
+    constexpr double block = width / blocks;
+    const double y = cameray(), end = left + width * _progress;
+    const auto area = [y](double x1, double x2, double grows, Colour colour) {
+        draw::state().colour = colour;
+        draw::rectangle(x1 - grows, y + top - grows, x2 + grows, y + bottom + grows);
+    };
+    area(left, left + width - gap, 2 * rim, rgb(255, 190, 60));
+    area(left, left + width - gap, rim, rgb(40, 24, 52));
+    for (int i = 0; i < blocks; i++) {
+        const double from = left + block * i, to = from + block - gap;
+        area(from, to, 0, rgb(74, 46, 84));
+        if (from < end) area(from, std::min(to, end), 0, end <= left + block * red_ones ? rgb(255, 84, 84) : rgb(255, 244, 190));
+    }
 }
 
 void obj_dw_chef_screen_empty::count_down() {

@@ -37,6 +37,7 @@ struct obj_dw_chef_screen_empty : Object<obj_dw_chef_screen_empty> {
 
 private:
     double crttimer = 0;
+    void draw_clock() const;
     void count_down();
 };
 
