@@ -12,6 +12,7 @@
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "core/view.hpp"
 #include "engine/fact.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/walking/followers.hpp"
@@ -339,12 +340,15 @@ void scr_revive(int slot) {
 
 // --- Enemies ----------------------------------------------------------------------------------------------------------------------------------
 
-// Beside its face. Those of one turn stand above each other.
+// Beside its face; percents and words above its head if it stands too far to the right. Those of one turn stand above each other.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
-    constexpr double line = 24;
+    constexpr double line = 24, room_for_words = 570, half_a_word = 40;
     EnemySlot& it = global::enemy[enemy];
-    const double half_its_width = it.instance ? it.instance->width() / 2 : 0;
-    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(it.x + half_its_width, it.y + 20 - line * it.numbers++);
+    const Instance::Box figure = it.instance ? it.instance->box() : Instance::Box{it.x, it.y, it.x, it.y};
+    const bool is_word = type == obj_dmgwriter::mercy || type == obj_dmgwriter::tired;
+    const bool above = is_word && figure.right > camerax() + room_for_words && figure.top - 3 * line > cameray();
+    const double x = above ? (figure.left + figure.right) / 2 - half_a_word : figure.right, lowest = above ? figure.top - 1.5 * line : it.y + 20;
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(x, lowest - line * it.numbers++);
     number->damage = amount;
     number->type = type;
     return number;
