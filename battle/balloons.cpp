@@ -46,7 +46,10 @@ double shared_area(const Box& a, const Box& b) {
 std::vector<Box> must_be_seen(double tail_x, double tail_y) {
     constexpr double face = 0.55;  // of a figure's height
     std::vector<Box> all;
-    const auto add = [&](double left, double top, double width, double height) { all.push_back({left, top, left + width, top + face * height}); };
+    const auto add = [&](double x, double top, double width, double height) {
+        const auto [left, right] = std::minmax({x, x + width});  // whoever looks the other way is mirrored
+        all.push_back({left, top, right, top + face * height});
+    };
     for (const obj_heroparent& it : each<obj_heroparent>()) {
         const Ref<> seen = it.alpha > 0 ? Ref<>(it) : it.stand_in;
         if (it.visible && seen) add(seen->x, seen->y, it.wears.width, it.wears.height);
