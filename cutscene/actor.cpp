@@ -116,6 +116,12 @@ void obj_actor::draw() {
 
 // --- Facing and pictures ---------------------------------------------------------------------------------------------
 
+Ref<obj_actor> actor_called(std::string_view name) {
+    for (const obj_actor& it : each<obj_actor>())
+        if (it.name == name) return it;
+    return {};
+}
+
 void scr_actor_facing(Ref<obj_actor> actor, std::string_view direction) {
     actor->facing = direction;
     const obj_actor& it = *actor;

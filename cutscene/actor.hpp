@@ -51,6 +51,8 @@ private:
     int steps_heard = 0;
 };
 
+Ref<obj_actor> actor_called(std::string_view name);  // none when nobody here is
+
 void scr_actor_facing(Ref<obj_actor>, std::string_view direction);
 // Other walking pictures by their set's name ("darozunhappy"); a character's name picks the ones for this world.
 void scr_set_facing_sprites(Ref<obj_actor>, std::string_view set);

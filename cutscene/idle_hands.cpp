@@ -10,12 +10,6 @@ Inputs idle_hands() {
     return hands;
 }
 
-Ref<obj_actor> actor_called(std::string_view name) {
-    for (const obj_actor& it : each<obj_actor>())
-        if (it.name == name) return it;
-    return {};
-}
-
 void c_pause(int frames) {
     constexpr int at_least = 8;  // the press that closed a box may have been two
     c_wait_until([frames, passed = 0]() mutable {

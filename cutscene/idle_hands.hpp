@@ -6,6 +6,5 @@
 
 Inputs idle_hands();  // the arrows: confirm belongs to the texts. Nothing is pressed while a question waits for its answer
 inline bool any_arrow(const Inputs& hands) { return hands.press_left || hands.press_right || hands.press_up || hands.press_down; }
-Ref<obj_actor> actor_called(std::string_view name);
 
 void c_pause(int frames);  // in a scene: c_wait for whoever enjoys it. Confirm ends it

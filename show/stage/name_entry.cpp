@@ -50,12 +50,6 @@ void host_says(const Text& text, double x, double tail_x) {
 
 void tick(double volume, double pitch) { snd_play(snd_podium_key, volume, pitch); }
 
-Ref<obj_actor> actor_called(std::string_view name) {
-    for (obj_actor& actor : each<obj_actor>())
-        if (actor.name == name) return actor;
-    return {};
-}
-
 void pose(const Ref<obj_actor>& actor, Sprite sprite) {
     actor->sprite = sprite;
     actor->frame = actor->frame_speed = 0;

@@ -1,5 +1,5 @@
 // The whole way through the game, drawn by the software renderer: its slowest frames. Nothing may halt, so the worst counts, not the usual one.
-// The game goes the same way each time, but the machine has other things to do, too: a frame counts as its fastest turn. It takes some minutes.
+// The game goes the same way each time, but the machine has other things to do, too: a frame counts as its fastest turn. It takes a quarter of an hour.
 #include <epoxy/gl.h>
 #include <sys/wait.h>
 #include <unistd.h>
