@@ -184,6 +184,7 @@ Ref<> scr_heroblcon(std::string_view name) {
 
 Sequence balloon_heard() {
     constexpr int shown_at_least = 15;  // frames
+    for (obj_writer& writer : each<obj_writer>()) writer.closed_on_confirm = true;
     for (int shown = 0; exists<obj_writer>() && !(shown > shown_at_least && (button1_p() || button3_p())); shown++) co_await frames(1);
     destroy_all<obj_writer>();
 }

@@ -101,6 +101,7 @@ void obj_board_writer::begin() {
     writer->mycolor = textcolor;
     writer->skippable = skippable;
     writer->rate = rate;
+    writer->patience = 0;
     writer->depth = depth - 5;
     con = waits;
 }

@@ -49,6 +49,7 @@ void obj_dialoguer::begin() {
     writer->dialoguer = 1;
     writer->jpspecial = jpspecial;
     writer->depth = depth - in_front_of_box;
+    writer->corner = draw::Point{259 * f, 18 * boxheight * f};
     myface = make<obj_face>(place.x + 8 * f, place.y + 5 * f);
     myface->depth = depth - in_front_of_box;
 }

@@ -7,6 +7,7 @@
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "flags/texts.hpp"
+#include "pictures/board_pieces.hpp"
 #include "sounds/voices.hpp"
 #include "text/funnytext.hpp"
 #include "text/messages.hpp"
@@ -98,6 +99,7 @@ void obj_writer::draw() {
     }
     show();
     sound_the_end();
+    show_that_it_waits();
     if (confirm && siner > 0) {
         if (halt == next_on_confirm) {
             next_message();
@@ -135,6 +137,16 @@ void obj_writer::fade() {
 void obj_writer::sound_the_end() {
     if (!reachedend_sound_play || !reachedend || std::exchange(now.end_sound_played, true)) return;
     snd_restart(reachedend_sound);
+}
+
+// Who reads and presses at his own pace never sees it; who wonders whether the text goes on by itself does.
+void obj_writer::show_that_it_waits() {
+    constexpr int blink = 30, shown_for = 20;  // frames
+    const bool waits = halt == next_on_confirm || halt == close_on_confirm || (closed_on_confirm && reachedend);
+    if (!waits || patience == 0 || ++now.waited <= patience || (now.waited - patience - 1) % blink >= shown_for) return;
+    const double size = vspace < 28 ? 1 : 2;  // as the letters' pixels
+    const draw::Point at = corner ? draw::Point{x + corner->x, y + corner->y} : draw::Point{wx + 3 * size, wy + 7 * size};
+    draw::sprite(spr_board_text_end, 0, at.x, at.y, {size, size, 0, mycolor, textalpha});
 }
 
 void obj_writer::leave() {

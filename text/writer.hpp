@@ -34,8 +34,11 @@ struct obj_writer : Object<obj_writer> {
     int reachedend_sound_play = 0;
     Sound reachedend_sound;
     double fadeonend = 0, textalpha = 1, textalphagain = 0;
-    int forcebutton1 = 0;  // goes on to the next message by itself, once
-    int skipme = 0;        // shows all of it now
+    int forcebutton1 = 0;               // goes on to the next message by itself, once
+    int skipme = 0;                     // shows all of it now
+    int patience = 90;                  // frames: whoever hasn't confirmed by then sees a mark that it waits; 0: its box shows that itself
+    std::optional<draw::Point> corner;  // of its box, from its place: there the mark stands, and not behind the last letter
+    bool closed_on_confirm = false;     // by whoever made it: it waits, too, though it ends without a sign
 
     // --- How far it is ----------------------------------------------------------------------------------------------------------
     enum Halt { typing = 0, next_on_confirm = 1, close_on_confirm = 2, choosing = 5 };
@@ -73,6 +76,7 @@ private:
     Presses presses();
     void fade();
     void sound_the_end();
+    void show_that_it_waits();
     void leave();
 
     // writer_wrap.cpp
@@ -100,6 +104,7 @@ private:
         bool formatted = false, first_blip = false, sound_played = false, end_sound_played = false, asked = false;
         bool has_asterisk = false, draws_asterisk = true;
         int miniface = -1;  // the place of the one that talks
+        int waited = 0;     // frames
         std::array<bool, 10> object_made{};
     } now;
     bool ticked = false;
