@@ -11,8 +11,8 @@
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/interactable.hpp"
-#include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/answers/shut_door.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/scenery.hpp"
@@ -85,7 +85,7 @@ void obj_room_green_room::tape_the_door() {
         const Box box = door.box();
         tape = make<obj_solidblock>(box.left, box.top);
         scr_sizeexact(tape, box.right - box.left, box.bottom - box.top + before_it);  // nobody touches the door itself
-        note_on_tape = make<obj_readable_room1>(box.left - reach, box.top - reach);
+        note_on_tape = make<obj_shut_door>(box.left - reach, box.top - reach);
         scr_sizeexact(note_on_tape, box.right - box.left + 2 * reach, box.bottom - box.top + 2 * reach);
         note_on_tape->says = "green_door_taped";
     }

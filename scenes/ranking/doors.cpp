@@ -3,7 +3,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "overworld/answers/readables.hpp"
+#include "overworld/answers/shut_door.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "pictures/studio.hpp"
@@ -44,7 +44,7 @@ void obj_dw_ranking_door::init_door(char letter, bool unlocked) {
     scr_depth(this);
     if (unlocked) return;
     scr_sizeexact(make<obj_solidblock>(x, 240), 100, 40);
-    const Ref<obj_readable_room1> bars = make<obj_readable_room1>(x + 20, 240);
+    const Ref<obj_shut_door> bars = make<obj_shut_door>(x + 20, 240);
     bars->xscale = 3;
     bars->yscale = 2;
     bars->extflag = std::string("locked_door_") + letter;

@@ -5,6 +5,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
 #include "flags/night.hpp"
@@ -32,6 +33,8 @@
 namespace {
 
 constexpr double clerk_x = 825, clerk_y = 126;
+constexpr double seam = 276;      // where the curtains on both sides end while they are up
+constexpr int goes_up_in = 12;    // frames
 
 const Talk no_letter = {"ranking_z",
                         {"* Welcome to the ABC-Rank rewards room.", "* ...", "* Unfortunately^1, you didn't earn rank A^1, B^1, or C.",
@@ -41,6 +44,8 @@ const Talk no_letter = {"ranking_z",
 const Talk painted_letter = {"ranking_z_painted",
                              {"* Welcome to the ABC-Rank rewards room.", "* RANK S!^1 You're a STAR!^1 You may use every door!", "* ...",
                               "* (The S has left some paint on his hand.)", "* There is one more room..^1. for people who paint..."}};
+
+const Talk it_went_up = {"ranking_z_curtain", {{"daroz", '3', "* People like US^1, huh?"}, {"daroz", 'F', "* ...Dude.^1 The curtain on the right went up."}}};
 
 // --- Rerozi, without his clouds -----------------------------------------------------------------------------------------------
 
@@ -67,7 +72,6 @@ Ref<obj_solidblock> block(double x, double y, double width, double height) {
 }
 // Hangs in the way below the curtain that the room has there.
 Ref<obj_marker> curtain(double x) {
-    constexpr double seam = 276;
     return scr_dark_marker_depth(x, seam, layer::flat, spr_ranking_curtain_closed);
 }
 
@@ -94,9 +98,7 @@ void obj_room_ranking_hub::create() {
     scr_depth_alt(counter);
     vovazo_marker = scr_dark_marker_depth(clerk_x, clerk_y, counter->depth + 10, spr_npc_vovazo_talk);
     vovazo_marker->frame_speed = 0;
-    vovazo_readable = make<obj_readable_room1>(clerk_x + 40, clerk_y + 100);
-    vovazo_readable->xscale = vovazo_readable->yscale = 2;
-    vovazo_readable->extflag = same(global::flag[board_flag()], rank::Z) ? "z_rank" : "vovazo";
+    clerk_answers();
 
     if (global::plot < plot::had_enough) rerozi_npc = somebody(540, 165, "rerozi", spr_npc_rerozi_talk);
     else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // that was for the other board
@@ -107,6 +109,12 @@ void obj_room_ranking_hub::create() {
     let_it_snow(layer::snow, true);
     safe_delete(vovazo_marker);
     safe_delete(vovazo_readable);
+}
+
+void obj_room_ranking_hub::clerk_answers() {
+    vovazo_readable = make<obj_readable_room1>(clerk_x + 40, clerk_y + 100);
+    vovazo_readable->xscale = vovazo_readable->yscale = 2;
+    vovazo_readable->extflag = same(global::flag[board_flag()], rank::Z) ? "z_rank" : "vovazo";
 }
 
 void obj_room_ranking_hub::open_doors(bool is_over) {
@@ -134,7 +142,7 @@ void obj_room_ranking_hub::step() {
     if (con == running && !exists<obj_cutscene_master>()) {
         con = idle;
         free_player(*this);
-        global::facing = facing::down;
+        global::facing = std::exchange(looks, facing::down);
         the<obj_mainchara>()->onebuffer = 5;
     }
     if (con == idle || con == running || d_ex()) return;
@@ -160,14 +168,18 @@ void obj_room_ranking_hub::tell_him_the_worst() {
     c_script([this] { unlock_z_rank(); });
     c_wait(15);
     c_script([] { global::flag[flag_z_way_open] = global::plot < plot::had_enough ? 1 : 2; });
+    c_say(it_went_up);
+    c_script([this] { clerk_answers(); });
 }
 
 void obj_room_ranking_hub::unlock_z_rank() {
     snd_play(snd_thud);
     scr_shakescreen();
-    safe_delete(z_rank_cover);
+    scr_lerpvar(z_rank_cover, &Instance::y, seam, seam - z_rank_cover->height(), goes_up_in, ease::quad, ease::in);
+    scr_script_delayed(this, goes_up_in + 1, [this] { safe_delete(z_rank_cover); });
     safe_delete(z_rank_block);
     safe_delete(vovazo_readable);
+    looks = facing::right;
 }
 
 // --- Somebody without his other half --------------------------------------------------------------------------------------------

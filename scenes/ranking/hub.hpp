@@ -30,7 +30,9 @@ private:
     Ref<obj_npc_room> rerozi_npc;
     Ref<obj_marker> z_rank_cover;
     Ref<obj_solidblock> z_rank_block;
+    int looks = 0;  // Rova, after a scene
 
+    void clerk_answers();
     void open_doors(bool is_over);
     void move_the_clerks_mouth() const;
     void tell_him_the_worst();

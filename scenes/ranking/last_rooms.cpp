@@ -10,8 +10,8 @@
 #include "flags/studio.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/answers/shut_door.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/musicer.hpp"
 #include "overworld/walking/alone.hpp"
@@ -37,8 +37,9 @@ const Talk like_a_bathroom = {"ranking_last_bathroom",
 
 void music() { scr_musicer("tv_changingroom.ogg", 0.7, 0.8); }
 void dim() { cover(colour::black, layer::before_the_room, 0.4); }  // nobody changes a bulb here
+template <class Kind = obj_readable_room1>
 void area(double x, double y, double width, double height, const char* tag) {
-    const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
+    const Ref<Kind> it = make<Kind>(x, y);
     scr_sizeexact(it, width, height);
     it->extflag = tag;
 }
@@ -64,7 +65,7 @@ struct obj_room_ranking_z_hallway : Object<obj_room_ranking_z_hallway> {
         music();
         dim();
         scr_setparty(true, true);
-        area(door.x, 150, 84, 80, "z_rank_door");
+        area<obj_shut_door>(door.x, 150, 84, 80, "z_rank_door");
     }
     void step() override { story.step(); }
     void enter_door() { story = he_goes_in(); }
