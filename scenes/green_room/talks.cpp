@@ -43,7 +43,8 @@ const Talk empty_shelf = {"green_bar", {"* (Juice.^1 Juice.^1 Juice.^1 A bottle 
 
 // --- Doors to where nobody can go yet ----------------------------------------------------------------------------------------------------
 
-const Talk taped = {"green_door_taped", {"* (Somebody used all the tape in the building on this door.)", "* (On the tape it says \"NOT YET\"^1, up to the ceiling.)"}};
+const Talk taped = {"green_door_taped",
+                    {"* (Somebody used all the tape in the building on this door.)", "* (On the tape it says \"NOT YET\"^1, up to the ceiling.)"}};
 const Talk only_stars = {"green_door_changing", {"* (Exclusive changing room for S-Rank players only!)"}, {"#Enter", "#Do not"}};
 const Dialogue changing_room{1260, only_stars, [](int choice) -> Reply {
                                  if (choice == 0) the<obj_room_green_room>()->con = obj_room_green_room::alone_to_the_stars;

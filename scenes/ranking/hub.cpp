@@ -33,8 +33,8 @@
 namespace {
 
 constexpr double clerk_x = 825, clerk_y = 126;
-constexpr double seam = 276;      // where the curtains on both sides end while they are up
-constexpr int goes_up_in = 12;    // frames
+constexpr double seam = 276;    // where the curtains on both sides end while they are up
+constexpr int goes_up_in = 12;  // frames
 
 const Talk no_letter = {"ranking_z",
                         {"* Welcome to the ABC-Rank rewards room.", "* ...", "* Unfortunately^1, you didn't earn rank A^1, B^1, or C.",
@@ -71,9 +71,7 @@ Ref<obj_solidblock> block(double x, double y, double width, double height) {
     return it;
 }
 // Hangs in the way below the curtain that the room has there.
-Ref<obj_marker> curtain(double x) {
-    return scr_dark_marker_depth(x, seam, layer::flat, spr_ranking_curtain_closed);
-}
+Ref<obj_marker> curtain(double x) { return scr_dark_marker_depth(x, seam, layer::flat, spr_ranking_curtain_closed); }
 
 }  // namespace
 

@@ -119,12 +119,12 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
         dim();
         area(324, 204, 40, 40, "broken_glass");
         area(256, 170, 60, 60, "sink");
-        for (const double x : {165, 430}) area(x, 150, 70, 64, "poster");
+        for (const double x : {165, 430}) area(x, 150, 70, 26, "poster");  // nobody reads it who stands on the manhole
         area(520, 160, 60, 70, "phone");
         if (manhole_is_open()) return void(scr_dark_marker_depth(manhole.x, manhole.y, layer::flat, spr_ranking_manhole_open));
         for (obj_doorparent& it : each<obj_doorparent>())
             if (it.doorRoom == room_dw_console_room) it.destroy();
-        area(manhole.x, manhole.y, 90, 42, "manhole");
+        area(manhole.x, manhole.y + 10, 90, 32, "manhole");
     }
     void step() override {
         hide_followers();
