@@ -41,6 +41,7 @@ struct Reach {  // from the piece's place
     double left, top, right, bottom;
 };
 constexpr Reach in_front[] = {{8, 20, 24, 44}, {16, 22, 48, 30}, {8, -12, 24, 20}, {-16, 22, 16, 30}};
+constexpr Reach ahead[] = {{8, 40, 24, 44}, {40, 22, 48, 30}, {8, -12, 24, -4}, {-16, 22, -8, 30}};  // none of what stands beside the piece
 
 int opposite(int way) { return (way + 2) % 4; }
 
@@ -49,7 +50,7 @@ int opposite(int way) { return (way + 2) % 4; }
 // --- Addressing what stands in front -------------------------------------------------------------------------------------------
 
 static Ref<obj_board_parent> who_answers_to(const obj_mainchara_board& piece, double aside) {
-    const Reach& reach = in_front[piece.facing];
+    const Reach& reach = aside > 0 ? ahead[piece.facing] : in_front[piece.facing];
     const bool sideways = piece.facing == facing::left || piece.facing == facing::right;
     const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0, x = piece.x, y = piece.y;
     const auto find = [&]<class T>(T*) {

@@ -1,6 +1,7 @@
 // What is worth a photo on the island, and blocks that can't bear one.
 #include "board/effects.hpp"
 #include "board/layers.hpp"
+#include "board/piece.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
@@ -20,6 +21,25 @@ constexpr int frames_to_burst = 15;
 
 const Talk half_a_flower = {"board2_torn_flower",
                             {"HALF OF ITS PETALS ARE MISSING.", "HALF OF ITS STEM IS MISSING.", "HALF OF ITS MIDDLE IS MISSING.", "AND YET IT STANDS."}};
+
+const Talk cactus_waits = {"board2_cactus_waits", {"THE CACTUS LOOKS ITS BEST.", "IT WAITS FOR SOMEBODY WITH A CAMERA."}};
+const Talk block_is_calm = {"board2_block_is_calm", {"THIS BLOCK CAN'T STAND PHOTOS.", "LUCKY FOR IT^1, YOU HAVE NO CAMERA."}};
+
+// Who has a camera takes a photo with this press; anybody else reads what he lacks.
+struct ReadWithoutCamera : Object<ReadWithoutCamera, obj_board_interactable_solid> {
+    const Talk* talk = nullptr;
+    Sequence reading;
+    ReadWithoutCamera() { visible = false; }
+    void addressed() override {
+        if (reading.over()) reading = bw_read(*this, *talk);
+    }
+    void step() override {
+        reading.step();
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        if (rova && rova->camera && reading.over()) destroy();
+    }
+};
+void say_without_camera(const Instance& subject, const Talk& talk) { make<ReadWithoutCamera>(subject.x, subject.y)->talk = &talk; }
 
 }  // namespace
 
@@ -57,6 +77,7 @@ struct obj_b2_photocactus : Object<obj_b2_photocactus, obj_board_solid> {
         visible = true;
         depth = layer::board_doorways - 1;
     }
+    void create() override { say_without_camera(*this, cactus_waits); }
     void photographed() override {
         if (!std::exchange(photod, true)) take_special_photo(flag_photos + 2, x + 16, y + 16);
     }
@@ -84,6 +105,7 @@ struct obj_board_photoblock : Object<obj_board_photoblock, obj_board_solid> {
         visible = true;
         depth = layer::board_doorways;
     }
+    void create() override { say_without_camera(*this, block_is_calm); }
     void draw() override { draw_self_board(*this); }
     void photographed() override {
         if (std::exchange(photod, true)) return;

@@ -158,6 +158,7 @@ Sequence obj_b2bombfun::she_throws() {
     daroz->sleepy = true;
     remark("daroz", {"What?", "bombs_what"}, 80);
     co_await frames(60);
-    remark("duzazi", {"Um, nothing...", "bombs_nothing"}, 80);
     duzazi->follow = true;
+    co_await said("duzazi", {"Um, nothing...", "bombs_nothing"}, 80);
+    if (!way_is_shut()) remark("duzazi", {"Oh! There's a HOLE in the wall! On the left!", "bombs_hole"}, 120);
 }

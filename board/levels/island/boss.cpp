@@ -143,12 +143,18 @@ private:
         if (!is_clicking()) return;
         const double right = frame->x + frame->camwidth * board::cell - edge, bottom = frame->y + frame->camheight * board::cell - edge;
         for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi})
-            if (!touches_rectangle(*piece, frame->x + edge, frame->y + edge, right, bottom)) return;
+            if (!touches_rectangle(*piece, frame->x + edge, frame->y + edge, right, bottom)) return miss(piece->name);
         con = has_photo;
         rova->facing = facing::down;
         if (!retry) take_uncounted_photo(frame->x + 64, frame->y + 46, 72);  // nobody marvels at it twice
         daroz->poses_for_photos = false;
         story = it_wakes();
+    }
+
+    static void miss(std::string_view who) {
+        if (who == "daroz") remark("daroz", {"Hey! You cut me off!", "board2_cut_off"}, 80);
+        else if (who == "duzazi") remark("duzazi", {"I think I'm outside of it, Rova!", "board2_outside"}, 80);
+        else remark("duzazi", {"You have to be in it, too, Rova!", "board2_you_too"}, 80);
     }
 
     Sequence it_wakes() {

@@ -81,8 +81,12 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
         const draw::Keep keep;
         draw::state().font = scr_loc_get_font("8bit");
         for (int i = 0; i < 3; i++) {
+            const double left = dizura->x - 8 + 16 * i, top = dizura->y + 34;
+            draw::state().colour = dark_grey;
+            for (const double rim : {-2.0, 2.0})  // else the pale ones are lost on the sand
+                if (i < 2) draw::text(left + rim, top, "9"), draw::text(left, top + rim, "9");
             draw::state().colour = i < 2 ? pale_grey : dark_grey;
-            draw::text(dizura->x - 8 + 16 * i, dizura->y + 34, "9");
+            draw::text(left, top, "9");
         }
     }
 

@@ -40,6 +40,7 @@ constexpr std::string_view dance =
     "still 1 right 17 down-right 3 down 15 down-left 1 left 16 right 30 still 1 left 27 still 2 right 28 still 1 left 27 right 25 left 26 still 1 right 23 still 1 left 9 "
     "up 16 up-left 3 left 10 still 6 right 1 still 33";
 
+const Talk gurgles = {"b2spring_gurgles", {"SOMETHING GURGLES UNDER THIS STONE.", "IF ONLY SOMEBODY LIKED TO DIG."}};
 const Talk green_bath = {"b2spring_green_bath", {{"dizura", "IS THAT A GREEN BATH!? LEAVE IT TO ME TO GET IT FREE!"}, {"dizura", "DIG^1^1, DIG^1^1, DIG!"}}};
 const Talk green_gold = {"b2spring_green_gold", {{"dizura", "LOOKS LIKE I STRUCK GREEN GOLD^1! TAKE A PICTURE FOR THE AGES!"}}};
 const Talk come_on_in = {"b2spring_come_on_in", {{"dizura", "COME ON IN^1! THIS FRESH AND FRUITY JAMBOREE WILL HEAL YOUR HP!"}}};
@@ -89,6 +90,9 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
         visible = true;
         depth = layer::board_marks + 1;
         block = board_wall(*this, block_at.x, block_at.y, spr_board_b2_dizurahint);
+        words_on_block = answering_wall(block->x, block->y, 1, 1, [this] {
+            if (reading.over()) reading = bw_read(*this, gurgles);
+        });
         for (int column = 4; column <= 8; column++) {
             const auto [to_x, to_y] = board_place(*this, column, 6);
             scr_board_marker(to_x, to_y, spr_board_b2_goo, 1 / 16.0, layer::board_doors);
@@ -102,6 +106,7 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
     }
 
     void shown() override {
+        reading.step();
         if (solved && siner % 6 == 0) bubble();
         pose_for_photo();
         if (!solved && is_grey() && darudhere() && !std::exchange(was_called_grey, true))
@@ -129,7 +134,8 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
     }
 
 private:
-    Ref<obj_board_solid> block;
+    Ref<obj_board_solid> block, words_on_block;
+    Sequence reading;
     Ref<obj_board_marker> he, dug;  // and the hole that he left last
     bool complained = false, joked = false, was_called_grey = false;
     int siner = 0;
@@ -197,7 +203,7 @@ private:
         he->sprite = spr_board_dizura_floatate;
         scr_lerpvar(this, &obj_b2dizurasalsa::surface, dry, full, 30, ease::quad, ease::out);
         while (surface > block_bursts_at) co_await frames(1);
-        if (block) block->destroy();
+        if (block) block->destroy(), words_on_block->destroy();
         scr_board_gridreset();
         board_puff(board_tilex(block_at.x), board_tiley(block_at.y), stone);
         snd_play(snd_break);

@@ -17,7 +17,7 @@
 namespace {
 // The quarters: upper left, upper right, lower left, lower right, and where they lie at first
 constexpr draw::Point homes[] = {{4, 2}, {4, 5}, {7, 2}, {8, 4}};
-constexpr int glides = 15;  // frames
+constexpr int glides = 15, puzzled_after = 360;  // frames
 constexpr Colour yellow = rgb(255, 242, 0);
 }  // namespace
 
@@ -66,6 +66,7 @@ struct obj_b2greenx : Object<obj_b2greenx, obj_board_event> {
 
     void shown() override {
         if (solved) return;
+        if (story.over() && ++tries == puzzled_after) story = tell_what_it_is();
         if (bell && std::exchange(bell->reset, false)) send_home();
         if (is_whole()) finish();
     }
@@ -76,6 +77,7 @@ private:
     Ref<obj_board_b2greenblock> blocks[4];
     Ref<obj_board_resettile> bell;
     bool was_explained = false;
+    int tries = 0;  // frames
 
     void lay_blocks() {
         for (std::size_t i = 0; i < std::size(homes); i++) {
@@ -139,5 +141,9 @@ private:
         co_await frames(60);
         co_await said("duzazi", {"Oh, I think you can push these blocks around.", "b2greenx_push"}, 60);
         if (darudhere()) remark("darud", {"See? He gets it!", "b2greenx_gets_it"}, 60);
+    }
+    static Sequence tell_what_it_is() {
+        co_await said("duzazi", {"Together they'd be an X! And the bell puts them back!", "b2greenx_together"}, 120);
+        remark("daroz", {"Nothing's locked, though. We can just walk on.", "b2greenx_walk_on"}, 100);
     }
 };

@@ -18,6 +18,8 @@
 namespace {
 
 const Talk found = {"b2heart_found", {"YOU FOUND \\cYTHE TROPIC OF LOVE\\c0!"}};
+const Talk as_a_friend = {"b2heart_as_a_friend", {"THIS PALM LIKES YOU^1. AS A FRIEND.", "ONE OF THE OTHERS IS BLUSHING."}};
+const Talk busy = {"b2heart_busy", {"IT'S DANCING. IT CAN'T HEAR YOU."}};
 constexpr Colour tints[] = {rgb(0xff, 0x36, 0x74), rgb(0xea, 0, 0xff), rgb(0x30, 0, 0xff), rgb(0, 0x8a, 0xff),
                             rgb(0, 0xff, 0xc0),    rgb(0, 0xff, 0x06), rgb(0xb4, 0xff, 0)};
 constexpr Colour redder = rgb(0xff, 0x36, 0x52);
@@ -40,6 +42,7 @@ struct obj_board_tree_grayscale : Object<obj_board_tree_grayscale, obj_board_int
         colour = tints[0];
     }
     void step() override {
+        reading.step();
         if (!active) return;
         scr_depth_board(this);
         if (!dances) {
@@ -71,6 +74,7 @@ struct obj_board_tree_grayscale : Object<obj_board_tree_grayscale, obj_board_int
 
 private:
     int timer = 0, index = 0;
+    Sequence reading;
 };
 
 // On a photo one sees which tree is the one: it keeps its colour where all is grey.
@@ -98,6 +102,7 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
 
     void entered() override { duzazi->follow = true; }
     void shown() override {
+        remarks.step();
         if (timer == 15) {
             scr_pathfind_to_point("daroz", 5, 6, facing::down);
             daroz->sleepy = true;
@@ -106,6 +111,7 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
         if (con == dances && story.over() && rova->y > way_out) end_party();
     }
     void left() override {
+        remarks = {};
         if (con == dances) end_party();
     }
     void clean_up() override { snd_free(coolbeat); }
@@ -126,6 +132,7 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
 
 private:
     Sound coolbeat;
+    Sequence remarks;
     int moves = 0;             // of the board, since then
     bool has_seen_it = false;  // the host
 
@@ -139,6 +146,8 @@ private:
         coolbeat = snd_init("ch3_south_of_the_border.ogg");
         snd_loop(coolbeat);
         for (obj_board_tree_grayscale& tree : each<obj_board_tree_grayscale>()) tree.dance();
+        remarks =
+            couch({{45, "daroz", {"Cool. What's it DO?", "b2heart_what_for"}, 70}, {110, "duzazi", {"That's all it does! It's nice!", "b2heart_nice"}, 90}});
     }
     void end_party() {
         con = over;
@@ -152,7 +161,9 @@ private:
 };
 
 void obj_board_tree_grayscale::addressed() {
-    if (boss && global::interact == 0 && !scr_swordroom()) the<obj_b2heartisland>()->begin_party();
+    if (global::interact != 0 || scr_swordroom() || !reading.over()) return;
+    if (boss && !dances) the<obj_b2heartisland>()->begin_party();
+    else reading = bw_read(*this, dances ? busy : as_a_friend);
 }
 
 // At night nobody dances. But there is a way down under it, to where the host doesn't want to be found.

@@ -7,12 +7,16 @@
 #include "engine/chance.hpp"
 #include "pictures/heroes.hpp"
 
+struct obj_board_photoblock;
+struct obj_board_playercamera;
+
 struct obj_b2raftintro : Object<obj_b2raftintro, QuietScreen> {
     void shown() override {
         Parent::shown();
-        if (was_told || rova->camera || !is_on_trigger(rova, "b2cantlift")) return;
-        was_told = true;
-        story = fail_to_lift();
+        constexpr int ponders = 60;
+        at_blocks = exists<obj_board_photoblock>() && is_on_trigger(rova, "b2cantlift") && !exists<obj_board_playercamera>() ? at_blocks + 1 : 0;
+        if (!rova->camera && at_blocks > 0 && !std::exchange(was_told, true)) story = fail_to_lift();
+        if (rova->camera && at_blocks == ponders && !std::exchange(was_advised, true)) story = read_the_sign();
     }
 
 protected:
@@ -24,13 +28,19 @@ protected:
 
 private:
     Sequence fail_to_lift() {
-        scr_pathfind_to_point("daroz", 3, 5, facing::left);
+        scr_pathfind_to_point("daroz", 9, 4, facing::left);
         co_await frames(10);
         pose(*this, "daroz", spr_daroz_walk_right_dw_unhappy, 60);
         co_await said("daroz", {"Hey dumbass, game's broke. I can't lift this rock.", "b2river_rock"}, 60);
-        if (darudhere()) remark("darud", {"Perhaps you need a secret tool...", "b2river_tool"}, 60);
+        if (darudhere()) co_await said("darud", {"Perhaps you need a secret tool...", "b2river_tool"}, 60);
+        remark("duzazi", {"There was a lens like that over the first door!", "b2river_lens"}, 120);
     }
-    bool was_told = false;
+    static Sequence read_the_sign() {
+        co_await said("duzazi", {"A lens, crossed out... They can't stand photos!", "b2river_no_photos"}, 90);
+        remark("daroz", {"So take one.", "b2river_take_one"}, 80);
+    }
+    bool was_told = false, was_advised = false;
+    int at_blocks = 0;  // frames
 };
 
 struct obj_b2riversouth : Object<obj_b2riversouth, QuietScreen> {

@@ -1,0 +1,108 @@
+// Friends remember the way. Who has come to nothing new for a while hears where it goes on, and who has a camera sees which button it is.
+#include <set>
+
+#include "board/camera.hpp"
+#include "board/game_room.hpp"
+#include "board/levels/island/bombs.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/island/lovers_peak.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/props/raft.hpp"
+#include "board/text_box.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "flags/board.hpp"
+#include "show/bubbles.hpp"
+#include "text/button_prompt.hpp"
+
+struct obj_board_photoblock;
+struct obj_gameshow_battlemanager;
+struct obj_quizsequence;
+
+namespace {
+
+constexpr int patience = 480, between_tips = 900;  // frames in which the player could walk
+constexpr std::size_t photos_for_raft = 3;
+
+struct Tip {
+    std::string_view who;
+    Text text;
+};
+constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, Rova!", "guide_footprints"}},
+              hole = {"daroz", {"I blew a HOLE in that wall by the bombs. Let's USE it.", "guide_hole"}},
+              camera = {"duzazi", {"The first door had a CAMERA over it! Shall we look inside?", "guide_camera"}},
+              shy_blocks = {"daroz", {"Those blocks in the WEST hate photos. So take one.", "guide_blocks"}},
+              flower = {"duzazi", {"They spoke of a torn FLOWER. It must be in the west!", "guide_flower"}},
+              east = {"duzazi", {"We haven't been EAST yet! Daroz can build bridges!", "guide_east"}},
+              antlion = {"daroz", {"Something RED digs in the sand out west. Get its photo.", "guide_antlion"}},
+              cactus = {"daroz", {"That cactus by the beach likes you. Take ITS photo.", "guide_cactus"}},
+              shrine = {"duzazi", {"Three photos! Let's put them behind the first door!", "guide_shrine"}},
+              raft = {"daroz", {"There's a raft. At the start. Jump ON it.", "guide_raft"}},
+              sniffs = {"duzazi", {"Somebody's sniffling, far in the SOUTHWEST...", "guide_sniffs"}},
+              upriver = {"duzazi", {"Lover's Peak is up the river, Rova! NORTH!", "guide_upriver"}},
+              peak = {"daroz", {"They went up there. Come on.", "guide_peak"}}, rainbow = {"daroz", {"Rainbow. That way. Up.", "guide_rainbow"}};
+
+}  // namespace
+
+struct obj_b2guide : Object<obj_b2guide, obj_board_parent> {
+    void draw() override {}
+    void screen_shown() override {
+        obj_board_parent::screen_shown();
+        if (seen.emplace(std::lround(x), std::lround(y)).second) waited = std::min(waited, 0);  // the board moves, and this with it
+    }
+    void step() override {
+        rova = board_piece("rova");
+        if (!rova) return;
+        has_sailed = has_sailed || rova->boat;
+        watch_camera();
+        const bool is_busy = !rova->controlled || global::interact != 0 || !board_idle() || bw_ex() || exists<obj_couchwriter>() ||
+                             exists<obj_board_playercamera>() || exists<obj_quizsequence>() || exists<obj_gameshow_battlemanager>();
+        if (is_busy) return;
+        const Tip* tip = way_on();
+        if (tip != std::exchange(last, tip)) waited = 0;
+        if (!tip || ++waited < patience) return;
+        waited = patience - between_tips;
+        remark(tip->who, tip->text, 120);
+    }
+    void draw_screen() override {
+        constexpr double right = 508, top = 296;  // the television's lower corner
+        if (!rova || !rova->camera || !rova->controlled || has_photographed || global::interact != 0 || !board_idle()) return;
+        const draw::Keep keep;
+        scr_loc_set_draw_font("main");
+        draw::state().align = draw::Align::right;
+        draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Photo", "guide_photo"));
+    }
+
+private:
+    std::set<std::pair<long, long>> seen;  // screens
+    Ref<obj_mainchara_board> rova;
+    const Tip* last = nullptr;
+    int waited = 0;
+    bool has_sailed = false, has_photographed = false;
+
+    void watch_camera() {
+        const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
+        has_photographed = has_photographed || (frame && frame->picturetaken);
+    }
+
+    const Tip* way_on() const {
+        const Ref<obj_b2loverscliff> cliff = the<obj_b2loverscliff>();
+        if (cliff->con == obj_b2loverscliff::has_bridge) return &rainbow;
+        if (cliff->ready) return &peak;
+        if (!darudhere()) return the<obj_b2bombfun>()->visited ? &hole : squabble_is_over() ? &footprints : nullptr;
+        if (the<obj_board_inventory>()->skyfriendo == obj_board_inventory::carried) return &upriver;
+        if (exists<obj_board_boat>()) return has_sailed ? &sniffs : &raft;
+        return way_to_photo();
+    }
+    const Tip* way_to_photo() const {
+        if (special_photos().size() >= photos_for_raft) return &shrine;
+        if (!rova->camera) return &camera;
+        if (exists<obj_board_photoblock>()) return &shy_blocks;
+        if (global::flag[flag_photos + 0] == 0) return &flower;
+        if (global::flag[flag_antlion_photo] == 0) return &antlion;
+        return squabble_is_over() ? &cactus : &east;
+    }
+};
