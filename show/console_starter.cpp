@@ -23,7 +23,7 @@ constexpr double screen_depth = layer::tv_frame + 2;  // behind the television's
 constexpr double band_middle = 176, band_height = 146;
 constexpr Colour green = rgb(181, 230, 29), blue = rgb(63, 72, 204), noise = rgb(173, 199, 235);
 constexpr Text no_controller = {"NO CONTROLLER", "console_no_controller"}, there_it_is = {"OH. THERE IT IS.", "console_there_it_is"};
-constexpr Text action = {"ACTION", "console_night_action"}, no_quitting = {"NO QUITTING", "console_night_no_quitting"};
+constexpr Text action = {"ACTION", "console_night_action"}, stand_up = {"HOLD: GET UP", "console_night_stand_up"};
 
 // Nothing has come along with the last signal but these, and then the board.
 struct Block {
@@ -47,7 +47,7 @@ void draw_buttons() {
     draw::state().align = draw::Align::right;
     draw::state().colour = colour::white;
     draw_button_prompt(right, top, button::confirm, "", " " + action());
-    draw_button_prompt(right, top + line, button::cancel, "", " " + no_quitting());
+    draw_button_prompt(right, top + line, button::menu, "", " " + stand_up());
 }
 
 }  // namespace

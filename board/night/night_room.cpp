@@ -25,6 +25,7 @@
 #include "show/tv_room.hpp"
 
 struct obj_doorA;
+struct obj_night_player_stands_up;
 
 namespace global {
 Colour swordscreencolor = colour::black;
@@ -78,6 +79,7 @@ void obj_gameshow_swordroute::room_start() {
     stage_rova();
     stage_piece();
     if (night_door.here() > 0) make_way_out();
+    make(type_of<obj_night_player_stands_up>(), 0, 0);
 }
 
 void obj_gameshow_swordroute::stage_rova() {
