@@ -14,6 +14,7 @@
 #include "flags/tv_world.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
+#include "overworld/camera.hpp"
 #include "overworld/doors/triggers.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -116,7 +117,19 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
         if (friend_is_here && (rova_x >= 5800 || rova_x <= 460)) say_goodbye();
     }
 
+    // Who dashes has to see what he runs into: the view looks ahead of him.
+    void end_step() override {
+        constexpr double ahead = 160, pace = 8;  // pixels, and pixels a frame
+        const double goal = !stealth->active || stealth->alert != obj_b3bs_stealth::unseen ? 0 : stealth->dir == 0 ? ahead : -ahead;
+        looks_ahead += std::clamp(goal - looks_ahead, -pace, pace);
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (rova->cutscene || camera_is_shaking()) return;
+        camerax_set(rova->view_place().x + looks_ahead);
+        keep_view_in_room();
+    }
+
 private:
+    double looks_ahead = 0;
     Ref<obj_b3bs_stealth> stealth;
     Sequence act;
     const bool is_violent = scr_ch3_violencecheck() >= too_violent;
