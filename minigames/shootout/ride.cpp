@@ -64,10 +64,10 @@ void obj_shootout_controller::shoot() {
         rova->sprite = spr_rova_ride_shoot;
         rova->frame_speed = 0;
         reticle_index = 1;
-        has_shot = true;
         const Ref<obj_shootout_vfx_mockup_shot> shot = fire_at_train(rova->x + 28, rova->y - 16, rova->depth);
         shot->targetx = current_window->x, shot->targety = current_window->y;
         shot->hittarget = current_window->take_shot();
+        if (shot->hittarget && current_window != windows[1][1]) can_aim = true;
     }
     rova->frame = rova_timer <= 0 ? 0 : 2;  // it kicks
     if (rova_timer >= shot_lasts) {

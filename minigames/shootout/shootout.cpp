@@ -29,6 +29,7 @@
 #include "rooms/challenges.hpp"
 #include "rooms/studio.hpp"
 #include "text/button_prompt.hpp"
+#include "text/glyphs.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -50,6 +51,14 @@ constexpr double rides_off_at = 12;
 
 constexpr double aims_by = 0.7;     // of the way, each frame
 constexpr double aimed_within = 3;  // pixels
+
+// The most urgent one who can be hit.
+const obj_shootout_window* next_target() {
+    const obj_shootout_window* next = nullptr;
+    for (const obj_shootout_window& it : each<obj_shootout_window>())
+        if (it.can_be_hit() && (!next || it.char_timer > next->char_timer)) next = &it;
+    return next;
+}
 
 }  // namespace
 
@@ -246,16 +255,28 @@ void obj_shootout_controller::draw() {
     } else if (is_on() && !minigameend) {
         draw::sprite(spr_shootout_reticle1, reticle_index, aim_x, aim_y, {2, 2});
         if (reticle_index > 0) reticle_index = (reticle_index + 1) % 5;
-        if (in_story() && !has_shot) draw_key(button::confirm, aim_x, aim_y + 36);
+        if (in_story() && !can_aim) draw_key();
     }
 }
 
-void obj_shootout_controller::draw_key(int input, double middle, double top) const {
-    constexpr double half_a_key = 24;
+// Below the sight: what it takes to hit whoever leans out. It is back in the middle as soon as an arrow is let go.
+void obj_shootout_controller::draw_key() const {
+    constexpr double below = 36;
+    const obj_shootout_window* target = next_target();
+    if (!target) return;
+    const int column = target->column, row = target->row;
+    int key = button::no_key;
+    if (current_window == Ref(*target)) key = button::confirm;
+    else if (column != 1 && column != current_window_column) key = column > 1 ? button::right : button::left;
+    else if (row != 1 && row != current_window_row) key = row > 1 ? button::down : button::up;
+    if (key == button::no_key) return;
+
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::right;
-    draw_button_prompt(middle + half_a_key, top, input, "", "");
+    const std::string before = key == button::confirm ? "" : stringsetloc("Hold", "shootout_hold");
+    const double width = draw::text_width(before + (before.empty() ? "" : " ") + scr_get_input_name(key));
+    draw_button_prompt(aim_x + width / 2, aim_y + below, key, before, "");
 }
 
 // Below the banner, beside what the three say.
@@ -273,16 +294,6 @@ void obj_shootout_controller::draw_count() const {
 }
 
 // --- The automatic player -------------------------------------------------------------------------------------------------------------------
-
-namespace {
-// The most urgent one who can be hit.
-const obj_shootout_window* next_target() {
-    const obj_shootout_window* next = nullptr;
-    for (const obj_shootout_window& it : each<obj_shootout_window>())
-        if (it.can_be_hit() && (!next || it.char_timer > next->char_timer)) next = &it;
-    return next;
-}
-}  // namespace
 
 std::string obj_shootout_controller::hold() const {
     const obj_shootout_window* target = next_target();

@@ -131,8 +131,8 @@ private:
     void aim();
     void end();
     void draw_count() const;
-    void draw_key(int input, double middle, double top) const;
-    bool has_shot = false;  // until then a key is shown
+    void draw_key() const;
+    bool can_aim = false;  // he has hit somebody beside the middle. Until then keys are shown
     void lose();
 
     void go_through_windows();
