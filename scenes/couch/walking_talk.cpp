@@ -5,10 +5,12 @@
 
 #include "core/controls.hpp"
 #include "core/instances.hpp"
+#include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/couch.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
+#include "overworld/camera.hpp"
 #include "overworld/camera_areas.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/couch.hpp"
@@ -60,25 +62,13 @@ std::size_t first_talk_of(Room room) {
     return room == room_dw_couch_overworld_03 ? 2 : room == room_dw_couch_overworld_04 ? 3 : room == room_dw_couch_overworld_05 ? 5 : 0;
 }
 
-// The side of the screen that the way leaves free: from this height on, the lower rows win.
-int free_side(double y) {
-    using box_at::top, box_at::bottom;
-    struct Stretch {
-        double from;
-        int side;
-    };
-    using Way = std::vector<Stretch>;
-    const Room room = world::room();
-    if (the<obj_mainchara>()->sliding) return bottom;
-    const Way way = room == room_dw_couch_overworld_02   ? Way{{0, top}, {670, bottom}, {830, top}, {1500, bottom}, {2070, top}, {2300, bottom}}
-                    : room == room_dw_couch_overworld_03 ? Way{{0, top}, {1040, bottom}}
-                    : room == room_dw_couch_overworld_04 ? Way{{0, bottom}, {4850, top}}
-                    : room == room_dw_couch_overworld_05 ? Way{{0, bottom}, {800, top}}
-                                                         : Way{{0, top}};
-    int side = top;
-    for (const Stretch& stretch : way)
-        if (y >= stretch.from) side = stretch.side;
-    return side;
+// The way leads down: words stand above it, unless they would hide Rova himself. On a slide they stand below him and his friends.
+int free_side(int now) {
+    constexpr double upper_box_ends = 168, a_step = 20;  // who stands right there doesn't make it leap to and fro
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    if (rova->sliding) return box_at::bottom;
+    const double head = rova->y - cameray();
+    return head < upper_box_ends ? box_at::bottom : head > upper_box_ends + a_step ? box_at::top : now;
 }
 
 }  // namespace
@@ -116,6 +106,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     bool is_read = false;              // its line: somebody has pressed confirm
     draw::Point asked_at{-999, -999};  // where the player stood when something else had an answer
     int talk_timer = 0;
+    double ahead = 0;  // pixels
     std::vector<Ref<obj_dialogue_marker>> markers;
     Ref<obj_dialoguer> box;  // of the line that is shown
     FIELDS(convo_index, line, marker_index, convo_queue, start_convo, auto_talk, talk_timer)
@@ -172,9 +163,8 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         global::flag[flag_menu_shut] = 1;
         destroy_all<obj_writer_stay>();  // the last line's frame may lie on the other side
         box = d_make();
-        box->side = free_side(the<obj_mainchara>()->y);
+        box->side = free_side(box_at::top);
         box->zurasu = 1;
-        box->stay = 5;  // so that the frame doesn't flicker between two lines
         auto_talk = true;
         is_read = false;
         talk_timer = 0;
@@ -188,14 +178,28 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
             return;
         }
         if (!box || !box->writer) return;
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (!player->sliding) box->side = free_side(box->side);
+        box->stay = more_follows() ? 5 : 0;  // so that the frame doesn't flicker between two lines
         const Ref<obj_writer> writer = box->writer;
         writer->skippable = 0;
         is_read = is_read || button1_p();
-        const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (distance(player->x, player->y, asked_at.x, asked_at.y) < one_step) player->onebuffer = 2;  // that has answered; the press is for them
         if (writer->halt == 0 || (!is_read && ++talk_timer < langopt(reading_time, reading_time_japanese))) return;
         writer->forcebutton1 = 1;
         talk_timer = 0;
+    }
+
+    bool more_follows() const { return convo_queue > 0 || (start_convo && line < talks[convo_index]->size()); }
+
+    // Whoever slides towards a box below him still sees what comes: the view runs ahead.
+    void end_step() override {
+        constexpr double far = 100, soft = 0.1;
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (player->cutscene) return void(ahead = 0);
+        ahead += ((player->sliding && box && box->side == box_at::bottom ? far : 0) - ahead) * soft;
+        cameray_set(cameray() + std::round(ahead));
+        keep_view_in_room();
     }
 
     void room_end() override { global::flag[flag_menu_shut] = 0; }
