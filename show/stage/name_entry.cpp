@@ -259,6 +259,8 @@ void obj_gameshow_nameentry::draw_letters() const {
 void obj_gameshow_nameentry::draw_arrows() const {
     const double bob = 2 * std::round(std::abs(6 * std::sin(drawn / 8.0)) / 2);
     const auto arrow = [](double at_x, double at_y, double angle, bool held) {
+        for (const auto& [dx, dy] : {draw::Point{2, 0}, {-2, 0}, {0, 2}, {0, -2}})  // it bobs before the desk's white edge
+            draw::sprite(spr_gameshow_nameentry_arrow, 0, at_x + dx, at_y + dy, {2, 2, angle, colour::black});
         draw::sprite(spr_gameshow_nameentry_arrow, 0, at_x + 2, at_y + 2, {2, 2, angle, colour::black, 0.25});
         draw::sprite(spr_gameshow_nameentry_arrow, 0, at_x, at_y, {2, 2, angle, held ? azure : colour::white});
     };

@@ -1,6 +1,7 @@
 // The first minutes of the video adventure: where one finds out that one can move, and is sent down a hole.
 #include "board/camera.hpp"
 #include "board/cells.hpp"
+#include "board/effects.hpp"
 #include "board/levels/walks.hpp"
 #include "board/screen_event.hpp"
 #include "board/transition.hpp"
@@ -11,6 +12,7 @@
 #include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
+#include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "rooms/board.hpp"
 #include "sounds/moves.hpp"
@@ -29,6 +31,7 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
         ::free_player(*this);
         duzazi->follow = false;
         setxy_board(duzazi, 272, 384);
+        place = {rova->x, rova->y};
         story = couch({{0, "darud", {"Start your THUMBS! It's a#VIDEO ADVENTURE!", "board0_start"}, 95},
                        {94, "daroz", {"Hey, that's me! I'm moving!", "board0_moving"}, 60},
                        {129, "duzazi", {"H-how does it work?", "board0_how"}, 60},
@@ -46,6 +49,8 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
                         "down 2 still 12 left 25 still 13 right 23 still 18 left 23 still 24 down 3 still 35 right 1 still 31"));
         }
         if (timer == 125) scr_play_duzazi_recording(walk_of("up 11"));
+        const bool waits_for_a_turn = same(rova->x, place.x) && same(rova->y, place.y);
+        if (timer == 190 && waits_for_a_turn) board_sign(rova, rova->x, rova->y - 24, spr_board_controlledicon, 60);
         if (timer == 320) scr_play_daroz_recording(walk_of("down 1 still 2"));
         if (timer == 350) {
             duzazi_real->x -= 16;
@@ -55,6 +60,8 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
     }
 
 private:
+    draw::Point place;  // where Rova begins
+
     void wander() const {
         if (timer == 1) duzazi->follow = true;
         if (timer != 30) return;
