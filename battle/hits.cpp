@@ -340,14 +340,17 @@ void scr_revive(int slot) {
 
 // --- Enemies ----------------------------------------------------------------------------------------------------------------------------------
 
-// Beside its face; percents and words above its head if it stands too far to the right. Those of one turn stand above each other.
+// Beside its face. Where it stands too far to the right for percents and words they are above its head, or before it if that is too high up.
+// Those of one turn stand above each other.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
-    constexpr double line = 24, room_for_words = 570, half_a_word = 40;
+    constexpr double line = 24, room_for_words = 570, half_a_word = 40, a_word = 100;
     EnemySlot& it = global::enemy[enemy];
     const Instance::Box figure = it.instance ? it.instance->box() : Instance::Box{it.x, it.y, it.x, it.y};
-    const bool is_word = type == obj_dmgwriter::mercy || type == obj_dmgwriter::tired;
-    const bool above = is_word && figure.right > camerax() + room_for_words && figure.top - 3 * line > cameray();
-    const double x = above ? (figure.left + figure.right) / 2 - half_a_word : figure.right, lowest = above ? figure.top - 1.5 * line : it.y + 20;
+    const bool is_word = type == obj_dmgwriter::mercy || type == obj_dmgwriter::tired, no_room = is_word && figure.right > camerax() + room_for_words;
+    const double head = it.instance ? std::min(figure.top, it.instance->y) : it.y;  // what one bumps into may be only the feet
+    const bool above = no_room && head - 3 * line > cameray();
+    const double x = above ? (figure.left + figure.right) / 2 - half_a_word : no_room ? figure.left - a_word : figure.right;
+    const double lowest = above ? head - 1.5 * line : it.y + 20;
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(x, lowest - line * it.numbers++);
     number->damage = amount;
     number->type = type;
