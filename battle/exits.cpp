@@ -41,6 +41,7 @@ struct obj_defeatanim : Object<obj_defeatanim> {
         }
         if (timer == thinks) {
             snd_play(snd_run_off);
+            depth = layer::numbers - 1;  // past what it was hit for
             hspeed = 8;
             friction = -1;
         }
