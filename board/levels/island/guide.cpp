@@ -7,6 +7,7 @@
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/lovers_peak.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/points.hpp"
 #include "board/props/raft.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -33,7 +34,7 @@ struct Tip {
 };
 constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, Rova!", "guide_footprints"}},
               hole = {"daroz", {"I blew a HOLE in that wall by the bombs. Let's USE it.", "guide_hole"}},
-              camera = {"duzazi", {"The first door had a CAMERA over it! Shall we look inside?", "guide_camera"}},
+              camera = {"duzazi", {"There's a CAMERA over that first door! Shall we look inside?", "guide_camera"}},
               shy_blocks = {"daroz", {"Those blocks in the WEST hate photos. So take one.", "guide_blocks"}},
               flower = {"duzazi", {"They spoke of a torn FLOWER. It must be in the west!", "guide_flower"}},
               east = {"duzazi", {"We haven't been EAST yet! Daroz can build bridges!", "guide_east"}},
@@ -68,10 +69,10 @@ struct obj_b2guide : Object<obj_b2guide, obj_board_parent> {
         remark(tip->who, tip->text, 120);
     }
     void draw_screen() override {
-        constexpr double right = 508, top = 296;  // the television's lower corner
+        constexpr double right = 508, top = 284;  // the television's lower corner
         if (!rova || !rova->camera || !rova->controlled || has_photographed || global::interact != 0 || !board_idle()) return;
         const draw::Keep keep;
-        scr_loc_set_draw_font("main");
+        scr_loc_set_draw_font("mainbig");
         draw::state().align = draw::Align::right;
         draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Photo", "guide_photo"));
     }
@@ -81,15 +82,23 @@ private:
     Ref<obj_mainchara_board> rova;
     const Tip* last = nullptr;
     int waited = 0;
-    bool has_sailed = false, has_photographed = false;
+    bool has_sailed = false, has_photographed = false, is_of_nothing = false, was_told = false;
 
+    // The first photo of nothing at all gets a word, too.
     void watch_camera() {
-        const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
-        has_photographed = has_photographed || (frame && frame->picturetaken);
+        if (const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>()) {
+            has_photographed = has_photographed || frame->picturetaken;
+            is_of_nothing = frame->picturetaken && !frame->special;
+            return;
+        }
+        const bool somebody_minds = exists<obj_couchwriter>() || exists<obj_board_pointsGetDisplay>() || is_trigger_shown("b2cantlift") || bw_ex();
+        if (!std::exchange(is_of_nothing, false) || somebody_minds || exists<obj_board_boat>() || std::exchange(was_told, true)) return;
+        remark("daroz", {"Nice. A photo of nothing. Find something WEIRD.", "guide_nothing"}, 110);
     }
 
     const Tip* way_on() const {
         const Ref<obj_b2loverscliff> cliff = the<obj_b2loverscliff>();
+        if (ice_is_known()) return nullptr;  // up there nobody jokes
         if (cliff->con == obj_b2loverscliff::has_bridge) return &rainbow;
         if (cliff->ready) return &peak;
         if (!darudhere()) return the<obj_b2bombfun>()->visited ? &hole : squabble_is_over() ? &footprints : nullptr;
