@@ -54,7 +54,7 @@ const Talk the_last = {"green_later_the_last",
                        {{"daroz", '1', "* That last one was fun.^1 Like^1, REALLY fun."},
                         {"daroz", 'D', "* But he'll always have one more.^1 Till we can't stand it."},
                         {"daroz", 'V', "* I don't wanna get sick of this.^1 Of US."},
-                        {"daroz", 'D', "* Rova.^1 Go tell him.^1 The next one's the last."}}};
+                        {"daroz", 'D', "* Rova.^1 Go tell him^1, over at the stage.^1 The next one's the last."}}};
 
 // --- Dizura --------------------------------------------------------------------------------------------------------------------------
 

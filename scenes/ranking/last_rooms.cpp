@@ -9,6 +9,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/studio.hpp"
 #include "gfx/fades.hpp"
+#include "gfx/glints.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/answers/shut_door.hpp"
@@ -125,6 +126,10 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
         for (obj_doorparent& it : each<obj_doorparent>())
             if (it.doorRoom == room_dw_console_room) it.destroy();
         area(manhole.x, manhole.y + 10, 90, 32, "manhole");
+        is_shut = true;
+    }
+    void draw() override {  // the light from below, through its holes
+        if (is_shut) draw_glint(manhole.x + 44, manhole.y + 20, ++glint);
     }
     void step() override {
         hide_followers();
@@ -136,6 +141,8 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
     }
 
 private:
+    bool is_shut = false;
+    int glint = 0;
     Sequence story;
 
     Sequence he_climbs_down() {
