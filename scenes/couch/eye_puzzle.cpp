@@ -16,7 +16,9 @@
 #include "pictures/couch.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
+#include "scenes/couch/walking_talk.hpp"
 #include "sounds/impacts.hpp"
+#include "text/dialoguer.hpp"
 
 namespace global {
 bool pause_follow = false;  // the partners stand on their switches instead of following
@@ -53,7 +55,8 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
     bool puzzle_ready = false, rova_press = false;
     std::array<bool, 2> solved{}, pressed{};
     std::array<int, 2> press_timer{};
-    int rova_press_timer = 0;
+    int rova_press_timer = 0, waited = 0;
+    bool helped = false;
     FIELDS(puzzle_ready, rova_press, solved, pressed, rova_press_timer)
 
     void create() override {
@@ -110,6 +113,19 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
             }
         }
         if (rova_press) rova_presses();
+        else help_who_waits();
+    }
+
+    // Whoever stands on the third switch as his friends stand on theirs hears once that it has to be pressed.
+    void help_who_waits() {
+        constexpr int patience = 60;
+        constexpr double near = 40;
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        const Ref<obj_ch3_PGS01B_eyepuzzle_switch> third = the<obj_ch3_PGS01B_eyepuzzle_switch>();
+        const bool may_speak = global::interact == 0 && !they_talk() && !d_ex();
+        const bool stands_there = pressed[0] && pressed[1] && third && distance(rova->x, rova->y, third->x, third->y) < near && may_speak;
+        waited = stands_there ? waited + 1 : 0;
+        if (waited == patience && !std::exchange(helped, true)) remark(*Talk::named("eyes_duzazi_again"));
     }
 
     void arrive() {

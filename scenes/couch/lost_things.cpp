@@ -80,6 +80,10 @@ const Talk popcorn[] = {
     {"lost_popcorn_3", {"* (It's popcorn.)", {"duzazi", 'M', "* Daroz^1, that has been on the floor."}, {"daroz", 7, "* It's a COUCH.^1 There IS no floor!"}}},
     {"lost_popcorn_4", {"* (It's popcorn.)", {"daroz", 9, "* I'm only LOOKING at it."}}},
     {"lost_popcorn_5", {"* (It's a piece that never popped.)", "* (You breathe on it.^1 Nothing.)"}}};
+const Talk heaps[] = {{"lost_coins", {"* (It's a heap of coins.)", "* (Whoever naps on this couch^1, pays.)"}},
+                      {"lost_coins_2", {"* (It's a heap of coins^1, warm from all the sitting.)"}},
+                      {"lost_coins_3", {"* (Another heap of coins.)", {"daroz", 'K', "* Couches are RICH."}}},
+                      {"lost_coins_4", {"* (It's a heap of coins.^1 Somebody is saving up for a cushion.)"}}};
 
 const std::pair<Sprite, std::span<const Talk>> things[] = {
     {spr_couch_coin, coins},         {spr_couch_button, buttons},    {spr_couch_button_blue, blue_buttons},
@@ -87,6 +91,7 @@ const std::pair<Sprite, std::span<const Talk>> things[] = {
     {spr_couch_cassette, cassettes}, {spr_couch_die, dice},          {spr_couch_remote, remotes},
     {spr_couch_glasses, glasses},    {spr_couch_spool, spools},      {spr_couch_clock, clocks},
     {spr_couch_sock, socks},         {spr_couch_card, cards},        {spr_couch_popcorn, popcorn},
+    {spr_couch_coins, heaps},
 };
 
 // Who isn't with them can't have a word in it.
