@@ -71,6 +71,8 @@ struct obj_b2guide : Object<obj_b2guide, obj_board_parent> {
     void draw_screen() override {
         constexpr double right = 508, top = 284;  // the television's lower corner
         if (!rova || !rova->camera || !rova->controlled || has_photographed || global::interact != 0 || !board_idle()) return;
+        if (camera_is_new <= 0 && !is_trigger_shown("b2cantlift")) return;
+        camera_is_new--;
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
         draw::state().align = draw::Align::right;
@@ -81,7 +83,7 @@ private:
     std::set<std::pair<long, long>> seen;  // screens
     Ref<obj_mainchara_board> rova;
     const Tip* last = nullptr;
-    int waited = 0;
+    int waited = 0, camera_is_new = 300;  // frames
     bool has_sailed = false, has_photographed = false, is_of_nothing = false, was_told = false;
 
     // The first photo of nothing at all gets a word, too.
