@@ -49,6 +49,8 @@ const Talk sneaking_sucks = {"guards_sneaking_sucks",
 const Talk locked = {"guards_locked", {"* (The door is locked by some garbage mechanism.)"}};
 
 const Talk a_switch = {"guards_switch", {"* (Inside the trash...)", "* (..^1. was a switch!)"}};
+const Talk what_it_did = {"guards_lights_out",
+                          {{"daroz", 'K', "* Whoa^1, all the lights went out."}, {"duzazi", 'J', "* And back there^1, those heavy doors went \"clunk\"!"}}};
 const Talk pressed_too_far = {"guards_switch_again",
                               {"* (Inside the trash is a switch^1, but it's pressed down too far.)", "* (Reaching it would mean climbing into the trash.)",
                                "* (Also^1, it would turn the lights back on.)"},
@@ -208,6 +210,8 @@ private:
         destroy_all<obj_dw__backstagelight>();
         the<obj_dw_b3bs_vovazo_a>()->open_doors();
         global::flag[flag_lights_off] = 1;
+        co_await frames(20);
+        co_await says(what_it_did);  // the doors are out of sight
         release_player(*this);
     }
     Sequence look_again() {
