@@ -79,6 +79,7 @@ private:
         him->depth = layer::standing_at(499);
         scr_lerpvar(him, &Instance::y, below, peeks, 8, ease::back);
         co_await frames(speaks);
+        while (clears == obj_couchwriter::nobody && exists<obj_couchwriter>()) co_await frames(1);  // he lets others finish
         scr_couchtalk(remark, "dizura", clears, 90, bubble.x, bubble.y);
         for (int now = speaks; now < goes && !is_at_spring(); now++) co_await frames(1);
         if (is_at_spring()) scr_couchclear("dizura");
