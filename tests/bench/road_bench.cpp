@@ -14,6 +14,7 @@
 #include "engine/engine.hpp"
 #include "engine/plays/fresh_start.hpp"
 #include "engine/plays/player.hpp"
+#include "start/start.hpp"
 #include "tests/bench/bench.hpp"
 #include "tests/folder.hpp"
 #include "tests/pilots/pilots.hpp"
@@ -22,7 +23,7 @@ namespace {
 
 constexpr double wanted = 10;     // milliseconds
 constexpr int turns = 4;          // at most: most frames are fast enough at once
-constexpr int settled_from = 75;  // until then the screen is black, and the pictures are loaded
+constexpr long settles_for = 75;  // frames after the program has started: the screen is black, and the pictures are loaded
 constexpr const char* way[] = {"opening_impatient",
                                "parts/road/show",
                                "parts/road/board",
@@ -42,11 +43,19 @@ struct Frame {
     double took = 0;  // milliseconds
 };
 
+// A play can start the program once more.
+long started = 0;  // in this frame
+void start(const Program& program) {
+    started = world::frame();
+    the_program().start(program);
+}
+
 // Writes a line for each frame: how long it took, and its room.
 void time_frames(const std::string& play, std::FILE* to) {
     const std::filesystem::path assets = built_assets();
     const FreshStart fresh;
-    const Program program = played_by_pilots();
+    Program program = played_by_pilots();
+    program.start = start;
     if (!draw::open(draw::Renderer::offscreen, "bench", assets)) return;
     audio::open(audio::Device::none, assets);
     world::open(assets);
@@ -57,7 +66,7 @@ void time_frames(const std::string& play, std::FILE* to) {
             Player::run_game();
             glFinish();
         });
-        std::fprintf(to, "%f %s\n", took, world::room_name(world::room()).c_str());
+        std::fprintf(to, "%f %s\n", world::frame() < started + settles_for ? 0 : took, world::room_name(world::room()).c_str());
     };
     player.start();
     try {
@@ -119,8 +128,7 @@ void bench_road() {
     std::vector<std::vector<Frame>> parts = first_turns();
     for (std::size_t part = 0; part < parts.size(); part++) {
         std::vector<Frame>& frames = parts[part];
-        if (frames.size() < settled_from) fmt::print("{} didn't begin\n", way[part]);
-        for (std::size_t i = 0; i < std::min<std::size_t>(frames.size(), settled_from); i++) frames[i].took = 0;
+        if (frames.size() < settles_for) fmt::print("{} didn't begin\n", way[part]);
         for (int turn = 1; turn < turns && std::ranges::any_of(frames, is_slow); turn++) {
             const std::vector<Frame> again = Turn(way[part]).frames();
             for (std::size_t i = 0; i < std::min(frames.size(), again.size()); i++) frames[i].took = std::min(frames[i].took, again[i].took);
