@@ -27,6 +27,10 @@ const Talk only_once = {"block_only_once",
 const Talk half_of_them = {
     "block_half_of_them",
     {{"daroz", '6', "* Hey^1, half of those spikes just went down."}, {"duzazi", 'J', "* Two plates^1, one crate... Then somebody must BE the second crate!"}}};
+const Talk all_of_them = {"block_all_of_them",
+                          {{"daroz", '2', "* Spikes are down! The chest's ours."},
+                           {"duzazi", 'J', "* But that sign wants the crate on a sun..."},
+                           {"duzazi", 'J', "* There's no sun on THIS television!"}}};
 constexpr int patience = 60 * 30;  // frames of play until somebody says it
 constexpr draw::Point spikes_at{120, 320}, other_ways_down[] = {{288, 160}, {224, 192}};
 constexpr double border = 352;     // pieces get no further to the right
@@ -118,7 +122,7 @@ private:
         if (global::flag[flag_block] == plates) {
             for (int played = 0; !all_lit();) {
                 if (is_called()) light_anew();
-                if (the<obj_b3bs_console>()->con == obj_b3bs_console::plays && global::interact == 0 && ++played == patience) co_await they_help();
+                if (the<obj_b3bs_console>()->con == obj_b3bs_console::plays && global::interact == 0 && ++played == patience) co_await they_say(only_once);
                 co_await frames(1);
             }
             co_await let_it_fall();
@@ -126,7 +130,7 @@ private:
         for (;;) {
             if (is_called()) co_await call_it_home();
             remember_block();
-            if (global::flag[flag_block] != open) mind_plates();
+            if (global::flag[flag_block] != open && mind_plates()) co_await they_say(all_of_them);
             if (is_half_open() && global::interact == 0 && !std::exchange(was_pointed_out, true)) co_await point_out();
             co_await frames(1);
         }
@@ -146,10 +150,11 @@ private:
         }
     }
 
-    Sequence they_help() {
+    Sequence they_say(const Talk& talk) {
         hold_player(*this);
-        say(only_once);
+        say(talk);
         while (d_ex()) co_await frames(1);
+        co_await frames(1);  // the press that turned the last page isn't for the piece
         free_player_after_press(*this);
     }
 
@@ -189,14 +194,15 @@ private:
 
     // --- One block, and somebody who is as heavy ----------------------------------------------------------------------------------------
 
-    void mind_plates() {
+    bool mind_plates() {  // true once both are pressed
         for (int i = 0; i < 4; i++) spikes[i]->frame = (i % 2 ? right_plate : left_plate)->pressed;
         wall->xscale = right_plate->pressed ? 1 : 2;
-        if (!left_plate->pressed || !right_plate->pressed) return;
+        if (!left_plate->pressed || !right_plate->pressed) return false;
         global::flag[flag_block] = open;
         scr_shakescreen();
         snd_play(snd_impact);
         lower_spikes();
+        return true;
     }
     bool is_half_open() const { return global::flag[flag_block] != open && left_plate->pressed != right_plate->pressed; }
     // Whoever plays looks at the television, and not at the floor.
@@ -205,9 +211,7 @@ private:
         snd_play(snd_impact, 0.6);
         scr_shakescreen();
         co_await frames(20);
-        say(half_of_them);
-        while (d_ex()) co_await frames(1);
-        free_player_after_press(*this);
+        co_await they_say(half_of_them);
     }
     void lower_spikes() {
         safe_delete(wall);
