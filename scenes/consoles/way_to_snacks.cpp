@@ -1,0 +1,26 @@
+// Two doors beside the snack machine lead into rooms of the halls far above. Once the guards' switch has been found one gets back from there.
+#include "core/globals.hpp"
+#include "core/layers.hpp"
+#include "flags/tv_world.hpp"
+#include "overworld/doors/doors.hpp"
+#include "pictures/cellar.hpp"
+#include "rooms/backstage.hpp"
+
+struct obj_way_to_snacks : Object<obj_way_to_snacks, obj_doorparent> {
+    obj_way_to_snacks() {
+        visible = true;
+        depth = layer::flat;
+        doorRoom = room_dw_b3bs_shop;
+        doorFacing = facing::down;
+    }
+    void create() override {
+        Parent::create();
+        if (global::flag[flag_lights_off] == 0) destroy();
+    }
+    void draw() override {
+        constexpr double above = 16, beside = 4;
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        draw::sprite(spr_way_light, 0, x - beside, y - above, {2, 2});
+    }
+};
