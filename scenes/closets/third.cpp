@@ -9,9 +9,12 @@
 #include "board/props/tree_gate.hpp"
 #include "board/screen_event.hpp"
 #include "board/tools/camera_frame.hpp"
+#include "board/typed_sign.hpp"
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "flags/closets.hpp"
+#include "pictures/effects.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/tv.hpp"
 
@@ -20,7 +23,9 @@ namespace {
 constexpr double out_of_it = 2, over_the_bridge = 3;  // flag_closet_3_board
 constexpr double entered_first_room = 1.5;
 constexpr double first_room_x = 128, first_room_y = 832, first_x = 2752, first_y = 704;  // on the map; where a piece begins there
-constexpr int pictures_on_a_film = 8, static_lasts = 20;
+constexpr int pictures_on_a_film = 8, new_film_takes = 40;                               // frames
+
+const Text new_film{"NEW FILM", "closet_3_new_film"};
 
 void come_as_far_as(double step) { global::flag[flag_closet_3_board] = std::max<double>(global::flag[flag_closet_3_board], step); }
 
@@ -70,7 +75,24 @@ private:
     TreeGate way_back;
 };
 
-// --- The camera: eight pictures, and then there is only snow on them -------------------------------------------------------------------------
+// --- The camera: after eight pictures there is only snow, and then a new film ----------------------------------------------------------------
+
+struct NewFilm : Object<NewFilm> {
+    double width = 0, height = 0;  // of the photo that isn't taken
+
+    NewFilm() { depth = layer::board_front + 1; }
+    void create() override { snd_stop_delay(this, snd_play(snd_channel_static), new_film_takes); }
+    void step() override {
+        if (++timer > new_film_takes || !board_idle()) destroy();
+    }
+    void draw() override {
+        draw::sprite_part(spr_static_effect, timer / 2.0, {0, 0, width / 2, height / 2}, x, y, {2, 2});
+        draw_price_sign(x + width / 2, y + height / 2 - 8, new_film());
+    }
+
+private:
+    int timer = 0;
+};
 
 struct obj_pc3_film : Object<obj_pc3_film> {
     void step() override {
@@ -106,7 +128,8 @@ private:
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
         if (!frame || !frame->rova || frame == counted) return;  // without her yet, it couldn't let her go again
         if (global::flag[flag_closet_3_photos] >= pictures_on_a_film) {
-            snd_stop_delay(this, snd_play(snd_channel_static), static_lasts);
+            global::flag[flag_closet_3_photos] = 0;
+            make<NewFilm>(frame->x, frame->y, [&](NewFilm& it) { it.width = frame->camwidth * board::cell, it.height = frame->camheight * board::cell; });
             return frame->put_away();
         }
         if (!frame->picturetaken) return;
