@@ -1,5 +1,6 @@
 #include "show/floor_quiz/floor_quiz.hpp"
 
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -32,6 +33,7 @@ constexpr int sets_across = 6, sets_down = 3;
 constexpr double close_enough = 10;                               // pixels: who stands there need not move
 constexpr int jump_time = 15, back_time = 10, static_lasts = 15;  // frames
 constexpr double jump_speed = 20;
+constexpr int time_to_let_go = 45;  // frames
 
 }  // namespace
 
@@ -169,6 +171,8 @@ Sequence obj_dw_ch3_teevie_quiz_controller::gather_again() {
 
 Sequence obj_dw_ch3_teevie_quiz_controller::wait_for_answer() {
     while (screen->card != obj_dw_ch3_teevie_quiz_screen::question) co_await frames(1);
+    // Who has been running until now hasn't read it: he stands until he lets go.
+    for (int i = 0; i < time_to_let_go && (left_h() || right_h()); i++) co_await frames(1);
     hold_rova(false);
     int letter = -1;
     while (letter < 0 && screen->countdown > 0) {
