@@ -17,8 +17,8 @@
 #include "sounds/doors.hpp"
 
 namespace global {
-int entrance = 0;
-GLOBALS(entrance)
+int entrance = 0, way_in = -1;
+GLOBALS(entrance, way_in)
 }  // namespace global
 
 int entrance_number(std::string_view letter) { return letter.empty() ? -1 : std::toupper(static_cast<unsigned char>(letter[0])) - 64; }
@@ -48,6 +48,7 @@ void obj_doorparent::entered() {
     hold_player(*this, player_is::leaving_the_room);
     if (touched) return;
     touched = 1;
+    global::way_in = global::facing;
 
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     // Both keys held: a way out for a player who is stuck in a transition.

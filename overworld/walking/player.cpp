@@ -30,6 +30,7 @@ namespace {
 // How the heart fades when bullets fly through the room.
 constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double by_the_entrance = 120;  // pixels
+constexpr int time_to_look_around = 30;  // frames
 constexpr int pause_after_talk = 10;     // frames in which confirm begins none, or who hammers on it never gets away
 constexpr double beside = 5;             // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
 
@@ -92,12 +93,15 @@ void obj_mainchara::stand_on_entrance() {
         y = place->y;
     }
     came_in = {x, y};
-    std::copy_n(global::input_held.begin(), leads_in.size(), leads_in.begin());
+    const int way_in = std::exchange(global::way_in, -1);
+    for (std::size_t way = 0; way < leads_in.size(); way++) leads_in[way] = std::cmp_equal(way, way_in) ? time_to_look_around : global::input_held[way] ? 1 : 0;
 }
 
-// Whoever still holds the key that brought him here isn't led out again by a door next to the entrance.
+// Whoever still holds the key that brought him here, or presses it once more at once, isn't led out again by a door next to the entrance.
 bool obj_mainchara::is_still_led_in() const {
-    return std::ranges::count(leads_in, 0) < std::ssize(leads_in) && std::hypot(x - came_in.x, y - came_in.y) < by_the_entrance;
+    bool leads = false;
+    for (std::size_t way = 0; way < leads_in.size(); way++) leads = leads || (leads_in[way] > 0 && global::input_held[way]);
+    return leads && std::hypot(x - came_in.x, y - came_in.y) < by_the_entrance;
 }
 
 void obj_mainchara::stun(int frames) {

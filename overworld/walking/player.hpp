@@ -91,7 +91,7 @@ private:
     Ref<obj_overworldheart> battleheart;
     bool press_l = false, press_r = false, press_u = false, press_d = false, nopress = true;
     double nowx = 0, nowy = 0;
-    std::array<int, 4> leads_in{};  // by facing: the keys that led through the door and haven't been let go since
+    std::array<int, 4> leads_in{};  // by facing: for so many frames without it, the key that led through the door still leads in
     draw::Point came_in;
 };
 
