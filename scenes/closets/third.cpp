@@ -1,6 +1,7 @@
 // The third closet's puzzle: a television in the television. Its digits lie below blocks that can't bear a photo, and count down.
 #include "board/camera.hpp"
 #include "board/closet_screens.hpp"
+#include "board/grey.hpp"
 #include "board/props/blockers.hpp"
 #include "board/props/bridge.hpp"
 #include "board/props/bridge_puzzle.hpp"
@@ -11,21 +12,27 @@
 #include "board/tools/camera_frame.hpp"
 #include "board/typed_sign.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "flags/closets.hpp"
 #include "pictures/effects.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/tv.hpp"
+#include "text/dialoguer.hpp"
 
 namespace {
 
 constexpr double out_of_it = 2, over_the_bridge = 3;  // flag_closet_3_board
 constexpr double entered_first_room = 1.5;
-constexpr double first_room_x = 128, first_room_y = 832, first_x = 2752, first_y = 704;  // on the map; where a piece begins there
-constexpr int pictures_on_a_film = 8, new_film_takes = 40;                               // frames
+constexpr double first_room_x = 128, first_room_y = 832, first_x = 2752, first_y = 704;       // on the map; where a piece begins there
+constexpr int pictures_on_a_film = 8, new_film_takes = 40, time_to_see = 50, patience = 240;  // frames
 
 const Text new_film{"NEW FILM", "closet_3_new_film"};
+const Talk tv_on_tv = {"closet_3_tv_on_tv", {{"duzazi", 'L', "* There's a television on the television!"}, {"daroz", '3', "* Bet we're on it.^1 Go look."}}};
+const Talk all_of_it = {"closet_3_zero",
+                        {{"daroz", '1', "* Zero.^1 So that's everything that's on TV."},
+                         {"duzazi", 'J', "* \"As seen on TV\"!^1 That's written over there^1, with an arrow to the left!"}}};
 
 void come_as_far_as(double step) { global::flag[flag_closet_3_board] = std::max<double>(global::flag[flag_closet_3_board], step); }
 
@@ -103,10 +110,19 @@ struct obj_pc3_film : Object<obj_pc3_film> {
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         if (rova && global::flag[flag_closet_3_camera] == 1) rova->camera = true;
         count();
+        const bool is_outside = console->con == obj_b3bs_console::plays && global::flag[flag_closet_3_board] < entered_first_room;
+        if (is_outside && global::interact == 0 && ++outside_for == patience) talk = they_say(tv_on_tv);
+        if (!has_seen_all && global::flag[flag_closet_3_open] == 0 && is_zero_seen()) {
+            has_seen_all = true;
+            talk = they_say(all_of_it, time_to_see);
+        }
+        talk.step();
     }
 
 private:
-    bool is_set_up = false, is_held_up = false;
+    bool is_set_up = false, is_held_up = false, has_seen_all = false;
+    int outside_for = 0;  // frames
+    Sequence talk;
     Ref<obj_board_playercamera> counted;
 
     // Whoever comes again begins in the first room, with what he had.
@@ -122,6 +138,27 @@ private:
         const Ref<obj_board_pickup> camera = the<obj_board_pickup>();
         if (camera && camera->con == obj_board_pickup::taken) global::flag[flag_closet_3_camera] = 1, is_held_up = true;
         else if (std::exchange(is_held_up, false)) console.hand_to("rova");
+    }
+
+    static bool is_zero_seen() {
+        const Ref<obj_board_grayregion> photo = the<obj_board_grayregion>();
+        if (!photo) return false;
+        const Box seen = photo->box();
+        for (const obj_board_trigger& it : each<obj_board_trigger>()) {
+            const Box digit = it.box();
+            if (it.extflag != "pc3zero") continue;
+            return seen.left <= digit.left && seen.top <= digit.top && seen.right >= digit.right && seen.bottom >= digit.bottom;
+        }
+        return false;
+    }
+    Sequence they_say(const Talk& words, int after = 0) {
+        co_await frames(after);
+        while (global::interact != 0) co_await frames(1);
+        hold_player(*this);
+        say(words)->side = box_at::bottom;  // the television is above
+        while (d_ex()) co_await frames(1);
+        co_await frames(1);  // the press that turned the last page isn't for the piece
+        free_player_after_press(*this);
     }
 
     void count() {
