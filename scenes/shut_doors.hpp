@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/instances.hpp"
-#include "overworld/answers/readables.hpp"
+#include "overworld/answers/shut_door.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/solids.hpp"
 
@@ -14,7 +14,7 @@ inline Ref<obj_readable_room1> shut_doors(Room behind, const char* says = "") {
         if (door.doorRoom != behind) continue;
         const Instance::Box box = door.box();
         const double width = box.right - box.left, height = box.bottom - box.top;
-        sign = make<obj_readable_room1>(box.left - reach, box.top - reach);
+        sign = make<obj_shut_door>(box.left - reach, box.top - reach);
         scr_sizeexact(sign, width + 2 * reach, height + 2 * reach);
         sign->says = says;
         scr_sizeexact(make<obj_solidblock>(box.left, box.top), width, height);

@@ -7,6 +7,7 @@ struct obj_shut_door : Object<obj_shut_door, obj_readable_room1> {
     void step() override;
 
 private:
-    int pushed_for = 0;  // frames, until the key is let go
-    double last_y = 0;   // the player's
+    bool is_pushed() const;
+    int pushed_for = 0;             // frames, until the key is let go
+    double last_x = 0, last_y = 0;  // the player's
 };
