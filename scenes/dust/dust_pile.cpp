@@ -2,6 +2,9 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
+#include "core/timed.hpp"
+#include "gfx/markers.hpp"
 
 void obj_ch3_BTB_dustpile::step() {
     obj_dustpile::step();
@@ -10,9 +13,17 @@ void obj_ch3_BTB_dustpile::step() {
     addressed();
 }
 void obj_ch3_BTB_dustpile::addressed() {
-    if (global::plot >= max_plot) return obj_dustpile::addressed();
+    if (global::plot >= max_plot) return scatter();
     myinteract = interaction::off;
     examined = true;
+}
+// What is left lies flat, and everybody walks over it.
+void obj_ch3_BTB_dustpile::scatter() {
+    if (bust) return;
+    obj_dustpile::addressed();
+    const Ref<obj_marker> rest = scr_dark_marker_depth(x, y, layer::flat, sprite);
+    rest->frame = 3, rest->frame_speed = 0;
+    scr_doom(this, 7);
 }
 void obj_ch3_BTB_dustpile::destroyed() { open_way(); }
 void obj_ch3_BTB_dustpile::open_way() {

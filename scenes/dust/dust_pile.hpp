@@ -14,6 +14,7 @@ struct obj_ch3_BTB_dustpile : Object<obj_ch3_BTB_dustpile, obj_dustpile> {
     void open_way();  // the wall above it goes
 
 private:
+    void scatter();
     friend Ref<obj_ch3_BTB_dustpile> put_dust_pile(double x, double y, int max_plot);
     Ref<> wall;
     Ref<obj_trigger_interact> touch;  // the wall can be looked at like the pile
