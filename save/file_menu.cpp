@@ -46,6 +46,7 @@ struct obj_file_menu : Object<obj_file_menu> {
     void create() override {
         summaries = scr_loc_load_ini();
         const int chapter = static_cast<int>(global::chapter);
+        for (std::size_t i = 0; i < finished.size(); i++) finished[i] = ossafe_file_exists(chapter_file(chapter, static_cast<int>(i) + slot::completed));
         if (scr_completed_chapter_any_slot(chapter)) scr_enable_chapter_skip(chapter);  // who knows its beginning may sleep through it
         television = make<obj_television>();
         mus_initloop("file_menu.ogg");
@@ -223,6 +224,7 @@ private:
         if (!it.exists) return;
         write(text_left + 210, y + 12, stringsetsubloc("LV ~1", "file_level", it.level), draw::Align::centre, neon::text);
         write(text_left, y + 42, it.place, draw::Align::left, neon::teal);
+        if (finished[static_cast<std::size_t>(i)]) write(text_right, y + 42, stringsetloc("THE END", "file_finished"), draw::Align::right, neon::chosen);
     }
 
     void draw_page() const {
@@ -243,6 +245,7 @@ private:
     const bool can_choose_language = languages().size() > 1;
     Ref<obj_television> television;
     std::array<Summary, slot::players> summaries;
+    std::array<bool, slot::players> finished{};  // the chapter's end leaves a copy beside the save that one goes on with
     std::string question;
     std::vector<Option> options;
 };
