@@ -29,7 +29,7 @@ inline constexpr TempFlag duvor_carried_for{50}, duvor_silent_for{51};  // frame
 inline constexpr TempFlag straight_from_console{52};                    // a board that lies far into the night begins with its heart, too
 inline constexpr TempFlag fell_in_the_ice{53};                          // 1: the console leads back to its door
 inline constexpr TempFlag hit_the_wall{95};                             // 1: they were caught below the first lamps, 2: and know why
-inline constexpr TempFlag way_home_is_told{97};
+inline constexpr TempFlag way_home_is_told{97}, open_door_is_told{88};
 inline constexpr TempFlag dead_end_is_told{99}, wall_is_explained{89};
 inline constexpr TempFlag left_with_the_houses{98};  // 1: Daroz was, and has to run
 

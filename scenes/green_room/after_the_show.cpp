@@ -8,10 +8,14 @@
 #include "core/numbers.hpp"
 #include "flags/battle.hpp"
 #include "flags/night.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/doors/doors.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/scenery.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/green_room.hpp"
@@ -81,6 +85,40 @@ const Says clipboard{room_dw_green_room, "clipboard", [](Answers&, int) -> Reply
                          return is_lost() ? resigned : is_complete() ? all_of_them : not_all;
                      }};
 }  // namespace
+
+// --- The way on: a television is on behind the door that was taped ----------------------------------------------------------------------
+
+namespace {
+
+const Talk no_way = {"green_no_way", {{"daroz", '1', "* That's a no^1, too."}, {"duzazi", 'J', "* Something flickers in there^1, where all the tape was!"}}};
+
+struct FlickeringDoorway : Object<FlickeringDoorway> {
+    FlickeringDoorway() { depth = layer::flat - 1; }
+    void draw() override {
+        constexpr double width = 56, far = 130, wider = 46;  // pixels
+        constexpr Colour cold = rgb(150, 210, 220);
+        timer++;
+        const double seen = 0.3 + 0.05 * std::sin(timer / 3.0) + 0.07 * std::sin(timer / 7.1) * std::sin(timer / 1.7);
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        const draw::Vertex pool[] = {{x, y, cold, seen}, {x + width, y, cold, seen}, {x - wider, y + far, cold, 0}, {x + width + wider, y + far, cold, 0}};
+        draw::vertices(draw::Shape::strip, pool);
+        const draw::Vertex opening[] = {{x, y - 76, cold, seen / 4}, {x + width, y - 76, cold, seen / 4}, {x, y, cold, seen}, {x + width, y, cold, seen}};
+        draw::vertices(draw::Shape::strip, opening);
+    }
+
+private:
+    int timer = 0;
+};
+
+}  // namespace
+
+void obj_room_green_room::show_the_way() {
+    make<FlickeringDoorway>(1332, 166);
+    const bool comes_from_dead_end = global::entrance == entrance_number("C") || global::entrance == entrance_number("E");
+    if (global::plot != plot::alone_with_host || !comes_from_dead_end || std::exchange(global::tempflag[temp::open_door_is_told], Number(1)) != 0) return;
+    guard_scene = say_on_arrival(*this, no_way);
+}
 
 // --- Who has taken the bar over -------------------------------------------------------------------------------------------------------------
 
@@ -168,6 +206,7 @@ void obj_room_green_room::put_late_room() {
         if (it.says == "green_bar") it.destroy();
     shut_doors(room_dw_b3bs_interstitial, "green_left_door_exit");
     make<obj_green_clipboard>(1250, 90);
+    show_the_way();
     if (global::flag[flag_sword_route] >= night_is::over_again) {
         put_sign(600, 120, 280, 60, "green_davi_absent");
         return;

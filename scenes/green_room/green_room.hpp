@@ -39,7 +39,8 @@ private:
 
     void gather_the_party();
     void put_guests();
-    void put_late_room();             // after_the_show.cpp
+    void put_late_room();  // after_the_show.cpp
+    void show_the_way();
     static bool comes_from_behind();  // behind_the_bar.cpp
     void stand_behind_the_bar();
     static void welcome_back();  // back_from_the_night.cpp

@@ -64,6 +64,8 @@ const Talk way_home = {"preview_way_home",
                        {{"daroz", '1', "* Even the ropes quit."},
                         {"duzazi", 'd', "* The green room is next^1, and then the door that was taped."},
                         {"daroz", 'D', "* And then the snow.^1 C'mon."}}};
+const Talk way_back = {"preview_way_back",
+                       {{"duzazi", 'K', "* But we've just come from out there..."}, {"daroz", 'D', "* The green room^1, dude.^1 The door with the tape."}}};
 const Talk counts = {"preview_counts", {"* ...1498^1, 1499^1, 1500.^1 And not one of them sticky.^1 Deal."}};
 const Talk an_s = {"preview_an_s", {"* One S^1, coming up.^1 Don't look.^1 Artists hate that."}};
 const Talk here_it_is = {
@@ -82,6 +84,10 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
         if (global::plot == plot::alone_with_host && global::entrance == entrance_number("J") && !global::tempflag[temp::way_home_is_told]) {
             global::tempflag[temp::way_home_is_told] = 1;
             arrival = say_on_arrival(*this, way_home);
+        }
+        if (global::plot == plot::alone_with_host && global::entrance == entrance_number("A") && !global::tempflag[temp::open_door_is_told]) {
+            global::tempflag[temp::open_door_is_told] = 1;
+            arrival = say_on_arrival(*this, way_back);
         }
         if (global::plot < plot::encore_off) shut_doors(room_dw_teevie_dust, "preview_ropes");
         if (global::plot < plot::encore_off) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
