@@ -24,7 +24,7 @@ void scr_monstersetup(int enemy) {
     scr_monster_actreset(enemy);
     EnemySlot& it = global::enemy[enemy];
     const MonsterRow* const row = monster_row(it.type);
-    if (!row) return note("no monster has the type {}", it.type);
+    if (!row) return;
     it.name = row->name();
     it.hp = it.maxhp = row->hp;
     it.at = row->at;
