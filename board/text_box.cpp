@@ -12,6 +12,7 @@
 #include "sounds/board.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/carrying.hpp"
+#include "text/choices.hpp"
 #include "text/messages.hpp"
 #include "text/styles.hpp"
 #include "text/writer.hpp"
@@ -118,7 +119,9 @@ void obj_board_writer::draw() {
     if (!writer || !writer->reachedend) return void(blink = 0);
     halt = 1;
     blink = blink < 30 ? blink + 1 : 1;
-    if (blink < 20 && reachedend_draw_triangle) draw::sprite(spr_board_text_end, 0, x + 362, y + 90, {2, 2, 0, textcolor});
+    const Ref<obj_choicer> question = the<obj_choicer>();  // the sign asks for confirm, which does nothing until there is an answer
+    if (blink < 20 && reachedend_draw_triangle && !(question && question->mychoice < 0))
+        draw::sprite(spr_board_text_end, 0, x + 362, y + 90, {2, 2, 0, textcolor});
 }
 
 void scr_boarddizura_voice(bool falling) {

@@ -5,6 +5,7 @@
 #include "board/camera.hpp"
 #include "board/health.hpp"
 #include "board/layers.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/points.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/pickup.hpp"
@@ -41,6 +42,7 @@ const Talk drunk = {
 const Talk again = {"board1_weather_again",
                     {"WE HAD JUST MADE UP^1, AND YOU DARE SHOW YOURSELF AGAIN?", "THE OUTLOOK HASN'T CHANGED: YOU^1, ALL OVER THE PLACE!"}};
 
+const Text what_a_stone = {"The MOONCLOUD STONE!#My pyramid's door EATS those!", "board1_stone"};
 const Text praise_dezoda = {"What a performance, DEZODA!#I'm soaked to the circuits!", "board1_praise_dezoda"};
 const Text praise_rerozi = {"What a performance, REROZI!#My chrome is melting!", "board1_praise_rerozi"};
 
@@ -89,15 +91,18 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         const Ref<obj_board_oasis> oasis = the<obj_board_oasis>();
         if (!active || !board_idle() || con != calm || !oasis || oasis->wither) return;
         constexpr Sprite pictures[] = {spr_board_dizura_down, spr_board_treasuremarker_lmarkonly, spr_board_boulder, spr_board_sunmoonstone};
+        constexpr double columns[] = {0.95, 2.35, 3.75, 7.25};  // nobody who comes from the north stands on one
         constexpr int count = std::size(pictures);
         const draw::Keep keep;
         const double top = board_tiley(1);
         for (int i = 0; i < count; i++) {
-            const double left = board_tilex(2.75 + 1.5 * i);
+            const double left = board_tilex(columns[i]);
             const bool is_lit = pictured / 30 % (count + 1) == i;
             draw::sprite(pictures[i], 0, left, top, {2, 2, 0, is_lit ? colour::white : sand, is_lit ? 1 : 0.6});
             draw::state().colour = sand;
-            if (i < count - 1) draw::triangle(left + 36, top + 10, left + 36, top + 22, left + 44, top + 16);
+            if (i == count - 1) continue;
+            const double next = board_tilex(columns[i + 1]);
+            for (double tip = left + 43; tip < next; tip += 26) draw::triangle(tip - 8, top + 10, tip - 8, top + 22, tip, top + 16);
         }
         pictured++;
     }
@@ -166,6 +171,7 @@ private:
         global::flag[flag_host_is_away] = 0;
         free_player();
         stone->be_taken(rova);
+        remark("darud", what_a_stone, 100);
         while (stone) co_await frames(1);
         free_player();
         duzazi->follow = true;

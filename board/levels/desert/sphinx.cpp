@@ -5,6 +5,7 @@
 #include "board/enemies/quiz_chaser.hpp"
 #include "board/game_room.hpp"
 #include "board/layers.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/props/plants.hpp"
 #include "board/props/pot.hpp"
 #include "core/globals.hpp"
@@ -99,7 +100,15 @@ struct obj_b1sphinx : Object<obj_b1sphinx, SphinxStory> {
         sphinx()->nointeract = false;
     }
 
+    void end_step() override { first_q.step(); }  // wherever the party is
+
 private:
+    Sequence first_q = tell_whose_it_is();
+    Sequence tell_whose_it_is() {
+        while (!bag() || bag()->qcount == 0) co_await frames(1);
+        if (read == 0) remark("darud", {"A golden Q! Up north a SPHINX#is missing TWO of those!", "b1sphinx_golden_q"}, 110);
+    }
+
     Sequence aside;  // what happens while the player walks on
     bool asked_for_boss = false, threw_pot = false;
 

@@ -4,7 +4,7 @@
 #include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
-#include "board/levels/walls.hpp"
+#include "board/props/npc.hpp"
 #include "board/props/shop_item.hpp"
 #include "board/props/tv_dinner.hpp"
 #include "board/typed_sign.hpp"
@@ -12,6 +12,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
+#include "flags/show.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
 #include "pictures/board.hpp"
@@ -22,6 +23,15 @@ namespace {
 constexpr Text offer = {"NEED HEALING IN#BATTLE? TRY OUR#IN-GAME PURCHASES!", "b1store_offer"}, later = {"BUY MORE LATER!!", "b1store_later"},
                hey_thief = {"HEY THIEF!GET A KEY!#JUST 250 POINTS!", "b1store_hey_thief"}, thief = {"THIEF!!", "b1store_thief"},
                key_label = {"KEY", "b1store_key"};
+
+const Talk no_points = {"b1store_no_points", {"NO POINTS^1, NO KEY! I HAVE A MOTHER TO FEED!", "THEY'RE ALL OVER MY BOARD^1! PICK A FIGHT!"}};
+const Talk can_buy = {"b1store_can_buy", {"YOU HAVE THE POINTS! FACE THE KEY^1, PRESS^1, AND PAY!"}};
+const Talk sold = {"b1store_sold", {"THE KEY IS GONE^1! I NEVER LIKED IT. I LOVED IT."}};
+const BoardSays shopkeeper{"b1store", spr_board_npc_darud, [](obj_board_npc&) -> Reply {
+                               const Ref<obj_board_store_key> key = the<obj_board_store_key>();
+                               if (!key) return sold;
+                               return global::flag[flag_points] >= key->cost ? can_buy : no_points;
+                           }};
 
 constexpr int key_price = 250;
 constexpr double key_x = 1760, key_y = 208;                      // on the map
@@ -67,6 +77,7 @@ struct obj_b1store : Object<obj_b1store, obj_board_event> {
         } else if (heal) {
             heal->tempblock = false;
         }
+        if (story.over()) name_price();
         if (!heal && !darozshoplift && shopwriter && shopwriter->shopstring != later()) put_up(later);
     }
 
@@ -95,13 +106,16 @@ private:
     Ref<obj_board_store_key> key;
     Ref<obj_board_duveviro> heal;
     Ref<obj_board_shopwriter> shopwriter;
-    bool is_theft = false, has_pockets = true;
+    bool is_theft = false, has_pockets = true, has_named_price = false;
 
     void open() {
         key = instance_create_board<obj_board_store_key>(3, 4.5);
         key->cost = key_price;
         key->active = true;
-        board_wall(*this, 5.5, 1.25, spr_board_npc_darud)->frame_speed = 0.05;
+        const Ref<obj_board_npc> host = instance_create_board<obj_board_npc>(5.5, 1.25);
+        host->extflag = "b1store";
+        host->active = true;
+        host->take_shape();
         for (const auto& [column, row] : {draw::Point{3, 4.5}, {8, 4.5}, {5.5, 0.75}}) board_puff(board_tilex(column), board_tiley(row));
         scr_board_gridreset();
     }
@@ -109,6 +123,14 @@ private:
     void put_up(const Text& text) {
         if (shopwriter) shopwriter->destroy();
         shopwriter = type_sign(text);
+    }
+
+    // Who walks up to the key without the POINTs hears how many he has.
+    void name_price() {
+        const int points = static_cast<int>(global::flag[flag_points]);
+        if (has_named_price || !key || points >= key->cost || std::hypot(rova->x - key->x, rova->y - key->y) > 1.25 * board::cell) return;
+        has_named_price = true;
+        remark("darud", {"That key is ~1 POINTs! You have ~2!#I counted TWICE!", "b1store_counted"}, 110, {as_value(key->cost), as_value(points)});
     }
 
     // Nothing goes on while the player buys or reads.
