@@ -58,7 +58,8 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     bool speaks() const { return !speech.over(); }  // Daroz does
     bool uses(double pattern) const;
     bool weakened() const { return hp_share() <= 0.8 + tolerance; }
-    void be_shouted_at(int fallen_slot);
+    void be_shouted_at(int fallen_slot);  // once
+    void warn_of_stars();
     void hit_everybody();  // 40 hit points each, but nobody's last
 
 private:

@@ -125,4 +125,5 @@ void obj_deveda_enemy::attack_begins(Ref<obj_dbulletcontroller> first) {
         swords->damage = sword_hurts;
     }
     if (move == &charge_up_move) chargeupcon = charging;
+    if (move == &stars && phase == 1) warn_of_stars();
 }

@@ -47,11 +47,22 @@ Sequence daroz_says(const std::vector<Text>* balloons) {
     }
 }
 
-// --- Who sees the first friend fall ------------------------------------------------------------------------------------------------------------
+// --- Who sees the first stars, or the first friend fall
+// ------------------------------------------------------------------------------------------------------------
 
 constexpr Text daroz_shouts{"Red line? RUN!&And DEFEND!!", "deveda_daroz_shouts"},
-    duzazi_shouts{"Off the red line!&And DEFEND, please!", "deveda_duzazi_shouts"};
+    duzazi_shouts{"Off the red line!&And DEFEND, please!", "deveda_duzazi_shouts"}, they_burst{"Those BURST!&Stay off the beams!", "deveda_they_burst"};
 constexpr int heard_for = 75;  // frames, and bullets fly on
+
+// Over the heroes' heads: the box stays free.
+void shout(const Ref<obj_heroparent>& hero, int voice, const Text& words) {
+    global::typer = voice;
+    msgset(0, words());
+    constexpr double leftmost = 95;
+    const double mouth = std::max(hero->x + 25, camerax() + leftmost);
+    const Ref<> balloon = scr_enemyblcon(mouth, hero->y + 15, balloon::to_text_above);
+    scr_doom(balloon.as<obj_battleblcon>()->writer, heard_for);
+}
 
 // --- The panel, by phase and by the turn that comes ----------------------------------------------------------------------------------------------
 
@@ -113,17 +124,18 @@ std::string obj_deveda_enemy::line() {
     return "";
 }
 
-// Once, and over the heroes' heads: the box stays free.
+void obj_deveda_enemy::warn_of_stars() {
+    constexpr int before_they_redden = 75;  // frames
+    scr_script_delayed(this, before_they_redden, [] {
+        if (const Ref<obj_heroparent> daroz = battle_hero("daroz")) shout(daroz, speech::daroz, they_burst);
+    });
+}
+
 void obj_deveda_enemy::be_shouted_at(int fallen_slot) {
     const bool daroz_fell = character_in(fallen_slot) == who::daroz;
     const Ref<obj_heroparent> friend_left = battle_hero(daroz_fell ? "duzazi" : "daroz");
     if (!friend_left || std::exchange(has_been_shouted, true)) return;
-    global::typer = daroz_fell ? speech::duzazi : speech::daroz;
-    msgset(0, daroz_fell ? duzazi_shouts() : daroz_shouts());
-    constexpr double leftmost = 95;
-    const double mouth = std::max(friend_left->x + 25, camerax() + leftmost);
-    const Ref<> balloon = scr_enemyblcon(mouth, friend_left->y + 15, balloon::to_text_above);
-    scr_doom(balloon.as<obj_battleblcon>()->writer, heard_for);
+    daroz_fell ? shout(friend_left, speech::duzazi, duzazi_shouts) : shout(friend_left, speech::daroz, daroz_shouts);
 }
 
 std::string obj_deveda_enemy::message() {
