@@ -62,13 +62,26 @@ std::size_t first_talk_of(Room room) {
     return room == room_dw_couch_overworld_03 ? 2 : room == room_dw_couch_overworld_04 ? 3 : room == room_dw_couch_overworld_05 ? 5 : 0;
 }
 
-// The way leads down: words stand above it, unless they would hide Rova himself. On a slide they stand below him and his friends.
-int free_side(int now) {
-    constexpr double upper_box_ends = 168, a_step = 20;  // who stands right there doesn't make it leap to and fro
+// The side of the screen for what is said, from the player's height: of the stretches of a way, the lower ones win.
+int side_of_words() {
+    using box_at::top, box_at::bottom;
+    struct Stretch {
+        double from;
+        int side;
+    };
+    using Way = std::vector<Stretch>;
+    const Room room = world::room();
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    if (rova->sliding) return box_at::bottom;
-    const double head = rova->y - cameray();
-    return head < upper_box_ends ? box_at::bottom : head > upper_box_ends + a_step ? box_at::top : now;
+    if (rova->sliding) return bottom;
+    const Way way = room == room_dw_couch_overworld_02   ? Way{{0, top}, {670, bottom}, {830, top}, {1500, bottom}, {2070, top}, {2300, bottom}}
+                    : room == room_dw_couch_overworld_03 ? Way{{0, top}, {1040, bottom}}
+                    : room == room_dw_couch_overworld_04 ? Way{{0, bottom}, {4850, top}}
+                    : room == room_dw_couch_overworld_05 ? Way{{0, bottom}, {800, top}}
+                                                         : Way{{0, top}};
+    int side = top;
+    for (const Stretch& stretch : way)
+        if (rova->y >= stretch.from) side = stretch.side;
+    return side;
 }
 
 }  // namespace
@@ -106,7 +119,8 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     bool is_read = false;              // its line: somebody has pressed confirm
     draw::Point asked_at{-999, -999};  // where the player stood when something else had an answer
     int talk_timer = 0;
-    double ahead = 0;  // pixels
+    int words_at = box_at::top;
+    double moved = 0;  // the view, out of their way: pixels
     std::vector<Ref<obj_dialogue_marker>> markers;
     Ref<obj_dialoguer> box;  // of the line that is shown
     FIELDS(convo_index, line, marker_index, convo_queue, start_convo, auto_talk, talk_timer)
@@ -163,8 +177,9 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         global::flag[flag_menu_shut] = 1;
         destroy_all<obj_writer_stay>();  // the last line's frame may lie on the other side
         box = d_make();
-        box->side = free_side(box_at::top);
+        box->side = side_of_words();
         box->zurasu = 1;
+        box->stay = 5;  // so that the frame doesn't flicker between two lines
         auto_talk = true;
         is_read = false;
         talk_timer = 0;
@@ -179,8 +194,6 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         }
         if (!box || !box->writer) return;
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (!player->sliding) box->side = free_side(box->side);
-        box->stay = more_follows() ? 5 : 0;  // so that the frame doesn't flicker between two lines
         const Ref<obj_writer> writer = box->writer;
         writer->skippable = 0;
         is_read = is_read || button1_p();
@@ -190,15 +203,16 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         talk_timer = 0;
     }
 
-    bool more_follows() const { return convo_queue > 0 || (start_convo && line < talks[convo_index]->size()); }
-
-    // Whoever slides towards a box below him still sees what comes: the view runs ahead.
+    // Nobody walks or slides behind words: the view moves until Rova is clear of them, and a stretch of the way that leads down is, too.
     void end_step() override {
-        constexpr double far = 100, soft = 0.1;
+        constexpr double below_upper_box = 176, above_lower_box = 110, soft = 0.1;  // his head, in the picture
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (player->cutscene) return void(ahead = 0);
-        ahead += ((player->sliding && box && box->side == box_at::bottom ? far : 0) - ahead) * soft;
-        cameray_set(cameray() + std::round(ahead));
+        if (player->cutscene) return void(moved = 0);
+        const double head = player->y - cameray();
+        if (box) words_at = box->side;
+        const double goal = !auto_talk ? 0 : words_at == box_at::bottom ? std::max(0.0, head - above_lower_box) : std::min(0.0, head - below_upper_box);
+        moved += (goal - moved) * soft;
+        cameray_set(cameray() + std::round(moved));
         keep_view_in_room();
     }
 

@@ -171,16 +171,18 @@ Sequence obj_dw_ch3_teevie_quiz_controller::gather_again() {
 
 Sequence obj_dw_ch3_teevie_quiz_controller::wait_for_answer() {
     while (screen->card != obj_dw_ch3_teevie_quiz_screen::question) co_await frames(1);
-    // Who has been running until now hasn't read it: he stands until he lets go.
-    for (int i = 0; i < time_to_let_go && (left_h() || right_h()); i++) co_await frames(1);
     hold_rova(false);
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    rova->freeze = 1;  // who has been running until now hasn't read it: he stands until he lets go
     int letter = -1;
-    while (letter < 0 && screen->countdown > 0) {
+    for (int shown = 0; letter < 0 && screen->countdown > 0; shown++) {
+        if (shown == time_to_let_go || (!left_h() && !right_h())) rova->freeze = 0;
         co_await frames(1);
         for (const int j : {1, 0})
             if (lane(0).keys[static_cast<std::size_t>(j)]->is_pressed) letter = j;
     }
     hold_rova(true);
+    rova->freeze = 0;
     if (letter >= 0) {
         screen->select(letter ? 'B' : 'A');
         scr_delay_var(screen, &obj_dw_ch3_teevie_quiz_screen::duzazi_select, true, 2);
