@@ -194,10 +194,13 @@ struct obj_dw_ch3_b3bs_vovazoa_trashswitch : Object<obj_dw_ch3_b3bs_vovazoa_tras
         myinteract = interaction::on;
         act = global::flag[flag_lights_off] == 0 ? find_switch() : look_again();
     }
-    void step() override { act.step(); }
+    void step() override {
+        act.step();
+        remark.step();
+    }
 
 private:
-    Sequence act;
+    Sequence act, remark;
 
     Sequence says(const Talk& talk) {
         say(talk);
@@ -210,9 +213,14 @@ private:
         destroy_all<obj_dw__backstagelight>();
         the<obj_dw_b3bs_vovazo_a>()->open_doors();
         global::flag[flag_lights_off] = 1;
-        co_await frames(20);
-        co_await says(what_it_did);  // the doors are out of sight
         release_player(*this);
+        remark = notice_doors();
+    }
+    // They are out of sight.
+    static Sequence notice_doors() {
+        co_await frames(5);  // before the can can be searched again
+        hand_player_on();
+        say(what_it_did)->free = 1;
     }
     Sequence look_again() {
         co_await says(pressed_too_far);

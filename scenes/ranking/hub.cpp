@@ -137,6 +137,7 @@ void obj_room_ranking_hub::open_doors(bool is_over) {
 
 void obj_room_ranking_hub::step() {
     move_the_clerks_mouth();
+    remark.step();
     if (con == running && !exists<obj_cutscene_master>()) {
         con = idle;
         free_player(*this);
@@ -165,16 +166,26 @@ void obj_room_ranking_hub::tell_him_the_worst() {
     c_say(counterfeit_active() ? painted_letter : no_letter);
     c_script([this] { unlock_z_rank(); });
     c_wait(15);
-    c_script([] { global::flag[flag_z_way_open] = global::plot < plot::had_enough ? 1 : 2; });
-    c_say(it_went_up);
-    c_script([this] { clerk_answers(); });
+    c_script([this] {
+        global::flag[flag_z_way_open] = global::plot < plot::had_enough ? 1 : 2;
+        remark = friends_notice();
+    });
+}
+
+Sequence obj_room_ranking_hub::friends_notice() {
+    while (global::interact != 0) co_await frames(1);
+    clerk_answers();
+    hand_player_on();
+    say(it_went_up)->free = 1;
 }
 
 void obj_room_ranking_hub::unlock_z_rank() {
     snd_play(snd_thud);
     scr_shakescreen();
-    scr_lerpvar(z_rank_cover, &Instance::y, seam, seam - z_rank_cover->height(), goes_up_in, ease::quad, ease::in);
-    scr_script_delayed(this, goes_up_in + 1, [this] { safe_delete(z_rank_cover); });
+    const Ref<obj_marker> goes_up = curtain(z_rank_cover->x);
+    scr_lerpvar(goes_up, &Instance::y, seam, seam - goes_up->height(), goes_up_in, ease::quad, ease::in);
+    scr_doom(goes_up, goes_up_in + 1);
+    safe_delete(z_rank_cover);
     safe_delete(z_rank_block);
     safe_delete(vovazo_readable);
     looks = facing::right;

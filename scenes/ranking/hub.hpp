@@ -1,6 +1,7 @@
 // The hall of ranks: what the last board was worth decides which doors are open. It is built anew at each visit.
 #pragma once
 
+#include "core/sequence.hpp"
 #include "cutscene/actor.hpp"
 #include "flags/flag.hpp"
 #include "gfx/markers.hpp"
@@ -31,11 +32,13 @@ private:
     Ref<obj_marker> z_rank_cover;
     Ref<obj_solidblock> z_rank_block;
     int looks = 0;  // Rova, after a scene
+    Sequence remark;
 
     void clerk_answers();
     void open_doors(bool is_over);
     void move_the_clerks_mouth() const;
     void tell_him_the_worst();
+    Sequence friends_notice();
     void unlock_z_rank();
     void talk_with_rerozi();
     void he_says(const Talk&) const;

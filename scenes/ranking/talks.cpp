@@ -63,7 +63,7 @@ const Dialogue menu{1333, []() -> Reply { return std::exchange(hub().greeted, tr
                                                      : choice == 1 ? Reply(the_doors)
                                                                    : nothing; }};
 const Says clerk{room_dw_ranking_hub, "vovazo", menu};
-const Talk silence = {"ranking_z_silence", {"* ...", "* (He nods at the open curtain on the right.)"}};
+const Talk silence = {"ranking_z_silence", {"* ...^1 (He nods at the open curtain on the right.)"}};
 const Says clerk_of_z{room_dw_ranking_hub, "z_rank",
                       [](Answers&, int) -> Reply { return global::flag[flag_z_way_open] > 0 ? Reply(silence) : begin(obj_room_ranking_hub::z_talk); }};
 

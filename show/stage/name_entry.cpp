@@ -21,8 +21,8 @@
 
 namespace {
 
-constexpr int repeat = 5, press_buffer = 3;  // frames
-constexpr int hasty_presses = 2;
+constexpr int repeat = 5, press_buffer = 3;       // frames
+constexpr int rest = 20, hasty_presses = 3;       // frames without a press; and presses at most
 constexpr int help_time = 20, bubble_time = 110;  // frames
 constexpr double shake = 10;
 constexpr Colour azure = rgb(0, 163, 234), help_shadow = rgb(0, 58, 82);
@@ -104,8 +104,10 @@ void obj_gameshow_nameentry::choose() {
     if (up_held >= 0 && up_held % repeat == 0) step_letter(-1);
     else if (down_held >= 0 && down_held % repeat == 0) step_letter(1);
     if (is_japanese()) letter[1] = middle_letter();
+    in_a_hurry = in_a_hurry && rested < rest && presscount == 0;
+    rested = button1_p() ? 0 : rested + 1;
     if (buffer > 0) return;
-    if (button1_p() && presscount == 0 && hasty++ < hasty_presses) {  // meant for the talk before it
+    if (button1_p() && in_a_hurry && hasty++ < hasty_presses) {  // meant for the talk before it
         snd_play(snd_refuse);
         scr_shakeobj(this, shake);
     } else if (button1_p()) {

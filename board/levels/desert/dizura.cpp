@@ -79,7 +79,6 @@ private:
         him->depth = layer::standing_at(499);
         scr_lerpvar(him, &Instance::y, below, peeks, 8, ease::back);
         co_await frames(speaks);
-        while (clears == obj_couchwriter::nobody && exists<obj_couchwriter>()) co_await frames(1);  // he lets others finish
         scr_couchtalk(remark, "dizura", clears, 90, bubble.x, bubble.y);
         for (int now = speaks; now < goes && !is_at_spring(); now++) co_await frames(1);
         if (is_at_spring()) scr_couchclear("dizura");
@@ -162,7 +161,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
     void shown() override {
         look_after_pots();
         places.step();
-        if (talks > 0 && has_wondered && !solved && global::flag[flag_daroz_can_lift] != 1 && ++frames_helpless == 60) pity = feel_sorry();
+        if (talks > 0 && has_looked && !solved && global::flag[flag_daroz_can_lift] != 1 && ++frames_helpless == 60) pity = feel_sorry();
         pity.step();
         if (!story.over()) return;
         hint_at_throwing();
@@ -177,6 +176,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
 
     void left() override {
         story = {}, places = {}, pity = {};  // nothing here waits for the party
+        has_looked = has_wondered;
         be_gone_in_smoke(small_pots);
         be_gone_in_smoke(gate);
         daroz->graballpots = false;
@@ -202,7 +202,7 @@ private:
     Ref<obj_board_marker> dizura, carried;
     std::vector<Ref<obj_board_grabbleObject>> small_pots, gate;  // by the switch; before the exits
     Sequence places, pity;
-    bool are_placed = false, has_wondered = false, has_remembered = false, clicks_only = false;
+    bool are_placed = false, has_wondered = false, has_looked = false, has_remembered = false, clicks_only = false;
     int frames_helpless = 0, frames_strong = 0, frames_gate = 0, blink = 0;
 
     void seat_dizura() { dizura = scr_board_marker(cactus->x + in_cactus.x, cactus->y + in_cactus.y, spr_board_dizura_down, 0, cactus->depth - 10); }
@@ -258,6 +258,7 @@ private:
         co_await walk("daroz", 2, 5, facing::left);
         co_await frames(10);
         co_await remark(0, {"Do these pots DO anything?", "board1_do_pots"});
+        has_looked = true;  // from now on Dizura's patience runs out: he doesn't talk over her
         while (button->pressed) co_await frames(1);
         scr_pathfind_to_point("daroz", darozs_cell.x, darozs_cell.y, facing::up);
     }
