@@ -27,7 +27,8 @@ struct obj_night_player_stands_up : Object<obj_night_player_stands_up> {
         if (!story.over()) return;
         const Ref<obj_mainchara_board> piece = board_piece("rova");
         const bool plays = piece && piece->controlled && global::interact == 0;
-        held_for = plays && button3_h() ? held_for + 1 : 0;
+        if (plays && button3_p()) held_for = 1;  // whoever still holds it from hurrying through a text stays
+        else held_for = plays && button3_h() && held_for > 0 ? held_for + 1 : 0;
         if (held_for == meant_after) story = stand_up();
     }
 

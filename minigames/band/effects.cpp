@@ -176,26 +176,36 @@ struct obj_rhythmgame_parallax : Object<obj_rhythmgame_parallax> {
     void draw() override { draw::sprite(sprite, frame, x, y + offset(), look()); }
 };
 
-// Those who stood there before the song. While it plays they duck, so that one sees the band's feet.
+// One of those who stood there before the song. While it plays they duck, so that one sees the band's feet. Who likes it hops, each in a
+// time of his own.
 struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parallax> {
-    double siner = 0;
+    double siner = chance::between(15 * std::numbers::pi, 30 * std::numbers::pi);
     bool cheer = false;
     FIELDS(siner, cheer)
 
-    obj_rhythmgame_crowd() { depth = layer::concert - 35; }  // behind the words
+    obj_rhythmgame_crowd() {
+        xscale = yscale = 2;
+        depth = layer::concert - 35;  // behind the words
+        colour = rgb(57, 103, 210);   // in the dark
+        frame_speed = 0.5;
+    }
     void draw() override {
-        constexpr Colour in_the_dark = rgb(57, 103, 210);
-        constexpr double apart = 80, hop = 14, row = 10;  // pixels
-        static constexpr Sprite looks[] = {spr_gameshow_crowd_a, spr_gameshow_crowd_b, spr_gameshow_crowd_c};
+        constexpr double whole_hop = 30, back_at = 15;  // frames
         const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-        cheer = band && band->song_initialized && band->fame >= 6000;  // those who like it hop
-        siner += cheer ? 0.25 : 0.1;
-        for (const int behind : {1, 0})
-            for (int i = behind; i < 9; i += 2) {
-                const double up = cheer ? hop * std::max(0.0, std::sin(siner + 2 * i)) : 2 * std::sin(siner + i);
-                draw::sprite(looks[i * 2 % 3], siner + i, x + apart * i, scr_even(y + offset() - row * behind - up), {2, 2, 0, in_the_dark});
-            }
-        if (band) band->draw_score();
+        cheer = band && band->song_initialized && band->fame >= 6000;
+        double hop = 0;
+        if (cheer || siner < back_at) {
+            siner = std::fmod(siner + 1, whole_hop);
+            hop = std::max(0.0, std::sin(std::numbers::pi * siner / 20)) * 40 * pan_mul;
+        }
+        draw::sprite(sprite, frame, x, y + offset() + hop, look());
+    }
+};
+
+struct obj_rhythmgame_score : Object<obj_rhythmgame_score> {
+    obj_rhythmgame_score() { depth = layer::concert - 36; }  // over their heads
+    void draw() override {
+        if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) band->draw_score();
     }
 };
 

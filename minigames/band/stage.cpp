@@ -13,7 +13,7 @@
 #include "text/captions.hpp"
 #include "text/glyphs.hpp"
 
-struct obj_rhythmgame_crowd;
+struct obj_rhythmgame_score;
 
 static constexpr double stage_top = 100;
 static constexpr Colour blue = rgb(74, 124, 232), sky = rgb(121, 215, 255);
@@ -135,7 +135,7 @@ void obj_rhythmgame::draw_lamps() {
     draw::state().colour = blue;
     draw_text_transformed_outline(left + side + 34, top - 34, stringsetloc("POPU", "band_popu"), 2, 2);
     draw_text_transformed_outline(left + width - side - 34, top - 34, stringsetloc("LARITY", "band_larity"), 2, 2);
-    if (!exists<obj_rhythmgame_crowd>()) draw_score();
+    if (!exists<obj_rhythmgame_score>()) draw_score();
 }
 
 void obj_rhythmgame::draw_score() const {

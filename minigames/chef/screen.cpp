@@ -69,23 +69,16 @@ void obj_dw_chef_screen_empty::draw() {
     draw::sprite(spr_dw_kitchen_wall, 0, 0, 0, {2, 2});
 }
 
-// Blocks of light in a golden rim go out from the right; the last ones are red.
+// A wall of lights that go out from the right, parted by seams.
 void obj_dw_chef_screen_empty::draw_clock() const {
-    constexpr double left = 110, width = 420, top = 68, bottom = 152, rim = 6;
-    constexpr int blocks = 14, gap = 4, red_ones = 3;
-    constexpr double block = width / blocks;
-    const double y = cameray(), end = left + width * _progress;
-    const auto area = [y](double x1, double x2, double grows, Colour colour) {
-        draw::state().colour = colour;
-        draw::rectangle(x1 - grows, y + top - grows, x2 + grows, y + bottom + grows);
-    };
-    area(left, left + width - gap, 2 * rim, rgb(255, 190, 60));
-    area(left, left + width - gap, rim, rgb(40, 24, 52));
-    for (int i = 0; i < blocks; i++) {
-        const double from = left + block * i, to = from + block - gap;
-        area(from, to, 0, rgb(74, 46, 84));
-        if (from < end) area(from, std::min(to, end), 0, end <= left + block * red_ones ? rgb(255, 84, 84) : rgb(255, 244, 190));
-    }
+    constexpr double left = 110, width = 420, height = 200, block = 30, seam = 4;
+    const double top = cameray(), end = left + width * _progress;
+    if (_progress <= 0) return;
+    draw::state().colour = colour::white;
+    draw::rectangle(left, top, end, top + height);
+    if (countdown) return;  // its numbers are dark
+    draw::state().colour = rgb(151, 163, 184);
+    for (double x = left + block - seam; x + seam < end; x += block) draw::rectangle(x, top, x + seam - 1, top + height);
 }
 
 void obj_dw_chef_screen_empty::count_down() {
