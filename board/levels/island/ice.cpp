@@ -24,8 +24,9 @@ struct obj_technicaldifficultyBars;
 
 namespace {
 
-constexpr draw::Point dock_screen{1280, 3648}, dock{1344, 3808}, raft_at_dock{1344, 3840};  // on the map: the west dock, and where a raft is moored
-constexpr double middle = 320;                                                              // pixels
+// On the map: the west dock, where a raft is moored there, and the first screen's meadow. Nobody leaves the dock without a raft.
+constexpr draw::Point dock_screen{1280, 3648}, dock{1344, 3808}, raft_at_dock{1344, 3840}, first_screen{1664, 3136}, meadow{1824, 3264};
+constexpr double middle = 320;  // pixels
 
 }  // namespace
 
@@ -102,8 +103,12 @@ private:
         const Ref<> bars = make(type_of<obj_technicaldifficultyBars>(), 0, 0);
         take_player();
         co_await frames(1);
-        scr_board_instawarp(dock_screen.x, dock_screen.y, dock.x, dock.y);
-        if (raft) raft->leave_shore();
+        if (raft) {
+            scr_board_instawarp(dock_screen.x, dock_screen.y, dock.x, dock.y);
+            raft->leave_shore();
+        } else {
+            scr_board_instawarp(first_screen.x, first_screen.y, meadow.x, meadow.y);
+        }
         for (obj_board_cautiontape& tape : each<obj_board_cautiontape>()) {
             for (double dx = 0; dx < board::cell * tape.xscale; dx += board::cell) put_sign_into_river(tape.x + dx, tape.y);
             tape.destroy();
