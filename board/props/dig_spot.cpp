@@ -15,7 +15,7 @@ obj_board_treasuremarker::obj_board_treasuremarker() {
 void obj_board_treasuremarker::draw() {
     draw_self_board(*this);
     const Ref<obj_mainchara_board> digger = controlled_piece();
-    if (active && digger && digger->name == "dizura") draw::sprite(spr_shine_white, world::frame() * 0.125, scr_even(x) + 2, scr_even(y) + 2, {2, 2});
+    if (active && digger && digger->name == "dizura") draw::sprite(spr_shine_white, world::frame() * 0.125, scr_even(x) + 12, scr_even(y) + 12, {2, 2});
 }
 
 void obj_board_treasuremarker::dug() {

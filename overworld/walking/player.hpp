@@ -91,7 +91,8 @@ private:
     Ref<obj_overworldheart> battleheart;
     bool press_l = false, press_r = false, press_u = false, press_d = false, nopress = true;
     double nowx = 0, nowy = 0;
-    std::array<int, 4> leads_in{};  // by facing: for so many frames without it, the key that led through the door still leads in
+    std::array<int, 4> leads_in{};  // by facing: for so many frames after it was let go, the key that led through the door still leads in
+    std::array<bool, 4> was_let_go{};
     draw::Point came_in;
 };
 

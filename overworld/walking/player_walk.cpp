@@ -70,8 +70,10 @@ void obj_mainchara::choose_speed() {
 // Where it wants to go, and where it looks.
 void obj_mainchara::steer() {
     press_r = right_h(), press_l = left_h(), press_d = down_h(), press_u = up_h();
-    for (std::size_t way = 0; way < leads_in.size(); way++)
-        if (!global::input_held[way] && leads_in[way] > 0) leads_in[way]--;
+    for (std::size_t way = 0; way < leads_in.size(); way++) {
+        was_let_go[way] = was_let_go[way] || !global::input_held[way];
+        if (was_let_go[way] && leads_in[way] > 0) leads_in[way]--;
+    }
     px = py = 0;
     int pressdir = facing::keep;  // the last held one in this order wins
     if (press_r) px = wspeed, pressdir = facing::right;

@@ -4,7 +4,9 @@
 #include "core/layers.hpp"
 #include "flags/far_halls.hpp"
 #include "flags/plot.hpp"
+#include "gfx/markers.hpp"
 #include "overworld/scenery/solids.hpp"
+#include "pictures/halls.hpp"
 #include "show/floor_quiz/floor_quiz.hpp"
 #include "show/tv_walls/treasure_wall.hpp"
 
@@ -15,7 +17,8 @@ constexpr int sets_across = 6, sets_down = 3;
 constexpr draw::Point plain_walls[] = {{320, 80}, {1680, 80}, {2360, 200}, {1000, 560}, {1680, 440}, {1000, 920}};
 constexpr draw::Point quizzes[] = {{1000, 200}, {1680, 800}, {2360, 560}, {320, 440}};
 constexpr draw::Point to_the_prizes{320, 800}, to_two_statues{2360, 920};
-constexpr double doorway_x = 240, doorway_y = 160;  // from the wall's corner
+constexpr draw::Point arrows[] = {{256, 734}, {912, 854}, {1592, 734}, {2272, 854}, {2852, 854}};  // through all that looks alike
+constexpr double doorway_x = 240, doorway_y = 160;                                                 // from the wall's corner
 
 }  // namespace
 
@@ -27,6 +30,7 @@ struct obj_room_teevie_maze_quiz : Object<obj_room_teevie_maze_quiz> {
         if (global::plot < plot::knight_fights) put_door(to_the_prizes, flag_maze_doors + 0, obj_dw_teevie_tv_screens_treasure::whale);
         else wall_up(to_the_prizes);
         put_door(to_two_statues, flag_maze_doors + 1, obj_dw_teevie_tv_screens_treasure::bud);
+        for (const draw::Point& it : arrows) scr_dark_marker_depth(it.x, it.y, layer::flat, spr_floor_arrow)->frame_speed = 0.1;
     }
 
 private:

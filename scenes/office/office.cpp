@@ -15,6 +15,7 @@
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
+#include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
@@ -55,6 +56,7 @@ void turn_to_party(Ref<obj_npc_room> worker) {
 }
 
 const Talk tried = {"office_tried", {"* (You tried to use the console.)^1 (It didn't even try.)"}};
+const Talk nobody_plays = {"office_nobody_plays", {"* (Nobody plays here any more.^1 The game is glad.)"}};
 const Talk started_to_leave = {"office_started_to_leave", {"* (You started to leave.)", "* (Everybody else looked at the door^1, as if it were new.)"}};
 
 }  // namespace
@@ -72,6 +74,7 @@ void obj_dw_teevie_shadow_guys::create() {
     zezeruv->sprite = spr_npc_zezeruv;
     const bool nobody_left = scr_enemylostcheck("vezuroror"), is_dark = global::flag[flag_sword_route] >= night_is::won;
     if (is_dark) black_out_screen(408, 96, 1280, 160);
+    if (is_free() || nobody_left) leave_consoles_alone();
     if (is_free() || (nobody_left && is_dark)) {
         destroy_all<obj_dw_ch3_b3bs_office_paperstack>();
         shut_lane();
@@ -91,6 +94,12 @@ void obj_dw_teevie_shadow_guys::create() {
     lawnmower = make<obj_board_lawnmower>(mower_x, mower_y);
     lawnmower->lane = facing::left;  // past all desks, or nobody would be free
     if (!nobody_left) shine = scr_dark_marker_animated(1494, 290, spr_shine, 0.125);
+}
+
+void obj_dw_teevie_shadow_guys::leave_consoles_alone() {
+    const Ref<obj_readable_room1> row = make<obj_readable_room1>(first_seat, 290);
+    scr_sizeexact(row, console_seat * apart, 40);
+    row->says = "office_nobody_plays";
 }
 
 void obj_dw_teevie_shadow_guys::seat_workers() {

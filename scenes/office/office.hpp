@@ -45,6 +45,7 @@ private:
     Sequence act;
 
     void seat_workers();
+    void leave_consoles_alone();
     void put_pyramid();
     void hold_view(double at);
     static void shut_lane();

@@ -105,7 +105,7 @@ struct obj_b1spring : Object<obj_b1spring, obj_board_event> {
         if (!mark) return;
         siner++;
         draw_glittering_l(mark->x, mark->y, siner, glitter_light, glitter_dark);
-        draw::sprite(spr_shine_white, siner * 0.125, scr_even(mark->x) + 2, scr_even(mark->y) + 2, {2, 2, 0, colour::white, 1});
+        draw::sprite(spr_shine_white, siner * 0.125, scr_even(mark->x) + 12, scr_even(mark->y) + 12, {2, 2, 0, colour::white, 1});
     }
     void create() override {
         Parent::create();
