@@ -19,7 +19,8 @@ constexpr double arrows_blink = 20;  // frames
 
 void draw_caption(Caption caption, double x, double line_y) {
     const double scale = caption == tp_cost ? 1 : 2, width = langopt(caption_widths, japanese_widths)[caption];
-    menu::fill(x - 6, line_y, x + width + 6, line_y + thickness + 1, colour::black);
+    const double above = scale > 1 ? 6 : 0;  // the outer frame's caption stands out into the room
+    menu::fill(x - 6, line_y - above, x + width + 6, line_y + thickness + 1, colour::black);
     menu::caption(caption, x, line_y + thickness / 2 - caption_height / 4 * scale, scale);
 }
 
