@@ -231,7 +231,8 @@ void obj_b3bs_console::draw_screen() {
     const double right = 720 - 100 * scr_ease_out(prompts, ease::cubic);
     double top = canswitch ? 408 - line : 408;
     const bool sits = player && player->stoolforme;
-    draw_button_prompt(right, top, button::confirm, "", " : " + (sits ? stringsetloc("Get up", "console_get_up") : stringsetloc("Action", "console_action")));
+    const std::string this_time = sits ? " (" + stringsetloc("Get up", "console_get_up") + ")" : "";
+    draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action") + this_time);
     top += line;
     draw::state().colour = merge_colour(colour::white, colour::red, clamp01(canceltimer / (1.2 * time_to_quit)));
     const double quit_left = draw_button_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold"), " : " + stringsetloc("Quit", "console_quit"));

@@ -114,7 +114,6 @@ private:
         }
         free_player(*this);
         buffer = 3;
-        if (!hascontroller) play();  // Rova has it in hand
     }
 
     // The room has one game, and three places to play it.

@@ -92,7 +92,10 @@ namespace {
 const Talk finds_the_list = {"between_list", {"* Halt.^1 Behind me^1, only stars.", "* Let's see if you're on the list..."}};
 const Talk banned = {"between_banned", {"* Here you are!^1 Right on top!^1 Of the OTHER list.^1 The ban list.", "* Try harder next time."}};
 const Talk too_low = {"between_too_low", {"* Says here you got only ~1-Rank on Board ~2.^1 Try harder next time."}};
-const Talk there_is_none = {"between_no_next_time", {"* ...There's no next time^1, I know.^1 The show's over.", "* But it's a nice list."}};
+// After the show
+const Talk banned_for_good = {"between_banned_for_good",
+                              {"* Here you are!^1 Right on top!^1 Of the OTHER list.^1 The ban list.", "* Try harder next time.^1 If there is one."}};
+const Talk too_late = {"between_too_late", {"* Says here you got only ~1-Rank on Board ~2.^1 Try harder next time.^1 If there is one."}};
 const Talk welcome = {"between_welcome", {"* ~1-Rank on Board ~2!^1 Welcome to our luxury facilities!"}};
 const Talk an_angular_s = {"between_angular_s",
                            {"* ...Wait.^1 What's that on your back?^1 An S?", "* It's got corners.^1 I've never seen an S with so many corners.",
@@ -106,10 +109,9 @@ const Says vovazo{room_dw_inbetween, "vovazo", [](Answers&, int talked) -> Reply
                       if (talked == 0) go_on(finds_the_list);
                       if (is_a_star()) return {welcome, result};
                       if (!has_pass) {
-                          const Talk& verdict = earned() == rank::Z ? banned : too_low;
-                          if (global::plot < plot::alone_with_host) return {verdict, result};
-                          go_on(verdict, result);
-                          return there_is_none;
+                          const bool is_over = global::plot >= plot::alone_with_host;
+                          if (earned() == rank::Z) return is_over ? banned_for_good : banned;
+                          return {is_over ? too_late : too_low, result};
                       }
                       go_on(too_low, result);
                       return an_angular_s;
