@@ -13,9 +13,12 @@ struct obj_board_playercamera;
 struct obj_b2raftintro : Object<obj_b2raftintro, QuietScreen> {
     void shown() override {
         Parent::shown();
-        constexpr int ponders = 60;
+        constexpr int ponders = 150;
         at_blocks = exists<obj_board_photoblock>() && is_on_trigger(rova, "b2cantlift") && !exists<obj_board_playercamera>() ? at_blocks + 1 : 0;
-        if (!rova->camera && at_blocks > 0 && !std::exchange(was_told, true)) story = fail_to_lift();
+        if (at_blocks > 0 && !std::exchange(was_told, true)) {
+            scr_pathfind_to_point("daroz", 9, 4, facing::left);
+            if (!rova->camera) story = fail_to_lift();
+        }
         if (rova->camera && at_blocks == ponders && !std::exchange(was_advised, true)) story = read_the_sign();
     }
 
@@ -28,7 +31,6 @@ protected:
 
 private:
     Sequence fail_to_lift() {
-        scr_pathfind_to_point("daroz", 9, 4, facing::left);
         co_await frames(10);
         pose(*this, "daroz", spr_daroz_walk_right_dw_unhappy, 60);
         co_await said("daroz", {"Hey dumbass, game's broke. I can't lift this rock.", "b2river_rock"}, 60);
