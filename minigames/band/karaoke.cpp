@@ -2,6 +2,7 @@
 
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "gfx/masks.hpp"
 #include "minigames/band/song.hpp"
 
 // --- The words. The host wrote them in a bad mood; Duzazi sings what he can answer for. -------------------------------------------
@@ -12,14 +13,14 @@ void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
     if (song != song::concert) return;
     const bool english = is_english();
 
-    scr_rhythmgame_add_lyric(15.92, "lyrics_law", "WE BREAK THE LAW EVERY NIGHT", "We brush our teeth ev-ery night");
+    scr_rhythmgame_add_lyric(15.92, "lyrics_law", "WE BREAK THE LAW EVERY NIGHT", "We brush our [3:teeth] ev-ery night");
     scr_rhythmgame_add_lyric(18.26, "lyrics_gasoline", "WE DRINK GASOLINE, JUST FOR FUN", "We drink our milk with a [6:spoon]");
     scr_rhythmgame_add_lyric(20.87, "lyrics_moon", "THE NEIGHBORS HAVE MOVED TO THE MOON!!", "Our neigh-bors al-ways ask for this tune");
     scr_rhythmgame_add_lyric(24.4, "lyrics_bed", "WE NEVER, EVER GO TO BED", "We [8:al-ways] go to [6:bed]");
     scr_rhythmgame_add_lyric(26.6, "lyrics_streetlight", "WE HOWL AT EVERY STREETLIGHT!!", "We [6:wave] at ev-ery street-light");
-    scr_rhythmgame_add_lyric(29.34, "lyrics_off", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, that's al-right");
+    scr_rhythmgame_add_lyric(29.34, "lyrics_off", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, [4:that's] al-right");
     scr_rhythmgame_add_lyric(33.26, nothing, nothing);
-    scr_rhythmgame_add_lyric(33.53, "lyrics_end", "STAY UNTIL THE END!", "Stay un-til it's ten!");
+    scr_rhythmgame_add_lyric(33.53, "lyrics_end", "STAY UNTIL THE END!", "Stay un-til it's [3:ten!]");
     scr_rhythmgame_add_lyric(37.66, nothing, nothing);
 
     // The same story twice. In Japanese some lines hold the words of two.
@@ -46,11 +47,11 @@ void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
 
     // The last time he sings what the host hadn't dared to write.
     scr_rhythmgame_add_lyric(149.48, "lyrics_light", "WE BREAK THE LAW EVERY NIGHT", "We leave a light on at night");
-    scr_rhythmgame_add_lyric(151.73, "lyrics_soon", "WE DRINK GASOLINE, JUST FOR FUN", "You said that you'd be back soon");
+    scr_rhythmgame_add_lyric(151.73, "lyrics_soon", "WE DRINK GASOLINE, JUST FOR FUN", "You said that [4:you'd] be back soon");
     scr_rhythmgame_add_lyric(154.42, "lyrics_humming", "THE NEIGHBORS HAVE MOVED TO THE MOON!!", "[9:No-bo-dy] hums [7:a-long] to this [7:tune]");
-    scr_rhythmgame_add_lyric(157.95, "lyrics_dont_want", "WE NEVER, EVER GO TO BED", "We don't want to go to bed");
-    scr_rhythmgame_add_lyric(160.08, "lyrics_cars", "WE HOWL AT EVERY STREETLIGHT!!", "We count the cars light by light");
-    scr_rhythmgame_add_lyric(162.8, "lyrics_good_night", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, then good night");
+    scr_rhythmgame_add_lyric(157.95, "lyrics_dont_want", "WE NEVER, EVER GO TO BED", "We [4:don't] [3:want] to go to bed");
+    scr_rhythmgame_add_lyric(160.08, "lyrics_cars", "WE HOWL AT EVERY STREETLIGHT!!", "We [4:count] the [3:cars] light by light");
+    scr_rhythmgame_add_lyric(162.8, "lyrics_good_night", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you [3:turn] us off, [3:then] good [4:night]");
     scr_rhythmgame_add_lyric(166.95, "lyrics_stay", "STAY UNTIL THE END!", "Stay un-til the end.");
     scr_rhythmgame_add_lyric(172, nothing, nothing);
 }
@@ -89,10 +90,11 @@ void draw_band(double left, double from, double to) {
     for (const double line : {from, to - 2}) draw::rectangle(left, line, left + edge - 1, line + 1);
 }
 
-void draw_cells(const std::vector<lyrics::Cell>& cells, double left, double top, Colour colour, Colour rim) {
+void draw_cells(const lyrics::Layout& layout, double left, double top, Colour colour, Colour rim) {
     const auto write = [&](double dx, double dy, Colour ink) {
         draw::state().colour = ink;
-        for (const lyrics::Cell& cell : cells) draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, {.xscale = 2 * cell.squeezed, .yscale = 2});
+        for (const lyrics::Cell& cell : layout.cells)
+            draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, {.xscale = 2 * cell.squeezed, .yscale = 2});
     };
     for (const auto& [dx, dy] : {std::pair{-outline, 0.0}, {outline, 0.0}, {0.0, -outline}, {0.0, outline}}) write(dx, dy, rim);
     write(0, 0, colour);
@@ -106,21 +108,6 @@ void Karaoke::lay_out() {
     const int first = split == std::string::npos ? all : lyrics::length(written.substr(0, split)), second = split == std::string::npos ? 0 : all - first - 1;
     shown = lyrics::scr_draw_text_monospace(written, middle_x, middle_y, first, second);
     sung = lyrics::scr_draw_text_monospace(sung_text, middle_x, middle_y, first, second);
-    if (shown.cells.empty() || sung.cells.empty()) return;
-    const double longer = sung.cells.back().x - shown.cells.back().x;
-    if (longer > 0) sung = lyrics::scr_draw_text_monospace(sung_text, middle_x, middle_y, first + static_cast<int>(longer / lyrics::cell_width()), second);
-}
-
-// Where the written words go on beside the sung ones. Other words make way whole: half a word would be read as the end of a sung one.
-double Karaoke::written_from(double border) const {
-    const bool has_blanks = is_english(), other_words = lyrics::without_marks(sung_text) != written;
-    if (!has_blanks || !other_words) return border;
-    double last = -edge;
-    for (const lyrics::Cell& cell : shown.cells) {
-        const bool begins_word = cell.x - std::exchange(last, cell.x) > lyrics::cell_width();
-        if (begins_word && cell.x > border + lyrics::cell_width()) return cell.x;
-    }
-    return edge;
 }
 
 // The syllable that he sings, and how much of it.
@@ -141,13 +128,15 @@ Karaoke::Progress Karaoke::progress(double trackpos, const Notes& notes) const {
             sung.line_switch > 0 && static_cast<int>(at) >= sung.line_switch};
 }
 
-// Between two places of a row, in pixels around the middle. A letter is sung or not: none is cut.
+// Between two places of a row, in pixels around the middle: the border runs through the letters.
 void Karaoke::draw_part(const lyrics::Layout& layout, double left, double top, double from, double to, double above, double below) const {
-    std::vector<lyrics::Cell> cells;
-    for (const lyrics::Cell& cell : layout.cells)
-        if (cell.x >= from && cell.x < to && cell.y >= middle_y + above && cell.y < middle_y + below) cells.push_back(cell);
-    if (&layout == &sung) draw_cells(cells, left, top, colour::blue, colour::white);
-    else draw_cells(cells, left, top, colour::white, colour::black);
+    if (to <= from) return;
+    scr_draw_set_mask(true);
+    draw::rectangle(left + from, top + middle_y + above, left + to - 1, top + middle_y + below - 1);
+    scr_draw_in_mask_begin();
+    if (&layout == &sung) draw_cells(layout, left, top, colour::blue, colour::white);
+    else draw_cells(layout, left, top, colour::white, colour::black);
+    scr_draw_in_mask_end();
 }
 
 void Karaoke::draw(double left, double top, double trackpos, const Notes& notes) {
@@ -164,7 +153,7 @@ void Karaoke::draw(double left, double top, double trackpos, const Notes& notes)
     draw_band(left, top + middle_y - (sung.line_switch == 0 ? 16 : 40), top + middle_y + 16);  // the scores stand below it
     const auto all_of = [&](const lyrics::Layout& layout, double above, double below) { draw_part(layout, left, top, 0, edge, above, below); };
     const auto sing = [&, border = border](double above, double below) {
-        draw_part(shown, left, top, written_from(border), edge, above, below);
+        draw_part(shown, left, top, border, edge, above, below);
         draw_part(sung, left, top, 0, border, above, below);
     };
     if (sung.line_switch == 0) return sing(-half_line, half_line);

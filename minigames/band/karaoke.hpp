@@ -24,7 +24,6 @@ struct Layout {
 // In a row of so many cells around x, y; the second line may have a number of its own. 0: as many as it has letters.
 Layout scr_draw_text_monospace(std::string_view text, double x, double y, int cells = 0, int second_line = 0);
 int length(std::string_view text);
-double cell_width();
 std::string without_marks(std::string_view text);
 
 }  // namespace lyrics
@@ -55,7 +54,6 @@ private:
         bool on_second_line = false;
     };
     Progress progress(double trackpos, const Notes&) const;
-    double written_from(double border) const;
     void draw_part(const lyrics::Layout&, double left, double top, double from, double to, double above, double below) const;
 
     void scr_rhythmgame_add_lyric(double time, std::string_view key, std::string_view text, std::string_view sung = "");

@@ -6,7 +6,7 @@
 namespace lyrics {
 
 static constexpr double line_step = 36, margin = 2;
-double cell_width() { return langopt(16.0, 32.0); }
+static double cell_width() { return langopt(16.0, 32.0); }
 
 static bool is_blank(char32_t letter) { return letter == U' ' || letter == U'\u3000'; }
 static bool is_plus(char32_t letter) { return letter == U'+' || letter == U'＋' || letter == U'~' || letter == U'～'; }

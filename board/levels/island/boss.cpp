@@ -95,7 +95,8 @@ private:
     }
 
     Sequence they_are_locked_in() {
-        const Ref<obj_board_solid> shut = board_wall(*this, 1, 1, spr_board_b2pantheonbrick);
+        const Ref<obj_board_solid> shut = board_wall(*this, 1, 1, spr_pixel_white);
+        shut->xscale = shut->yscale = board::cell;
         shut->colour = rgb(99, 35, 35);
         bricks.push_back(shut);
         board_puff(board_tilex(1), board_tiley(1), rgb(206, 105, 81));
