@@ -39,9 +39,12 @@ void obj_board_healthbar::draw() {
     const double width = std::round(full_width * clamp01(static_cast<double>(target->myhealth) / target->maxhealth));
     if (width <= 0) return;
     const draw::Keep keep;
-    const bool is_weak = 3 * target->myhealth <= target->maxhealth;
-    draw::state().colour = is_weak && world::frame() / 10 % 2 ? colour::red : mycolor;
-    draw::rectangle(x + 14, y + 12, x + 14 + width - 1, y + 17);
+    const double left = x + 14, ends = left + width, top = y + 12, bottom = y + 17;
+    draw::state().colour = mycolor;
+    draw::rectangle(left, top, ends - 1, bottom);
+    if (3 * target->myhealth > target->maxhealth || world::frame() / 10 % 2) return;
+    draw::state().colour = colour::red;  // weak hearts: what is missing blinks
+    draw::rectangle(ends, top, left + full_width - 1, bottom);
 }
 
 void flash_health_bar(const obj_mainchara_board& piece) {
