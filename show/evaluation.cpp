@@ -365,8 +365,7 @@ private:
         const draw::Keep keep;
         draw::state().solid = true;
         draw::state().solid_colour = colour::black;
-        // It goes out slowly and at once: the page is half empty by now.
-        const double alpha = clamp01(darknesscon == falls ? (darknessalpha + 1) / 2.5 : darknessalpha), top = cameray();
+        const double alpha = clamp01(darknessalpha), top = cameray();
         draw::sprite(spr_dw_gameshow_bg, 0, 0, top, {.xscale = 2, .yscale = 2, .alpha = alpha});
         draw::sprite_part(spr_darozu_dark_scene, 0, {0, 0, 26, 26}, 165, top + 238, {.xscale = 2, .yscale = 2, .alpha = alpha});
         draw::sprite_part(spr_duzazi_up_scene, 0, {0, 0, 22, 23}, 249, top + 244, {.xscale = 2, .yscale = 2, .alpha = alpha});
