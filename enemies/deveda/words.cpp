@@ -47,8 +47,7 @@ Sequence daroz_says(const std::vector<Text>* balloons) {
     }
 }
 
-// --- Who sees the first stars, or the first friend fall
-// ------------------------------------------------------------------------------------------------------------
+// --- Who sees the first stars, or the first friend fall -------------------------------------------------------------------------------------------
 
 constexpr Text daroz_shouts{"Red line? RUN!&And DEFEND!!", "deveda_daroz_shouts"},
     duzazi_shouts{"Off the red line!&And DEFEND, please!", "deveda_duzazi_shouts"}, they_burst{"Those BURST!&Stay off the beams!", "deveda_they_burst"};

@@ -114,7 +114,6 @@ Sequence obj_bpush1::wait_for_push() {
     for (int waited = 0; waited < patience; co_await frames(1)) {
         if (was_pushed()) co_return;
         if (waited <= hint_comes || !is_in_the_way()) waited++;
-        if (waited < hint_comes && touching<obj_mainchara_board>(*goal) == rova) waited = hint_comes;  // he tries the plate by himself
         if (waited == hint_comes) {
             pose(*this, "duzazi", spr_duzazi_walk_left, 75);
             remark("duzazi", {"Rova, shall we try that block?", "b1push1_hint"}, 75);
