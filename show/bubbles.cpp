@@ -67,6 +67,7 @@ double half(double size) { return round_even(size / 2); }
 
 constexpr double below_the_set = 322;  // nobody on the couch talks over the game
 constexpr double rim = roundness + outline, tail = 20, tail_width = 12;
+constexpr double beside_head = 452 - tail;  // the host's, and a bubble's right edge there
 
 bool covers(const BubblePlace& upper, const BubblePlace& lower) {
     const double apart = std::abs(upper.x - lower.x), bottom = upper.y + upper.half_height + rim, top = lower.y - lower.half_height - rim;
@@ -215,7 +216,20 @@ void obj_couchwriter::take_seat() {
 std::optional<BubblePlace> obj_couchwriter::place() const {
     if (!ready || quiz || (same(x, -1) && same(y, -1))) return {};
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring));
-    return BubblePlace{this, std::clamp(x + aside, camerax() + w + 12, camerax() + 628 - w), y, w, h, true, timer >= drawtime};
+    return BubblePlace{this, middle(w), y, w, h, true, timer >= drawtime};
+}
+
+// While the board has words along its lower edge the host talks from beside his head, not over what is read.
+bool obj_couchwriter::is_beside_head() const { return viewer_named(speaker).voice == &voice::host && !quiz && are_words_below(); }
+
+// All of it is on the screen, and left of what the host says there.
+double obj_couchwriter::middle(double half_width) const {
+    const double from = camerax() + half_width + 12;
+    double to = camerax() + 628 - half_width;
+    for (const obj_couchwriter& other : each<obj_couchwriter>())
+        if (&other != this && other.is_beside_head())
+            to = std::min(to, camerax() + beside_head - 2 * half(draw::text_width(other.mystring)) - 4 * rim - half_width);
+    return std::clamp(x + aside, from, std::max(from, to));
 }
 
 // Two who speak side by side can't go up, or they would cover the game: each moves by half of what is too much.
@@ -247,14 +261,13 @@ void obj_couchwriter::draw() {
     if (!quiz) aside = room_for_neighbors();
     raised = way_up(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
-    if (viewer.voice == &voice::host && !quiz && are_words_below()) {  // he talks from beside his head, not over what is read
-        constexpr double head_begins = 452;
-        const double right = camerax() + head_begins - tail, middle_y = cameray() + below_the_set + h + rim;
+    if (is_beside_head()) {
+        const double right = camerax() + beside_head, middle_y = cameray() + below_the_set + h + rim;
         Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();
         return draw_remark(right - rim - w, middle_y, mystring, customcolor.value_or(viewer.colour));
     }
     const double y = sits_on_couch && !quiz ? std::max(this->y - raised, cameray() + below_the_set + h + rim) : this->y - raised;
-    const double edge = y + up * h, middle = std::clamp(x + aside, camerax() + w + 12, camerax() + 628 - w);  // all of it is on the screen
+    const double edge = y + up * h, middle = this->middle(w);
     const double inside = std::max(0.0, w - 10), from = std::clamp(x, middle - inside, middle + inside);
     Bubble{middle, y, w, h, {{from - 10, edge}, {from + 10, edge}}, {x, edge + up * tail + way_down(*this, this->y - y)}, 4}.draw();
     draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));

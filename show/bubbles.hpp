@@ -35,6 +35,8 @@ private:
     void set_up();
     void take_seat();
     double room_for_neighbors() const;
+    bool is_beside_head() const;
+    double middle(double half_width) const;
     bool ready = false, quiz = false, sits_on_couch = false;
     double aside = 0;  // pixels that it has moved for them
 };
