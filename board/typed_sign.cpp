@@ -35,7 +35,7 @@ void obj_board_shopwriter::draw() {
     draw::state().font = scr_loc_get_font(small_letters ? "8bit_mixed" : "8bit");
     const double left = 320 - std::round(draw::text_width(text)) / 2 + 4 + xoff;
     const Letters typed = letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length)));
-    if (!make_room(typed, left)) aside.clear();
+    if (!make_room(typed, left) || !makes_way) aside.clear();
     if (edged)
         for (const double side : {-2.0, 2.0}) write(typed, {side, 0}, colour::black), write(typed, {0, side}, colour::black);
     write(typed, {0, 0}, textcol);

@@ -14,6 +14,7 @@ struct obj_board_shopwriter : Object<obj_board_shopwriter> {
     bool active = true, drawtext = true, playsound = true;
     bool edged = false;          // black around the letters: for ground that is light here and dark there
     bool small_letters = false;  // else it speaks in capitals
+    bool makes_way = true;       // for whoever walks through; false: it has no room to
     Colour textcol = colour::white;
     int texttimer = 0;  // letters shown; 0 types anew
     bool textcomplete = false;

@@ -142,7 +142,6 @@ void obj_shootout_window::draw_blind(draw::Point at) {
     for (const bool white : {false, true}) {
         if (white && shaketimer <= 7) continue;
         draw::state().solid = white;
-        const double gleam = shaketimer > 8 ? 0.4 : 0.15;  // the slats can still be seen
-        draw::sprite(spr_shootout_window, blind + tolerance, at.x + dx, at.y, {2, 2, angle, colour::white, white ? gleam : 1});
+        draw::sprite(spr_shootout_window, blind + tolerance, at.x + dx, at.y, {2, 2, angle});
     }
 }

@@ -65,8 +65,8 @@ void obj_darkfountain::draw_column() const {
     for (const auto& [height, alpha] : {std::pair{8.0, 0.3}, {4.0, 0.5}, {0.0, 1.0}})
         draw::sprite(spr_fountainbottom, 0, middle, height * (std::sin(siner / 16) - 1), {2, 2, 0, colcol, alpha});
     const draw::Keep keep;
-    const Colour far = merge_colour(nowcolor, colour::black, 0.8), ground[4] = {nowcolor, nowcolor, far, far};
-    draw::rectangle(0, floor_y, draw::frame_width, draw::frame_height, ground);
+    draw::state().colour = nowcolor;
+    draw::rectangle(0, floor_y, draw::frame_width - 1, draw::frame_height - 1);
     draw::state().blend = draw::blend::add;
     draw::sprite(spr_fountain_ground, 0, middle, floor_y, {2, 2 + sway / 60, 0, colcol, 0.7});  // it breathes
 }

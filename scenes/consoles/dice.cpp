@@ -38,8 +38,8 @@ const Trick tricks[] = {{spr_board_die_nocheat, 4, {"TOO BAD!#TRY AGAIN!", "dice
                         {spr_board_die_roman3, 0, {"STILL NOT EVEN.#CLOSE!", "dice_roman"}},
                         {spr_board_die_half, 0, {"CLOSER!#ALMOST GOT IT!", "dice_half"}},
                         {spr_board_die_9, 0, {"UPSIDE DOWN 9!#SO CLOSE!", "dice_nine"}}};
-const Text rules{"ROLL THE DIE#2,4,6 WIN!", "dice_rules"}, me_alone{"ME ALONE?!#IT MEANS#NOTHING!", "dice_me_alone"},
-    die_alone{"A DIE ALONE?!#IT MEANS#NOTHING!", "dice_die_alone"};
+const Text rules{"ROLL THE DIE#2,4,6 WIN!", "dice_rules"}, me_alone{"ME ALONE?!#IT MEANS NOTHING!", "dice_me_alone"},
+    die_alone{"A DIE ALONE?!#IT MEANS NOTHING!", "dice_die_alone"};
 
 const Talk protest = {
     "dice_protest", {"* WH-- a PHOTO?! With the DIE in it?!", "* I'm innocent! I've never SEEN a die! What's a die?!", "* Fellas^1, we gotta get outta here!"}};
@@ -97,6 +97,7 @@ private:
         sign->shopstring = text();
         sign->texttimer = 0;
         sign->textcomplete = false;
+        sign->makes_way = &text != &me_alone && &text != &die_alone;  // these are as broad as the television
     }
 
     // --- The game ----------------------------------------------------------------------------------------------------------------

@@ -117,8 +117,8 @@ void obj_npc_PAspeaker::draw_line() const {
     constexpr int grows_for = 6;
     const draw::Keep keep;
     draw::state().colour = colour::black;
-    for (const int edge : {0, 1, 2}) {  // a veil: what it calls out over can still be seen
-        draw::state().alpha = band * std::array{0.15, 0.25, 0.3}[static_cast<std::size_t>(edge)];
+    for (const int edge : {0, 1, 2}) {
+        draw::state().alpha = band * std::array{0.3, 0.6, 1.0}[static_cast<std::size_t>(edge)];
         draw::rectangle(x - 640, y + 22 + 2 * edge, x, y + 62 - 2 * edge);
     }
     scr_loc_set_draw_font("main");

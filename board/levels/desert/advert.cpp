@@ -1,5 +1,5 @@
 // Beside the oasis runs an advertisement, in which Duzazi drowns for as long as nobody calls. It gives way when the board scrolls,
-// and lets others finish their words.
+// and isn't seen while there are words below it.
 #include <algorithm>
 
 #include "board/camera.hpp"
@@ -32,10 +32,9 @@ struct obj_gameshow_drowningDuzazi_ad : Object<obj_gameshow_drowningDuzazi_ad> {
     }
 
     void draw() override {
-        const bool waits = con == playing && is_over_words();
-        seen = std::clamp(seen + (waits ? -0.2 : 0.2), 0.0, 1.0);
-        if (!waits) timer++;
-        if (!waits && con == playing) play();
+        timer++;
+        seen = std::clamp(seen + (is_over_words() ? -0.2 : 0.2), 0.0, 1.0);
+        if (con == playing) play();
         const bool sinks = global::flag[flag_oasis_dry] == 1;  // into the sand
         const double up = sinks ? timer / 14.0 - 6 : 6 * std::sin(timer / 15.0), aside = sinks ? 0 : 4 * std::sin(timer / 60.0);
         draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand : spr_gameshow_drowningDuzazi_sea, 0, x, y, {1, 1, 0, colour::white, alpha * seen});
