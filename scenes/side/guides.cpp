@@ -1,4 +1,6 @@
 // A maze with one long way through it. Guards stand there, two with each colour, and bring whoever asks to the other one. One insists.
+#include <utility>
+
 #include "battle/controller.hpp"
 #include "core/colours.hpp"
 #include "core/globals.hpp"
@@ -6,6 +8,7 @@
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "flags/cooking_show.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
@@ -49,6 +52,7 @@ private:
         if (global::flag[flag_cook] == 0) co_return;  // here for the first time, and somebody laughs
         while (global::interact != 0) co_await frames(1);
         if (global::entrance != entrance_number("D") && global::entrance != entrance_number("F")) co_return;
+        if (std::exchange(global::tempflag[temp::guards_are_recommended], Number(1)) != 0) co_return;
         hold_player(*this);
         say(kitchen_again);
         while (d_ex()) co_await frames(1);
