@@ -69,7 +69,7 @@ void obj_b2bombfun::entered() {
         scr_pathfind_to_point("rova", 10, 6, facing::up);
     }
     open_cracked_wall();
-    if (!had_fun) story = fun();
+    if (!is_broken_through) story = fun();
 }
 
 void obj_b2bombfun::shown() {
@@ -81,13 +81,12 @@ void obj_b2bombfun::shown() {
     }
     without_bombs = exists<obj_board_bomb>() || exists<obj_board_blast>() || !the<obj_b2bombfunswitch>()->pressed || is_broken_through ? 0 : without_bombs + 1;
     if (without_bombs > new_bombs_after) lay_bombs();
-    if (!had_fun || !story.over()) return;
+    if (!is_broken_through || !story.over()) return;
     if (timer == 1) duzazi->follow = true;
     if (timer == 8) daroz->sleepy = true, scr_pathfind_to_point("daroz", chance::whole(4, 9), 5, facing::down);
 }
 void obj_b2bombfun::left() {
     safe_delete(stairs_shut);
-    if (the<obj_b2bombfunswitch>()->pressed) had_fun = true;
     hand_controller_to("rova");
 }
 
@@ -101,20 +100,23 @@ void obj_b2bombfun::lay_bombs() {
 }
 
 Sequence obj_b2bombfun::fun() {
+    if (!the<obj_b2bombfunswitch>()->pressed) co_await bombs_appear();
+    daroz->sleepy = false;
+    while (way_is_shut()) {  // also when they come back: nobody else opens it
+        while (!exists<obj_board_bomb>()) co_await frames(1);
+        co_await walk("daroz", 10, 3, facing::up);
+        co_await she_throws();
+    }
+}
+
+Sequence obj_b2bombfun::bombs_appear() {
     while (!the<obj_b2bombfunswitch>()->pressed) co_await frames(1);
     for (obj_board_breakableblockspawner& it : each<obj_board_breakableblockspawner>())
         if (it.active) it.destroy();  // what breaks now stays broken
     lay_bombs();
-    if (global::flag[flag_back_to_normal] == 0) {
-        co_await turn_is_over();
-    } else {
-        remark("daroz", {"DIBS.", "bombs_dibs"}, 60);
-        scr_shakeobj(daroz_real);
-    }
-    had_fun = true;
-    daroz->sleepy = false;
-    co_await walk("daroz", 10, 3, facing::up);
-    co_await she_throws();
+    if (global::flag[flag_back_to_normal] == 0) co_return co_await turn_is_over();
+    remark("daroz", {"DIBS.", "bombs_dibs"}, 60);
+    scr_shakeobj(daroz_real);
 }
 
 Sequence obj_b2bombfun::turn_is_over() {

@@ -14,12 +14,13 @@ struct obj_b2bombfun : Object<obj_b2bombfun, obj_board_event> {
 
 private:
     Sequence fun();
+    Sequence bombs_appear();
     Sequence turn_is_over();
     Sequence she_throws();
     void lay_bombs();
     bool way_is_shut() const;
 
-    bool had_fun = false, is_broken_through = false;
+    bool is_broken_through = false;
     int without_bombs = 0;  // frames
     Ref<obj_board_solid> stairs_shut, cellar_shut[2];
 };
