@@ -55,7 +55,7 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
 private:
     static constexpr double nowhere = 99999;
     Ref<obj_board_solid> wall;
-    bool hinted = false;
+    bool hinted = false, has_come_back = false;
 
     // The last line has been typed.
     static bool is_consumed() {
@@ -77,11 +77,12 @@ private:
                 hinted = true;
                 remark("darud", {"A cracked wall!#What could it MEAN!?", "moss_cracked"}, 60);
             }
-            if (!darudhere() && !wall && is_on_trigger(rova, "darudback")) co_await he_comes_back();
+            if (!darudhere() && !wall && !has_come_back && is_on_trigger(rova, "darudback")) co_await he_comes_back();
             co_await frames(1);
         }
     }
     Sequence he_comes_back() {
+        has_come_back = true;  // the next time he is away for longer
         global::flag[flag_host_is_away] = 0;
         darud->x = 784;
         scr_lerpvar(darud, &Instance::x, darud->x, 484, 15, ease::back, ease::out);

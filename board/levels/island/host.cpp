@@ -48,7 +48,7 @@ struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
         if (con != quiet && timer == 15) doze();
     }
     void left() override {
-        if (con == goes_shopping) con = back_from_shop;
+        if (con == goes_shopping) con = unwatched;  // the shop says when they come back; perhaps they have only turned round
         if (con == leads_on) con = quiet;
     }
     void end_step() override { departure.step(); }  // he doesn't wait for anybody

@@ -203,7 +203,7 @@ Sequence obj_b2_ice_a1::about_ice() {
             if (it.active) return true;
         return false;
     };
-    while (!is_on_ice() || rides()) co_await frames(1);
+    while (!is_on_ice() || rides() || darudhere()) co_await frames(1);  // he doesn't cut twice, but before him nobody talks about it
     while (!board_idle() || !the<obj_b2_ice_e1>()->active) co_await frames(1);
     remark("daroz", {"...a tree?", "b2ice_tree"}, 120);
     const auto somebody_leaves = [] {
