@@ -340,8 +340,8 @@ void scr_revive(int slot) {
 
 // --- Enemies ----------------------------------------------------------------------------------------------------------------------------------
 
-// Beside its face. Where it stands too far to the right for percents and words they are above its head, or before it if that is too high up.
-// Those of one turn stand above each other.
+// At its middle, and seen beside its face. Where it stands too far to the right for percents and words they are above its head, or before it
+// if that is too high up. Those of one turn stand above each other.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
     constexpr double line = 24, room_for_words = 570, half_a_word = 40, a_word = 100;
     EnemySlot& it = global::enemy[enemy];
@@ -351,7 +351,8 @@ static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) 
     const bool above = no_room && head - 3 * line > cameray();
     const double x = above ? (figure.left + figure.right) / 2 - half_a_word : no_room ? figure.left - a_word : figure.right;
     const double lowest = above ? head - 1.5 * line : it.y + 20;
-    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(x, lowest - line * it.numbers++);
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(it.x, it.y + 20 - 20 * it.numbers);
+    number->aside = {x - number->x, lowest - line * it.numbers++ - number->y};
     number->damage = amount;
     number->type = type;
     return number;

@@ -88,17 +88,17 @@ void obj_dmgwriter::draw() {
 
     const draw::Keep keep;
     const int shown = word();
-    const double xscale = 2 - stretch, yscale = stretch + kill, opacity = 1 - kill;
+    const double xscale = 2 - stretch, yscale = stretch + kill, opacity = 1 - kill, seen_x = x + aside.x, seen_y = y + aside.y;
     if (shown >= 0) {
-        const double middle = std::min(x + 30, camerax() + room_for_words);
-        draw::sprite(scr_loc_get_sprite("spr_battlemsg"), shown, middle, y + half_a_line, {xscale, yscale, 0, ink(shown), opacity});
+        const double middle = std::min(seen_x + 30, camerax() + room_for_words);
+        draw::sprite(scr_loc_get_sprite("spr_battlemsg"), shown, middle, seen_y + half_a_line, {xscale, yscale, 0, ink(shown), opacity});
     } else {
         draw::state().font = type == mercy ? fnt_damage_gold : fnt_damage;
         draw::state().align = draw::Align::right;
         draw::state().colour = ink(shown);
         draw::state().alpha = opacity;
         const std::string figure = fmt::format("{}", std::round(damage));
-        draw::text(x + 30, y, type != mercy ? figure : (damage < 0 ? "" : "+") + figure + "%", {.xscale = xscale, .yscale = yscale});
+        draw::text(seen_x + 30, seen_y, type != mercy ? figure : (damage < 0 ? "" : "+") + figure + "%", {.xscale = xscale, .yscale = yscale});
     }
     bounce();
     stretch = std::min(1.0, stretch + 0.4);
@@ -108,7 +108,7 @@ void obj_dmgwriter::draw() {
         y -= 4;
         if (kill > 1) destroy();
     }
-    if (global::fighting) x = std::min(x, camerax() + room);
+    if (global::fighting) x = std::min(x, camerax() + room - aside.x);
 }
 
 // Up once, once more at half the speed, and it lies.

@@ -14,6 +14,7 @@ struct obj_dmgwriter : Object<obj_dmgwriter> {
     int specialmessage = the_number;
     int delay = 2;                       // frames before it is seen
     int delaytimer = 0, mercytimer = 0;  // frames of its life
+    draw::Point aside;                   // it is seen there, so far from its place: nobody has it on his face
     bool killactive = false;             // it makes room for others now
     int killtimer = 0;                   // frames seen
     FIELDS(damage, type, specialmessage, delay, delaytimer, killactive)

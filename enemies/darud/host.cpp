@@ -95,18 +95,9 @@ void obj_darud_enemy::step() {
     bill.step();
     misses_before = minigamefailcount;
     watch_duzazi();
-    keep_face_free();
     if (!scr_isphase(Phase::bullets)) return void(settled = false);
     if (minigamefailcount > 0) scr_turntimer(never_less);
     if (global::turntimer <= 1 && attacked && !std::exchange(settled, true)) settle_turn();
-}
-
-// He is so tall that numbers at his middle would begin on his teeth. New ones jump up from his coat.
-void obj_darud_enemy::keep_face_free() const {
-    constexpr double coat = 70;
-    const EnemySlot& me = global::enemy[myself];
-    for (obj_dmgwriter& it : each<obj_dmgwriter>())
-        if (it.delaytimer <= 1 && same(it.x, me.x) && it.y < me.y + coat / 2) it.y = it.ystart = it.y + coat;
 }
 
 void obj_darud_enemy::debug_keys() {

@@ -106,7 +106,6 @@ private:
     Sequence explain_popularity();
     Sequence all_counted() const;
     void watch_duzazi();
-    void keep_face_free() const;
 
     // leaps.cpp
     Sequence trip, bill;
