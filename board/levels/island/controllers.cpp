@@ -4,6 +4,7 @@
 #include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -23,6 +24,8 @@ constexpr int fumble = 6, settle = 1;  // frames
 bool controllers_are_swapped() { return global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited; }
 
 void hand_controller_to(std::string_view name) {
+    if (name != "rova")
+        for (obj_board_playercamera& frame : each<obj_board_playercamera>()) frame.put_away();  // else both would hear the same keys
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
         if (piece.name == name && !piece.controlled) board_sign(piece, piece.x, piece.y - 24, spr_board_controlledicon, 60);
         piece.controlled = piece.name == name;

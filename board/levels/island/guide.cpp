@@ -72,6 +72,7 @@ struct obj_b2guide : Object<obj_b2guide, obj_board_parent> {
         constexpr double right = 508, top = 284;  // the television's lower corner
         if (!rova || !rova->camera || !rova->controlled || has_photographed || global::interact != 0 || !board_idle()) return;
         if (camera_is_new <= 0 && !is_trigger_shown("b2cantlift")) return;
+        if (exists<obj_couchwriter>() || exists<obj_darudtalkbubble>()) return;  // they speak in that corner
         camera_is_new--;
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
