@@ -11,4 +11,4 @@ extern std::string lines_heard;  // their keys since the program began, each in 
 }
 
 const Text& fresh(std::span<const Text> lines, int rather = -1);  // this one, unless it has been heard
-void unheard(const Text&);  // somebody talked over it
+void unheard(const Text&);                                        // somebody talked over it

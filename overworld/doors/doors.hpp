@@ -8,7 +8,7 @@
 namespace global {
 extern int entrance;  // where the player comes out in the next room: A = 1, B = 2 ...; 0 and below: where the room put it
 extern int way_in;    // the facing with which the player went through the last door
-}
+}  // namespace global
 int entrance_number(std::string_view letter);  // "A" or "a" is 1
 
 struct obj_doorparent : Object<obj_doorparent> {

@@ -35,7 +35,14 @@ obj_board_event_bigdoor::obj_board_event_bigdoor() {
 void obj_board_event_bigdoor::create() {
     Parent::create();
     mysolid = answering_wall(x, y, 2, 2, [this] { be_tried(); });
+    for (const double dx : {0, board::cell}) lintel.push_back(scr_board_marker(x + dx, y - board::cell, spr_board_bricktile, 0, layer::board_doors + 2));
     for (const auto& [dx, dy] : keyholes) key.push_back(scr_board_marker(x + dx, y + dy, spr_board_keyhole, 0, layer::board_doors + 1));
+}
+
+// Nobody stops where nobody sees him.
+void obj_board_event_bigdoor::shown() {
+    constexpr double pace = 4;
+    if (dooropened && rova->controlled && !rova->press_d && rova->y < y) rova->y -= pace;
 }
 
 void obj_board_event_bigdoor::be_tried() {
@@ -97,6 +104,7 @@ Sequence obj_board_event_bigdoor::open_up() {
     snd_play(snd_board_stairs);
     dooropened = true;
     frame = 1;
+    for (const Ref<obj_board_marker>& bricks : lintel) bricks->depth = layer::board_markers;
     mysolid->destroy();
     scr_board_gridreset();
     rova->controlled = true;

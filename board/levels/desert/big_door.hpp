@@ -11,6 +11,7 @@ struct obj_board_event_bigdoor : Object<obj_board_event_bigdoor, obj_board_event
     obj_board_event_bigdoor();
     void create() override;
     void draw() override;
+    void shown() override;
     void be_tried();  // button 1 in front of it
 
 private:
@@ -20,6 +21,7 @@ private:
     void draw_glow();
 
     Ref<obj_board_solid> mysolid;
-    std::vector<Ref<obj_board_marker>> key;  // the keyholes that are still empty
+    std::vector<Ref<obj_board_marker>> key;     // the keyholes that are still empty
+    std::vector<Ref<obj_board_marker>> lintel;  // whoever goes in goes below it
     int siner = 0;
 };

@@ -107,6 +107,8 @@ private:
     Sequence tell_whose_it_is() {
         while (!bag() || bag()->qcount == 0) co_await frames(1);
         if (read == 0) remark("darud", {"A golden Q! Up north a SPHINX#is missing TWO of those!", "b1sphinx_golden_q"}, 110);
+        while (!bag() || bag()->qcount < wanted_qs) co_await frames(1);
+        if (!solved) remark("darud", {"BOTH golden Q's! Bring them#NORTH, to the SPHINX!", "b1sphinx_both_qs"}, 110);
     }
 
     Sequence aside;  // what happens while the player walks on

@@ -211,6 +211,10 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
         }
     }
 
+    void party_stands_up() override {
+        if (state == digs) remark("darud", {"She's STILL at it! DODGE!#The LAST weed hides a KEY!", "b1weeds_still"}, 120);
+    }
+
     // Only a fall or a warp leads out while she digs: she begins anew with what is left.
     void left() override {
         if (state != digs) return;
@@ -257,6 +261,7 @@ private:
             statues.push_back(statue);
         }
         snd_play(snd_board_switch, 1, 0.6), snd_play(snd_board_switch, 1, 1.2);
+        remark("darud", {"SURVIVE until she has pulled#the very LAST weed!", "b1weeds_survive"}, 110);
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.x = std::min(piece.x, board_tilex(in_front_of_them));
         scr_board_gridreset();
 

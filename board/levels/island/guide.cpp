@@ -1,5 +1,5 @@
-// Friends remember the way. Who has come to nothing new for a while hears where it goes on, and who has a camera sees which button it is.
-#include <set>
+// The way through the island. Who has a camera also sees which button it is.
+#include "board/levels/guide.hpp"
 
 #include "board/camera.hpp"
 #include "board/game_room.hpp"
@@ -20,18 +20,12 @@
 #include "text/button_prompt.hpp"
 
 struct obj_board_photoblock;
-struct obj_gameshow_battlemanager;
-struct obj_quizsequence;
 
 namespace {
 
-constexpr int patience = 480, between_tips = 900;  // frames in which the player could walk
 constexpr std::size_t photos_for_raft = 3;
 
-struct Tip {
-    std::string_view who;
-    Text text;
-};
+using Tip = BoardGuide::Tip;
 constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, Rova!", "guide_footprints"}},
               hole = {"daroz", {"I blew a HOLE in that wall by the bombs. Let's USE it.", "guide_hole"}},
               camera = {"duzazi", {"There's a CAMERA over that first door! Shall we look inside?", "guide_camera"}},
@@ -48,25 +42,12 @@ constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, R
 
 }  // namespace
 
-struct obj_b2guide : Object<obj_b2guide, obj_board_parent> {
-    void draw() override {}
-    void screen_shown() override {
-        obj_board_parent::screen_shown();
-        if (seen.emplace(std::lround(x), std::lround(y)).second) waited = std::min(waited, 0);  // the board moves, and this with it
-    }
+struct obj_b2guide : Object<obj_b2guide, BoardGuide> {
     void step() override {
-        rova = board_piece("rova");
+        Parent::step();
         if (!rova) return;
         has_sailed = has_sailed || rova->boat;
         watch_camera();
-        const bool is_busy = !rova->controlled || global::interact != 0 || !board_idle() || bw_ex() || exists<obj_couchwriter>() ||
-                             exists<obj_board_playercamera>() || exists<obj_quizsequence>() || exists<obj_gameshow_battlemanager>();
-        if (is_busy) return;
-        const Tip* tip = way_on();
-        if (tip != std::exchange(last, tip)) waited = 0;
-        if (!tip || ++waited < patience) return;
-        waited = patience - between_tips;
-        remark(tip->who, tip->text, 120);
     }
     void draw_screen() override {
         constexpr double right = 508, top = 284;  // the television's lower corner
@@ -81,10 +62,7 @@ struct obj_b2guide : Object<obj_b2guide, obj_board_parent> {
     }
 
 private:
-    std::set<std::pair<long, long>> seen;  // screens
-    Ref<obj_mainchara_board> rova;
-    const Tip* last = nullptr;
-    int waited = 0, camera_is_new = 300;  // frames
+    int camera_is_new = 300;  // frames
     bool has_sailed = false, has_photographed = false, is_of_nothing = false, was_told = false;
 
     // The first photo of nothing at all gets a word, too.
@@ -99,7 +77,7 @@ private:
         remark("daroz", {"Nice. A photo of nothing. Find something WEIRD.", "guide_nothing"}, 110);
     }
 
-    const Tip* way_on() const {
+    const Tip* way_on() const override {
         const Ref<obj_b2loverscliff> cliff = the<obj_b2loverscliff>();
         if (ice_is_known()) return nullptr;  // up there nobody jokes
         if (cliff->con == obj_b2loverscliff::has_bridge) return &rainbow;

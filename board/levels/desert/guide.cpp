@@ -1,0 +1,36 @@
+// The way through the desert, for who carries what somebody waits for.
+#include "board/levels/guide.hpp"
+
+#include "board/game_room.hpp"
+#include "board/levels/desert/big_door.hpp"
+
+struct obj_b1pyramid1;
+
+namespace {
+
+constexpr int keyholes = 3, sphinx_wants = 2;
+using Tip = BoardGuide::Tip;
+constexpr Tip pyramid = {"daroz", {"That's all of it. Pyramid's EAST, past the rocks.", "b1guide_pyramid"}},
+              step_on_it = {"duzazi", {"Just walk in, Rova! And mind your head!", "b1guide_step_on_it"}},
+              door = {"daroz", {"Three holes. Three keys. Do the math.", "b1guide_door"}},
+              stone = {"duzazi", {"There's a secret stone in the OASIS, they say!", "b1guide_stone"}},
+              sphinx = {"duzazi", {"The poor SPHINX up north is waiting for its Q's!", "b1guide_sphinx"}};
+
+bool is_shown(const Ref<>& it) {
+    const auto event = it.as<obj_board_parent>();
+    return event && event->active;
+}
+
+}  // namespace
+
+struct obj_b1guide : Object<obj_b1guide, BoardGuide> {
+protected:
+    const Tip* way_on() const override {
+        const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
+        const Ref<obj_board_event_bigdoor> big_door = the<obj_board_event_bigdoor>();
+        if (!bag || !big_door || big_door->dooropened) return nullptr;
+        if (bag->keycount < keyholes) return bag->qcount >= sphinx_wants ? &sphinx : nullptr;
+        if (!bag->sunmoonstone) return &stone;
+        return big_door->active ? &door : is_shown(the<obj_b1pyramid1>()) ? &step_on_it : &pyramid;
+    }
+};
