@@ -1,6 +1,7 @@
 #include "scenes/green_room/green_room.hpp"
 
 #include "core/border.hpp"
+#include "core/controls.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -58,6 +59,7 @@ const Talk the_last = {"green_later_the_last",
 
 // --- Dizura --------------------------------------------------------------------------------------------------------------------------
 
+const Talk without_a_word = {"green_dizura_bumped", {{"dizura", '3', "* Dear friend!^1 You walk into Dizura^1, without ONE word?"}}};
 const Talk what_are_you_doing = {"green_dizura",
                                  {{"dizura", '8', "* Ooh la la!^1 Dear friend!^1 How cool you looked on the tiny screen!"},
                                   {"daroz", 'G', "* DIZURA!?^1 What are you doing in HERE?"},
@@ -79,6 +81,7 @@ void obj_room_green_room::create() {
         put_late_room();
         return comes_from_behind() ? stand_behind_the_bar() : welcome_back();
     }
+    point_to_the_stars();
     put_guests();
     tape_the_door();
     put_guard();
@@ -125,8 +128,15 @@ void obj_room_green_room::put_guests() {
     scr_sizeexact(shut_way, 70, 120);
 }
 
+// He stands edgewise: whoever takes him for a coat stand walks into him.
+bool obj_room_green_room::walks_into_dizura() const {
+    constexpr double at_arms_length = 6;
+    return con == idle && shut_way && global::interact == 0 && left_h() && gap_between(*the<obj_mainchara>(), *shut_way) < at_arms_length;
+}
+
 void obj_room_green_room::step() {
     guard_scene.step();
+    if (walks_into_dizura()) con = dizura_has_a_job, was_bumped = true;
     if (con == running && !exists<obj_cutscene_master>()) return end();
     if (con == idle || con == running || d_ex()) return;
     if (con >= back_on_air && con <= leaves) return go_back_on_air();
@@ -257,6 +267,7 @@ void obj_room_green_room::meet_dizura() {
     };
     c_soundplay(snd_jump);
     hop();
+    if (was_bumped) c_say(without_a_word);
     c_say_on(what_are_you_doing);
     c_wait_box(what_are_you_doing.message(2));
     c_sel(cast.daroz);

@@ -48,8 +48,11 @@ private:
     void end();
     void arrive();
     void talk_of_the_next_round();
+    bool was_bumped = false;  // Dizura
+    bool walks_into_dizura() const;
     void meet_dizura();
-    void go_in_alone();  // star_door.cpp
+    static void point_to_the_stars();  // star_door.cpp
+    void go_in_alone();
 
     // --- Between the third board and its tower (yogurt_break.cpp) ---
     Ref<obj_marker> black;

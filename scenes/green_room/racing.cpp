@@ -37,7 +37,7 @@ constexpr int quiet_between_bumps = 5, quiet_between_honks = 90;
 constexpr std::string_view track[] = {"#########", "#...#..G#", "#S#...###", "#########"};
 
 const Talk first_offer = {"green_racing_first",
-                          {"* (A game system^1, with its rules taped on.^1 Rule 1: \"Do NOT turn the television around.\")",
+                          {"* (A racing game^1, with its rules taped on.^1 Rule 1: \"Do NOT turn the television around.\")",
                            {"daroz", '9', "* Duzazi!^1 Race me!"},
                            {"duzazi", 'Q', "* I'd rather watch^1, thank you.^1 ...Listen^1, I mean."},
                            {"daroz", '2', "* Fine.^1 Rova!^1 You're driving!"}},

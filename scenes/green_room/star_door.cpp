@@ -1,21 +1,70 @@
 // Behind the door with the star Rova goes on alone. The others see him off; later they know the way.
 #include "core/globals.hpp"
+#include "core/held.hpp"
+#include "core/layers.hpp"
+#include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/board.hpp"
+#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "gfx/fades.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/scenery/scenery.hpp"
 #include "overworld/walking/alone.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/effects.hpp"
 #include "pictures/green_room.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/green_room/green_room.hpp"
+#include "show/ranks.hpp"
 #include "sounds/doors.hpp"
+#include "text/dialoguer.hpp"
 
 namespace {
 
 const Talk a_bathroom = {
     "green_star_door",
     {{"daroz", '2', "* Wait^1, is that a BATHROOM?^1 With a STAR on it?"}, {"duzazi", '2', "* Take your time^1, Rova.^1 We shall go and play some games."}}};
+
+const Talk it_twinkles = {
+    "green_star_door_twinkles",
+    {{"duzazi", '2', "* Rova^1, the pink door is twinkling.^1 It would be rude not to knock!"}, {"daroz", '2', "* It's got your S on it^1, show-off."}}};
+
+// Whoever has won an S and hasn't been in: it glints, and who comes back from the rewards for the other letters is told of it.
+struct StarDoorTwinkles : Object<StarDoorTwinkles> {
+    static constexpr draw::Point tips[] = {{1036, 62}, {1058, 76}, {1050, 94}, {1020, 94}, {1014, 76}};
+    static constexpr int stays = 14, size = 4;  // frames on each
+    static constexpr int looks_around = 20;     // frames
+
+    StarDoorTwinkles() { depth = layer::flat - 1; }
+    void step() override {
+        timer++;
+        hint.step();
+    }
+    void draw() override {
+        if (global::flag[flag_bathroom_was_seen] != 0) return;
+        const draw::Point& tip = tips[static_cast<std::size_t>(timer / stays) % std::size(tips)];
+        const bool is_full = timer % stays > stays / 4 && timer % stays < stays * 3 / 4;
+        draw::sprite(spr_5x5shine, is_full ? 2 : 1, tip.x, tip.y, {size, size});
+    }
+    void give_hint() { hint = tell(); }
+
+private:
+    int timer = 0;
+    Sequence hint;
+
+    Sequence tell() {
+        co_await frames(looks_around);
+        while (global::interact != 0) co_await frames(1);
+        global::flag[flag_star_door_twinkled] = 1;
+        hold_player(*this);
+        say(it_twinkles);
+        while (d_ex()) co_await frames(1);
+        free_player(*this);
+        the<obj_mainchara>()->onebuffer = 5;
+    }
+};
 
 // Each at a walking pace, wherever they stood
 int walk_beside_the_door(int who, const Ref<obj_actor>& actor, double x, double y) {
@@ -26,6 +75,14 @@ int walk_beside_the_door(int who, const Ref<obj_actor>& actor, double x, double 
 }
 
 }  // namespace
+
+void obj_room_green_room::point_to_the_stars() {
+    const int board = global::plot < plot::had_enough ? 0 : 1;
+    const bool is_a_star = static_cast<int>(global::flag[flag_board_rank + board]) >= rank::S;
+    if (!is_a_star || global::flag[flag_bathroom_was_seen] != 0) return;
+    const Ref<StarDoorTwinkles> star = make<StarDoorTwinkles>();
+    if (global::entrance == entrance_number("E") && global::flag[flag_star_door_twinkled] == 0) star->give_hint();
+}
 
 void obj_room_green_room::go_in_alone() {
     constexpr double door_x = 1017, before_it = 114, in_it = 98;
