@@ -4,6 +4,7 @@
 #include "board/piece.hpp"
 #include "core/numbers.hpp"
 #include "pictures/board.hpp"
+#include "pictures/board_night.hpp"
 
 namespace {
 
@@ -73,6 +74,13 @@ struct SignOfIce : Object<SignOfIce, Plate> {
     }
 };
 
+struct NoSwordHelps : Object<NoSwordHelps, Plate> {
+    void draw() override {
+        Parent::draw();
+        draw::sprite(spr_board_no_sword, 0, x + rim, y + rim, {2, 2});
+    }
+};
+
 void pulse_with_needed_swords(double left, double top, double width, double height) {
     const Ref<SwordsNeeded> sign = the<SwordsNeeded>();
     if (sign && sign->is_lit()) draw_rim(left, top, width, height);
@@ -91,6 +99,13 @@ void needs_better_sword(const Instance& struck, int level) {
 
 void makes_better_sword(const Instance& struck) {
     if (const Ref<obj_mainchara_board> rova = board_piece("rova")) needs_better_sword(struck, rova->swordlv);
+}
+
+void shakes_off_all_swords(const Instance& struck) {
+    const Ref<obj_mainchara_board> rova = board_piece("rova");
+    if (!rova) return;
+    destroy_all<Plate>();
+    place_over(*make<NoSwordHelps>(), struck, *rova);
 }
 
 void show_sign_of_ice(const Instance& struck) {

@@ -4,6 +4,7 @@
 #include "board/enemies/shots.hpp"
 #include "board/enemies/spawner.hpp"
 #include "board/enemies/spear_boss.hpp"
+#include "core/numbers.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board_night.hpp"
 #include "rooms/board_swords.hpp"
@@ -74,6 +75,13 @@ void obj_board_enemy_monster::follow_sword() {
         if (level > 2 && hp != invincible) hp = std::min(hp, 1);
     }
     if (!aggressive) active_hitbox = false;
+}
+
+// Whom he could walk through until then opens its eyes.
+void obj_board_enemy_monster::draw() {
+    Parent::draw();
+    const bool has_woken = world::room() == room_board_1_sword && variant == plain && aggressive;
+    if (has_woken && !is_hurt()) draw::sprite(spr_board_monster_eyes, frame, scr_even(x), scr_even(y), {2, 2});
 }
 
 bool obj_board_enemy_monster::is_restless() const { return variant == fire && is_dungeon(); }

@@ -14,6 +14,7 @@ struct obj_board_enemy_monster : Object<obj_board_enemy_monster, obj_board_enemy
 
     obj_board_enemy_monster();
     void create() override;
+    void draw() override;
     void path_end() override;
     void has_hurt(obj_mainchara_board&) override;
 

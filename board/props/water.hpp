@@ -18,6 +18,7 @@ struct obj_board_water : Object<obj_board_water, obj_board_interactable> {
     FIELDS(wither)
 
     obj_board_water() { depth = layer::board_things; }
+    bool lets_swing() const override { return is_still; }  // at the fish
     virtual void run_dry(Drought);
 
 protected:

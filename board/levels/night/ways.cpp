@@ -1,4 +1,5 @@
 // Ways that only the night has: a mouth one walks into, a cliff that lets one in once, and a cellar in which nobody sees further than two steps.
+#include "board/better_sword.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/layers.hpp"
@@ -129,6 +130,47 @@ struct obj_board_later_prints : Object<obj_board_later_prints, obj_board_parent>
     }
 };
 
+// Once he has three swords somebody whom nobody sees walks ahead of him on every screen, to the frost that they cut.
+struct obj_board_frozen_prints : Object<obj_board_frozen_prints, obj_board_parent> {
+    static constexpr int frames_a_step = 7, steps_a_cell = 2, stays_for = 40, needs_swords = 3;
+    static constexpr double beside = 5;  // pixels from the middle of the way
+    int cells = 1;                       // along `facing`
+    FIELDS(cells)
+
+    obj_board_frozen_prints() { depth = layer::board_marks - 1; }
+    void step() override {
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        const bool leads_on = active && board_idle() && rova && rova->sword && rova->swordlv >= needs_swords;
+        timer = leads_on ? (timer + 1) % (cells * steps_a_cell * frames_a_step + stays_for) : 0;
+    }
+    void draw() override {
+        const auto [dx, dy] = board::ahead(facing, board::cell / steps_a_cell);
+        const bool is_sideways = facing == facing::left || facing == facing::right;
+        const int newest = timer / frames_a_step - 1;
+        for (int i = 0; i <= std::min(newest, cells * steps_a_cell - 1); i++) {
+            const double aside = i % 2 == 0 ? beside : -beside, half = board::cell / 2.0;
+            const double at_x = x + half + i * dx + (is_sideways ? 0 : aside), at_y = y + half + i * dy + (is_sideways ? aside : 0);
+            draw::sprite(spr_board_frozen_prints, i == newest, at_x, at_y, {2, 2, is_sideways ? 90.0 : 0.0});
+        }
+    }
+
+private:
+    int timer = 0;
+};
+
+// What lies in the way for the whole night.
+struct obj_board_stays_shut : Object<obj_board_stays_shut, obj_board_parent> {
+    obj_board_stays_shut() {
+        mask = shape_cell;
+        xscale = yscale = 1;
+        visible = false;
+    }
+    void struck(int) override {
+        snd_play(snd_knock, 1, 0.6);
+        shakes_off_all_swords(*this);
+    }
+};
+
 // Nobody opens. Who comes out of it finds the boards nailed up again behind him.
 struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interactable> {
     static constexpr int frames_open = 40;
@@ -141,6 +183,8 @@ struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interac
         depth = layer::board_marks;
     }
     void addressed() override { snd_play(snd_knock, 1, 0.6); }
+    bool lets_swing() const override { return true; }
+    void struck(int) override { shakes_off_all_swords(*this); }
     void step() override {
         Parent::step();
         const Ref<obj_mainchara_board> rova = board_piece("rova");
@@ -152,6 +196,17 @@ struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interac
     void draw() override {
         if (open_for > 0) draw::sprite(spr_board_open_hut, 0, x, y, {2, 2});
     }
+};
+
+// Down the stairs falls a little light: the way back.
+struct obj_board_light_from_above : Object<obj_board_light_from_above, obj_board_parent> {
+    obj_board_light_from_above() { depth = layer::board_front + 9; }
+    void draw() override {
+        if (active) draw::sprite(spr_board_pale_light, 0, x, y, {1, 1, 0, colour, 0.5 + 0.1 * std::sin(timer++ / 20.0)});
+    }
+
+private:
+    int timer = 0;
 };
 
 struct obj_board_shadowspotlight : Object<obj_board_shadowspotlight, obj_board_parent> {

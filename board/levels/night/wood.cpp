@@ -1,6 +1,7 @@
 // The wood at the end of the first night. Whoever enters its thicket is where he came in, and the trees grow behind him. The fourth time something lies there.
 // That this is the way one hears and sees: a bell rings higher each time, and there is more snow on the trees. It comes from the north, as he should go.
 #include "board/camera.hpp"
+#include "board/layers.hpp"
 #include "board/levels/night/ice_key.hpp"
 #include "board/piece.hpp"
 #include "board/props/plants.hpp"
@@ -41,6 +42,33 @@ void grow_wood(double left, double top, int round) {
     scr_board_gridreset();
 }
 
+// It falls over the whole wood, thicker with each round.
+struct Snowfall : Object<Snowfall, obj_board_parent> {
+    static constexpr int flakes_a_round = 24, flake = 6;  // pixels
+    static constexpr double mist_a_round = 0.08;
+    int round = 0;
+
+    Snowfall() { depth = layer::board_front; }
+    void step() override { timer++; }
+    void draw() override {
+        constexpr int width = board::columns * board::cell, height = board::rows * board::cell;
+        const draw::Keep keep;
+        draw::state().colour = colour::white;
+        draw::state().alpha = mist_a_round * round;
+        draw::rectangle(board_tilex(0), board_tiley(0), board_tilex(board::columns) - 1, board_tiley(board::rows) - 1);
+        draw::state().alpha = 1;
+        for (int i = 0; i < flakes_a_round * round; i++) {
+            const int fallen = 155 * i + timer * (1 + i % 2), drift = static_cast<int>(std::lround(12 * std::sin((timer + 40 * i) / 25.0)));
+            const double left = scr_even(board_tilex(0) + (157 * i + drift + width) % (width - flake)),
+                         top = scr_even(board_tiley(0) + fallen % (height - flake));
+            draw::rectangle(left, top, left + flake - 1, top + flake - 1);
+        }
+    }
+
+private:
+    int timer = 0;
+};
+
 // He comes out of the thicket as he went in, and no tree stands on him.
 struct obj_board_swordroute_treehelper : Object<obj_board_swordroute_treehelper> {
     int swordlv = 4, myhealth = 12, maxhealth = 12, facing = facing::up;
@@ -62,6 +90,7 @@ struct obj_board_swordroute_treehelper : Object<obj_board_swordroute_treehelper>
         if (arrived && !std::exchange(has_grown, true)) {
             const int round = static_cast<int>(global::flag[flag_rounds_in_the_wood]);
             for (obj_board_tree& tree : each<obj_board_tree>()) let_it_snow(tree, round);
+            make<Snowfall>()->round = round;
             grow_wood(board_tilex(0), board_tiley(0), round);
         }
         for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
