@@ -10,7 +10,8 @@ struct obj_board_antlion : Object<obj_board_antlion, obj_board_parent> {
     bool special = false;
     bool nospecialsanymore = false;  // the red one has had its photo
     bool hide = false;               // it stays below after the next dive
-    FIELDS(con, timer, special, nospecialsanymore, hide)
+    int rises_until_red;             // one rise in four is red
+    FIELDS(con, timer, special, nospecialsanymore, hide, rises_until_red)
 
     obj_board_antlion();
     void step() override;

@@ -1,12 +1,15 @@
 // Four antlions under the sand. Who has photographed them all, the red one too, sees them dance.
 #include "board/enemies/antlion.hpp"
 #include "board/layers.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/screen_event.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "pictures/island_photos.hpp"
+#include "show/bubbles.hpp"
 
 namespace {
 constexpr draw::Point places[] = {{2, 3}, {2, 5}, {8, 4}, {5, 4}};
@@ -18,6 +21,7 @@ constexpr draw::Point left_ring{96, 112}, right_ring{224, 112};  // on the scree
 struct obj_b2_antlionroom : Object<obj_b2_antlionroom, obj_board_event> {
     void entered() override { story = is_happy ? dance() : roam(); }
     void shown() override {
+        look_at_photos();
         if (timer == 1) duzazi->follow = true;
         if (timer != 8) return;
         scr_pathfind_to_point("daroz", chance::one_of({1, 10}), 1, facing::down);
@@ -28,14 +32,25 @@ struct obj_b2_antlionroom : Object<obj_b2_antlionroom, obj_board_event> {
 private:
     std::array<bool, 4> was_photographed{};
     std::array<Ref<obj_board_antlion>, 4> antlion;
-    bool is_happy = false;
+    bool is_happy = false, has_seen_red = false, was_taken = false;
+
+    // Whoever has seen the red one means it, and another one's POINTs look as if that had counted.
+    void look_at_photos() {
+        for (const obj_board_antlion& it : each<obj_board_antlion>()) has_seen_red = has_seen_red || it.special;
+        const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
+        if (frame) return void(was_taken = frame->picturetaken && !frame->special);
+        if (!std::exchange(was_taken, false) || !has_seen_red || global::flag[flag_antlion_photo] == 1 || exists<obj_couchwriter>()) return;
+        remark("daroz", {"Missed. The RED one counts.", "antlions_missed"}, 60);
+    }
 
     Sequence roam() {
+        const int first_red = chance::whole(0, 3);
         for (std::size_t i = 0; i < 4; i++) {
             antlion[i] = instance_create_board<obj_board_antlion>(places[i].x, places[i].y);
             antlion[i]->active = true;
             antlion[i]->direction = directions[i] + 90 * chance::whole(0, 3);
             antlion[i]->photod = was_photographed[i];
+            antlion[i]->rises_until_red = (first_red + static_cast<int>(i)) % 4;  // whenever all have been up, one of them was red
         }
         while (!have_all()) co_await frames(1);
         is_happy = true;
