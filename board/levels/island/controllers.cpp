@@ -1,4 +1,5 @@
 // On the island the three swap controllers for a while. Who holds which is seen at the wires of the console.
+#include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/island/bombs.hpp"
@@ -32,6 +33,43 @@ void hand_controller_to(std::string_view name) {
         piece.canfreemove = true;
     }
 }
+
+// Who has got another's controller sees whom he steers: on each screen, until he takes a step.
+struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
+    void draw() override {}
+    void screen_shown() override {
+        obj_board_parent::screen_shown();
+        has_stepped = false;
+        stood = 0;
+    }
+    void step() override {
+        const Ref<obj_mainchara_board> mine = controlled_piece();
+        if (!mine) return;
+        if (std::exchange(steered, mine) != mine) has_stepped = false;
+        is_mixed_up = (is_mixed_up || mine->name != "rova") && !(the<obj_b2bombfun>()->visited && darudhere());
+        const bool is_free = global::interact == 0 && board_idle() && mine->canfreemove;
+        if (!is_mixed_up || has_stepped || !is_free) return;
+        if (mine->any_direction()) {
+            has_stepped = true;
+            if (sign) sign->destroy();
+        } else if (!is_shown() && ++stood > hesitates) {
+            sign = board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, a_while);
+            sign->camkill = true;
+        }
+    }
+
+private:
+    static constexpr int hesitates = 15, a_while = 1800;  // frames
+    static bool is_shown() {
+        for (const obj_board_marker& it : each<obj_board_marker>())
+            if (it.sprite == spr_board_controlledicon) return true;
+        return false;
+    }
+    Ref<obj_mainchara_board> steered;
+    Ref<obj_board_marker> sign;
+    bool is_mixed_up = false, has_stepped = false;
+    int stood = 0;
+};
 
 void let_duzazi_play_rova() {
     hand_controller_to("daroz");
