@@ -1,7 +1,6 @@
 #include "board/levels/guide.hpp"
 
 #include "board/camera.hpp"
-#include "board/levels/remarks.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "show/bubbles.hpp"
@@ -10,16 +9,26 @@ struct obj_gameshow_battlemanager;
 struct obj_quizsequence;
 
 namespace {
-constexpr int patience = 480, between_tips = 900;  // frames in which the player could walk
+constexpr int patience = 480, between_tips = 900, after_a_text = 60;  // frames in which the player could walk
 }  // namespace
 
 void BoardGuide::screen_shown() {
     obj_board_parent::screen_shown();
-    if (seen.emplace(std::lround(x), std::lround(y)).second) waited = std::min(waited, 0);  // the board moves, and this with it
+    const auto [left, top] = board::corner();
+    const auto [map_x, map_y] = board::origin();
+    const Screen here{std::floor((left - map_x) / board::width), std::floor((top - map_y) / board::height)};
+    if (seen.insert(here).second) waited = std::min(waited, 0);
+}
+
+// Nobody reads two things at once: the tip is given again afterwards.
+void BoardGuide::make_room_for_text() {
+    if (bubble) bubble->destroy(), waited = patience;
+    waited = std::min(waited, patience - after_a_text);
 }
 
 void BoardGuide::step() {
     rova = board_piece("rova");
+    if (bw_ex()) make_room_for_text();
     const bool is_busy = !rova || !rova->controlled || global::interact != 0 || !board_idle() || bw_ex() || exists<obj_couchwriter>() ||
                          exists<obj_board_playercamera>() || exists<obj_quizsequence>() || exists<obj_gameshow_battlemanager>();
     if (is_busy) return;
@@ -27,5 +36,5 @@ void BoardGuide::step() {
     if (tip != std::exchange(last, tip)) waited = 0;
     if (!tip || ++waited < patience) return;
     waited = patience - between_tips;
-    remark(tip->who, tip->text, 120);
+    bubble = scr_couchtalk(tip->text(), tip->who, obj_couchwriter::same_speaker, 120);
 }

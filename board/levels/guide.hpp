@@ -4,6 +4,7 @@
 //         const Tip* way_on() const override { return has_all_keys() ? &pyramid : nullptr; }    // nullptr: nobody knows, or needs to
 //     };
 //
+// What they say is true from wherever one stands, and of a place that nobody has seen yet (`has_seen({3, 11})`) they speak as of one.
 // The map lays it anywhere: put obj_b1guide 0 0
 #pragma once
 
@@ -12,21 +13,27 @@
 #include "board/piece.hpp"
 #include "core/language.hpp"
 
+struct obj_couchwriter;
+
 struct BoardGuide : Object<BoardGuide, obj_board_parent> {
     struct Tip {
         std::string_view who;
         Text text;
     };
+    using Screen = std::pair<long, long>;  // column and row, as the map's text numbers them
     void draw() override {}
     void screen_shown() override;
     void step() override;
 
 protected:
     virtual const Tip* way_on() const { return nullptr; }
+    bool has_seen(Screen it) const { return seen.contains(it); }
     Ref<obj_mainchara_board> rova;
 
 private:
-    std::set<std::pair<long, long>> seen;  // screens
+    void make_room_for_text();
+    std::set<Screen> seen;
+    Ref<obj_couchwriter> bubble;
     const Tip* last = nullptr;
     int waited = 0;  // frames
 };

@@ -19,9 +19,10 @@
 
 namespace {
 
-constexpr int photos_for_raft = 3;
+constexpr std::size_t photos_for_raft = 3;
 
 const Talk empty_podium = {"board2_podium", {"A PODIUM FOR HOLDING A PHOTOGRAPH.&A PHOTIUM."}};
+const Talk waiting_podium = {"board2_podium_waits", {"IT WAITS FOR THREE SPECIAL PHOTOS.", "THE FOURTH PODIUM IS FOR SHOW-OFFS."}};
 const Talk of_flower = {"board2_podium_flower", {"A PHOTO OF A FLOWER TORN IN TWO."}};
 const Talk of_spring = {"board2_podium_spring", {"A PHOTO OF A SPRING OF GREEN PERFUME."}};
 const Talk of_cactus = {"board2_podium_cactus", {"A PHOTO OF THE SMITTEN CACTUS."}};
@@ -31,7 +32,8 @@ const Talk& caption_of(int flag) {
     if (flag == (flag_photos + 0).number) return of_flower;
     if (flag == (flag_photos + 1).number) return of_spring;
     if (flag == (flag_photos + 2).number) return of_cactus;
-    return flag == flag_antlion_photo.number ? of_antlion : empty_podium;
+    if (flag == flag_antlion_photo.number) return of_antlion;
+    return special_photos().empty() || special_photos().size() >= photos_for_raft ? empty_podium : waiting_podium;
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "board/levels/island/lovers_peak.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/points.hpp"
+#include "board/props/npc.hpp"
 #include "board/props/raft.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -25,14 +26,23 @@ namespace {
 
 constexpr std::size_t photos_for_raft = 3;
 
+using Screen = BoardGuide::Screen;
+constexpr Screen blocks{3, 12}, torn_flower{3, 11}, bridge{5, 12}, cactus_dunes{8, 12}, beach{8, 11};
+
 using Tip = BoardGuide::Tip;
 constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, Rova!", "guide_footprints"}},
+              sea = {"duzazi", {"I can hear the SEA, Rova! It's NORTH of that cactus!", "guide_sea"}},
+              path = {"duzazi", {"That sandy PATH leads out of the trees, Rova!", "guide_path"}},
               hole = {"daroz", {"I blew a HOLE in that wall by the bombs. Let's USE it.", "guide_hole"}},
               camera = {"duzazi", {"There's a CAMERA over that first door! Shall we look inside?", "guide_camera"}},
               shy_blocks = {"daroz", {"Those blocks in the WEST hate photos. So take one.", "guide_blocks"}},
-              flower = {"duzazi", {"They spoke of a torn FLOWER. It must be in the west!", "guide_flower"}},
+              west = {"daroz", {"What's in the WEST? Take the camera along.", "guide_west"}},
+              north = {"duzazi", {"What grows NORTH of those shy blocks? Let's look!", "guide_north"}},
+              flower = {"duzazi", {"They spoke of a torn FLOWER... NORTH of the shy blocks?", "guide_flower"}},
+              flower_itself = {"duzazi", {"That FLOWER, torn in half... Let's take its photo!", "guide_flower_itself"}},
               east = {"duzazi", {"We haven't been EAST yet! Daroz can build bridges!", "guide_east"}},
-              antlion = {"daroz", {"Something RED digs in the sand out west. Get its photo.", "guide_antlion"}},
+              further_east = {"duzazi", {"Let's go on in the EAST! Daroz can build bridges!", "guide_further_east"}},
+              antlion = {"daroz", {"Something RED digs in the sand, WEST of those blocks. Get its photo.", "guide_antlion"}},
               cactus = {"daroz", {"That cactus by the beach likes you. Take ITS photo.", "guide_cactus"}},
               shrine = {"duzazi", {"Three photos! Let's put them behind the first door!", "guide_shrine"}},
               raft = {"daroz", {"There's a raft. At the start. Jump ON it.", "guide_raft"}},
@@ -82,17 +92,24 @@ private:
         if (ice_is_known()) return nullptr;  // up there nobody jokes
         if (cliff->con == obj_b2loverscliff::has_bridge) return &rainbow;
         if (cliff->ready) return &peak;
-        if (!darudhere()) return the<obj_b2bombfun>()->visited ? &hole : squabble_is_over() ? &footprints : nullptr;
+        if (!darudhere()) return the<obj_b2bombfun>()->visited ? &hole : squabble_is_over() ? way_to_beach() : nullptr;
         if (the<obj_board_inventory>()->skyfriendo == obj_board_inventory::carried) return &upriver;
         if (exists<obj_board_boat>()) return has_sailed ? &sniffs : &raft;
         return way_to_photo();
     }
+    const Tip* way_to_beach() const { return has_seen(beach) ? &footprints : has_seen(cactus_dunes) ? &sea : &path; }
+    const Tip* way_to_flower() const {
+        if (has_seen(torn_flower)) return &flower_itself;
+        for (const obj_board_npc& somebody : each<obj_board_npc>())
+            if (somebody.extflag == "b2photohint1" && somebody.read > 0) return &flower;
+        return &north;
+    }
     const Tip* way_to_photo() const {
         if (special_photos().size() >= photos_for_raft) return &shrine;
         if (!rova->camera) return &camera;
-        if (exists<obj_board_photoblock>()) return &shy_blocks;
-        if (global::flag[flag_photos + 0] == 0) return &flower;
+        if (exists<obj_board_photoblock>()) return has_seen(blocks) ? &shy_blocks : &west;
+        if (global::flag[flag_photos + 0] == 0) return way_to_flower();
         if (global::flag[flag_antlion_photo] == 0) return &antlion;
-        return squabble_is_over() ? &cactus : &east;
+        return squabble_is_over() ? &cactus : has_seen(bridge) ? &further_east : &east;
     }
 };

@@ -70,6 +70,11 @@ private:
     Sequence reading;
 };
 
+// It lies there for good, and looks as if it were worth a photo.
+struct obj_b2bones : Object<obj_b2bones, obj_board_trigger> {
+    void photographed() override { remark("daroz", {"That one's been posing for ages. Not WEIRD enough.", "b2bones_posing"}, 110); }
+};
+
 struct obj_b2skyfriendotop : Object<obj_b2skyfriendotop, QuietScreen> {
     obj_b2skyfriendotop() { dozes = true; }
     Spot spot() const override {
