@@ -18,6 +18,7 @@ namespace {
 constexpr std::string_view names[] = {"rova", "daroz", "duzazi"};
 constexpr Colour colours[] = {rgb(0x8f, 0xfc, 0xdb), rgb(0xfb, 0x95, 0xec), rgb(0xb5, 0xe6, 0x1d)};
 constexpr double full_width = 50;
+constexpr int frames_of_gain = 32;
 constexpr draw::Part head{2, 1, 12, 8};  // of a piece that looks at us
 
 constexpr int dropped_lasts = 150, blinks_from = 120, can_be_eaten_from = 10, healed = 2;
@@ -38,9 +39,11 @@ void obj_board_healthbar::draw() {
     draw::sprite_part(target->dsprite, 0, head, x + 66, y + 8, {2, 2, 0, is_down ? colour::grey : colour::white});
     const double width = std::round(full_width * clamp01(static_cast<double>(target->myhealth) / target->maxhealth));
     if (width <= 0) return;
+    if (const int before = std::exchange(shown, target->myhealth); before > 0 && before < shown) gains = frames_of_gain;
+    const bool is_lit = gains > 0 && gains-- / 4 % 2 == 0;
     const draw::Keep keep;
     const double left = x + 14, ends = left + width, top = y + 12, bottom = y + 17;
-    draw::state().colour = mycolor;
+    draw::state().colour = is_lit ? colour::white : mycolor;
     draw::rectangle(left, top, ends - 1, bottom);
     if (3 * target->myhealth > target->maxhealth || world::frame() / 10 % 2) return;
     draw::state().colour = colour::red;  // weak hearts: what is missing blinks

@@ -13,6 +13,9 @@ struct obj_board_healthbar : Object<obj_board_healthbar> {
 
     obj_board_healthbar() { depth = layer::board_numbers; }
     void draw() override;
+
+private:
+    int shown = 0, gains = 0;  // hearts in the last frame; frames for which it still blinks
 };
 void flash_health_bar(const obj_mainchara_board&);  // it has been hurt
 

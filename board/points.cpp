@@ -71,7 +71,18 @@ void obj_board_pointsGetDisplay::step() {
         if (!onlyvisual) scr_board_score(this, amount);
     }
     if (timer < display_lasts / 2) y -= 2;
+    lift_earlier_ones();
     if (++timer > display_lasts) destroy();
+}
+
+// Two coins lie side by side: "+10" and "+10" aren't to be read as 1010.
+void obj_board_pointsGetDisplay::lift_earlier_ones() {
+    static constexpr double letter = 16, height = 18;
+    const auto width = [](const obj_board_pointsGetDisplay& it) { return letter * static_cast<double>(fmt::format("{:+}", it.amount).size()); };
+    for (obj_board_pointsGetDisplay& it : each<obj_board_pointsGetDisplay>()) {
+        if (&it == this) return;
+        if (std::abs(it.x - x) < (width(it) + width(*this)) / 2 && std::abs(it.y - y) < height) it.y = y - height;
+    }
 }
 
 void obj_board_pointsGetDisplay::draw() {

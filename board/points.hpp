@@ -20,6 +20,7 @@ struct obj_board_pointsGetDisplay : Object<obj_board_pointsGetDisplay> {
     void draw() override;
 
 private:
+    void lift_earlier_ones();
     int timer = 0;
 };
 
