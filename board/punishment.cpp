@@ -16,6 +16,7 @@
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
+#include "text/writer.hpp"
 
 namespace {
 
@@ -57,6 +58,7 @@ struct obj_gameover_board : Object<obj_gameover_board, obj_gameover_scene> {
     void step() override {
         hold_player(*this);
         destroy_all<obj_couchwriter>();
+        for (obj_writer& writer : each<obj_writer>()) writer.patience = 1;  // the arrow comes with the last letter, as in a board's own box
         talk.step();
     }
 

@@ -212,7 +212,9 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
     }
 
     void party_stands_up() override {
-        if (state == digs) remark("darud", {"She's STILL at it! DODGE!#The LAST weed hides a KEY!", "b1weeds_still"}, 120);
+        constexpr int host_sits_down = 10;
+        if (state != digs) return;
+        scr_script_delayed(this, host_sits_down, [] { remark("darud", {"She's STILL at it! DODGE!#The LAST weed hides a KEY!", "b1weeds_still"}, 120); });
     }
 
     // Only a fall or a warp leads out while she digs: she begins anew with what is left.
