@@ -1,6 +1,8 @@
 // Two fields of cacti. Who follows Rova runs to a safe place once stung, and waits there.
 #include "board/levels/partners.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
+#include "board/props/flirting_cactus.hpp"
 #include "engine/chance.hpp"
 
 namespace {
@@ -76,6 +78,12 @@ protected:
 
 // Here she knows the way, and it is a long one.
 struct obj_b1cactusfield2 : Object<obj_b1cactusfield2, CactusField> {
+    void shown() override {
+        CactusField::shown();
+        const Ref<obj_board_cactus_flirt> cactus = the<obj_board_cactus_flirt>();
+        if (cactus && cactus->pushed && !std::exchange(has_seen_push, true)) remark("daroz", {"Dude. That cactus LIKED you.", "b1cactus_liked_you"}, 100);
+    }
+
 protected:
     Refuge refuge_for(const Instance& duzazi) const override { return duzazi.x < board_tilex(6) ? Refuge{3, 2} : Refuge{8, 1}; }
 
@@ -107,4 +115,7 @@ protected:
         daroz->sleepy = true;
         scr_play_daroz_recording(walk_of(loop->steps));
     }
+
+private:
+    bool has_seen_push = false;
 };

@@ -113,6 +113,7 @@ void put_pots(std::vector<Ref<obj_board_grabbleObject>>& pots, const draw::Point
 
 struct obj_board_dizuracactus : Object<obj_board_dizuracactus, obj_board_interactable_solid> {
     bool triggered = false;  // the ditch is dry, and somebody has shaken it
+    bool asked = false;
     FIELDS(triggered)
 
     obj_board_dizuracactus() {
@@ -122,6 +123,7 @@ struct obj_board_dizuracactus : Object<obj_board_dizuracactus, obj_board_interac
         depth = layer::board_things;
     }
     void addressed() override {
+        asked = true;
         const Ref<obj_board_dizuramoat> moat = the<obj_board_dizuramoat>();
         triggered = !moat || moat->wither;
     }
@@ -166,6 +168,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         if (!story.over()) return;
         hint_at_throwing();
         if (talks > 0 && !std::exchange(are_placed, true)) places = take_places();
+        if (solved) look_back();
         if (solved || global::interact != 0) return;
         const bool is_strong = global::flag[flag_daroz_can_lift] == 1;
         if (cactus->triggered) story = leave_cactus();
@@ -203,10 +206,20 @@ private:
     std::vector<Ref<obj_board_grabbleObject>> small_pots, gate;  // by the switch; before the exits
     Sequence places, pity;
     bool are_placed = false, has_wondered = false, has_looked = false, has_remembered = false, clicks_only = false;
+    bool has_asked_cactus = false, has_tried_button = false, was_pressed = true;
     int frames_helpless = 0, frames_strong = 0, frames_gate = 0, blink = 0;
 
     void seat_dizura() { dizura = scr_board_marker(cactus->x + in_cactus.x, cactus->y + in_cactus.y, spr_board_dizura_down, 0, cactus->depth - 10); }
     static bool is_japanese() { return global::lang == "ja"; }
+
+    // What is left here is of no use any more, and they say so.
+    void look_back() {
+        if (std::exchange(cactus->asked, false) && !std::exchange(has_asked_cactus, true))
+            scr_couchtalk(Text{"It's empty, Rova. Dizura is OUT already!", "board1_cactus_empty"}(), "duzazi", obj_couchwriter::same_speaker, 100);
+        if (button->pressed && !was_pressed && !std::exchange(has_tried_button, true))
+            scr_couchtalk(Text{"That one's done. No more pots.", "board1_no_more_pots"}(), "daroz", obj_couchwriter::same_speaker, 100);
+        was_pressed = button->pressed;
+    }
 
     // The switch brings pots for as long as somebody stands on it.
     void look_after_pots() {
@@ -418,6 +431,7 @@ private:
         scr_lerpvar(dizura, &Instance::y, dizura->y, bag->y + bag->dizuras_place.y, 45, ease::back);
         co_await frames(45);
         dizura->destroy();
+        cactus->asked = false;  // that was about him
         bag->dizura = 1;
         snd_play(snd_board_start);
         co_await bw_say(got_him, box_at::top);
