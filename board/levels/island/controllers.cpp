@@ -46,7 +46,8 @@ struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
         const Ref<obj_mainchara_board> mine = controlled_piece();
         if (!mine) return;
         if (std::exchange(steered, mine) != mine) has_stepped = false;
-        is_mixed_up = (is_mixed_up || mine->name != "rova") && !(the<obj_b2bombfun>()->visited && darudhere());
+        const bool is_over = global::flag[flag_back_to_normal] == 1 || (the<obj_b2bombfun>()->visited && darudhere());
+        is_mixed_up = (is_mixed_up || mine->name != "rova") && !is_over;
         const bool is_free = global::interact == 0 && board_idle() && mine->canfreemove;
         if (!is_mixed_up || has_stepped || !is_free) return;
         if (mine->any_direction()) {
