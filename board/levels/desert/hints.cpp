@@ -26,6 +26,10 @@ const BoardSays intro{"intro", spr_board_npc_darud, [](obj_board_npc& him) -> Re
                           return him.read || bag->sunmoonstone ? reminder : welcome;
                       }};
 
+// --- Stone cats, which stop whatever rolls ---
+const Talk stone_cat = {"board1_stone_cat", {"A CAT OF STONE. NOBODY PUSHES IT.", "NOT BECAUSE IT'S STONE. BECAUSE IT'S A CAT."}};
+const BoardSays cat{"b1cat", {}, [](obj_board_npc&) -> Reply { return stone_cat; }};
+
 // --- Toys that were lost in the couch ---
 const Talk lost = {"board1_lost_toy", {"HELP^1! I FELL BETWEEN THE CUSHIONS^1, AND NOW I LIVE HERE.", "I SPEAK FOR ALL TOYS LOST IN THE COUCH."}};
 
