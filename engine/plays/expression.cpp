@@ -98,6 +98,8 @@ Value Expression::term() {
     if (name == "room") return world::room_name(world::room());
     if (name == "room.width") return world::room_width();
     if (name == "room.height") return world::room_height();
+    if (name == "view.x") return world::view().x;
+    if (name == "view.y") return world::view().y;
     if (name == "frame") return static_cast<double>(world::frame());
     if (name == "sum") return static_cast<double>(sum_of_all_seen());
     if (name == "lost") return static_cast<double>(world::lost_accesses());
@@ -139,6 +141,8 @@ bool Expression::comparison() {
         const Value right = value();
         said = fmt::format("{} against {}", text_of(left), text_of(right));
         const double a = number_of(left), b = number_of(right);
+        const bool has_order = left.index() == 0 && right.index() == 0;
+        if (!has_order && sign != "==" && sign != "!=") throw std::runtime_error(fmt::format("{}: only numbers are smaller or larger", said));
         return sign == "=="   ? equal(left, right)
                : sign == "!=" ? !equal(left, right)
                : sign == "<=" ? at_most(a, b)

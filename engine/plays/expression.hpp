@@ -1,4 +1,4 @@
-// What a play can ask: `global.hp[1]`, `obj_marker.x`, `count(obj_marker)`, `room`, `room.width`, `frame`, numbers, texts, sums.
+// What a play can ask: `global.hp[1]`, `obj_marker.x`, `count(obj_marker)`, `room`, `room.width`, `view.x`, `frame`, numbers, texts, sums.
 #pragma once
 
 #include <string>
