@@ -22,7 +22,7 @@ inline constexpr Flag flag_night_1_told{1185}, flag_night_2_told{1186}, flag_nig
 inline constexpr Flag flag_stone_davi_met{1238}, flag_stone_davi_asked{1066};  // 1: he sits below the changing room, and has moved aside; has asked back
 inline constexpr Flag flag_board_1_prize{1028}, flag_board_2_prize{1030};      // Davi's: 0 waits, 1 given, 2 it was an empty box
 inline constexpr Flag flag_bathroom_was_seen{1031};                            // 1: the partners have said what they think of such a door
-inline constexpr Flag flag_star_door_twinkled{1279};                           // 1: the partners have pointed it out to whoever has an S
+inline constexpr Flag flag_star_door_twinkled{1559};                           // 1: the partners have pointed it out to whoever has an S
 inline constexpr Flag flag_manhole_entered{1191};                              // below the last changing room: 1 before the second board, 2 after it
 
 // --- The stars' changing room ---

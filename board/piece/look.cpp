@@ -15,7 +15,6 @@ struct obj_quizsequence;
 
 namespace {
 constexpr int frames_until_asleep = 300, frames_a_breath = 30;
-constexpr double faint = 0.4;
 }  // namespace
 
 void obj_mainchara_board::doze() {
@@ -84,13 +83,10 @@ void obj_mainchara_board::draw() {
     }
     const bool bows_behind = facing == facing::down || facing == facing::left;
     if (ribbon > 0 && bows_behind) draw_bows();
-    // Two frames seen, two faint, until it can be hurt again.
+    // Two frames seen, two hidden, until it can be hurt again.
     if (iframes <= 0) colour = colour::white;
     else if (iframes % 2 == 0) colour = colour == colour::white ? colour::red : colour::white;
-    const Colour blink = std::exchange(colour, colour::white);
-    const double shown = std::exchange(alpha, blink == colour::white ? alpha : alpha * faint);
-    boardgrid ? draw_self_board(*this) : draw_self();
-    colour = blink, alpha = shown;
+    if (colour == colour::white) boardgrid ? draw_self_board(*this) : draw_self();
     if (ribbon > 0 && !bows_behind) draw_bows();
     if (leant >= 30) draw_button();
 }

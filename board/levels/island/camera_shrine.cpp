@@ -22,7 +22,8 @@ namespace {
 constexpr std::size_t photos_for_raft = 3;
 
 const Talk empty_podium = {"board2_podium", {"A PODIUM FOR HOLDING A PHOTOGRAPH.&A PHOTIUM."}};
-const Talk waiting_podium = {"board2_podium_waits", {"IT WAITS FOR THREE SPECIAL PHOTOS.", "THE FOURTH PODIUM IS FOR SHOW-OFFS."}};
+const Talk waiting_podium = {"board2_podium_waits",
+                             {"A PODIUM FOR HOLDING A PHOTOGRAPH.&A PHOTIUM.", "IT WAITS FOR THREE SPECIAL PHOTOS.", "THE FOURTH PODIUM IS FOR SHOW-OFFS."}};
 const Talk of_flower = {"board2_podium_flower", {"A PHOTO OF A FLOWER TORN IN TWO."}};
 const Talk of_spring = {"board2_podium_spring", {"A PHOTO OF A SPRING OF GREEN PERFUME."}};
 const Talk of_cactus = {"board2_podium_cactus", {"A PHOTO OF THE SMITTEN CACTUS."}};
