@@ -87,9 +87,15 @@ private:
         remark("daroz", {"Nice. A photo of nothing. Find something WEIRD.", "guide_nothing"}, 110);
     }
 
+    // In the wood or on the ice: this lies on the first screen, and moves along with the board.
+    bool is_up_north() const {
+        constexpr int screens = 6;
+        return x >= board_tilex(0) && y >= board_tiley(0) + screens * board::height;
+    }
+
     const Tip* way_on() const override {
         const Ref<obj_b2loverscliff> cliff = the<obj_b2loverscliff>();
-        if (ice_is_known()) return nullptr;  // up there nobody jokes
+        if (ice_is_known() && is_up_north()) return nullptr;  // there nobody jokes
         if (cliff->con == obj_b2loverscliff::has_bridge) return &rainbow;
         if (cliff->ready) return &peak;
         if (!darudhere()) return the<obj_b2bombfun>()->visited ? &hole : squabble_is_over() ? way_to_beach() : nullptr;
