@@ -47,6 +47,7 @@ constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, R
               shrine = {"duzazi", {"Three photos! Let's put them behind the first door!", "guide_shrine"}},
               raft = {"daroz", {"There's a raft. At the start. Jump ON it.", "guide_raft"}},
               sniffs = {"duzazi", {"Somebody's sniffling, far in the SOUTHWEST...", "guide_sniffs"}},
+              raft_on_ice = {"duzazi", {"We left our RAFT on the ice, Rova! Far up north!", "guide_raft_on_ice"}},
               upriver = {"duzazi", {"Lover's Peak is up the river, Rova! NORTH!", "guide_upriver"}},
               peak = {"daroz", {"They went up there. Come on.", "guide_peak"}}, rainbow = {"daroz", {"Rainbow. That way. Up.", "guide_rainbow"}};
 
@@ -87,15 +88,18 @@ private:
         remark("daroz", {"Nice. A photo of nothing. Find something WEIRD.", "guide_nothing"}, 110);
     }
 
-    // In the wood or on the ice: this lies on the first screen, and moves along with the board.
-    bool is_up_north() const {
-        constexpr int screens = 6;
-        return x >= board_tilex(0) && y >= board_tiley(0) + screens * board::height;
+    // The wood and the ice begin six screens north of the first one. This lies there, and moves along with the board.
+    static constexpr double to_the_wood = 6 * board::height;
+    bool is_up_north() const { return x >= board_tilex(0) && y >= board_tiley(0) + to_the_wood; }
+    bool is_raft_up_north() const {
+        const Ref<obj_board_boat> it = the<obj_board_boat>();
+        return it && !it->engaged && it->y < y - to_the_wood;
     }
 
     const Tip* way_on() const override {
         const Ref<obj_b2loverscliff> cliff = the<obj_b2loverscliff>();
         if (ice_is_known() && is_up_north()) return nullptr;  // there nobody jokes
+        if (is_raft_up_north()) return &raft_on_ice;
         if (cliff->con == obj_b2loverscliff::has_bridge) return &rainbow;
         if (cliff->ready) return &peak;
         if (!darudhere()) return the<obj_b2bombfun>()->visited ? &hole : squabble_is_over() ? way_to_beach() : nullptr;
