@@ -9,11 +9,8 @@
 #include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "flags/night.hpp"
-#include "flags/temporary.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/walking/player.hpp"
-#include "rooms/board_swords.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board_night.hpp"
 #include "text/writer.hpp"
@@ -31,8 +28,6 @@ constexpr Shade shades[] = {{0, rgb(209, 25, 0)}, {40, rgb(167, 27, 0)}, {50, rg
 
 void obj_board_death_event_sword::create() {
     global::swordboardeath = 1;
-    global::flag[flag_sent_back] = 1;
-    global::tempflag[temp::fell_in_the_ice] = world::room() == room_board_dungeon_2;
     hold_player(*this);
     depth = the<obj_board_controller>()->depth + 1;  // under its glass
     mus_fade(global::currentsong[1], 5);
@@ -55,7 +50,7 @@ void obj_board_death_event_sword::end_step() {
     if (timer % turns_in == 0 && timer < turns_until) silhouette = face[turns[static_cast<std::size_t>(timer / turns_in) % 4]];
     if (timer == goes_dark + 1) the<obj_gameshow_swordroute>()->drawui = false;
     if (timer == switches_off) switch_off();
-    if (timer == leaves) go_back();
+    if (timer == leaves) go_back_to_console(*this);
 }
 
 void obj_board_death_event_sword::switch_off() {
@@ -65,12 +60,6 @@ void obj_board_death_event_sword::switch_off() {
     destroy_all<obj_board_writer>();
     destroy_all<obj_writer>();
     target->controlled = false;
-}
-
-void obj_board_death_event_sword::go_back() {
-    free_player(*this);
-    global::facing = facing::down;
-    world::go_to(room_board_sword_intro);
 }
 
 void obj_board_death_event_sword::draw() {

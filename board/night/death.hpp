@@ -17,7 +17,6 @@ struct obj_board_death_event_sword : Object<obj_board_death_event_sword> {
 private:
     void light(Colour);
     void switch_off();
-    void go_back();
     std::array<Sprite, 4> face{};  // by facing
     Sprite silhouette;
     Colour red = colour::black;

@@ -9,8 +9,6 @@
 #include "core/held.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
-#include "flags/night.hpp"
-#include "flags/temporary.hpp"
 #include "rooms/board_swords.hpp"
 
 static constexpr int meant_after = 30, dark_for = 30;  // frames
@@ -38,13 +36,9 @@ private:
 
     Sequence stand_up() {
         hold_player(*this);
-        global::flag[flag_sent_back] = 1;
-        global::tempflag[temp::fell_in_the_ice] = world::room() == room_board_dungeon_2;
         television_collapses();
         snd_free_all();
         co_await frames(dark_for);
-        free_player(*this);
-        global::facing = facing::down;
-        world::go_to(room_board_sword_intro);
+        go_back_to_console(*this);
     }
 };

@@ -4,10 +4,14 @@
 #include "board/night/night_room.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/layers.hpp"
+#include "flags/night.hpp"
 #include "flags/overworld.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/walking/player.hpp"
+#include "rooms/board_swords.hpp"
 
 void television_back() {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
@@ -29,4 +33,12 @@ void television_collapses() {
     the<obj_board_controller>()->drawcrt = false;
     the<obj_gameshow_swordroute>()->drawui = false;
     the<obj_gameshow_swordroute>()->ease_glow(colour::black, glow_dies_in);
+}
+
+void go_back_to_console(const Instance& by) {
+    global::flag[flag_sent_back] = 1;
+    global::tempflag[temp::fell_in_the_ice] = world::room() == room_board_dungeon_2;
+    free_player(by);
+    global::facing = facing::down;
+    world::go_to(room_board_sword_intro);
 }
