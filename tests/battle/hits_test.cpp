@@ -3,10 +3,12 @@
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
+#include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
 #include "battle/numbers.hpp"
 #include "battle/rules.hpp"
+#include "core/view.hpp"
 #include "party/equipment.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
@@ -187,5 +189,25 @@ TEST_CASE("what passes the corner of the soul's square, where no heart is, is gr
         battle.frame();
         CHECK((global::inv > 0) == it.hits);
         if (!it.hits) CHECK(global::tension > 0);
+    }
+}
+
+TEST_CASE("percents stand beside an enemy's face, wherever he stands, and can be read") {
+    constexpr double word = 80, line = 20;
+    for (const draw::Point& at : {draw::Point{420, 150}, {560, 150}, {560, 4}}) {
+        Battle battle;
+        battle.manner = Fighter::still;
+        CAPTURE(at.x);
+        CAPTURE(at.y);
+        const Ref<obj_monsterparent> enemy = global::enemy[0].instance;
+        enemy->x = global::enemy[0].x = camerax() + at.x;
+        enemy->y = global::enemy[0].y = cameray() + at.y;
+        scr_mercyadd(0, 20);
+        const Ref<obj_dmgwriter> number = the<obj_dmgwriter>();
+        const double left = number->x + number->aside.x, top = number->y + number->aside.y;
+        const Instance::Box figure = enemy->box();
+        const double face_ends = (figure.top + figure.bottom) / 2;
+        CHECK((left >= figure.right || left + word <= figure.left || top + line <= figure.top || top >= face_ends));
+        CHECK((left >= camerax() && left + word <= camerax() + 640 && top >= cameray()));
     }
 }
