@@ -1,4 +1,5 @@
 // A maze with one long way through it. Guards stand there, two with each colour, and bring whoever asks to the other one. One insists.
+#include <algorithm>
 #include <utility>
 
 #include "battle/controller.hpp"
@@ -8,6 +9,7 @@
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "flags/cooking_show.hpp"
+#include "flags/plot.hpp"
 #include "flags/temporary.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -17,6 +19,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/vovazo.hpp"
+#include "rooms/studio.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
@@ -36,27 +39,45 @@ const Talk need_help = {"guide_need_help", {"* You look like you need help. Do y
 const Talk right_away = {"guide_right_away", {"* Right away."}};
 const Talk kitchen_again = {"guide_kitchen_again",
                             {{"daroz", 'K', "* The kitchen.^1 AGAIN."}, {"duzazi", 'J', "* Next time we should let one of those guards help us."}}};
+const Talk not_the_way = {
+    "guide_not_the_way",
+    {{"daroz", 'A', "* Nobody goes here on purpose.^1 Perfect."}, {"duzazi", 0, "* The way on is at the kitchen's far right^1, you know."}}};
+const Talk stage_again = {
+    "guide_stage_again",
+    {{"daroz", 'K', "* The concert.^1 We were here AGES ago."}, {"duzazi", 2, "* Then we go right^1, to the kitchen^1, and out at its far end."}}};
 const Talk insists = {"guide_insists",
                       {"* You look lost! You could use some help.", {"duzazi", '0', "* We are quite fine^1, thank you."}, "* That's what lost people SAY!"}};
 
 }  // namespace
 
-// Two of the maze's ways out end where everybody came from.
-struct obj_back_in_kitchen : Object<obj_back_in_kitchen> {
-    obj_back_in_kitchen() { visible = false; }
+// In the kitchen, in the maze and on the stage. What friends say when they come there beside the way, once each.
+struct obj_word_beside_the_way : Object<obj_word_beside_the_way> {
+    obj_word_beside_the_way() { visible = false; }
     void step() override { act.step(); }
 
 private:
+    struct Word {
+        Room room;
+        std::string_view entrances;
+        const Talk& talk;
+        TempFlag is_said;
+    };
+    static constexpr Word words[] = {{room_dw_teevie_chef, "DF", kitchen_again, temp::guards_are_recommended},
+                                     {room_dw_teevie_maze, "C", not_the_way, temp::maze_is_beside_the_way},
+                                     {room_dw_teevie_rhythm, "E", stage_again, temp::stage_is_far_back}};
+
     Sequence act = notice();
     Sequence notice() {
-        if (global::flag[flag_cook] == 0) co_return;  // here for the first time, and somebody laughs
+        if (global::flag[flag_cook] == 0 || global::plot != plot::in_the_west) co_return;  // the kitchen isn't known yet, or long behind them
         while (global::interact != 0) co_await frames(1);
-        if (global::entrance != entrance_number("D") && global::entrance != entrance_number("F")) co_return;
-        if (std::exchange(global::tempflag[temp::guards_are_recommended], Number(1)) != 0) co_return;
-        hold_player(*this);
-        say(kitchen_again);
-        while (d_ex()) co_await frames(1);
-        free_player_after_press(*this);
+        for (const Word& it : words) {
+            const bool came_so = std::ranges::any_of(it.entrances, [](char letter) { return global::entrance == entrance_number({&letter, 1}); });
+            if (it.room != world::room() || !came_so || std::exchange(global::tempflag[it.is_said], Number(1)) != 0) continue;
+            hold_player(*this);
+            say(it.talk);
+            while (d_ex()) co_await frames(1);
+            free_player_after_press(*this);
+        }
     }
 };
 
