@@ -46,7 +46,8 @@ static void tell_count(Ref<obj_recruitanim> label, int recruit, int needed) {
 
 void show_recruit_count(const obj_monsterparent& enemy) { tell_count(label_over(enemy), global::enemy[enemy.myself].type, enemy.recruitcount); }
 void show_recruit_count(double x, double y, int recruit) {
-    for (obj_recruitanim& it : each<obj_recruitanim>()) it.age = std::max(it.age, it.stays + it.fades / 2);  // one count at a time
+    for (obj_recruitanim& it : each<obj_recruitanim>())
+        if (std::abs(it.y - y) < 40) it.age = std::max(it.age, it.stays + it.fades / 2);  // one count at a place
     tell_count(make<obj_recruitanim>(x, y), recruit, scr_recruit_info(recruit).spares);
 }
 void show_last_word(const obj_monsterparent& enemy, LastWord word) { label_over(enemy)->word = static_cast<int>(word); }

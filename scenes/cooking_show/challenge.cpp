@@ -82,11 +82,11 @@ protected:
                          .won = [this] { lovers_step_out(); },
                          .ends = [] { global::flag[flag_cook_fought] = global::flag[flag_battle_outcome]; }});
         co_await frames(30);
+        for (const int type : {dezoda_type, rerozi_type}) global::flag[flag_recruits + type] = 1;
         co_await queued([this] { the_lovers_stay(cast, *room); });
     }
     void over() override {
         global::facing = facing::down;
-        for (const int type : {dezoda_type, rerozi_type}) global::flag[flag_recruits + type] = 1;
         room->clear_up();
         global::flag[flag_cook] = 2;
         play_hall_song();
@@ -94,7 +94,6 @@ protected:
     }
 
 private:
-    static constexpr int dezoda_type = 60, rerozi_type = 61;
     Ref<obj_room_teevie_chef> room;
     Ref<obj_marker> dark;
     int losses = 0;

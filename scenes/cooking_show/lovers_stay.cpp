@@ -1,5 +1,6 @@
 #include "scenes/cooking_show/lovers_stay.hpp"
 
+#include "battle/recruit_label.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
@@ -14,7 +15,6 @@
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
 
-struct obj_recruitanim;
 struct obj_spareanim;
 
 namespace {
@@ -89,15 +89,14 @@ struct Scene {
         say(room.dezoda, your_side);
         c_wait(45);
         c_script([it = &room] {
-            snd_play(snd_twinkle);
             double label_y = 0;
-            for (const Ref<obj_snack_guest>& who : {it->dezoda, it->rerozi}) {
+            for (const auto& [who, recruit] : {std::pair{it->dezoda, dezoda_type}, std::pair{it->rerozi, rerozi_type}}) {
                 const Ref<> leaves = make<obj_spareanim>(who->x, who->y);
                 leaves->sprite = who->sprite;
                 leaves->xscale = leaves->yscale = 2;
                 leaves->depth = who->depth;
-                make<obj_recruitanim>(camerax() + 570, who->y + label_y);
-                label_y += 40;
+                show_recruit_count(camerax() + 570, who->y + label_y, recruit);
+                label_y += 54;
                 who->visible = false;
             }
         });

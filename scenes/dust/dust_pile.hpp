@@ -15,8 +15,10 @@ struct obj_ch3_BTB_dustpile : Object<obj_ch3_BTB_dustpile, obj_dustpile> {
 
 private:
     void scatter();
+    bool is_leaned_on();
     friend Ref<obj_ch3_BTB_dustpile> put_dust_pile(double x, double y, int max_plot);
     Ref<> wall;
+    int leaned_for = 0;               // frames
     Ref<obj_trigger_interact> touch;  // the wall can be looked at like the pile
 };
 Ref<obj_ch3_BTB_dustpile> put_dust_pile(double x, double y, int max_plot);

@@ -63,6 +63,8 @@ const Look guard_comes_along{spr_npc_vovazo_sneak, -14, 58};
 
 const Talk to_the_wall = {"searchlights_to_the_wall",
                           {{"daroz", 'A', "* Okay.^1 Backs to the wall."}, {"daroz", '2', "* And whenever a light's up^1, we go SUPER fast."}}};
+const Talk never_goes_out = {"searchlights_never_goes_out",
+                             {{"daroz", '1', "* This one's not going out^1, is it."}, {"duzazi", '7', "* Then... we go all together?^1 N-now?"}}};
 const Talk back_here = {"searchlights_caught", {"* Hey^1! None of youse is supposed to be back here!!"}};
 const Talk to_be_here = {"searchlights_last_caught", {"* HEY^1! None of youse is supposed to be here!"}};
 const Talk neither = {"searchlights_neither", {"* I don't wanna be here either!", "* ...is it okay if I come with youse?"}};
@@ -106,6 +108,7 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
         if (adviser && adviser->myinteract == interaction::on && talk.over()) talk = give_advice();
         talk.step();
         if (stealth->active) explain_wall();
+        if (last_stretch) tire_of_waiting();
         meet_company();
         if (!last_stretch && global::flag[flag_searchlights_out] == 0 && !is_violent && at_least(camerax(), no_way_back)) {
             last_stretch = true;
@@ -168,6 +171,19 @@ private:
         global::tempflag[temp::wall_is_explained] = 1;
         hand_player_on();
         say(to_the_wall)->free = 1;
+    }
+
+    // Whoever waits before the last light for it to go out is told that it won't.
+    int waited = 0;
+    void tire_of_waiting() {
+        constexpr int patience = 120;  // frames
+        const double rova_x = the<obj_mainchara>()->x;
+        if (global::flag[flag_searchlights_out] != 0 || global::interact != 0 || stealth->alert != obj_b3bs_stealth::unseen || rova_x < last_but_one + 100 ||
+            rova_x > last - 40 || waited > patience)
+            return;
+        if (++waited <= patience) return;
+        hand_player_on();
+        say(never_goes_out)->free = 1;
     }
 
     // --- Lights -----------------------------------------------------------------------------------------------------------------

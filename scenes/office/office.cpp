@@ -138,6 +138,7 @@ void obj_dw_teevie_shadow_guys::step() {
         knock->myinteract = interaction::off;
         free_player(*this);
         for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
+        if (pyramid) pyramid->tip_hats();
         for (int i = 0; i < 7; i++) snd_play_delay(this, chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1 + 4 * i, 1 - i / 30.0, 1 + i / 15.0);
     }
     act.step();
@@ -239,7 +240,8 @@ void obj_dw_teevie_shadow_guys::party_steps_up() {
     c_party_back("u");
 }
 
-Reply answer_with_a_note(Answers&, int) {
+Reply answer_with_a_note(Answers& it, int) {
+    scr_shakeobj(&it.body());
     for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
     snd_play(chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1, chance::between(0.9, 1));
     return nothing;

@@ -2,6 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/layers.hpp"
+#include "core/timed.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/vezuroror.hpp"
 
@@ -44,6 +45,20 @@ void obj_shadow_pyramid::pose(Sprite picture, double pace, bool in_step) {
 }
 void obj_shadow_pyramid::come_forward(double to_depth) {
     for (std::size_t i = 0; i < figures.size(); i++) figures[i]->depth = to_depth + places[i].row;
+}
+
+void obj_shadow_pyramid::tip_hats() {
+    constexpr int tips_for = 15;  // frames
+    if (has_jumped) return;
+    for (std::size_t i = 0; i < figures.size(); i++) {
+        const auto pose_later = [&](Sprite picture, int frames) {
+            scr_script_delayed(this, frames, [this, i, picture] {
+                if (!has_jumped) figures[i]->sprite = picture;
+            });
+        };
+        pose_later(spr_shadowman_doffhat, places[i].jumps_after);
+        pose_later(spr_shadowman_idle_a, places[i].jumps_after + tips_for);
+    }
 }
 
 // The mower goes by, and each is startled by whoever stands below.

@@ -17,6 +17,7 @@ struct obj_shadow_pyramid : Object<obj_shadow_pyramid> {
     void pose(Sprite, double pictures_a_frame, bool in_step = true);
     void come_forward(double to_depth);
     void jump();
+    void tip_hats();  // one after the other, from below
     Ref<obj_marker> lowest_right() const { return figures[6]; }
 
 private:

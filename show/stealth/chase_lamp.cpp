@@ -22,7 +22,7 @@ namespace {
 constexpr double awake_margin = 80, at_home = 40, farthest = 600;  // pixels: beyond the view; from its place
 constexpr double full_speed = 12, chasing_speed = 16;              // pixels a frame: woken by a crowd, by the room
 constexpr draw::Point feet{18, 72};
-constexpr int slides_for = 6, sleeps_for = 90;  // frames
+constexpr int slides_for = 6, sleeps_for = 90, stirs_for = 30;  // frames; it flickers before it wakes
 
 }  // namespace
 
@@ -49,7 +49,7 @@ bool obj_dw_teevie_stealth_chaselamp::is_called() const {
 
 void obj_dw_teevie_stealth_chaselamp::step() {
     if (global::interact == 0) siner++;
-    if (global::interact == 0 && asleep_for > 0) asleep_for--;
+    if (global::interact == 0 && asleep_for > 0 && !(asleep_for == stirs_for && is_close_to_feet())) asleep_for--;
     if (con == rests) rest();
     else if (con == chases) chase();
     else if (++timer == slides_for) caught = true;
@@ -94,12 +94,20 @@ void obj_dw_teevie_stealth_chaselamp::look_for_feet() {
     scr_lerpvar(this, &Instance::y, y, rova->y + feet.y, slides_for, ease::quad, ease::out);
 }
 
+// Nobody is caught by a lamp that was out when he stepped on it.
+bool obj_dw_teevie_stealth_chaselamp::is_close_to_feet() const {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    return rova && std::abs(rova->x + feet.x - x) < 70 && std::abs(rova->y + feet.y - y) < 50;
+}
+
 // Its rim is where it feels feet, while it does.
 void obj_dw_teevie_stealth_chaselamp::draw() {
     const draw::Keep keep;
     const bool is_awake = con != rests || (asleep_for == 0 && distance(x, y, xstart, ystart) < 8);
+    const bool flickers = asleep_for > 0 && asleep_for < stirs_for && asleep_for / 3 % 2 == 0;
     draw::state().blend = draw::blend::add;
-    draw::sprite(spr_chase_light, 0, scr_even(x + (is_awake ? 0 : std::sin(siner / 10.0) * 4)), scr_even(y), {2, 2, 0, colour, is_awake ? 1.0 : 0.45});
+    draw::sprite(spr_chase_light, 0, scr_even(x + (is_awake ? 0 : std::sin(siner / 10.0) * 4)), scr_even(y),
+                 {2, 2, 0, colour, is_awake || flickers ? 1.0 : 0.45});
     draw::state().blend = draw::blend::normal;
     if (is_awake) draw::sprite(spr_chase_light_rim, 0, scr_even(x), scr_even(y), {2, 2});
 }

@@ -23,6 +23,7 @@ private:
     void rest();
     void chase();
     void look_for_feet();
+    bool is_close_to_feet() const;
     double sees_for = 0, pace = 0;  // frames; pixels a frame
     int timer = 0, siner = 0;
     int asleep_for = 0;
