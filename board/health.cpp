@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::string_view names[] = {"rova", "daroz", "duzazi"};
 constexpr Colour colours[] = {rgb(0x8f, 0xfc, 0xdb), rgb(0xfb, 0x95, 0xec), rgb(0xb5, 0xe6, 0x1d)};
-constexpr double full_width = 50;
+constexpr double full_width = 50, rim = 2;
 constexpr int frames_of_gain = 32;
 constexpr draw::Part head{2, 1, 12, 8};  // of a piece that looks at us
 
@@ -43,7 +43,11 @@ void obj_board_healthbar::draw() {
     const bool is_lit = gains > 0 && gains-- / 4 % 2 == 0;
     const draw::Keep keep;
     const double left = x + 14, ends = left + width, top = y + 12, bottom = y + 17;
-    draw::state().colour = is_lit ? colour::white : mycolor;
+    if (is_lit) {
+        draw::state().colour = colour::white;
+        draw::rectangle(left - rim, top - rim, ends - 1 + rim, bottom + rim);
+    }
+    draw::state().colour = mycolor;
     draw::rectangle(left, top, ends - 1, bottom);
     if (3 * target->myhealth > target->maxhealth || world::frame() / 10 % 2) return;
     draw::state().colour = colour::red;  // weak hearts: what is missing blinks

@@ -15,7 +15,7 @@ struct obj_board_healthbar : Object<obj_board_healthbar> {
     void draw() override;
 
 private:
-    int shown = 0, gains = 0;  // hearts in the last frame; frames for which it still blinks
+    int shown = 0, gains = 0;  // hearts in the last frame; frames for which its rim still blinks
 };
 void flash_health_bar(const obj_mainchara_board&);  // it has been hurt
 

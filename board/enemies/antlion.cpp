@@ -11,7 +11,7 @@
 
 namespace {
 constexpr double crawls = 1, rushes = 5, left_edge = 160, right_edge = 448, top_edge = 136, bottom_edge = 256;
-constexpr int frames_of_pose = 100, rises_a_red_one = 4;
+constexpr int frames_of_pose = 100;
 }  // namespace
 
 obj_board_antlion::obj_board_antlion() {
@@ -19,7 +19,6 @@ obj_board_antlion::obj_board_antlion() {
     visible = false;
     speed = crawls;
     timer = chance::whole(-20, 10);
-    rises_until_red = chance::whole(0, rises_a_red_one - 1);
 }
 
 void obj_board_antlion::step() {
@@ -59,9 +58,7 @@ void obj_board_antlion::step() {
 void obj_board_antlion::surface() {
     bool may_be_special = global::flag[flag_antlion_photo] != 1 && !nospecialsanymore;
     for (const obj_board_antlion& other : each<obj_board_antlion>()) may_be_special = may_be_special && !other.special;
-    const bool is_its_turn = rises_until_red == 0;
-    rises_until_red = (is_its_turn ? rises_a_red_one : rises_until_red) - 1;
-    special = may_be_special && is_its_turn;
+    special = may_be_special && chance::whole(1, 4) == 1;
     visible = true;
     frame = 0;
     go_on(surfaces);

@@ -10,8 +10,7 @@ struct obj_board_antlion : Object<obj_board_antlion, obj_board_parent> {
     bool special = false;
     bool nospecialsanymore = false;  // the red one has had its photo
     bool hide = false;               // it stays below after the next dive
-    int rises_until_red;             // one rise in four is red
-    FIELDS(con, timer, special, nospecialsanymore, hide, rises_until_red)
+    FIELDS(con, timer, special, nospecialsanymore, hide)
 
     obj_board_antlion();
     void step() override;

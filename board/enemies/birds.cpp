@@ -1,17 +1,13 @@
 // Three kinds of one bird: it flies about and drops feathers; on the first board it hops from place to place; and in the ice it bars the way.
-#include "board/effects.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/enemies/shots.hpp"
 #include "board/enemies/spawner.hpp"
-#include "board/health.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_cold.hpp"
 #include "rooms/board_swords.hpp"
-#include "sounds/first_night.hpp"
 
 namespace {
 
@@ -131,10 +127,7 @@ struct obj_board_enemy_bluebird_board1 : Object<obj_board_enemy_bluebird_board1,
         shadow = scr_board_marker(x, y, spr_board_shadow, 0);
         lay_shadow();
     }
-    void destroyed() override {
-        safe_delete(shadow);
-        if (hp <= 0) leave_its_hoard();
-    }
+    void destroyed() override { safe_delete(shadow); }
     void draw() override {
         const double ground = y;
         y += yoffset;
@@ -160,16 +153,6 @@ protected:
     }
 
 private:
-    // What it has kept from everybody, before each of the four statues.
-    static void leave_its_hoard() {
-        snd_play(snd_night_bell);
-        for (const auto& [column, row] : {std::pair{3, 3}, {8, 3}, {3, 4}, {8, 4}}) {
-            const Ref<obj_board_heal_pickup> candy = make<obj_board_heal_pickup>(board_tilex(column), board_tiley(row));
-            candy->type = obj_board_heal_pickup::free;
-            candy->active = true;
-            board_puff(candy->x + board::cell / 2, candy->y + board::cell / 2);
-        }
-    }
     // On the ground, below whoever walks there.
     void lay_shadow() {
         shadow->x = x, shadow->y = y + 22;

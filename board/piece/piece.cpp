@@ -30,14 +30,6 @@ const Wardrobe wardrobes[] = {
      spr_board_dezoda_down, spr_board_dezoda_down, spr_board_dezoda_down, spr_board_dezoda_up, spr_board_dezoda_left},
 };
 
-// Who stands on the player's own piece, or half in front of it, doesn't hide it.
-void stand_behind_player(obj_mainchara_board& it) {
-    const Ref<obj_mainchara_board> player = controlled_piece();
-    const bool hides_it = player && std::abs(it.x - player->x) < board::cell && it.y >= player->y && it.y < player->y + board::cell / 2.0;
-    if (hides_it) it.depth = std::max(it.depth, player->depth);
-    it.depth += it.name == "duzazi" ? 1 : 0.5;
-}
-
 }  // namespace
 
 Ref<obj_mainchara_board> board_piece(std::string_view name) {
@@ -101,7 +93,7 @@ void obj_mainchara_board::step() {
     gain_sword_level();
     notice_doorway();
     doze();
-    if (!controlled) stand_behind_player(*this);
+    if (!controlled) depth += name == "duzazi" ? 1 : 0.5;  // on one spot the player's own piece is seen
     if (!controlled && !is_moving) x = std::round(x), y = std::round(y);
     smell();
 }

@@ -5,7 +5,6 @@
 #include "board/enemies/deer.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
-#include "board/props/npc.hpp"
 #include "board/props/raft.hpp"
 #include "board/sword.hpp"
 #include "board/tears.hpp"
@@ -34,7 +33,7 @@ namespace {
 
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
-constexpr int pause_after_talk = 20;  // frames in which confirm begins nothing new
+constexpr int pause_after_talk = 10;  // frames in which confirm begins nothing new
 // Who stands so far beside something means it, too. With the camera he would take a photo instead.
 constexpr double beside = 10, beside_with_camera = 16;
 
@@ -50,9 +49,9 @@ int opposite(int way) { return (way + 2) % 4; }
 
 // --- Addressing what stands in front -------------------------------------------------------------------------------------------
 
-static Ref<obj_board_parent> who_answers_to(const obj_mainchara_board& piece, int way, double aside) {
-    const Reach& reach = aside > 0 ? ahead[way] : in_front[way];
-    const bool sideways = way == facing::left || way == facing::right;
+static Ref<obj_board_parent> who_answers_to(const obj_mainchara_board& piece, double aside) {
+    const Reach& reach = aside > 0 ? ahead[piece.facing] : in_front[piece.facing];
+    const bool sideways = piece.facing == facing::left || piece.facing == facing::right;
     const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0, x = piece.x, y = piece.y;
     const auto find = [&]<class T>(T*) {
         return Ref<obj_board_parent>(
@@ -61,14 +60,7 @@ static Ref<obj_board_parent> who_answers_to(const obj_mainchara_board& piece, in
     const Ref<obj_board_parent> wall = find(static_cast<obj_board_interactable_solid*>(nullptr));
     return wall ? wall : find(static_cast<obj_board_interactable*>(nullptr));
 }
-Ref<obj_board_parent> obj_mainchara_board::who_answers() const { return who_answers_to(*this, facing, 0); }
-
-// Somebody beside whom he stands, though he looks elsewhere.
-static int way_to_neighbor(const obj_mainchara_board& piece) {
-    for (int way = 0; way < 4; way++)
-        if (who_answers_to(piece, way, 0).as<obj_board_npc>()) return way;
-    return piece.facing;
-}
+Ref<obj_board_parent> obj_mainchara_board::who_answers() const { return who_answers_to(*this, 0); }
 
 // A press boards the raft ahead, or lands at the dock ahead of it.
 static bool can_board_or_land(const obj_mainchara_board& it) {
@@ -94,8 +86,7 @@ void obj_mainchara_board::address() {
     if (asks) {
         onebuffer = 6;
         Ref<obj_board_parent> it = who_answers();
-        if (!it && !sword) it = who_answers_to(*this, facing, camera ? beside_with_camera : beside);
-        if (!it && camera && !sword) facing = way_to_neighbor(*this), it = who_answers();
+        if (!it && !sword) it = who_answers_to(*this, camera ? beside_with_camera : beside);
         const auto [dx, dy] = board::ahead(facing);
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo

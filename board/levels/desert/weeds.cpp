@@ -272,7 +272,7 @@ private:
         while (!digger->is_ready) co_await frames(1);
         co_await frames(15);
         pose(*this, "daroz", spr_daroz_walk_right_dw, 30);
-        remark("daroz", {"Weeds? I got this.", "b1weeds_got_this"}, 60);
+        scr_couchtalk(Text{"Weeds? I got this.", "b1weeds_got_this"}(), "daroz", obj_couchwriter::everybody, 60);
         co_await frames(15);
         play_song("zuzi_varozaru.ogg", 1.2);
         has_her_song = true;

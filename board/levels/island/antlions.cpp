@@ -44,13 +44,11 @@ private:
     }
 
     Sequence roam() {
-        const int first_red = chance::whole(0, 3);
         for (std::size_t i = 0; i < 4; i++) {
             antlion[i] = instance_create_board<obj_board_antlion>(places[i].x, places[i].y);
             antlion[i]->active = true;
             antlion[i]->direction = directions[i] + 90 * chance::whole(0, 3);
             antlion[i]->photod = was_photographed[i];
-            antlion[i]->rises_until_red = (first_red + static_cast<int>(i)) % 4;  // whenever all have been up, one of them was red
         }
         while (!have_all()) co_await frames(1);
         is_happy = true;

@@ -3,6 +3,7 @@
 #include "board/layers.hpp"
 #include "board/levels/island/face.hpp"
 #include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -22,8 +23,6 @@ namespace {
 constexpr std::size_t photos_for_raft = 3;
 
 const Talk empty_podium = {"board2_podium", {"A PODIUM FOR HOLDING A PHOTOGRAPH.&A PHOTIUM."}};
-const Talk waiting_podium = {"board2_podium_waits",
-                             {"A PODIUM FOR HOLDING A PHOTOGRAPH.&A PHOTIUM.", "IT WAITS FOR THREE SPECIAL PHOTOS.", "THE FOURTH PODIUM IS FOR SHOW-OFFS."}};
 const Talk of_flower = {"board2_podium_flower", {"A PHOTO OF A FLOWER TORN IN TWO."}};
 const Talk of_spring = {"board2_podium_spring", {"A PHOTO OF A SPRING OF GREEN PERFUME."}};
 const Talk of_cactus = {"board2_podium_cactus", {"A PHOTO OF THE SMITTEN CACTUS."}};
@@ -33,8 +32,7 @@ const Talk& caption_of(int flag) {
     if (flag == (flag_photos + 0).number) return of_flower;
     if (flag == (flag_photos + 1).number) return of_spring;
     if (flag == (flag_photos + 2).number) return of_cactus;
-    if (flag == flag_antlion_photo.number) return of_antlion;
-    return special_photos().empty() || special_photos().size() >= photos_for_raft ? empty_podium : waiting_podium;
+    return flag == flag_antlion_photo.number ? of_antlion : empty_podium;
 }
 
 }  // namespace
@@ -120,6 +118,9 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
         myinteract = interaction::off;
         buffer = 3;
         free_player(*this);
+        const std::size_t photos = special_photos().size();
+        if (photos > 0 && photos < photos_for_raft)
+            remark("daroz", {"It wants SPECIAL photos. THREE. The fourth one's for show-offs.", "board2_podium_waits"}, 110);
     }
     void draw() override {
         draw_self_board(*this);
