@@ -17,8 +17,9 @@ namespace {
 
 constexpr std::string_view names[] = {"rova", "daroz", "duzazi"};
 constexpr Colour colours[] = {rgb(0x8f, 0xfc, 0xdb), rgb(0xfb, 0x95, 0xec), rgb(0xb5, 0xe6, 0x1d)};
-constexpr double full_width = 50, rim = 2;
+constexpr double full_width = 50;
 constexpr int frames_of_gain = 32;
+constexpr Colour candy_green = rgb(0x24, 0xff, 0);
 constexpr draw::Part head{2, 1, 12, 8};  // of a piece that looks at us
 
 constexpr int dropped_lasts = 150, blinks_from = 120, can_be_eaten_from = 10, healed = 2;
@@ -35,18 +36,14 @@ void obj_board_healthbar::draw() {
         if (!target) return;
     }
     const bool is_down = target->myhealth <= 0;
-    draw::sprite(spr_board_healthbar, is_down, x, y, {2, 2});
+    if (const int before = std::exchange(shown, target->myhealth); before > 0 && before < shown) gains = frames_of_gain;
+    const bool is_lit = gains > 0 && gains-- / 4 % 2 == 0;
+    draw::sprite(spr_board_healthbar, is_down, x, y, {2, 2, 0, is_lit ? candy_green : colour::white});
     draw::sprite_part(target->dsprite, 0, head, x + 66, y + 8, {2, 2, 0, is_down ? colour::grey : colour::white});
     const double width = std::round(full_width * clamp01(static_cast<double>(target->myhealth) / target->maxhealth));
     if (width <= 0) return;
-    if (const int before = std::exchange(shown, target->myhealth); before > 0 && before < shown) gains = frames_of_gain;
-    const bool is_lit = gains > 0 && gains-- / 4 % 2 == 0;
     const draw::Keep keep;
     const double left = x + 14, ends = left + width, top = y + 12, bottom = y + 17;
-    if (is_lit) {
-        draw::state().colour = colour::white;
-        draw::rectangle(left - rim, top - rim, ends - 1 + rim, bottom + rim);
-    }
     draw::state().colour = mycolor;
     draw::rectangle(left, top, ends - 1, bottom);
     if (3 * target->myhealth > target->maxhealth || world::frame() / 10 % 2) return;
@@ -97,7 +94,7 @@ void obj_board_heal_pickup::be_eaten() {
 }
 
 void obj_board_heal_pickup::draw() {
-    colour = merge_colour(rgb(0x24, 0xff, 0), rgb(0xfe, 0xff, 0x91), std::abs(std::sin(shine++ / 6 / 3.0)));
+    colour = merge_colour(candy_green, rgb(0xfe, 0xff, 0x91), std::abs(std::sin(shine++ / 6 / 3.0)));
     draw_self_board(*this);
 }
 

@@ -104,7 +104,6 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
         mask = {};
         xscale = yscale = 2;
     }
-    void create() override { scr_depth_board(this); }
     void addressed() override {
         if (buffer > 0 || global::interact != 0) return;
         hold_player(*this);
@@ -113,6 +112,7 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
         bw_make();
     }
     void step() override {
+        scr_depth_board(this);
         if (buffer > 0) buffer--;
         if (myinteract != interaction::on || bw_ex()) return;
         myinteract = interaction::off;
