@@ -102,8 +102,10 @@ private:
             for (obj_dw_teevie_cameras_cheer& it : each<obj_dw_teevie_cameras_cheer>()) it.active = true;
             noise->loud = true;
         }
-        for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>())
+        for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>()) {
+            it.startled = true;
             scr_delay_var(it, &obj_dw_teevie_stealth_chaselamp::manualtrigger, true, after + chance::whole(0, 7));
+        }
     }
 
     Sequence eat() {

@@ -105,9 +105,10 @@ void obj_dw_teevie_stealth_chaselamp::draw() {
     const draw::Keep keep;
     const bool is_awake = con != rests || (asleep_for == 0 && distance(x, y, xstart, ystart) < 8);
     const bool flickers = asleep_for > 0 && asleep_for < stirs_for && asleep_for / 3 % 2 == 0;
+    const double scale = startled && con == rests && siner / 3 % 2 == 0 ? 3 : 2;
     draw::state().blend = draw::blend::add;
     draw::sprite(spr_chase_light, 0, scr_even(x + (is_awake ? 0 : std::sin(siner / 10.0) * 4)), scr_even(y),
-                 {2, 2, 0, colour, is_awake || flickers ? 1.0 : 0.45});
+                 {scale, scale, 0, colour, is_awake || flickers ? 1.0 : 0.45});
     draw::state().blend = draw::blend::normal;
     if (is_awake) draw::sprite(spr_chase_light_rim, 0, scr_even(x), scr_even(y), {2, 2});
 }

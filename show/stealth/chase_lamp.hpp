@@ -11,6 +11,7 @@ struct obj_dw_teevie_stealth_chaselamp : Object<obj_dw_teevie_stealth_chaselamp>
     bool caught = false;         // it lies on Rova
     bool manualtrigger = false;  // woken by the room, for good
     bool deaf = false;           // only the room wakes it
+    bool startled = false;       // it is about to be woken, and blinks
     FIELDS(con, caught, manualtrigger, deaf)
 
     obj_dw_teevie_stealth_chaselamp();
