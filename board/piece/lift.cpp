@@ -6,6 +6,7 @@
 #include "board/moves.hpp"
 #include "board/props/chase_key.hpp"
 #include "board/props/grass.hpp"
+#include "board/props/water_tile.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
@@ -79,7 +80,10 @@ void obj_mainchara_board::draw_around_tuft() const {
 void obj_mainchara_board::lift_what_is_near() {
     const Ref<obj_board_parent> best = thing_in_reach();
     if (!best) {
+        const Reach& reach = in_hand[facing];
         if (const Ref<obj_board_grabbablegrass> tuft = tuft_underfoot()) tuft->pull(this);
+        else if (const auto laid = in_rectangle<obj_board_bridge_placed>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box))
+            scr_board_blcon(this, laid->x, laid->y - 24, spr_board_nophoto);  // a plank in the water stays there
         return;
     }
     if (const Ref<obj_mainchara_board> piece = best.as<obj_mainchara_board>()) {
