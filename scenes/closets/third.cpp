@@ -11,6 +11,7 @@
 #include "board/screen_event.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "board/typed_sign.hpp"
+#include "board/warps.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/language.hpp"
@@ -107,6 +108,8 @@ struct obj_pc3_film : Object<obj_pc3_film> {
         if (!std::exchange(is_set_up, true)) set_up(*console);
         if (console->con == obj_b3bs_console::idle) global::flag[flag_closet_3_photos] = 0;  // there is a new film in it
         see_who_finds_it(*console);
+        // Whoever is told to look at the television on the television, can. Other screens have things that Daroz should lift.
+        if (console->player) console->player->caninteract = the<obj_board_warpdoor>()->active;
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         if (rova && global::flag[flag_closet_3_camera] == 1) rova->camera = true;
         count();
