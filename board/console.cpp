@@ -19,6 +19,7 @@
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/board.hpp"
 #include "flags/night.hpp"
 #include "flags/overworld.hpp"
 #include "flags/party.hpp"
@@ -197,10 +198,20 @@ void obj_b3bs_console::bring_in_place(int index) {
     snd_play(snd_grab, 0.4, 0.8);
 }
 
-// Who only runs or digs with it hasn't had enough yet. And where only a photo made way, nobody would get out again.
+// Who only runs or digs with it hasn't had enough yet.
 bool obj_b3bs_console::holds_cancel() const {
     return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() &&
-           board_idle() && !exists<obj_board_grabobject>() && !touching<obj_board_camsolid>(*player);
+           board_idle() && !exists<obj_board_grabobject>();
+}
+
+// Where only a photo made way, the next play would begin in a wall. Whoever has nearly had enough there steps out of it first.
+bool obj_b3bs_console::has_left_photo() {
+    if (!touching<obj_board_camsolid>(*player)) {
+        way_out = {player->x, player->y};
+        return true;
+    }
+    if (canceltimer == time_to_quit - 2 && holds_cancel()) player->x = way_out.x, player->y = way_out.y;
+    return false;
 }
 
 void obj_b3bs_console::step() {
@@ -219,7 +230,8 @@ void obj_b3bs_console::step() {
     if (con != plays) return;
     if (button3_p() && may_hand_on()) bring_in_place((characterIndex + 1) % static_cast<int>(characters().size()));
     else if (button3_p() && player->stoolforme) snd_play(snd_refuse);  // first he has to get up
-    canceltimer = !button2_h() ? 0 : holds_cancel() ? canceltimer + 1 : std::min(canceltimer + 1, time_to_quit - 2);
+    const bool counts = has_left_photo() && holds_cancel();
+    canceltimer = !button2_h() ? 0 : counts ? canceltimer + 1 : std::min(canceltimer + 1, time_to_quit - 2);
     if (canceltimer >= time_to_quit || endplay > 0) put_it_down();
 }
 
@@ -230,9 +242,9 @@ void obj_b3bs_console::draw_screen() {
     draw::state().align = draw::Align::right;
     const double right = 720 - 100 * scr_ease_out(prompts, ease::cubic);
     double top = canswitch ? 408 - line : 408;
-    const bool sits = player && player->stoolforme;
-    const std::string this_time = sits ? " (" + stringsetloc("Get up", "console_get_up") + ")" : "";
-    draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action") + this_time);
+    const bool sits = player && player->stoolforme, lifts = player && player->name == "daroz" && !player->grab && global::flag[flag_daroz_can_lift] == 1;
+    const std::string what = sits ? stringsetloc("Get up", "console_get_up") : lifts ? stringsetloc("Lift", "console_lift") : "";
+    draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action") + (what.empty() ? "" : " (" + what + ")"));
     top += line;
     draw::state().colour = merge_colour(colour::white, colour::red, clamp01(canceltimer / (1.2 * time_to_quit)));
     const double quit_left = draw_button_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold"), " : " + stringsetloc("Quit", "console_quit"));

@@ -48,6 +48,7 @@ private:
     void put_it_down();
     void free_rova();
     bool holds_cancel() const;
+    bool has_left_photo();
     void glide_to(double x, double y, int frames);
     std::vector<std::string> characters() const;
 
@@ -55,4 +56,5 @@ private:
     double prompts = 0;  // how far they have come in
     bool leads_view = false;
     double viewx = 0, viewy = 0;
+    draw::Point way_out;  // where the piece last stood free of blocks that only a photo opens
 };
