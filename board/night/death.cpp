@@ -28,6 +28,7 @@ constexpr Shade shades[] = {{0, rgb(209, 25, 0)}, {40, rgb(167, 27, 0)}, {50, rg
 
 void obj_board_death_event_sword::create() {
     global::swordboardeath = 1;
+    remember_board();
     hold_player(*this);
     depth = the<obj_board_controller>()->depth + 1;  // under its glass
     mus_fade(global::currentsong[1], 5);

@@ -36,6 +36,7 @@ private:
 
     Sequence stand_up() {
         hold_player(*this);
+        remember_board();
         television_collapses();
         snd_free_all();
         co_await frames(dark_for);

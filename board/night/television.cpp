@@ -35,9 +35,12 @@ void television_collapses() {
     the<obj_gameshow_swordroute>()->ease_glow(colour::black, glow_dies_in);
 }
 
-void go_back_to_console(const Instance& by) {
+void remember_board() {
     global::flag[flag_sent_back] = 1;
     global::tempflag[temp::fell_in_the_ice] = world::room() == room_board_dungeon_2;
+}
+
+void go_back_to_console(const Instance& by) {
     free_player(by);
     global::facing = facing::down;
     world::go_to(room_board_sword_intro);

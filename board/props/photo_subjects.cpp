@@ -49,7 +49,6 @@ struct obj_board_b2tornflower : Object<obj_board_b2tornflower, obj_board_interac
         mask = {};
         xscale = yscale = 2;
     }
-    void create() override { scr_depth_board(this); }
     void draw() override { draw_self_board(*this); }
     void photographed() override {
         if (!std::exchange(photod, true)) take_special_photo(flag_photos + 0, centerx(*this), centery(*this));
@@ -62,6 +61,7 @@ struct obj_board_b2tornflower : Object<obj_board_b2tornflower, obj_board_interac
         bw_make();
     }
     void step() override {
+        scr_depth_board(this);
         if (myinteract != interaction::on || bw_ex()) return;
         myinteract = interaction::off;
         free_player(*this);

@@ -59,7 +59,6 @@ const Talk the_last = {"green_later_the_last",
 
 // --- Dizura --------------------------------------------------------------------------------------------------------------------------
 
-const Talk without_a_word = {"green_dizura_bumped", {{"dizura", '3', "* Dear friend!^1 You walk into Dizura^1, without ONE word?"}}};
 const Talk what_are_you_doing = {"green_dizura",
                                  {{"dizura", '8', "* Ooh la la!^1 Dear friend!^1 How cool you looked on the tiny screen!"},
                                   {"daroz", 'G', "* DIZURA!?^1 What are you doing in HERE?"},
@@ -136,7 +135,7 @@ bool obj_room_green_room::walks_into_dizura() const {
 
 void obj_room_green_room::step() {
     guard_scene.step();
-    if (walks_into_dizura()) con = dizura_has_a_job, was_bumped = true;
+    if (walks_into_dizura()) con = dizura_has_a_job;
     if (con == running && !exists<obj_cutscene_master>()) return end();
     if (con == idle || con == running || d_ex()) return;
     if (con >= back_on_air && con <= leaves) return go_back_on_air();
@@ -267,7 +266,6 @@ void obj_room_green_room::meet_dizura() {
     };
     c_soundplay(snd_jump);
     hop();
-    if (was_bumped) c_say(without_a_word);
     c_say_on(what_are_you_doing);
     c_wait_box(what_are_you_doing.message(2));
     c_sel(cast.daroz);

@@ -48,7 +48,6 @@ private:
     void end();
     void arrive();
     void talk_of_the_next_round();
-    bool was_bumped = false;  // Dizura
     bool walks_into_dizura() const;
     void meet_dizura();
     static void point_to_the_stars();  // star_door.cpp
