@@ -20,7 +20,6 @@ namespace {
 
 constexpr int frames_shown = 30;
 constexpr double over_head = 28;
-constexpr double camera_is_taken_from = 16;  // pixels below it: it is large, and would lie over the head of whoever comes up to it
 
 struct Looks {
     std::string_view type;
@@ -63,9 +62,7 @@ void obj_board_pickup::step() {
     con = touching<obj_board_solid>(*this) ? covered : lies;
     if (con == covered) return;
     alpha = 1;
-    Ref<obj_mainchara_board> piece = touching<obj_mainchara_board>(*this);
-    if (!piece && type == "camera") piece = touching_at<obj_mainchara_board>(*this, x, y + camera_is_taken_from);
-    if (piece && piece->visible) be_taken(piece);
+    if (const Ref<obj_mainchara_board> piece = touching<obj_mainchara_board>(*this); piece && piece->visible) be_taken(piece);
 }
 
 void obj_board_pickup::draw() {
