@@ -81,9 +81,10 @@ void obj_b2bombfun::shown() {
     }
     without_bombs = exists<obj_board_bomb>() || exists<obj_board_blast>() || !the<obj_b2bombfunswitch>()->pressed || is_broken_through ? 0 : without_bombs + 1;
     if (without_bombs > new_bombs_after) lay_bombs();
-    if (!is_broken_through || !story.over()) return;
-    if (timer == 1) duzazi->follow = true;
-    if (timer == 8) daroz->sleepy = true, scr_pathfind_to_point("daroz", chance::whole(4, 9), 5, facing::down);
+    const bool is_before = !the<obj_b2bombfunswitch>()->pressed && global::flag[flag_back_to_normal] == 1, is_after = is_broken_through && story.over();
+    if (timer == 1 && (is_before || is_after)) duzazi->follow = true;
+    if (timer == 8 && is_after) daroz->sleepy = true, scr_pathfind_to_point("daroz", chance::whole(2, 9), 4, facing::down);
+    if (timer == 16 && is_before) daroz->sleepy = true, scr_pathfind_to_point("daroz", 6, 6, facing::down);
 }
 void obj_b2bombfun::left() {
     safe_delete(stairs_shut);
@@ -153,7 +154,7 @@ Sequence obj_b2bombfun::she_throws() {
     while (somebody_is_hurt()) co_await frames(1);
     remark("daroz", {"Heh, worth it.", "bombs_worth_it"}, 60);
     co_await frames(15);
-    scr_pathfind_to_point("daroz", 4, 3, facing::down);
+    scr_pathfind_to_point("daroz", 3, 3, facing::down);
     co_await frames(45);
     remark("duzazi", {"...", "bombs_silence"}, 60);
     co_await frames(40);
