@@ -1,6 +1,7 @@
 #include "object.hpp"
 
 #include <memory>
+#include <unordered_map>
 
 #include "roster.hpp"
 #include "space.hpp"
@@ -12,17 +13,23 @@ static std::vector<Type*>& types() {
     return all;
 }
 
+// A board places thousands at once, each by its type's name.
+static std::unordered_map<std::string_view, Type*>& types_by_name() {
+    static std::unordered_map<std::string_view, Type*> all;
+    return all;
+}
+
 Type* Type::add(Type* type) {
     types().push_back(type);
+    types_by_name().emplace(type->name, type);
     return type;
 }
 
 const std::vector<Type*>& Type::all() { return types(); }
 
 Type* Type::named(std::string_view name) {
-    for (Type* type : types())
-        if (type->name == name) return type;
-    return nullptr;
+    const auto found = types_by_name().find(name);
+    return found == types_by_name().end() ? nullptr : found->second;
 }
 
 Instance& Type::sample() {
