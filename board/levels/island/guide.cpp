@@ -27,7 +27,7 @@ namespace {
 constexpr std::size_t photos_for_raft = 3;
 
 using Screen = BoardGuide::Screen;
-constexpr Screen blocks{3, 12}, torn_flower{3, 11}, bridge{5, 12}, cactus_dunes{8, 12}, beach{8, 11};
+constexpr Screen blocks{3, 12}, west_of_blocks{2, 12}, torn_flower{3, 11}, bridge{5, 12}, cactus_dunes{8, 12}, beach{8, 11};
 
 using Tip = BoardGuide::Tip;
 constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, Rova!", "guide_footprints"}},
@@ -117,7 +117,8 @@ private:
     const Tip* way_to_photo() const {
         if (special_photos().size() >= photos_for_raft) return &shrine;
         if (!rova->camera) return &camera;
-        if (exists<obj_board_photoblock>()) return has_seen(blocks) ? &shy_blocks : &west;
+        const bool was_behind_blocks = has_seen(west_of_blocks) || has_seen(torn_flower);  // they come back, and there are others
+        if (exists<obj_board_photoblock>() && !was_behind_blocks) return has_seen(blocks) ? &shy_blocks : &west;
         if (global::flag[flag_photos + 0] == 0) return way_to_flower();
         if (global::flag[flag_antlion_photo] == 0) return &antlion;
         return squabble_is_over() ? &cactus : has_seen(bridge) ? &further_east : &east;
