@@ -54,4 +54,5 @@ void pay_for_photo(obj_board_parent& subject, int points = 10);  // once
 // What the frame shows is a story's: it glitters around this place, and the flag becomes 1.
 void take_special_photo(Flag mark, double x, double y, double radius = 48);
 void take_uncounted_photo(double x, double y, double radius);  // the same, but the shrine doesn't ask for it
+inline constexpr std::size_t photos_for_raft = 3;              // special ones
 std::vector<Flag> special_photos();                            // that the island's shrine wants, as far as they are taken

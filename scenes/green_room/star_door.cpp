@@ -1,6 +1,5 @@
 // Behind the door with the star Rova goes on alone. The others see him off; later they know the way.
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -10,6 +9,7 @@
 #include "flags/studio.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/doors/doors.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/scenery.hpp"
 #include "overworld/walking/alone.hpp"
 #include "overworld/walking/player.hpp"
@@ -19,7 +19,6 @@
 #include "scenes/green_room/green_room.hpp"
 #include "show/ranks.hpp"
 #include "sounds/doors.hpp"
-#include "text/dialoguer.hpp"
 
 namespace {
 
@@ -56,12 +55,8 @@ private:
 
     Sequence tell() {
         co_await frames(looks_around);
-        while (global::interact != 0) co_await frames(1);
         global::flag[flag_star_door_twinkled] = 1;
-        hold_player(*this);
-        say(it_twinkles);
-        while (d_ex()) co_await frames(1);
-        free_player(*this);
+        co_await say_on_arrival(*this, it_twinkles);
         the<obj_mainchara>()->onebuffer = 5;
     }
 };

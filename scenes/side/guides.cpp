@@ -73,10 +73,7 @@ private:
         for (const Word& it : words) {
             const bool came_so = std::ranges::any_of(it.entrances, [](char letter) { return global::entrance == entrance_number({&letter, 1}); });
             if (it.room != world::room() || !came_so || std::exchange(global::tempflag[it.is_said], Number(1)) != 0) continue;
-            hold_player(*this);
-            say(it.talk);
-            while (d_ex()) co_await frames(1);
-            free_player_after_press(*this);
+            co_await say_on_arrival(*this, it.talk);
         }
     }
 };

@@ -20,8 +20,6 @@
 
 namespace {
 
-constexpr std::size_t photos_for_raft = 3;
-
 const Talk empty_podium = {"board2_podium", {"A PODIUM FOR HOLDING A PHOTOGRAPH.&A PHOTIUM."}};
 const Talk of_flower = {"board2_podium_flower", {"A PHOTO OF A FLOWER TORN IN TWO."}};
 const Talk of_spring = {"board2_podium_spring", {"A PHOTO OF A SPRING OF GREEN PERFUME."}};

@@ -24,8 +24,6 @@ struct obj_board_photoblock;
 
 namespace {
 
-constexpr std::size_t photos_for_raft = 3;
-
 using Screen = BoardGuide::Screen;
 constexpr Screen blocks{3, 12}, west_of_blocks{2, 12}, torn_flower{3, 11}, bridge{5, 12}, cactus_dunes{8, 12}, beach{8, 11};
 
