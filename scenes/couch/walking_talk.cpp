@@ -1,9 +1,8 @@
-// Daroz and Duzazi talk while the player walks on. Nobody has to press anything; whoever does has read the line.
+// Daroz and Duzazi talk while the player walks on. Nobody has to press anything; confirm closes a line that is typed.
 //
 // Rooms place obj_dialogue_marker where a talk may begin, in the order of the way.
 #include "scenes/couch/walking_talk.hpp"
 
-#include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/view.hpp"
 #include "cutscene/verbs.hpp"
@@ -116,7 +115,6 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     int convo_queue = 0;  // markers passed whose talk hasn't begun
     bool start_convo = false, auto_talk = false;
     bool to_the_end = false;           // a scene holds the player and waits for it
-    bool is_read = false;              // its line: somebody has pressed confirm
     draw::Point asked_at{-999, -999};  // where the player stood when something else had an answer
     int talk_timer = 0;
     int words_at = box_at::top;
@@ -181,7 +179,6 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         box->zurasu = 1;
         box->stay = 5;  // so that the frame doesn't flicker between two lines
         auto_talk = true;
-        is_read = false;
         talk_timer = 0;
     }
 
@@ -196,21 +193,22 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         const Ref<obj_writer> writer = box->writer;
         writer->skippable = 0;
-        is_read = is_read || button1_p();
         if (distance(player->x, player->y, asked_at.x, asked_at.y) < one_step) player->onebuffer = 2;  // that has answered; the press is for them
-        if (writer->halt == 0 || (!is_read && ++talk_timer < langopt(reading_time, reading_time_japanese))) return;
+        if (writer->halt == 0 || ++talk_timer < langopt(reading_time, reading_time_japanese)) return;
         writer->forcebutton1 = 1;
         talk_timer = 0;
     }
 
     // Nobody walks or slides behind words: the view moves until Rova is clear of them, and a stretch of the way that leads down is, too.
+    // Who slides has to see as much of what comes as without words.
     void end_step() override {
-        constexpr double below_upper_box = 176, above_lower_box = 110, soft = 0.1;  // his head, in the picture
+        constexpr double below_upper_box = 176, above_lower_box = 110, sliding_above_it = 30, soft = 0.1;  // his head, in the picture
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (player->cutscene) return void(moved = 0);
         const double head = player->y - cameray();
         if (box) words_at = box->side;
-        const double goal = !auto_talk ? 0 : words_at == box_at::bottom ? std::max(0.0, head - above_lower_box) : std::min(0.0, head - below_upper_box);
+        const double lowest = player->sliding ? sliding_above_it : above_lower_box;
+        const double goal = !auto_talk ? 0 : words_at == box_at::bottom ? std::max(0.0, head - lowest) : std::min(0.0, head - below_upper_box);
         moved += (goal - moved) * soft;
         cameray_set(cameray() + std::round(moved));
         keep_view_in_room();
