@@ -15,7 +15,6 @@
 #include "pictures/vovazo.hpp"
 #include "sounds/enemies.hpp"
 #include "text/dialoguer.hpp"
-#include "text/talk.hpp"
 
 namespace {
 constexpr int flares_for = 5, falls_for = 8, dark_after = 30;  // frames of each phase
@@ -138,12 +137,4 @@ void send_party_to(Room to, int entrance) {
     dark->kind = obj_tvturnoff_reroriz::to_room;
     dark->roomtarg = to;
     dark->entrance = entrance;
-}
-
-Sequence say_on_arrival(Instance& scene, const Talk& talk) {
-    while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
-    hold_player(scene);
-    say(talk);
-    while (d_ex()) co_await frames(1);
-    free_player(scene);
 }

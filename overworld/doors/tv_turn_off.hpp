@@ -3,10 +3,7 @@
 //     make<obj_tvturnoff_reroriz>()->kind = obj_tvturnoff_reroriz::to_room;  // and roomtarg
 #pragma once
 
-#include "core/sequence.hpp"
 #include "engine/engine.hpp"
-
-class Talk;
 
 struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
     enum Kind { moves_nobody = -1, battle = 0, to_room, within_room };
@@ -45,6 +42,3 @@ private:
 
 // The party was caught: a moment of dark, and it stands in another room, or at another place of this one.
 void send_party_to(Room, int entrance);
-
-// What somebody says as soon as the dark is over and the player is free.
-Sequence say_on_arrival(Instance& scene, const Talk&);

@@ -5,6 +5,7 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/timed.hpp"
+#include "cutscene/speak_up.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/temporary.hpp"
 #include "gfx/markers.hpp"
@@ -102,7 +103,7 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
             come_to_his_senses();
             if (global::tempflag[temp::hit_the_wall] == 1) {
                 global::tempflag[temp::hit_the_wall] = 2;
-                act = say_on_arrival(*this, hit_the_edge);
+                act = speak_up(*this, hit_the_edge);
             }
         } else if (global::tempflag[temp::left_with_the_houses] == 1) {
             global::tempflag[temp::left_with_the_houses] = 0;

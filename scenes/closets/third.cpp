@@ -13,14 +13,13 @@
 #include "board/typed_sign.hpp"
 #include "board/warps.hpp"
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
+#include "cutscene/speak_up.hpp"
 #include "flags/closets.hpp"
 #include "pictures/effects.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/tv.hpp"
-#include "text/dialoguer.hpp"
 
 namespace {
 
@@ -114,10 +113,10 @@ struct obj_pc3_film : Object<obj_pc3_film> {
         if (rova && global::flag[flag_closet_3_camera] == 1) rova->camera = true;
         count();
         const bool is_outside = console->con == obj_b3bs_console::plays && global::flag[flag_closet_3_board] < entered_first_room;
-        if (is_outside && global::interact == 0 && ++outside_for == patience) talk = they_say(tv_on_tv);
+        if (is_outside && global::interact == 0 && ++outside_for == patience) talk = speak_up_at_console(*this, tv_on_tv, box_at::bottom);
         if (!has_seen_all && global::flag[flag_closet_3_open] == 0 && is_zero_seen()) {
             has_seen_all = true;
-            talk = they_say(all_of_it, time_to_see);
+            talk = tell_of_zero();
         }
         talk.step();
     }
@@ -154,14 +153,9 @@ private:
         }
         return false;
     }
-    Sequence they_say(const Talk& words, int after = 0) {
-        co_await frames(after);
-        while (global::interact != 0) co_await frames(1);
-        hold_player(*this);
-        say(words)->side = box_at::bottom;  // the television is above
-        while (d_ex()) co_await frames(1);
-        co_await frames(1);  // the press that turned the last page isn't for the piece
-        free_player_after_press(*this);
+    Sequence tell_of_zero() {
+        co_await frames(time_to_see);
+        co_await speak_up_at_console(*this, all_of_it, box_at::bottom);
     }
 
     void count() {

@@ -8,16 +8,15 @@
 #include "core/sequence.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "cutscene/speak_up.hpp"
 #include "flags/board.hpp"
 #include "gfx/shake.hpp"
-#include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "pictures/consoles.hpp"
 #include "pictures/props.hpp"
 #include "scenes/consoles/block.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/impacts.hpp"
-#include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
 namespace {
@@ -122,7 +121,8 @@ private:
         if (global::flag[flag_block] == plates) {
             for (int played = 0; !all_lit();) {
                 if (is_called()) light_anew();
-                if (the<obj_b3bs_console>()->con == obj_b3bs_console::plays && global::interact == 0 && ++played == patience) co_await they_say(only_once);
+                if (the<obj_b3bs_console>()->con == obj_b3bs_console::plays && global::interact == 0 && ++played == patience)
+                    co_await speak_up_at_console(*this, only_once, box_at::top);
                 co_await frames(1);
             }
             co_await let_it_fall();
@@ -130,7 +130,7 @@ private:
         for (;;) {
             if (is_called()) co_await call_it_home();
             remember_block();
-            if (global::flag[flag_block] != open && mind_plates()) co_await they_say(all_of_them);
+            if (global::flag[flag_block] != open && mind_plates()) co_await speak_up_at_console(*this, all_of_them, box_at::top);
             if (is_half_open() && global::interact == 0 && !std::exchange(was_pointed_out, true)) co_await point_out();
             co_await frames(1);
         }
@@ -148,14 +148,6 @@ private:
             board_puff(it.x, it.y, dust);
             it.lit = it.starts_lit;
         }
-    }
-
-    Sequence they_say(const Talk& talk) {
-        hold_player(*this);
-        say(talk);
-        while (d_ex()) co_await frames(1);
-        co_await frames(1);  // the press that turned the last page isn't for the piece
-        free_player_after_press(*this);
     }
 
     Sequence let_it_fall() {
@@ -211,7 +203,8 @@ private:
         snd_play(snd_impact, 0.6);
         scr_shakescreen();
         co_await frames(20);
-        co_await they_say(half_of_them);
+        free_player(*this);
+        co_await speak_up_at_console(*this, half_of_them, box_at::top);
     }
     void lower_spikes() {
         safe_delete(wall);

@@ -6,6 +6,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "cutscene/speak_up.hpp"
 #include "flags/battle.hpp"
 #include "flags/night.hpp"
 #include "flags/plot.hpp"
@@ -15,7 +16,6 @@
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
-#include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/scenery.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/green_room.hpp"
@@ -117,7 +117,7 @@ void obj_room_green_room::show_the_way() {
     make<FlickeringDoorway>(1332, 166);
     const bool comes_from_dead_end = global::entrance == entrance_number("C") || global::entrance == entrance_number("E");
     if (global::plot != plot::alone_with_host || !comes_from_dead_end || std::exchange(global::tempflag[temp::open_door_is_told], Number(1)) != 0) return;
-    guard_scene = say_on_arrival(*this, no_way);
+    guard_scene = speak_up(*this, no_way);
 }
 
 // --- Who has taken the bar over -------------------------------------------------------------------------------------------------------------

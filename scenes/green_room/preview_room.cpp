@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "cutscene/speak_up.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
 #include "flags/plot.hpp"
@@ -80,14 +81,14 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
     FIELDS(con)
 
     void create() override {
-        if (exists<obj_tvturnoff_reroriz>()) arrival = say_on_arrival(*this, another_channel);  // the guard has sneezed, and this is what was on
+        if (exists<obj_tvturnoff_reroriz>()) arrival = speak_up(*this, another_channel);  // the guard has sneezed, and this is what was on
         if (global::plot == plot::alone_with_host && global::entrance == entrance_number("J") && !global::tempflag[temp::way_home_is_told]) {
             global::tempflag[temp::way_home_is_told] = 1;
-            arrival = say_on_arrival(*this, way_home);
+            arrival = speak_up(*this, way_home);
         }
         if (global::plot == plot::alone_with_host && global::entrance == entrance_number("A") && !global::tempflag[temp::open_door_is_told]) {
             global::tempflag[temp::open_door_is_told] = 1;
-            arrival = say_on_arrival(*this, way_back);
+            arrival = speak_up(*this, way_back);
         }
         if (global::plot < plot::encore_off) shut_doors(room_dw_teevie_dust, "preview_ropes");
         if (global::plot < plot::encore_off) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);

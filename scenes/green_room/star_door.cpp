@@ -3,13 +3,13 @@
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "cutscene/speak_up.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/doors/doors.hpp"
-#include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/scenery.hpp"
 #include "overworld/walking/alone.hpp"
 #include "overworld/walking/player.hpp"
@@ -56,7 +56,7 @@ private:
     Sequence tell() {
         co_await frames(looks_around);
         global::flag[flag_star_door_twinkled] = 1;
-        co_await say_on_arrival(*this, it_twinkles);
+        co_await speak_up(*this, it_twinkles);
         the<obj_mainchara>()->onebuffer = 5;
     }
 };

@@ -8,6 +8,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
+#include "cutscene/speak_up.hpp"
 #include "flags/cooking_show.hpp"
 #include "flags/plot.hpp"
 #include "flags/temporary.hpp"
@@ -73,7 +74,7 @@ private:
         for (const Word& it : words) {
             const bool came_so = std::ranges::any_of(it.entrances, [](char letter) { return global::entrance == entrance_number({&letter, 1}); });
             if (it.room != world::room() || !came_so || std::exchange(global::tempflag[it.is_said], Number(1)) != 0) continue;
-            co_await say_on_arrival(*this, it.talk);
+            co_await speak_up(*this, it.talk);
         }
     }
 };
