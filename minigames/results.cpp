@@ -9,6 +9,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/overworld.hpp"
 #include "fonts.hpp"
@@ -157,7 +158,7 @@ Sequence obj_gameover_talk::is_read(Ref<obj_dialoguer> box, int stay) {
     box->side = box_at::top;
     box->stay = stay;
     co_await frames(between_lines);
-    while (d_ex()) co_await frames(1);
+    co_await box;
 }
 
 void obj_gameover_minigame::leave() {

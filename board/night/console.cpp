@@ -8,8 +8,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/night.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
@@ -25,7 +25,6 @@
 #include "rooms/board_swords.hpp"
 #include "show/console_starter.hpp"
 #include "sounds/console.hpp"
-#include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 
@@ -110,8 +109,7 @@ private:
         co_await walk_up(rova);
         // Who fell on a board has no time for questions, nor has who stands before the last door.
         if (global::swordboardeath == 0 && global::flag[flag_sword_route] != night_is::unlocked) {
-            say(offer);
-            while (d_ex()) co_await frames(1);
+            co_await say(offer);
             if (global::choice != 0) co_return leave(rova);
             co_await switch_on(rova);
             if (!scr_keyitemcheck(key::vad_oduvuzuruz)) co_return refuse(rova);

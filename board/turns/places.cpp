@@ -5,16 +5,13 @@
 #include "board/turns/space.hpp"
 #include "board/turns/turns.hpp"
 #include "board/turns/warps.hpp"
+#include "core/until.hpp"
 #include "gfx/fades.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_turns.hpp"
+#include "text/talk.hpp"
 
 namespace {
-
-Sequence read(const Talk& talk) {  // in the game's own box
-    say(talk);
-    while (d_ex()) co_await frames(1);
-}
 
 const Talk pretty = {"turns_pretty", {"* Everything looks pretty here."}};
 const Talk book = {"turns_book", {"* Huh, you chose book."}};
@@ -45,8 +42,8 @@ Sequence obj_board_readable::answer(int option) {
     if (dontmem) turns->menooptionmem = 0;
 }
 
-Sequence obj_board_readable::look() { co_await read(pretty); }
-Sequence obj_board_readable::act() { co_await read(book); }
+Sequence obj_board_readable::look() { co_await say(pretty); }
+Sequence obj_board_readable::act() { co_await say(book); }
 
 // --- Somebody beside it ----------------------------------------------------------------------------------------------------
 
@@ -94,16 +91,16 @@ struct obj_board_investigatable_template : Object<obj_board_investigatable_templ
 protected:
     Sequence look() override {
         static const Talk wump = {"turns_wump", {"* Aw yeah, WUMP!"}};
-        co_await read(wump);
+        co_await say(wump);
     }
     Sequence act() override {
         static const Talk flames = {"turns_flames", {"* Everything was engulfed in flames."}}, kidding = {"turns_kidding", {"* Just kidding."}};
         const Ref<obj_fadeout> black = scr_fadeout(30);
         co_await frames(35);
-        co_await read(flames);
+        co_await say(flames);
         black->destroy();
         scr_fadein(15);
-        co_await read(kidding);
+        co_await say(kidding);
     }
 };
 
@@ -120,7 +117,7 @@ struct obj_board_check_warp : Object<obj_board_check_warp, obj_board_readable>, 
 protected:
     Sequence look() override {
         static const Talk inside = {"turns_inside", {"* You can go inside."}};
-        co_await read(inside);
+        co_await say(inside);
     }
     Sequence act() override {
         lead_there();

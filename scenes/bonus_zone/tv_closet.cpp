@@ -3,8 +3,8 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/far_halls.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/readables.hpp"
@@ -93,8 +93,7 @@ private:
         co_await frames(12);
         snd_play(snd_land);
         co_await frames(30);
-        say(an_egg);
-        while (d_ex()) co_await frames(1);
+        co_await say(an_egg);
         global::flag[flag_duvor] = lies_there;
         put_egg();
         free_player(*this);

@@ -2,11 +2,10 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/castle.hpp"
 #include "sounds/castle.hpp"
-#include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
 struct obj_npc_king;
@@ -40,21 +39,16 @@ struct obj_room_dungeon_2f_ee : Object<obj_room_dungeon_2f_ee> {
 private:
     Sequence scene;
 
-    Sequence box_closed() {
-        while (d_ex()) co_await frames(1);
-    }
     Sequence play() {
         snd_play_volume(snd_managers_whip, through_the_ceiling);
         co_await frames(between_two_noises);
         snd_play_volume(snd_cat_in_time, through_the_ceiling);
         co_await frames(between_two_noises);
-        say(somebody_sweeps);
-        co_await box_closed();
+        co_await say(somebody_sweeps);
         hold_player(*this);
         const Ref<> king = the<obj_npc_king>();
         for (int moved = 0; king && moved < moves_over; moved++, co_await frames(1)) king->x--, king->xstart--;
-        say(other_side);
-        co_await box_closed();
+        co_await say(other_side);
         global::flag[flag_king_settled] = 1;
         free_player(*this);
         destroy();

@@ -5,8 +5,8 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/battle.hpp"
 #include "flags/cellar.hpp"
 #include "flags/chests.hpp"
@@ -158,8 +158,7 @@ private:
         const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out(36, zone);
         while (!guard->landed) co_await frames(1);
         co_await frames(12);
-        say(not_allowed);
-        while (d_ex()) co_await frames(1);
+        co_await say(not_allowed);
         for (const Zone& it : zones)
             if (it.tag == zone) global::flag[it.catches] += 1;
         send_party_to(world::room(), in_the_hall);

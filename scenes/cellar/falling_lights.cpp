@@ -3,8 +3,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
@@ -23,7 +23,6 @@
 #include "show/stealth/vovazo_arrives.hpp"
 #include "show/stealth/zones.hpp"
 #include "sounds/items.hpp"
-#include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 
@@ -117,8 +116,7 @@ private:
         while (!guard->landed) co_await frames(1);
         if (global::flag[flag_chains] == 0) global::flag[flag_chains] = 1;
         co_await frames(12);
-        say(back_here);
-        while (d_ex()) co_await frames(1);
+        co_await say(back_here);
         send_party_to(room_dw_b3bs_vovazo_b, behind_the_chain);
         for (;;) co_await frames(60);
     }
@@ -175,16 +173,14 @@ private:
 
     Sequence ask() {
         hold_player(*this);
-        say(a_chain);
-        while (d_ex()) co_await frames(1);
+        co_await say(a_chain);
         if (global::choice == 0) {
             global::flag[flag_chains] = 2;
             safe_delete(wall);
             safe_delete(touch);
             chain->frame = 1;
             snd_play(snd_locker);
-            say(chain_off);
-            while (d_ex()) co_await frames(1);
+            co_await say(chain_off);
         } else {
             touch->myinteract = interaction::off;
         }

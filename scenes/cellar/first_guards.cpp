@@ -5,8 +5,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/studio.hpp"
 #include "flags/temporary.hpp"
@@ -149,8 +149,7 @@ private:
 
     Sequence says(const Talk& talk) {
         hold_player(*this);
-        say(talk);
-        while (d_ex()) co_await frames(1);
+        co_await say(talk);
     }
     Sequence be_caught() {
         const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out();
@@ -202,10 +201,7 @@ struct obj_dw_ch3_b3bs_vovazoa_trashswitch : Object<obj_dw_ch3_b3bs_vovazoa_tras
 private:
     Sequence act, remark;
 
-    Sequence says(const Talk& talk) {
-        say(talk);
-        while (d_ex()) co_await frames(1);
-    }
+    Sequence says(const Talk& talk) { co_await say(talk); }
     Sequence find_switch() {
         co_await says(a_switch);
         snd_play(snd_impact);

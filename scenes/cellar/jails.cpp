@@ -3,8 +3,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "core/sequence.hpp"
 #include "core/timed.hpp"
+#include "core/until.hpp"
 #include "cutscene/speak_up.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/temporary.hpp"
@@ -151,8 +151,7 @@ private:
         daroz->sprite = daroz->lsprite;
         daroz->frame = daroz->frame_speed = 0;
         co_await frames(laughs);
-        say(chimney);
-        while (d_ex()) co_await frames(1);
+        co_await say(chimney);
         roof->fly_off();
         daroz->follow = 1, daroz->fun = 0;
         scr_caterpillar_interpolate(daroz);
@@ -161,8 +160,7 @@ private:
 
     Sequence talk_to_tail() {
         hold_player(*this);
-        say(std::exchange(was_talked_to, true) ? his_tail_again : his_tail);
-        while (d_ex()) co_await frames(1);
+        co_await say(std::exchange(was_talked_to, true) ? his_tail_again : his_tail);
         tail->myinteract = interaction::off;
         free_player(*this);
     }

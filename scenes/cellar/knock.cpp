@@ -4,8 +4,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/cellar.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/markers.hpp"
@@ -18,7 +18,6 @@
 #include "rooms/backstage.hpp"
 #include "show/stealth/vovazo_arrives.hpp"
 #include "sounds/doors.hpp"
-#include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 
@@ -61,8 +60,7 @@ private:
 
     Sequence ask() {
         hold_player(*this);
-        say(knock);
-        while (d_ex()) co_await frames(1);
+        co_await say(knock);
         door->myinteract = interaction::off;
         if (global::choice != 0) co_return free_player(*this);
         co_await frames(3);
@@ -72,8 +70,7 @@ private:
         while (!he->landed) co_await frames(1);
         global::facing = facing::left;
         co_await frames(14);
-        say(assists);
-        while (d_ex()) co_await frames(1);
+        co_await say(assists);
         co_await frames(5);
         send_party_to(room_dw_b3bs_jail2, in_the_cage);
         for (;;) co_await frames(60);

@@ -6,6 +6,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/closets.hpp"
 #include "flags/night.hpp"
 #include "flags/show.hpp"
@@ -68,7 +69,7 @@ Sequence say_above(const Talk& talk, int stay = 0) {
     const Ref<obj_dialoguer> box = say(talk);
     box->side = box_at::top;
     box->stay = stay;
-    while (d_ex()) co_await frames(1);
+    co_await box;
 }
 
 }  // namespace

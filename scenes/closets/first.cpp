@@ -9,6 +9,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/closets.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -21,7 +22,7 @@
 #include "pictures/closets.hpp"
 #include "rooms/puzzle_closets.hpp"
 #include "sounds/stage.hpp"
-#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
 
 namespace {
 
@@ -121,8 +122,7 @@ Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
     board_puff(place.x, place.y);
     herself = scr_board_marker(place.x, place.y, spr_board_daroz_walk_down, 0, layer::standing_on_board(place.y + board::cell));
     co_await frames(time_to_see_her);
-    say(they_are_on);
-    while (d_ex()) co_await frames(1);
+    co_await say(they_are_on);
     scr_pan_lerp(from, 0, time_to_look / 2);
     co_await frames(time_to_look / 2);
     rova->cutscene = 0;
@@ -140,8 +140,7 @@ Sequence obj_dw_puzzlecloset_1_consolesequence::she_notices_sword() {
     co_await frames(15);
     scr_caterpillar_facing_single("daroz", "l");
     co_await frames(5);
-    say(a_sword);
-    while (d_ex()) co_await frames(1);
+    co_await say(a_sword);
     free_player(*this);
     the<obj_mainchara>()->onebuffer = 5;
 }

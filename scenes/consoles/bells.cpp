@@ -7,8 +7,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/consoles.hpp"
 #include "gfx/flashes.hpp"
 #include "gfx/shake.hpp"
@@ -204,8 +204,7 @@ private:
         const bool leaves = global::choice == 0;
         guard->sprite = spr_vovazo_jump_noshadow, guard->frame_speed = 0, guard->frame = 8;
         setxy(guard, stood.x, stood.y);
-        say(you_got_it);
-        while (d_ex()) co_await frames(1);
+        co_await say(you_got_it);
         if (leaves) {
             send_party_to(room_dw_b3bs_jail1, backstage_entrance);
             for (;;) co_await frames(60);

@@ -7,9 +7,9 @@
 #include "board/typed_sign.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
-#include "core/sequence.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/consoles.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
@@ -19,7 +19,7 @@
 #include "scenes/consoles/console_room.hpp"
 #include "sounds/board.hpp"
 #include "sounds/board_places.hpp"
-#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
 
 namespace {
 
@@ -157,8 +157,7 @@ private:
         co_await frames(14);
         global::flag[flag_dice_proof] = 1;
         for (const Ref<obj_npc_room>& it : players) it->sprite = spr_npc_zezeruv_sad;
-        say(protest);
-        while (d_ex()) co_await frames(1);
+        co_await say(protest);
         snd_play(snd_board_hurt);
         board_puff(thrower->x, thrower->y);
         thrower->destroy();

@@ -4,8 +4,8 @@
 #include "board/props/dig_spot.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/consoles.hpp"
 #include "flags/party.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -19,8 +19,8 @@
 #include "rooms/backstage.hpp"
 #include "scenes/consoles/console_room.hpp"
 #include "sounds/items.hpp"
-#include "text/dialoguer.hpp"
 #include "text/messages.hpp"
+#include "text/talk.hpp"
 
 namespace {
 
@@ -98,8 +98,7 @@ private:
     }
 
     Sequence offer() {
-        say(std::exchange(room->knows_controllers, true) ? another : take_it);
-        while (d_ex()) co_await frames(1);
+        co_await say(std::exchange(room->knows_controllers, true) ? another : take_it);
         if (global::choice == 0) {
             hascontroller = false;
             board_puff(mydizura->x, mydizura->y);
@@ -109,8 +108,7 @@ private:
             const int taken = static_cast<int>(global::flag[flag_controllers_given]);
             if (taken == 1) scr_keyitemget(key::dizura_con);
             snd_play(snd_item);
-            say(taken == 1 ? first_one : so_many, {std::to_string(taken)});
-            while (d_ex()) co_await frames(1);
+            co_await say(taken == 1 ? first_one : so_many, {std::to_string(taken)});
         }
         free_player(*this);
         buffer = 3;

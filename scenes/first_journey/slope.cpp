@@ -6,8 +6,8 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/overworld.hpp"
 #include "flags/settings.hpp"
@@ -23,7 +23,6 @@
 #include "scenes/first_journey/spade_rain.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/walking.hpp"
-#include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
 struct obj_slidedust;
@@ -77,8 +76,7 @@ private:
         rova->hspeed = 0;
         rova->frame = rova->frame_speed = 0;
         daroz->sprite = spr_daroz_walk_left_dw_unhappy;
-        say(down_here);
-        while (d_ex()) co_await frames(1);
+        co_await say(down_here);
 
         snd_play(snd_slide_start);
         daroz->sprite = spr_daroz_walk_down_dw;

@@ -7,6 +7,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/battle.hpp"
 #include "flags/board.hpp"
 #include "flags/night.hpp"
@@ -186,8 +187,7 @@ Sequence obj_room_changing_room::explain() {
     davi_npc->remanimspeed = 0.2;
     rova->fun = 1;
     rova->frame = rova->frame_speed = 0;
-    say(big_shot);
-    while (d_ex()) co_await frames(1);
+    co_await say(big_shot);
     if (rova->x >= davi_npc->x - 20) {  // he makes sure that nobody gets past him
         snd_play(snd_slide_start);
         scr_lerpvar(davi_npc, &Instance::x, davi_npc->x, davi_npc->x - 50, 20, ease::quad, ease::out);

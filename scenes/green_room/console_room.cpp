@@ -4,8 +4,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/night.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
@@ -26,8 +26,8 @@
 #include "scenes/ranking/manhole.hpp"
 #include "scenes/shut_doors.hpp"
 #include "sounds/moves.hpp"
-#include "text/dialoguer.hpp"
 #include "text/slots.hpp"
+#include "text/talk.hpp"
 
 namespace {
 
@@ -95,8 +95,7 @@ private:
     Sequence he_moves_aside() {
         constexpr int slides_for = 40;
         hold_player(*this);
-        say(still_warm);
-        while (d_ex()) co_await frames(1);
+        co_await say(still_warm);
         snd_play(snd_slide_start, 1, 0.5);
         scr_lerpvar(davi, &Instance::y, davi->y, aside, slides_for);
         co_await frames(slides_for + 1);

@@ -6,6 +6,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "flags/plot.hpp"
@@ -134,14 +135,12 @@ Sequence obj_room_green_room::he_sneezes() {
     vovazo_marker->sprite = spr_vovazo_hurt;
     vovazo_marker->y += 8;
     scr_shakeobj(vovazo_marker);
-    say(hands_off);
-    while (d_ex()) co_await frames(1);
+    co_await say(hands_off);
     vovazo_marker->sprite = spr_vovazo_spare;
     vovazo_marker->frame_speed = 2;
     vovazo_marker->y += 12;
     snd_play(snd_sneeze);
-    say(sneezes);
-    while (d_ex()) co_await frames(1);
+    co_await say(sneezes);
     vovazo_npc->destroy();
     global::flag[flag_guard] = guard_has_sneezed;
     const Ref<obj_tvturnoff_reroriz> dark = make<obj_tvturnoff_reroriz>(vovazo_marker->x, vovazo_marker->y);

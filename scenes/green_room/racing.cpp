@@ -4,8 +4,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
@@ -148,8 +148,7 @@ private:
 
     Sequence drive() {
         hold_player(*this);
-        say(ready);
-        while (d_ex()) co_await frames(1);
+        co_await say(ready);
         build_track();
         const Ref<obj_ch3_green_room_racing_car> car = the<obj_ch3_green_room_racing_car>();
         for (time_left = time_limit; time_left > 0 && !car->has_won; time_left--) co_await frames(1);

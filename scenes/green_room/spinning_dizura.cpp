@@ -3,8 +3,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -74,26 +74,18 @@ struct obj_dw_ch3_dizura_spin : Object<obj_dw_ch3_dizura_spin> {
 private:
     Sequence carry;
 
-    Sequence until_silence() {
-        while (d_ex()) co_await frames(1);
-    }
-
     Sequence be_carried() {
         while (d_ex() || global::interact != 0) co_await frames(1);
         hold_player(*this);
-        say(carry_me);
-        co_await until_silence();
+        co_await say(carry_me);
         dizura_visible = false;
         snd_play(snd_item);
-        say(picked_up);
-        co_await until_silence();
+        co_await say(picked_up);
         co_await frames(carried);
-        say(put_me_down);
-        co_await until_silence();
+        co_await say(put_me_down);
         dizura_visible = true;
         snd_play(snd_item);
-        say(dropped);
-        co_await until_silence();
+        co_await say(dropped);
         free_player(*this);
         global::facing = facing::down;
         the<obj_mainchara>()->onebuffer = 5;

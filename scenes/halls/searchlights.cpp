@@ -5,9 +5,9 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/far_halls.hpp"
 #include "flags/temporary.hpp"
@@ -157,8 +157,7 @@ private:
     }
     Sequence give_advice() {
         hold_player(*this);
-        say(friend_is_here || global::flag[flag_searchlights_out] == 1 ? many_friends : cannot_help);
-        while (d_ex()) co_await frames(1);
+        co_await say(friend_is_here || global::flag[flag_searchlights_out] == 1 ? many_friends : cannot_help);
         adviser->myinteract = interaction::off;
         free_player_after_press(*this);
     }
@@ -286,8 +285,7 @@ private:
         co_await frames(20);
         open_mouth(guard);
         global::flag[flag_searchlight_catches] += 1;
-        say(back_here);
-        while (d_ex()) co_await frames(1);
+        co_await say(back_here);
         co_await frames(5);
         send_party_to(room_dw_teevie_stealth_d, begins_anew);
         for (;;) co_await frames(60);
@@ -300,8 +298,7 @@ private:
         co_await frames(20);
         const double stood_x = guard->x, stood_y = guard->y;
         open_mouth(guard);
-        say(to_be_here);
-        while (d_ex()) co_await frames(1);
+        co_await say(to_be_here);
         guard->frame = guard->frame_speed = 0;
         co_await frames(60);
         guard->sprite = spr_vovazo_spare;

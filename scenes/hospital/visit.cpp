@@ -4,8 +4,8 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/town.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -184,9 +184,6 @@ private:
     Ref<obj_marker> zideza;
     Sequence act;
 
-    Sequence box_closed() {
-        while (d_ex()) co_await frames(1);
-    }
     void she_walks(Sprite picture, double hspeed, double vspeed) const {
         zideza->sprite = picture;
         zideza->hspeed = hspeed, zideza->vspeed = vspeed;
@@ -197,8 +194,7 @@ private:
     Sequence visit() {
         constexpr double foot_of_the_bed = 150, before_rova = 160, makes_room = 140;
         co_await frames(10);
-        say(my_jaw);
-        co_await box_closed();
+        co_await say(my_jaw);
         const Sound laugh = snd_play(snd_laugh);
         sprite = spr_dazi_laugh;
         frame_speed = 0.25;
@@ -209,8 +205,7 @@ private:
         frame = 0;
         co_await frames(30);
         sprite = spr_dazi_l;
-        say(the_voices);
-        co_await box_closed();
+        co_await say(the_voices);
 
         she_walks(spr_zideza_walk_down_lw, 0, 2);
         while (zideza->y < foot_of_the_bed) co_await frames(1);
@@ -219,8 +214,7 @@ private:
         while (zideza->x < before_rova) co_await frames(1);
         she_walks(spr_zideza_walk_down_lw, 0, 0);
         co_await frames(30);
-        say(hi_rova);
-        co_await box_closed();
+        co_await say(hi_rova);
         she_walks(spr_zideza_walk_down_lw, 0, 3);
         for (int i = 0; i < 30; i++, co_await frames(1))
             if (player() && player()->x > makes_room) player()->x--;

@@ -5,8 +5,8 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/far_halls.hpp"
 #include "flags/studio.hpp"
 #include "gfx/markers.hpp"
@@ -118,8 +118,7 @@ private:
         snd_play(snd_swallow);
         cheese->frame = 1;
         co_await frames(30);
-        say(consumed);
-        while (d_ex()) co_await frames(1);
+        co_await say(consumed);
         free_player(*this);
         sound_alarm(1, false);
     }

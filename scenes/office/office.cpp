@@ -9,6 +9,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/night.hpp"
@@ -212,8 +213,7 @@ Sequence obj_dw_teevie_shadow_guys::give_up() {
     while (exists<obj_cutscene_master>()) co_await frames(1);
     global::facing = facing::up;
     co_await frames(5);
-    say(tried);
-    while (d_ex()) co_await frames(1);
+    co_await say(tried);
     co_await frames(15);
     global::facing = facing::down;
     say(started_to_leave);

@@ -8,6 +8,7 @@
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/until.hpp"
 #include "flags/ranking.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
@@ -175,7 +176,7 @@ Sequence obj_ch3_gachapon::turn() {
     const Ref<obj_dialoguer> box = noroom ? comfort_him() : tell_of_prize(*prize, received);
     box->side = box_at::bottom;
     box->stay = 10;
-    while (d_ex()) co_await frames(1);
+    co_await box;
 
     scr_lerpvar(ball, &Instance::yscale, 2, 6, goes_in, ease::quad, ease::in);
     scr_lerpvar(ball, &Instance::xscale, 2, 0, goes_in, ease::quad, ease::in);

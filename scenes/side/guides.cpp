@@ -7,7 +7,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
-#include "core/sequence.hpp"
+#include "core/until.hpp"
 #include "cutscene/speak_up.hpp"
 #include "flags/cooking_show.hpp"
 #include "flags/plot.hpp"
@@ -21,7 +21,6 @@
 #include "pictures/effects.hpp"
 #include "pictures/vovazo.hpp"
 #include "rooms/studio.hpp"
-#include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 
@@ -127,14 +126,12 @@ private:
 
     Sequence offer() {
         hold_player(*this);
-        say(need_help);
-        while (d_ex()) co_await frames(1);
+        co_await say(need_help);
         if (global::choice != 0) {
             free_player(*this);
             co_return;
         }
-        say(right_away);
-        while (d_ex()) co_await frames(1);
+        co_await say(right_away);
         co_await frames(4);
         Ref<obj_dw_teevie_maze_vovazopair> other;
         for (obj_dw_teevie_maze_vovazopair& it : each<obj_dw_teevie_maze_vovazopair>())
@@ -149,8 +146,7 @@ private:
 
     Sequence insist() {
         hold_player(*this);
-        say(insists);
-        while (d_ex()) co_await frames(1);
+        co_await say(insists);
         const Ref<obj_marker> place = scr_dark_marker(x, y, sprite);
         visible = false;
         scr_battle(vovazo_and_zezeruv, 0, {place});

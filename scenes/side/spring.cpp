@@ -6,6 +6,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/far_halls.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -166,8 +167,7 @@ Sequence obj_teevie_spring::talk() {
     const bool first = is_first();
     if (!first && known == nothing_yet) global::flag[flag_springs_know] = known = second_met;
     hold_player(*this);
-    say(greeting(first, known));
-    while (d_ex()) co_await frames(1);
+    co_await say(greeting(first, known));
     const int answer = global::choice;
     if (answer == 0) {
         co_await throw_party();

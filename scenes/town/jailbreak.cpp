@@ -178,13 +178,6 @@ void obj_npc_police::step() {
     if (pounds && ++pounded_for == pound_every) pounded_for = 0, snd_play(snd_knock_hard);
 }
 
-Sequence obj_npc_police::box_closed() {
-    for (; d_ex(); co_await frames(1)) hold_player(*this);
-}
-Sequence obj_npc_police::held(int frames_long) {
-    for (int i = 0; i < frames_long; i++, co_await frames(1)) hold_player(*this);
-}
-
 // --- She laughs, and strikes her desk, until it gives way ------------------------------------------------------------------------------
 
 // Afterwards she remembers something, and goes on running.

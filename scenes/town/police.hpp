@@ -1,9 +1,7 @@
 // The police station, while somebody is talked to in it.
 #pragma once
 
-#include "core/held.hpp"
-#include "core/sequence.hpp"
-#include "engine/object.hpp"
+#include "scenes/town/town_event.hpp"
 
 struct obj_marker;
 struct obj_npc_sign;
@@ -12,7 +10,7 @@ struct obj_solidblock;
 
 inline constexpr int in_the_cell = 0, escaped = 1, alarm_rings = 2;  // flag_prisoners
 
-struct obj_npc_police : Object<obj_npc_police> {
+struct obj_npc_police : Object<obj_npc_police, obj_town_event> {
     void create() override;
     void step() override;
     void alarm1() override;  // the song of the alarm
@@ -26,10 +24,9 @@ private:
     void sort_depths() const;
 
     Sequence she_laughs(), into_the_lock(), they_run(), she_runs_after(), he_goes_to_the_wall();
-    Sequence box_closed(), held(int frames_long);
 
-    Sequence act, flight;  // what happens, and how the keys come into the lock meanwhile
-    bool pounds = false;   // on her desk
+    Sequence flight;      // how the keys come into the lock meanwhile
+    bool pounds = false;  // on her desk
     int pounded_for = 0;
     Ref<obj_marker> desk, keys, boombox, bars, vazore;
     Ref<obj_npc_zarezoraroz_cop> deputy;

@@ -2,7 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
-#include "core/sequence.hpp"
+#include "core/until.hpp"
 #include "flags/west.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
@@ -11,7 +11,6 @@
 #include "rooms/studio.hpp"
 #include "scenes/restart_point.hpp"
 #include "show/stage/screen_wipe.hpp"
-#include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
 namespace {
@@ -39,9 +38,7 @@ private:
         while (player->y >= near_stage_y || player->x < near_stage_x || global::interact != 0) co_await frames(1);
         hold_player(*this);
         co_await frames(9);
-        say(next_challenge);
-        co_await frames(1);
-        while (d_ex()) co_await frames(1);
+        co_await say(next_challenge);
 
         global::flag[ride()] = 1;
         const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
@@ -65,8 +62,7 @@ private:
             global::flag[flag_first_ride] = 2;
             hold_player(*this);
             co_await frames(20);
-            say(good_horse);
-            while (d_ex()) co_await frames(1);
+            co_await say(good_horse);
             free_player_after_press(*this);
         }
         destroy();

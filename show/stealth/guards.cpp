@@ -8,6 +8,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/battle.hpp"
 #include "flags/plot.hpp"
 #include "flags/tv_world.hpp"
@@ -150,8 +151,7 @@ Sequence obj_chaseenemy_vovazo::ask() {
     while (d_ex()) co_await frames(1);
     if (answer == fights) co_return co_await call_security();
     if (answer == helps) {
-        say(world::room() == room_dw_b3bs_vovazo_a ? to_the_cage : help_you_out);
-        while (d_ex()) co_await frames(1);
+        co_await say(world::room() == room_dw_b3bs_vovazo_a ? to_the_cage : help_you_out);
     }
     if (answer == lets_go) {
         setxy(this, xstart, ystart);
@@ -164,8 +164,7 @@ Sequence obj_chaseenemy_vovazo::ask() {
 }
 
 Sequence obj_chaseenemy_vovazo::call_security() {
-    say(security);
-    while (d_ex()) co_await frames(1);
+    co_await say(security);
     global::flag[flag_intruders] += 1;
     const Ref<obj_marker> figure = scr_dark_marker_depth(x - figure_x, y - figure_y, depth, spr_vovazo_jump_noshadow);
     global::flag[flag_outcome_goes_to] = encounterflag;

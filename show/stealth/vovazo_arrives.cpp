@@ -7,12 +7,12 @@
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "core/view.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/people.hpp"
 #include "pictures/vovazo.hpp"
 #include "sounds/moves.hpp"
-#include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
 namespace {
@@ -144,8 +144,7 @@ Sequence vovazo_catches_party() {
     const Ref<obj_vovazo_arrives> guard = vovazo_falls();
     while (!guard->landed) co_await frames(1);
     co_await frames(3);
-    say(be_gone);
-    while (d_ex()) co_await frames(1);
+    co_await say(be_gone);
     guard->sprite = spr_vovazo_jump;
     guard->frame = crouches;
     guard->depth = layer::screen;

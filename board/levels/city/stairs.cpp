@@ -9,6 +9,7 @@
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/until.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
 #include "flags/texts.hpp"
@@ -351,7 +352,7 @@ private:
             if (tried < last) darud->bounce = 1;
             const Ref<obj_dialoguer> box = ::say(wrong_ways[std::min(tried, last)]);
             box->side = box_at::top;
-            while (d_ex()) co_await frames(1);
+            co_await box;
             rova_real->x = left_edge;
             global::facing = facing::right;
             free_player();
