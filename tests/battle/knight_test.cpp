@@ -21,6 +21,7 @@
 
 struct obj_deveda_zodivud2;
 struct obj_deveda_zodivud_fx;
+struct obj_sword_tunnel_sword;
 struct obj_tracking_sword1;
 
 namespace {
@@ -138,6 +139,39 @@ TEST_CASE("a cut through the box strikes who stands on its line, and nobody besi
         global::onlyattack = -1;
         CHECK((soul->alpha <= 0) == same(beside, 0));
     }
+}
+
+TEST_CASE("a sword of the tunnel hurts from its hilt to its point as it passes, and along its red line when it lunges") {
+    struct Case {
+        bool lunges;
+        double along, beside;  // the soul's middle from the sword's, towards its point and off its line; it passes sideways
+        bool hurts;
+    };
+    constexpr Case cases[] = {{false, 42, 0, true}, {false, 50, 0, false}, {false, -46, 0, true},  {false, -55, 0, false},
+                              {true, 150, 0, true}, {true, 150, 8, true},  {true, 150, 12, false}, {true, 150, -12, false}};
+    for (const Case& it : cases)
+        for (int later = 0; later < 30; later += 6) {  // pixels: it flies further than that in a frame
+            INFO("lunges: ", it.lunges, ", ", it.along, " along it, ", it.beside, " beside it, ", later, " later");
+            Fighter fighter(0);
+            fighter.manner = Fighter::still;
+            while (!scr_isphase(Phase::menu)) fighter.frame();
+            constexpr int lunge = 10, line_lies = 35, flown = 50;  // frames
+            const double half = obj_heart::size / 2, left = camerax() + 300, top = cameray() + 150;
+            const Ref<obj_heart> soul = make<obj_heart>(left - half, top - half + (it.lunges ? 0 : it.along));
+            const Ref<> sword = make(type_of<obj_sword_tunnel_sword>(), left + 360 + later, top);
+            sword->angle = 270;
+            FieldList fields;
+            sword->fields(fields);
+            for (int frame = 0; frame < flown && sword; frame++) {
+                if (it.lunges && frame == lunge) fields.find("con")->write(1.0);
+                if (it.lunges && frame == line_lies) {
+                    soul->x = sword->x - half + x_towards(it.along, sword->angle) + x_towards(it.beside, sword->angle + 90);
+                    soul->y = sword->y - half + y_towards(it.along, sword->angle) + y_towards(it.beside, sword->angle + 90);
+                }
+                fighter.frame();
+            }
+            CHECK((fighter.hits > 0) == it.hurts);
+        }
 }
 
 TEST_CASE("before a sword cuts, a red line shows where") {
