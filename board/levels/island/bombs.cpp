@@ -108,6 +108,7 @@ Sequence obj_b2bombfun::fun() {
         co_await walk("daroz", 10, 3, facing::up);
         co_await she_throws();
     }
+    duzazi->follow = true;  // also if nobody was hit
 }
 
 Sequence obj_b2bombfun::bombs_appear() {
