@@ -1,9 +1,11 @@
 #include <doctest/doctest.h>
 
 #include "battle/bullets/box.hpp"
+#include "battle/bullets/soul.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
-#include "enemies/weather/mascots.hpp"
+#include "core/view.hpp"
+#include "enemies/weather/umbrella.hpp"
 #include "enemies/weather/weather.hpp"
 #include "tests/battle/fighter.hpp"
 
@@ -28,4 +30,36 @@ TEST_CASE("who only strikes the weather couple sees the same sky mirrored, then 
         suns.push_back(std::string(sun.x > box->x ? "right" : "left") + (sun.y < box->y ? "" : ", below"));
     }
     CHECK(suns == std::vector<std::string>{"right", "right", "left", "left", "right, below", "right, below"});
+}
+
+TEST_CASE("whoever keeps a ball up for long gets more of them, and only coloured ones throw lightning when they land") {
+    using Ball = obj_dezoda_bouncingbullet;
+    struct Case {
+        int difficulty, bounces_left;
+        Colour colour;
+        int balls, silver_ones, bolts;
+    };
+    constexpr Case cases[] = {{0, 5, colour::yellow, 1, 0, 0}, {2, 10, colour::yellow, 1, 0, 5}, {2, 9, colour::yellow, 2, 1, 5},
+                              {2, 9, Ball::silver, 2, 2, 0},   {3, 24, colour::yellow, 1, 0, 5}, {3, 23, colour::yellow, 2, 0, 5},
+                              {3, 14, colour::yellow, 3, 1, 5}};
+    for (const Case& it : cases) {
+        INFO("difficulty ", it.difficulty, ", ", it.bounces_left, " bounces left, silver ", it.colour == Ball::silver);
+        Fighter fighter(0);
+        fighter.manner = Fighter::still;
+        while (!scr_isphase(Phase::menu)) fighter.frame();
+        make<obj_heart>(camerax(), cameray());
+        const Ref<obj_growtangle> box = make<obj_growtangle>(camerax() + 320, cameray() + 170);
+        const Ref<Ball> ball = make<Ball>(box->x, box->y);
+        ball->difficulty = it.difficulty, ball->bounce_count = it.bounces_left, ball->colour = it.colour, ball->damage = 55;
+        while (!ball->has_landed) fighter.frame();
+        int silver_ones = 0, bolts = 0;
+        for (const Ball& each_ball : each<Ball>()) silver_ones += each_ball.colour == Ball::silver;
+        for (const obj_regularbullet& bullet : each<obj_regularbullet>()) {
+            CHECK(bullet.damage == 55);
+            bolts += bullet.active && !is<Ball>(bullet);
+        }
+        CHECK(count<Ball>() == it.balls);
+        CHECK(silver_ones == it.silver_ones);
+        CHECK(bolts == it.bolts);
+    }
 }
