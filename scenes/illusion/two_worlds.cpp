@@ -52,6 +52,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     double darker_river_alpha = 0, darker_door_alpha = 0, darker_eye_alpha = 0, darker_hands_alpha = 0;
     double darker_figure_alpha = 0, darker_figure_face_alpha = 0;
     double overlay_alpha_b = 0;  // black over that, too
+    double swallowed_alpha = 0;  // the glimmer, inside of what came closer
 
     double room_x_x = 0;  // the wobble's phase
     int anim_timer = 0;
@@ -175,13 +176,18 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     }
 
     Sequence it_comes_closer() {
-        constexpr int comes_for = 120;  // frames
+        constexpr int comes_for = 120, swallows_after = 72, fades_for = 30;  // frames
         darker_zoom = laugh_play = true;
+        scr_script_delayed(this, swallows_after, [this] {
+            glimmer->depth = the<obj_sprite_zoom_example>()->depth - 1;
+            fade_in(&obj_ch3_PGS01D::swallowed_alpha, fades_for);
+        });
         co_await pause(30, 100);
         while (darker_zoom_timer < comes_for) co_await frames(1);
         darker_zoom = laugh_play = false;
         co_await pause(30, 110);
         mus_volume(water_playing, 0, 30);
+        scr_script_delayed(this, 90 - fades_for, [this] { fade_out(&obj_ch3_PGS01D::swallowed_alpha, fades_for); });
         co_await pause(90, 112);
     }
 
@@ -190,9 +196,9 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     void fade_in(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 0, 1, frames); }
     void fade_out(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 1, 0, frames); }
 
-    // Where nothing can be seen there is no glimmer either; and what comes closer puts it out.
+    // Where nothing can be seen there is no glimmer either. What comes closer swallows it, and then it is all that is left to see.
     double how_light_it_is() const {
-        if (darker_zoom_timer > 0) return 0;
+        if (darker_zoom_timer > 0) return swallowed_alpha;
         const double fountain = dark_fountain->visible ? 1 - fountain_cover->alpha : 0;
         return std::max({1 - overlay_alpha_a, fountain, darker_alpha});
     }
