@@ -12,6 +12,16 @@
 
 static constexpr double line = 24;
 
+// Wood with a rim, on which letters can be read wherever it hangs.
+static void draw_plate(double left, double top, double right, double bottom) {
+    constexpr Colour wood = rgb(56, 36, 28), rim = rgb(140, 100, 68);
+    const draw::Keep keep;
+    draw::state().colour = rim;
+    draw::rectangle(left - 2, top - 2, right + 1, bottom + 1);
+    draw::state().colour = wood;
+    draw::rectangle(left, top, right - 1, bottom - 1);
+}
+
 Ref<obj_board_shopwriter> type_sign(const Text& text) {
     const Ref<obj_board_shopwriter> sign = make<obj_board_shopwriter>();
     sign->shopstring = text();
@@ -36,9 +46,12 @@ void obj_board_shopwriter::draw() {
     const double left = 320 - std::round(draw::text_width(text)) / 2 + 4 + xoff;
     const Letters typed = letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length)));
     if (!make_room(typed, left) || !makes_way) aside.clear();
-    if (edged)
-        for (const double side : {-2.0, 2.0}) write(typed, {side, 0}, colour::black), write(typed, {0, side}, colour::black);
-    write(typed, {0, 0}, textcol);
+    if (plated) {
+        constexpr double margin = 8;
+        const double rows = 1 + static_cast<double>(std::ranges::count(text, '\n'));
+        draw_plate(scr_even(left) - margin, yloc - margin, scr_even(left + draw::text_width(text)) + margin, yloc + rows * line);
+    }
+    write(typed, textcol);
 }
 
 // Whoever walks through the words is let through: those before him step to the left, those behind him to the right. False: nobody is there.
@@ -79,29 +92,23 @@ double obj_board_shopwriter::step_aside(const Place& letter, const Instance& wal
     return std::max(0.0, middle + half_a_gap - gap);
 }
 
-void obj_board_shopwriter::write(const Letters& typed, const draw::Point& by, Colour colour) const {
+void obj_board_shopwriter::write(const Letters& typed, Colour colour) const {
     if (typed.empty()) return;
     draw::state().colour = colour;
-    if (aside.empty()) return draw::text(places[0].left + by.x, places[0].top + by.y, utf8_of(typed), {.line_height = line});
+    if (aside.empty()) return draw::text(places[0].left, places[0].top, utf8_of(typed), {.line_height = line});
     for (std::size_t i = 0; i < typed.size(); i++)
-        if (typed[i] > U' ') draw::text(scr_even(places[i].left + by.x + aside[i]), places[i].top + by.y, utf8_of(typed.substr(i, 1)));
+        if (typed[i] > U' ') draw::text(scr_even(places[i].left + aside[i]), places[i].top, utf8_of(typed.substr(i, 1)));
 }
 
 void draw_price_sign(double middle, double top, std::string_view lines) {
     constexpr double margin = 4, between = 2;
-    constexpr Colour wood = rgb(56, 36, 28), rim = rgb(140, 100, 68);
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit");
     draw::state().align = draw::Align::left;
     const double size = scr_kana_check(lines) ? 1 : 0.5, row = 16 * size + between;
     const double width = scr_even(draw::text_width(lines) * size), rows = 1 + static_cast<double>(std::ranges::count(lines, '\n'));
     const double left = scr_even(middle - width / 2), right = left + width, bottom = top + rows * row - between;
-    const Colour ink = draw::state().colour;
-    draw::state().colour = rim;
-    draw::rectangle(left - margin - 2, top - 2, right + margin + 1, bottom + 2 * margin - 1);
-    draw::state().colour = wood;
-    draw::rectangle(left - margin, top, right + margin - 1, bottom + 2 * margin - 3);
-    draw::state().colour = ink;
+    draw_plate(left - margin, top, right + margin, bottom + 2 * margin - 2);
     double at = top + margin - 1;
     for (std::size_t from = 0; from <= lines.size();) {
         const std::size_t to = std::min(lines.find('\n', from), lines.size());

@@ -12,7 +12,7 @@ struct obj_board_shopwriter : Object<obj_board_shopwriter> {
     std::string shopstring;  // "#" breaks the line
     double yloc = 140, xoff = 0;
     bool active = true, drawtext = true, playsound = true;
-    bool edged = false;          // black around the letters: for ground that is light here and dark there
+    bool plated = false;         // on a plate: for ground that is light here and dark there
     bool small_letters = false;  // else it speaks in capitals
     bool makes_way = true;       // for whoever walks through; false: it has no room to
     Colour textcol = colour::white;
@@ -29,7 +29,7 @@ private:
     };
     bool make_room(const std::u32string& typed, double left);
     double step_aside(const Place& letter, const Instance& walker) const;
-    void write(const std::u32string& typed, const draw::Point& by, Colour) const;
+    void write(const std::u32string& typed, Colour) const;
     int timer = 0;
     std::vector<Place> places;  // of the letters that are typed
     std::vector<double> aside;  // how far each of them has stepped; empty: nobody walks through

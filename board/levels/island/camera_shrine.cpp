@@ -140,7 +140,7 @@ private:
     static void put_up_sign() {
         const Ref<obj_board_shopwriter> sign = type_sign({"RAFT APPEARS IN#THE RIVER", "board2_raft_appears"});
         sign->yloc = 108;
-        sign->edged = true;  // it stands on sand and on rails
+        sign->plated = true;  // it stands on sand and on rails
     }
 
     static Ref<obj_board_b2_photopodium> podium_with(int flag) {  // 0: a free one

@@ -76,7 +76,7 @@ struct obj_b2s_islet : Object<obj_b2s_islet, obj_board_event> {
 struct obj_b2s_unpainted : Object<obj_b2s_unpainted, obj_board_event> {
     void entered() override {
         sign = type_sign(unpainted);
-        sign->edged = true;
+        sign->plated = true;
     }
     void left() override { safe_delete(sign); }
 
