@@ -14,6 +14,7 @@
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/enemies.hpp"
 
 namespace {
@@ -34,7 +35,7 @@ void hand_controller_to(std::string_view name) {
     }
 }
 
-// Who has got another's controller sees whom he steers: on each screen, until he takes a step.
+// Who has got another's controller sees whom he steers: on each screen, until he takes a step. While a friend leads Rova about or talks it is his turn.
 struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
     void draw() override {}
     void screen_shown() override {
@@ -50,8 +51,9 @@ struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
         is_mixed_up = (is_mixed_up || mine->name != "rova") && !is_over;
         const bool is_free = global::interact == 0 && board_idle() && mine->canfreemove;
         if (!is_mixed_up || has_stepped || !is_free) return;
-        if (mine->any_direction()) {
-            has_stepped = true;
+        has_stepped = mine->any_direction();
+        if (has_stepped || exists<obj_couchwriter>() || board_piece("rova")->is_moving) {
+            stood = 0;
             if (sign) sign->destroy();
         } else if (!is_shown() && ++stood > hesitates) {
             sign = board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, a_while);
@@ -60,7 +62,7 @@ struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
     }
 
 private:
-    static constexpr int hesitates = 15, a_while = 1800;  // frames
+    static constexpr int hesitates = 75, a_while = 1800;  // frames
     static bool is_shown() {
         for (const obj_board_marker& it : each<obj_board_marker>())
             if (it.sprite == spr_board_controlledicon) return true;
