@@ -17,7 +17,7 @@ void BoardGuide::screen_shown() {
     const auto [left, top] = board::corner();
     const auto [map_x, map_y] = board::origin();
     const Screen here{std::floor((left - map_x) / board::width), std::floor((top - map_y) / board::height)};
-    if (seen.insert(here).second) waited = std::min(waited, 0);
+    if (seen.insert(here).second && !has_news) waited = std::min(waited, 0);
 }
 
 // Nobody reads two things at once: the tip is given again afterwards.
@@ -29,12 +29,17 @@ void BoardGuide::make_room_for_text() {
 void BoardGuide::step() {
     rova = board_piece("rova");
     if (bw_ex()) make_room_for_text();
+    if (rova && bubble && way_on() != last) bubble->destroy();  // it has just been done
     const bool is_busy = !rova || !rova->controlled || global::interact != 0 || !board_idle() || bw_ex() || exists<obj_couchwriter>() ||
                          exists<obj_board_playercamera>() || exists<obj_quizsequence>() || exists<obj_gameshow_battlemanager>();
     if (is_busy) return;
     const Tip* tip = way_on();
-    if (tip != std::exchange(last, tip)) waited = 0;
+    if (tip != std::exchange(last, tip)) {
+        has_news = tip && tip->is_news && old_news.insert(tip).second;
+        waited = has_news ? patience - after_a_text : 0;
+    }
     if (!tip || ++waited < patience) return;
+    has_news = false;
     waited = patience - between_tips;
     bubble = scr_couchtalk(tip->text(), tip->who, obj_couchwriter::same_speaker, 120);
 }

@@ -19,6 +19,7 @@ struct BoardGuide : Object<BoardGuide, obj_board_parent> {
     struct Tip {
         std::string_view who;
         Text text;
+        bool is_news = false;  // the first time it is said at once, also to those who aren't lost
     };
     using Screen = std::pair<long, long>;  // column and row, as the map's text numbers them
     void draw() override {}
@@ -33,7 +34,9 @@ protected:
 private:
     void make_room_for_text();
     std::set<Screen> seen;
+    std::set<const Tip*> old_news;
     Ref<obj_couchwriter> bubble;
     const Tip* last = nullptr;
-    int waited = 0;  // frames
+    int waited = 0;        // frames
+    bool has_news = false;
 };

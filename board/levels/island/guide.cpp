@@ -44,7 +44,7 @@ constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, R
               cactus = {"daroz", {"That cactus by the beach likes you. Take ITS photo.", "guide_cactus"}},
               shrine = {"duzazi", {"Three photos! Let's put them behind the first door!", "guide_shrine"}},
               raft = {"daroz", {"There's a raft. At the start. Jump ON it.", "guide_raft"}},
-              sniffs = {"duzazi", {"Somebody's sniffling, far in the SOUTHWEST...", "guide_sniffs"}},
+              sniffs = {.who = "duzazi", .text = {"Somebody's sniffling, far in the SOUTHWEST...", "guide_sniffs"}, .is_news = true},
               raft_on_ice = {"duzazi", {"We left our RAFT on the ice, Rova! Far up north!", "guide_raft_on_ice"}},
               upriver = {"duzazi", {"Lover's Peak is up the river, Rova! NORTH!", "guide_upriver"}},
               peak = {"daroz", {"They went up there. Come on.", "guide_peak"}}, rainbow = {"daroz", {"Rainbow. That way. Up.", "guide_rainbow"}};
@@ -113,7 +113,7 @@ private:
         return &north;
     }
     const Tip* way_to_photo() const {
-        if (special_photos().size() >= photos_for_raft) return &shrine;
+        if (special_photos().size() >= photos_for_raft) return shrine_shines() ? &shrine : &raft;
         if (!rova->camera) return &camera;
         const bool was_behind_blocks = has_seen(west_of_blocks) || has_seen(torn_flower);  // they come back, and there are others
         if (exists<obj_board_photoblock>() && !was_behind_blocks) return has_seen(blocks) ? &shy_blocks : &west;
