@@ -26,6 +26,8 @@ const Talk of_spring = {"board2_podium_spring", {"A PHOTO OF A SPRING OF GREEN P
 const Talk of_cactus = {"board2_podium_cactus", {"A PHOTO OF THE SMITTEN CACTUS."}};
 const Talk of_antlion = {"board2_podium_antlion", {"A PHOTO OF THE SCARLET ANTLION."}};
 
+const Text fourth_podium{"The fourth one's for show-offs.", "board2_podium_fourth"};
+
 const Talk& caption_of(int flag) {
     if (flag == (flag_photos + 0).number) return of_flower;
     if (flag == (flag_photos + 1).number) return of_spring;
@@ -119,6 +121,7 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
         const std::size_t photos = special_photos().size();
         if (photos > 0 && photos < photos_for_raft)
             remark("daroz", {"It wants SPECIAL photos. THREE. The fourth one's for show-offs.", "board2_podium_waits"}, 110);
+        else if (photos == photos_for_raft && myflag == 0) remark("daroz", fourth_podium, 90);
     }
     void draw() override {
         draw_self_board(*this);
@@ -168,9 +171,11 @@ private:
         if (const Ref<obj_b2intro> river = the<obj_b2intro>()) river->makeboat = true;
         co_await frames(50);
         free_player();
-        if (darudhere()) co_await host_wonders();
+        std::vector<Remark> remarks;
+        if (darudhere()) remarks.push_back({0, "darud", {"A RAFT! In the RIVER!#That's where I'd have looked LAST!", "board2_raft"}, 120});
+        if (special_photos().size() == photos_for_raft) remarks.push_back({130, "daroz", fourth_podium, 90});
+        co_await couch(std::move(remarks));
     }
-    Sequence host_wonders() { return couch({{0, "darud", {"A RAFT! In the RIVER!#That's where I'd have looked LAST!", "board2_raft"}, 120}}); }
 };
 
 bool shrine_shines() {
