@@ -70,7 +70,7 @@ struct Rectangle {
 
 struct Circle {
     double x, y, radius;
-    Box box{x - radius, y - radius, x + radius, y + radius};
+    Box box = Box::around(x, y, radius);
     bool fills_box = false;
     bool covers(double at_x, double at_y) const { return at_most(std::hypot(at_x - x, at_y - y), radius); }
 };

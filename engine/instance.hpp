@@ -113,6 +113,7 @@ public:
     struct Box {
         double left = 0, top = 0, right = -1, bottom = -1;
         bool empty() const { return right < left || bottom < top; }
+        static Box around(double x, double y, double half) { return {x - half, y - half, x + half, y + half}; }
     };
     Box box() const { return box_at(x, y); }
     Box box_at(double x, double y) const;

@@ -119,7 +119,7 @@ struct obj_dazazeb_spearblast : Object<obj_dazazeb_spearblast, obj_bulletparent>
                 const double share = (since - 2 * i + point) * pace / way->length();
                 if (share < 0 || share > 1) continue;
                 const draw::Point at = way->at(share);
-                there.push_back({at.x - half, at.y - half, at.x + half, at.y + half});
+                there.push_back(Box::around(at.x, at.y, half));
             }
         return there;
     }

@@ -99,7 +99,7 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
             const double share = (since_first - 2 * i) * note_speed / way->length();
             if (share < 0 || share > 1) continue;
             const draw::Point there = way->at(share);
-            notes.push_back({there.x - half, there.y - half, there.x + half, there.y + half});
+            notes.push_back(Box::around(there.x, there.y, half));
         }
         return notes;
     }

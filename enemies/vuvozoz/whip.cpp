@@ -150,12 +150,12 @@ std::vector<Instance::Box> obj_tm_whip::will_hurt(int ahead) const {
     const int then = whip->attacktimer + ahead;
     if (whip->attacktimer < aims_at || (whip->state != whip->out && (then < zaps_at || whip->attacktimer > holds))) return {};
     const double px = whip->targetx, py = whip->targety;
-    std::vector<Box> there{{px - half, py - half, px + half, py + half}};
+    std::vector<Box> there{Box::around(px, py, half)};
     const int ways = whip->difficulty > 0 ? 8 : 4;
     for (int i = 0; i < ways; i++)  // and near it, where the sparks begin
         for (const double far : {24.0, 36.0}) {
             const double way = whip->attackoffset + 360.0 * i / ways, at_x = px + x_towards(far, way), at_y = py + y_towards(far, way);
-            there.push_back({at_x - half_a_spark, at_y - half_a_spark, at_x + half_a_spark, at_y + half_a_spark});
+            there.push_back(Box::around(at_x, at_y, half_a_spark));
         }
     return there;
 }

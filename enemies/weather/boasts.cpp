@@ -136,7 +136,7 @@ std::vector<Instance::Box> obj_solar_moon::will_hurt(int frames) const {
     if (!orbit) return {};
     const draw::Point there = orbit->in(frames);
     const double half = 8 * xscale;
-    return {{there.x - half, there.y - half, there.x + half, there.y + half}};
+    return {Box::around(there.x, there.y, half)};
 }
 
 struct obj_rerozi_solar_system : Object<obj_rerozi_solar_system, obj_weather_pendant> {

@@ -32,7 +32,7 @@ struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regular
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int frames) const override {
         const double way = place + turns * frames, half = 12 * size, there_x = pivot_x + x_towards(radius, way), there_y = pivot_y + y_towards(radius, way);
-        return {{there_x - half, there_y - half, there_x + half, there_y + half}};
+        return {Box::around(there_x, there_y, half)};
     }
     void step() override {
         place += turns;

@@ -77,7 +77,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         }
         return at;
     }
-    static Box box_at(draw::Point at, double half) { return {at.x - half, at.y - half, at.x + half, at.y + half}; }
+    static Box box_at(draw::Point at, double half) { return Box::around(at.x, at.y, half); }
 
     void step() override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();

@@ -30,11 +30,8 @@ void obj_hollowknave_slash::draw_line() const {
     draw::triangle(x + tip * ux, y + tip * uy, x + base * ux - width * uy, y + base * uy + width * ux, x + base * ux + width * uy, y + base * uy - width * ux);
 }
 
-static void add_boxes(std::vector<Instance::Box>& to, double x, double y, double way, double far, double step, double half) {
-    for (double at = -far; at <= far; at += step) {
-        const double px = x + x_towards(at, way), py = y + y_towards(at, way);
-        to.push_back({px - half, py - half, px + half, py + half});
-    }
+void knight::add_boxes(std::vector<Instance::Box>& to, double x, double y, double way, double half_long, double apart, double half_a_box) {
+    for (double at = -half_long; at <= half_long; at += apart) to.push_back(Instance::Box::around(x + x_towards(at, way), y + y_towards(at, way), half_a_box));
 }
 void knight::add_line(std::vector<Instance::Box>& to, double x, double y, double way) { add_boxes(to, x, y, way, 160, 8, 1); }
 void knight::add_blade(std::vector<Instance::Box>& to, double x, double y, double way, double half_long) { add_boxes(to, x, y, way, half_long, 12, 7); }

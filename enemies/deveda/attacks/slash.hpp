@@ -19,6 +19,7 @@ namespace knight {
 // Where a line hurts, for whoever has to know it before: small boxes all along it.
 void add_line(std::vector<Instance::Box>& to, double x, double y, double way);
 void add_blade(std::vector<Instance::Box>& to, double x, double y, double way, double half_long);
+void add_boxes(std::vector<Instance::Box>& to, double x, double y, double way, double half_long, double apart, double half_a_box);
 }  // namespace knight
 
 // A cut goes right through the soul. It hardly moves any more, and feels it a moment later.

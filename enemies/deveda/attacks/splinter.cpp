@@ -87,8 +87,7 @@ void obj_deveda_pointing_starchild::dash() {
 std::vector<Instance::Box> obj_deveda_pointing_starchild::will_hurt(int frames) const {
     const double half = 6, until = con == turns ? turns_for - timer + aims_for : con == aims ? aims_for - timer : 0, flies = std::max(0.0, frames - until);
     const double pace = con == dashes ? speed : minspeed, far = pace * frames + gains * flies * (flies + 1) / 2, way = con == turns ? angle : direction;
-    const double at_x = x + x_towards(far, way), at_y = y + y_towards(far, way);
-    return {{at_x - half, at_y - half, at_x + half, at_y + half}};
+    return {Box::around(x + x_towards(far, way), y + y_towards(far, way), half)};
 }
 
 void obj_deveda_pointing_starchild::hits() {

@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
+#include "enemies/deveda/attacks/slash.hpp"
 #include "enemies/deveda/rules.hpp"
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
@@ -102,13 +103,9 @@ void obj_hollowknave_splitslash::animation_end() {
 std::vector<Instance::Box> obj_hollowknave_splitslash::will_hurt(int frames) const {
     const int then = timer + frames;
     if (timer == 0 || then < strikes_at || then > strikes_at + strikes_for) return {};
-    constexpr double step = 9, far = 108, half = 7;
     const double from_x = timer < strikes_at ? x + cut.dx : x, from_y = timer < strikes_at ? y + cut.dy : y;
     std::vector<Box> line;
-    for (double at = -far; at <= far; at += step) {
-        const double px = from_x + x_towards(at, cut.way()), py = from_y + y_towards(at, cut.way());
-        line.push_back({px - half, py - half, px + half, py + half});
-    }
+    knight::add_boxes(line, from_x, from_y, cut.way(), 108, 9, 7);
     if (const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>())
         for (Box& box : line) halves->push_onto(box, frames);
     return line;

@@ -66,8 +66,8 @@ std::vector<Instance::Box> obj_knight_star::will_hurt(int frames) const {
     std::vector<Box> there;
     constexpr double half = 9;
     for (int i = 0; i < pieces; i++) {
-        const double far = piece(i).speed * since, at_x = x + x_towards(far, piece(i).way), at_y = y + y_towards(far, piece(i).way);
-        there.push_back({at_x - half, at_y - half, at_x + half, at_y + half});
+        const double far = piece(i).speed * since;
+        there.push_back(Box::around(x + x_towards(far, piece(i).way), y + y_towards(far, piece(i).way), half));
     }
     return there;
 }

@@ -126,10 +126,8 @@ std::vector<Instance::Box> obj_sword_tunnel_sword::will_hurt(int ahead) const {
     constexpr double half_blade = 40, half = 5;
     std::vector<Box> there;
     const auto blade = [&](double px, double py) {
-        for (const double at : {-half_blade, -20.0, 0.0, 20.0, half_blade}) {
-            const double bx = px + x_towards(at, angle), by = py + y_towards(at, angle);
-            there.push_back({bx - half, by - half, bx + half, by + half});
-        }
+        for (const double at : {-half_blade, -20.0, 0.0, 20.0, half_blade})
+            there.push_back(Box::around(px + x_towards(at, angle), py + y_towards(at, angle), half));
     };
     double far = 0, pace = _speed;
     if (con == lunges && timer < lunges_at) {

@@ -132,10 +132,7 @@ struct obj_tracking_sword1 : Object<obj_tracking_sword1, obj_bulletparent>, Hurt
         std::vector<Box> line;
         const Ref<obj_heart> soul = the<obj_heart>();
         constexpr double far = 300, step = 8, half = 2;
-        for (double at = 0; soul && at < far; at += step) {
-            const double px = x + x_towards(at, angle), py = y + y_towards(at, angle);
-            line.push_back({px - half, py - half, px + half, py + half});
-        }
+        for (double at = 0; soul && at < far; at += step) line.push_back(Box::around(x + x_towards(at, angle), y + y_towards(at, angle), half));
         return line;
     }
 

@@ -38,10 +38,8 @@ struct obj_sword_vortex : Object<obj_sword_vortex, obj_collidebullet> {
         const Place then = after(frames);
         std::vector<Box> blade;
         constexpr double half = 4;
-        for (const double at : {-15.0, -8.0, 0.0, 8.0, 15.0}) {
-            const double px = then.x + x_towards(at, then.dir - 90), py = then.y + y_towards(at, then.dir - 90);
-            blade.push_back({px - half, py - half, px + half, py + half});
-        }
+        for (const double at : {-15.0, -8.0, 0.0, 8.0, 15.0})
+            blade.push_back(Box::around(then.x + x_towards(at, then.dir - 90), then.y + y_towards(at, then.dir - 90), half));
         return blade;
     }
 

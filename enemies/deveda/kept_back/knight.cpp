@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
+#include "enemies/deveda/attacks/slash.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/suits.hpp"
@@ -75,13 +76,8 @@ void obj_deveda_cut::step() {
 std::vector<Instance::Box> obj_deveda_cut::will_hurt(int frames) const {
     const int then = timer + frames;
     if (then <= warns || then > warns + strikes + 1) return {};
-    constexpr double step = 10, near = 240, half = 10;
-    const double way = turned(frames);
     std::vector<Box> along;
-    for (double far = -near; far <= near; far += step) {
-        const double at_x = x + x_towards(far, way), at_y = y + y_towards(far, way);
-        along.push_back({at_x - half, at_y - half, at_x + half, at_y + half});
-    }
+    knight::add_boxes(along, x, y, turned(frames), 240, 10, 10);
     return along;
 }
 

@@ -171,7 +171,7 @@ struct obj_deveda_lightorb : Object<obj_deveda_lightorb, obj_bulletparent>, Hurt
         std::vector<Box> there;
         for (const double near : {12.0, 28.0, 44.0, 60.0, 72.0})
             for (const double at_x : halves())
-                if (!parts || near < 30) there.push_back({at_x - near, y - near, at_x + near, y + near});
+                if (!parts || near < 30) there.push_back(Box::around(at_x, y, near));
         return there;
     }
 
