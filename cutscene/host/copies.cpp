@@ -1,5 +1,7 @@
 #include "cutscene/host/darud.hpp"
 
+#include "gfx/afterimages.hpp"
+
 void scr_copy_darud(Ref<obj_actor_darud> host, double x, double y) {
     scr_copy_darud_ext(host, x, y, host->stretch_x, host->stretch_y, 1, host->outline, host->dropshadow);
 }
@@ -24,13 +26,7 @@ void scr_copy_darud_ext(Ref<obj_actor_darud> host, double x, double y, double xs
 // --- Copies that stay ------------------------------------------------------------------------------------------------------
 
 void scr_copy_darud_vars(Ref<obj_darud_marker> copy, Ref<obj_actor_darud> source) {
-    copy->sprite = source->sprite;
-    copy->frame = source->frame;
-    copy->frame_speed = 0;
-    copy->angle = source->angle;
-    copy->colour = source->colour;
-    copy->xscale = source->xscale, copy->yscale = source->yscale;
-    copy->depth = source->depth;
+    copy_look(copy, source);
     copy->outline = source->outline;
     copy->dropshadow = source->dropshadow, copy->dropdist = source->dropdist;
     copy->drawtype = source->drawtype;

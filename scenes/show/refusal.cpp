@@ -16,6 +16,7 @@
 #include "pictures/host.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/show/encore/encore.hpp"
+#include "show/stage/capsule.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/podium.hpp"
 #include "show/stage/title_card.hpp"
@@ -81,7 +82,7 @@ void obj_ch3_GSC07::prepare() {
 
 void obj_ch3_GSC07::step() {
     if (slow_writer) type_slowly();
-    if (daroz_punch) punch();
+    if (daroz_punch) punch_glass(daroz_actor, daroz_punch_timer, 0.75);
     Parent::step();
     if (customcon != 1 || d_ex()) return;
     customcon = 0;

@@ -36,7 +36,6 @@ private:
     bool slow_writer = false;
 
     void type_slowly() const;
-    void punch();
     void the_lights_go_on();
     void he_welcomes_them() const;
     void they_refuse() const;

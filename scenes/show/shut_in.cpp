@@ -4,7 +4,6 @@
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
-#include "overworld/scenery/shakes.hpp"
 #include "pictures/borders.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
@@ -12,14 +11,11 @@
 #include "show/stage/capsule.hpp"
 #include "show/stage/title_card.hpp"
 #include "sounds/capsules.hpp"
-#include "sounds/impacts.hpp"
 #include "text/funnytext.hpp"
 
 struct obj_dw_gameshow_stage_fire;
 
 namespace {
-
-constexpr int punch_lasts = 16;  // frames
 
 const Talk in_control = {"refusal_in_control",
                          {{"daroz", 'I', "* Hey!^1 HEY!^1 Let us OUT!"},
@@ -115,18 +111,4 @@ void obj_ch3_GSC07::they_are_trapped() {
     c_wait(30);
     c_mus_free_all();
     c_title_card();
-}
-
-void obj_ch3_GSC07::punch() {
-    daroz_punch_timer++;
-    if (daroz_punch_timer == 8) {
-        daroz_actor->sprite = spr_daroz_trapped_punch;
-        daroz_actor->frame = 0;
-        daroz_actor->frame_speed = 0.5;
-    }
-    if (daroz_punch_timer == 12) scr_shakeobj(daroz_actor);
-    if (daroz_punch_timer == 14) snd_play_x(snd_impact, 0.75, 0.8);
-    if (daroz_punch_timer < punch_lasts) return;
-    daroz_punch_timer = 0;
-    daroz_actor->frame_speed = 0;
 }

@@ -1,11 +1,15 @@
 #include "show/stage/capsule.hpp"
 
 #include "core/layers.hpp"
+#include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/view.hpp"
 #include "gfx/shadows.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "pictures/heroes.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/show.hpp"
+#include "sounds/impacts.hpp"
 
 namespace {
 enum Picture { upper_half = 1, back_of_lower, front_of_lower };
@@ -92,4 +96,19 @@ Ref<obj_ch3_GSC07_gacha> capsule_for(Ref<> who, int mode, double depth) {
     ball->mode = mode;
     ball->depth = depth;
     return ball;
+}
+
+void punch_glass(Ref<> daroz, int& timer, double volume) {
+    constexpr int strikes_at = 8, shakes_at = 12, heard_at = 14, lasts = 16;  // frames
+    timer++;
+    if (timer == strikes_at) {
+        daroz->sprite = spr_daroz_trapped_punch;
+        daroz->frame = 0;
+        daroz->frame_speed = 0.5;
+    }
+    if (timer == shakes_at) scr_shakeobj(daroz);
+    if (timer == heard_at && volume > 0) snd_play_x(snd_impact, volume, 0.8);
+    if (timer < lasts) return;
+    timer = 0;
+    daroz->frame_speed = 0;
 }

@@ -29,3 +29,6 @@ private:
 };
 
 Ref<obj_ch3_GSC07_gacha> capsule_for(Ref<> who, int mode, double depth);
+
+// In each step: Daroz hits hers from inside, again and again. 0: nobody wants to hear it.
+void punch_glass(Ref<> daroz, int& timer, double volume);

@@ -277,5 +277,5 @@ void obj_ch3_GSD01::step() {
     Parent::step();
     if (con != playing) return;
     hurry_him();
-    if (daroz_punch) punch();
+    if (daroz_punch) punch_glass(cast.daroz_actor, daroz_punch_timer, daroz_punch_sound ? 0.45 : 0);
 }

@@ -50,7 +50,6 @@ private:
     void set_the_stage();
     void take_over();
     void introduce();
-    void punch();
 
     // --- encore.cpp
     void next_round();

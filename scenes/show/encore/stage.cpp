@@ -5,7 +5,6 @@
 #include "core/layers.hpp"
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
-#include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "pictures/borders.hpp"
@@ -21,7 +20,6 @@
 struct obj_dw_gameshow_stage_fire;
 
 namespace {
-constexpr int punch_lasts = 16;  // frames
 constexpr double host_x = 493, host_y = 274;
 }  // namespace
 
@@ -132,20 +130,4 @@ void obj_ch3_GSD01::introduce() {
     move(lava::runs);
     c_wait(30);
     tell(wants_to_be_fun, nullptr);
-}
-
-// She goes on hitting the glass, but nobody wants to hear it.
-void obj_ch3_GSD01::punch() {
-    const Ref<obj_actor>& daroz = cast.daroz_actor;
-    daroz_punch_timer++;
-    if (daroz_punch_timer == 8) {
-        daroz->sprite = spr_daroz_trapped_punch;
-        daroz->frame = 0;
-        daroz->frame_speed = 0.5;
-    }
-    if (daroz_punch_timer == 12) scr_shakeobj(daroz);
-    if (daroz_punch_timer == 14 && daroz_punch_sound) snd_play_x(snd_impact, 0.45, 0.8);
-    if (daroz_punch_timer < punch_lasts) return;
-    daroz_punch_timer = 0;
-    daroz->frame_speed = 0;
 }
