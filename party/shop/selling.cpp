@@ -19,7 +19,7 @@ namespace {
 
 constexpr int rows = 5;  // of a list at once
 constexpr Colour empty = rgb(64, 64, 64);
-constexpr double left_x = 60, price_x = 280, right_x = 430;
+constexpr double left_x = 60, price_x = 280;
 constexpr double bar_left = 375, bar_right = 377;  // how far down the list is; its arrows stand above and below
 
 constexpr Text kinds[] = {{"Sell Items", "vending_sell_items"},
@@ -40,7 +40,7 @@ constexpr Text about_list[] = {{"", ""},
                                {"It won't&fit.", "vending_wont_fit"},
                                {"No&value.", "vending_no_value"}};
 enum { select_one, thanks, undecided, wont_fit, no_value };
-constexpr Text sell_for{"Sell it for", "vending_sell_for"}, yes{"Yes", "vending_yes"}, no{"No", "vending_no"};
+constexpr Text sell_for{"Sell it for", "vending_sell_for"};
 
 int sale_price(int value) { return (value + 1) / 2; }
 int to_confirm(int list) { return list + (obj_vending_machine::sure_to_sell_item - obj_vending_machine::sell_items); }
@@ -171,12 +171,7 @@ void obj_vending_machine::ask_to_sell() {
     const int list = list_of(menu);
     const int value = entries()[static_cast<std::size_t>(mark_in(list))].value;
     const std::string price = stringsetsubloc("$~1 ?", "vending_sale_price", sale_price(value));
-    menumax = 1;
-    menu::write(right_x, vending_top, langopt(sell_for(), price));
-    menu::write(right_x, vending_top + 30, langopt(price, sell_for()));
-    menu::write(right_x + 30, vending_top + 74, yes());
-    menu::write(right_x + 30, vending_top + 74 + 34, no());
-    menu::heart(right_x, vending_top + 78 + 34 * mark());
+    ask(sell_for(), price);
     const bool refused = cancels();
     if (!refused && (twobuffer >= 0 || !confirms())) return;
     onebuffer = 2;

@@ -197,17 +197,20 @@ void obj_vending_machine::buy_list() {
     }
 }
 
-// True when an event begins: the frame is over for the machine.
-bool obj_vending_machine::ask_to_buy() {
-    if (!at(sure_to_buy)) return false;
+// "Buy it for" "$20 ?": Japanese has the price first.
+void obj_vending_machine::ask(const std::string& trade, const std::string& price) {
     menumax = 1;
-    const std::string cost = price_text(price(chosen())) + (menu_dollar ? " ?" : "?");
-    menu::write(right_x, vending_top, langopt(buy_for(), cost));
-    menu::write(right_x, vending_top + 30, langopt(cost, buy_for()));
+    menu::write(right_x, vending_top, langopt(trade, price));
+    menu::write(right_x, vending_top + 30, langopt(price, trade));
     menu::write(right_x + 30, vending_top + 74, yes());
     menu::write(right_x + 30, vending_top + 74 + 34, no());
     menu::heart(right_x, vending_top + 78 + 34 * mark());
+}
 
+// True when an event begins: the frame is over for the machine.
+bool obj_vending_machine::ask_to_buy() {
+    if (!at(sure_to_buy)) return false;
+    ask(buy_for(), price_text(price(chosen())) + (menu_dollar ? " ?" : "?"));
     if (twobuffer < 0 && cancels()) {
         onebuffer = 2;
         sidemessage = select_one;

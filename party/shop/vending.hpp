@@ -83,6 +83,7 @@ private:
     void type_out(const std::string& text, bool at_the_left = false);
     bool top_menu();
     void buy_list();
+    void ask(const std::string& trade, const std::string& price);
     bool ask_to_buy();
     bool talks();
     void move_mark();
