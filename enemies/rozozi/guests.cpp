@@ -54,19 +54,6 @@ void obj_rozozi_goon::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     if (y < the<obj_rozozi_ch3_enemy>()->y) scr_lerpvar(this, &Instance::y, y, y + 60, 8);
 }
 
-// --- Two who are loved -------------------------------------------------------------------------------------------------------------------------
-
-void obj_rerozi_enemy_rozozi::set_up() {
-    obj_monsterparent::set_up();
-    global::enemy[myself].full_mercy = 100;
-    head = Mood::glum;
-}
-void obj_dezoda_enemy_rozozi::set_up() {
-    obj_monsterparent::set_up();
-    global::enemy[myself].full_mercy = 100;
-    head = Mood::glum;
-}
-
 // --- They come, and change sides ------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_rozozi_ch3_enemy::shows_more_cards() {

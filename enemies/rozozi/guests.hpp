@@ -26,6 +26,11 @@ template <class Self, class Lover>
 struct LovedByRozozi : Object<Self, Lover> {
     void look_round(bool round) { this->xscale = round ? -2 : 2; }
 
+    void set_up() override {
+        obj_monsterparent::set_up();
+        global::enemy[this->myself].full_mercy = 100;
+        this->head = Mood::glum;
+    }
     Attack attack() override { return {.name = "", .pattern = -1, .bid = 0, .frames = 0}; }
     void attack_begins(Ref<obj_dbulletcontroller>) override {}
     std::string message() override { return ""; }
@@ -38,9 +43,5 @@ struct LovedByRozozi : Object<Self, Lover> {
         return parts;
     }
 };
-struct obj_rerozi_enemy_rozozi : LovedByRozozi<obj_rerozi_enemy_rozozi, obj_rerozi_enemy> {
-    void set_up() override;
-};
-struct obj_dezoda_enemy_rozozi : LovedByRozozi<obj_dezoda_enemy_rozozi, obj_dezoda_enemy> {
-    void set_up() override;
-};
+struct obj_rerozi_enemy_rozozi : LovedByRozozi<obj_rerozi_enemy_rozozi, obj_rerozi_enemy> {};
+struct obj_dezoda_enemy_rozozi : LovedByRozozi<obj_dezoda_enemy_rozozi, obj_dezoda_enemy> {};

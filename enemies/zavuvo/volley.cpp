@@ -33,6 +33,13 @@ void sparkle(Ref<> at) {
     it->vspeed = -1;
 }
 
+template <class Shot>
+int seen(const Camera& camera) {
+    int count = 0;
+    for (const Shot& it : each<Shot>()) count += camera.sees(it.box());
+    return count;
+}
+
 }  // namespace
 
 // --- Who shoots -----------------------------------------------------------------------------------------------------------------------------------
@@ -179,16 +186,11 @@ private:
         shooter.rest();
     }
 
-    static int seen(const Camera& camera) {
-        int count = 0;
-        for (const obj_zavuvo_reticle_bullet& it : each<obj_zavuvo_reticle_bullet>()) count += camera.sees(it.box());
-        return count;
-    }
-    bool caught(const Camera& camera) const override { return seen(camera) > 0; }
+    bool caught(const Camera& camera) const override { return seen<obj_zavuvo_reticle_bullet>(camera) > 0; }
     Verdict judge(const Camera& camera) const override {
         constexpr double each_brings = 3;
         if (const int hero = camera.hero_in_focus(); hero != who::nobody) return camera.hero_photo(hero);
-        const int shots_seen = seen(camera);
+        const int shots_seen = seen<obj_zavuvo_reticle_bullet>(camera);
         if (shots_seen == 0) return {0, missed_all(camera)()};
         for (obj_zavuvo_reticle_bullet& it : each<obj_zavuvo_reticle_bullet>()) {
             if (!camera.sees(it.box())) continue;
@@ -275,15 +277,10 @@ private:
         for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(it, scale, 0.4, 2.8, glides_for, ease::quad);
     }
 
-    static int seen(const Camera& camera) {
-        int count = 0;
-        for (const obj_zavuvo_nobyact_fakebullet& it : each<obj_zavuvo_nobyact_fakebullet>()) count += camera.sees(it.box());
-        return count;
-    }
-    bool caught(const Camera& camera) const override { return seen(camera) > 0; }
+    bool caught(const Camera& camera) const override { return seen<obj_zavuvo_nobyact_fakebullet>(camera) > 0; }
     Verdict judge(const Camera& camera) const override {
         constexpr double each_brings = 4, most = 100;
-        const double mercy = std::min(most, each_brings * seen(camera));
+        const double mercy = std::min(most, each_brings * seen<obj_zavuvo_nobyact_fakebullet>(camera));
         if (mercy <= 0) return {0, missed_all(camera)()};
         for (obj_zavuvo_nobyact_fakebullet& it : each<obj_zavuvo_nobyact_fakebullet>())
             if (camera.sees(it.box())) sparkle(it);

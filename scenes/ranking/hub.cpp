@@ -240,23 +240,15 @@ void obj_room_ranking_hub::talk_with_rerozi() {
     };
     c_ask(good_evening, {[this, advised] {
               const std::tuple<int, double, double> places[] = {{cast.rova, 559, 264}, {cast.duzazi, 501, 247}, {cast.daroz, 604, 252}};
-              for (const auto& [who, to_x, to_y] : places) {
-                  if (who < 0) continue;
-                  c_sel(who);
-                  c_walkdirect(0, to_y, 8);
-              }
+              const auto each_one = [&places](auto does) {
+                  for (const auto& [who, to_x, to_y] : places)
+                      if (who >= 0) c_sel(who), does(to_x, to_y);
+              };
+              each_one([](double, double y) { c_walkdirect(0, y, 8); });
               c_wait(9);
-              for (const auto& [who, to_x, to_y] : places) {
-                  if (who < 0) continue;
-                  c_sel(who);
-                  c_walkdirect(to_x, to_y, 15);
-              }
+              each_one([](double x, double y) { c_walkdirect(x, y, 15); });
               c_wait(16);
-              for (const auto& [who, to_x, to_y] : places) {
-                  if (who < 0) continue;
-                  c_sel(who);
-                  c_facing("u");
-              }
+              each_one([](double, double) { c_facing("u"); });
               c_wait(30);
               he_says(forecast);
               c_wait(30);
