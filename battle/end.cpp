@@ -54,8 +54,7 @@ struct obj_endbattle : Object<obj_endbattle> {
     void create() override {
         snd_free(global::batmusic[0]);
         snd_resume(global::currentsong[1]);
-        mus_volume(global::currentsong[1], 0);
-        mus_volume(global::currentsong[1], 1, song_returns_in);
+        mus_rise(global::currentsong[1], song_returns_in);
         for (obj_battleback& back : each<obj_battleback>()) back.leaving = true;
         if (global::specialbattle == where_it_stood || global::specialbattle == lost_on_board) return show_party();
         for (const int slot : slots) run_back(slot);

@@ -64,8 +64,7 @@ void obj_board_deathevent::stand_up() {
         host.depth = couch_host_depth;
     }
     scr_resetgameshowcharacter("darud");
-    mus_volume(global::currentsong[1], 0);
-    mus_volume(global::currentsong[1], 1, 30);
+    mus_rise(global::currentsong[1], 30);
     snd_resume(global::currentsong[1]);
 
     const Ref<> checkpoint = target->checkpoint;

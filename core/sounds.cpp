@@ -146,6 +146,10 @@ Sound mus_play_ext(const std::string& file, bool loop, double volume, double pit
 
 void mus_volume(Sound sound, double gain, double frames) { set_music_gain(sound, gain, std::max(0.0, frames)); }
 void mus_fade(Sound sound, double frames) { mus_volume(sound, 0, frames); }
+void mus_rise(Sound sound, double frames, double gain) {
+    mus_volume(sound, 0);
+    mus_volume(sound, gain, frames);
+}
 
 void apply_effects_volume() { audio::group_gain(audio::Group::effects, global::flag[flag_effects_volume]); }
 void apply_master_volume() { audio::master_gain(global::flag[flag_master_volume]); }

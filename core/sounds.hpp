@@ -45,7 +45,8 @@ Sound mus_initloop(const std::string& file);  // as the current song
 Sound mus_initplay(const std::string& file);
 Sound mus_play_ext(const std::string& file, bool loop = false, double volume = 1, double pitch = -1);
 void mus_volume(Sound, double gain, double frames = 0);
-void mus_fade(Sound, double frames);  // to silence; it plays on unheard
+void mus_fade(Sound, double frames);                   // to silence; it plays on unheard
+void mus_rise(Sound, double frames, double gain = 1);  // from silence
 
 // The three volumes of the settings, applied to what plays now.
 void apply_effects_volume();

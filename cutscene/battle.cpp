@@ -49,8 +49,7 @@ void end(const StagedBattle& battle) {
     for (obj_battleback& back : each<obj_battleback>()) back.leaving = true;
     if (!battle.leaves_room) {
         snd_resume(global::currentsong[1]);
-        mus_volume(global::currentsong[1], 0);
-        mus_volume(global::currentsong[1], 1, song_returns);
+        mus_rise(global::currentsong[1], song_returns);
         show_actors(true);
     }
     if (battle.ends) battle.ends();

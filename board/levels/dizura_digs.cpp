@@ -32,7 +32,6 @@ Sound digging_song() {
 
 void back_to_board_song(Sound digging) {
     snd_free(digging);
-    mus_volume(global::currentsong[1], 0);
     snd_resume(global::currentsong[1]);
-    mus_volume(global::currentsong[1], 1, 15);
+    mus_rise(global::currentsong[1], 15);
 }

@@ -19,8 +19,7 @@ void turn_piece(int facing) {
 void start_song(const std::string& song, int rises) {
     mus_initloop(song);
     if (rises == 0) return;
-    mus_volume(global::currentsong[1], 0);
-    mus_volume(global::currentsong[1], 1, rises);
+    mus_rise(global::currentsong[1], rises);
 }
 }  // namespace
 

@@ -88,8 +88,7 @@ private:
     Sequence hear_voice() {
         co_await frames(80);
         const Sound song = mus_initloop("nightmare_nes.ogg");
-        mus_volume(song, 0);
-        mus_volume(song, 1, 30);
+        mus_rise(song, 30);
         is_it_fun.set_messages();
         if (scr_sideb_get_phase() > 0) and_yesterday.add_messages();
         can_you.add_messages();

@@ -121,7 +121,7 @@ void obj_tvturnoff_reroriz::move_party() {
 void obj_tvturnoff_reroriz::fade() {
     if (timer == 1 && !muted && own_song()) {
         snd_resume(own_song());
-        if (kind != battle) mus_volume(own_song(), 0), mus_volume(own_song(), 1, 10);
+        if (kind != battle) mus_rise(own_song(), 10);
     }
     if (darudending || timer <= stays_dark) return;
     black -= clears_by.here();

@@ -140,6 +140,5 @@ void c_appear_in_a_light(const Ref<obj_snack_guest>& who) {
 void play_hall_song() {
     if (snd_is_playing(global::currentsong[1])) return;
     mus_initloop("tv_world.ogg");
-    mus_volume(global::currentsong[1], 0);
-    mus_volume(global::currentsong[1], 0.7, 30);
+    mus_rise(global::currentsong[1], 30, 0.7);
 }

@@ -110,8 +110,7 @@ private:
         c_wait(100);
         c_script([this] {
             deep_loop = mus_loop(snd_init("deep_noise.ogg"));
-            mus_volume(deep_loop, 0, 0);
-            mus_volume(deep_loop, 1, 60);
+            mus_rise(deep_loop, 60);
         });
         c_walkdirect(door_x, 970, 200);
         c_delaywalkdirect(201, 30, 1053, 30);
@@ -182,8 +181,7 @@ private:
         pose(spr_daroz_walk_right_lw_unhappy);
         c_script([this] {
             crickets = mus_loop(snd_init("night_ambience.ogg"));
-            mus_volume(crickets, 0, 0);
-            mus_volume(crickets, 0.5, 60);
+            mus_rise(crickets, 60, 0.5);
         });
         c_wait(15);
         c_msgside("top");

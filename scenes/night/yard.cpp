@@ -82,8 +82,7 @@ private:
         c_script([this] {
             the<obj_border_controller>()->show_border();
             deep_loop = mus_loop(snd_init("deep_noise.ogg"));
-            mus_volume(deep_loop, 0, 0);
-            mus_volume(deep_loop, 1, 60);
+            mus_rise(deep_loop, 60);
         });
         c_wait(90);
         c_say(the_van);

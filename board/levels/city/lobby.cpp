@@ -15,8 +15,7 @@ struct obj_b3lobby : Object<obj_b3lobby, QuietScreen> {
     void entered() override {
         if (visit > 1) return;
         snd_free_all();
-        mus_volume(mus_initloop("board_quest.ogg"), 0);
-        mus_volume(global::currentsong[1], 1, 60);
+        mus_rise(mus_initloop("board_quest.ogg"), 60);
         story = greet();
     }
     Spot spot() const override { return {static_cast<double>(chance::whole(7, 8)), 5, facing::up}; }

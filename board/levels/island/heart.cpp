@@ -152,9 +152,8 @@ private:
     void end_party() {
         con = over;
         snd_volume(coolbeat, 0, 15);
-        mus_volume(global::currentsong[1], 0);
         snd_resume(global::currentsong[1]);
-        mus_volume(global::currentsong[1], 1, 30);
+        mus_rise(global::currentsong[1], 30);
         for (obj_board_tree_grayscale& tree : each<obj_board_tree_grayscale>()) tree.fly_away();
         scr_board_gridreset();
     }

@@ -86,8 +86,7 @@ private:
         snd_free_all();
         const Sound song = mus_initloop("northernlight.ogg");
         snd_pitch(song, 1 / 3.0);
-        mus_volume(song, 0);
-        mus_volume(song, 1, 90);
+        mus_rise(song, 90);
         scr_lerpvar(room, &obj_gameshow_swordroute::screenalpha, 1, 0, 15);
         co_await lead_back();
         rova->cantleave = false;

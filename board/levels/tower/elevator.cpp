@@ -152,8 +152,7 @@ private:
         car->rising = obj_board_b3b_elevatorbg::rises;
         const Sound stream = snd_init("elevator.ogg");
         const Sound song = mus_loop_ext(stream, 1, 0.6);
-        mus_volume(song, 0);
-        mus_volume(song, 1, 30);
+        mus_rise(song, 30);
         co_await frames(286);
         pass(spr_board_tower_party_floor, 160, 30);
         co_await frames(100);
