@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr long lead_up = 90;  // frames that are drawn before a picture: trails and screens that were kept belong to it
+constexpr long lead_up = 2;  // frames that are drawn up to a picture: a screen can show the one before
 
 int whole_number(Expression& line, const char* what) {
     const Value value = line.value();
