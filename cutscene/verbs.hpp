@@ -53,6 +53,7 @@ void c_delayfacing(int delay, Facing);
 void c_facing(Facing);                 // "l", or other walking pictures such as "darozunhappy"
 void c_all_look(const Cast&, Facing);  // the whole party
 void c_sprite(Sprite);
+void c_pose(Sprite, double frame = 0, double speed = 0);  // in place of the walking pictures, until c_autowalk(true)
 void c_imagespeed(double pictures_a_frame);
 void c_imageindex(double picture);
 void c_visible(bool);

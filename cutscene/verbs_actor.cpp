@@ -265,6 +265,12 @@ void c_imagespeed(double speed) {
 void c_imageindex(double picture) {
     to_actor([=](Turn& turn) { turn.actor->frame = picture; });
 }
+void c_pose(Sprite sprite, double frame, double speed) {
+    c_autowalk(false);
+    c_sprite(sprite);
+    c_imageindex(frame);
+    c_imagespeed(speed);
+}
 void c_visible(bool visible) {
     to_actor([=](Turn& turn) { turn.actor->visible = visible; });
 }

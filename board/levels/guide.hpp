@@ -37,6 +37,6 @@ private:
     std::set<const Tip*> old_news;
     Ref<obj_couchwriter> bubble;
     const Tip* last = nullptr;
-    int waited = 0;        // frames
+    int waited = 0;  // frames
     bool has_news = false;
 };

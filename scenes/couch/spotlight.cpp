@@ -148,14 +148,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_sel(duzazi);
         c_autowalk(false);
         c_sel(daroz);
-        c_autowalk(false);
-        pose(spr_daroz_refuse, 1);
-    }
-
-    static void pose(Sprite picture, double frame = 0, double speed = 0) {
-        c_sprite(picture);
-        c_imageindex(frame);
-        c_imagespeed(speed);
+        c_pose(spr_daroz_refuse, 1);
     }
 
     void he_is_right() {
@@ -172,16 +165,16 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         }
         c_imageindex(5);  // from here on he is no longer in her picture
         c_sel(duzazi);
-        pose(spr_duzazi_walk_right_unhappy, 0, 0.25);
+        c_pose(spr_duzazi_walk_right_unhappy, 0, 0.25);
         c_setxy(2106, floor_y);
         c_walkdirect(2152, floor_y, 16);
         c_wait(17);
         c_imagespeed(0);
         c_imageindex(0);
         c_wait(30);
-        pose(spr_duzazi_head_down_sad_right);
+        c_pose(spr_duzazi_head_down_sad_right);
         c_sel(daroz);
-        pose(spr_daroz_walk_right_dw_unhappy);
+        c_pose(spr_daroz_walk_right_dw_unhappy);
         c_say(should_not);
         c_wait(30);
         c_say(no_worry);
@@ -194,22 +187,22 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     void he_confesses() {
         c_say_on(confession);
         c_wait_box(confession.message(2));
-        pose(spr_duzazi_head_down_sad_right);
+        c_pose(spr_duzazi_head_down_sad_right);
         c_wait_box(confession.message(3));
-        pose(spr_duzazi_walk_up_sad);
+        c_pose(spr_duzazi_walk_up_sad);
         c_sel(daroz);
-        pose(spr_daroz_shock_r);
+        c_pose(spr_daroz_shock_r);
         c_wait_box(confession.message(6));
-        pose(spr_daroz_holdright);
+        c_pose(spr_daroz_holdright);
         c_addxy(0, -4);
         c_wait_talk();
         c_wait(30);
-        pose(spr_daroz_walk_right_dw_unhappy);
+        c_pose(spr_daroz_walk_right_dw_unhappy);
         c_addxy(0, 4);
         c_sel(duzazi);
         c_facing("u");
         c_wait(30);
-        pose(spr_duzazi_confess);
+        c_pose(spr_duzazi_confess);
         c_wait(30);
         c_imageindex(1);
         c_wait(10);
@@ -223,7 +216,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_say_on(forget_us);
         c_wait_box(forget_us.message(2));
         c_sel(daroz);
-        pose(spr_daroz_walk_right_dw_unhappy, 0, 0.3);
+        c_pose(spr_daroz_walk_right_dw_unhappy, 0, 0.3);
         c_wait_talk();
     }
 
@@ -231,7 +224,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     void she_holds_him() {
         constexpr int caught = 3;
         c_walkdirect_wait(hug_x, floor_y, 3);
-        pose(spr_daroz_hug);
+        c_pose(spr_daroz_hug);
         for (int picture = 0; picture < 8; picture++) {
             c_imageindex(picture);
             if (picture == caught) {
@@ -250,7 +243,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     void shout_line() {
         show_hand(false);
         c_soundplay(snd_slap);
-        pose(spr_daroz_hug_shout, 0, 0.25);
+        c_pose(spr_daroz_hug_shout, 0, 0.25);
         c_wait(6);
         show_hand(true);
     }
@@ -260,15 +253,15 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_wait_box(outburst.message(4));
         shout_line();
         c_wait_box(outburst.message(7));
-        pose(spr_daroz_hug_talk);
+        c_pose(spr_daroz_hug_talk);
         c_wait_box(outburst.message(8));
-        pose(spr_daroz_hug, 7);
+        c_pose(spr_daroz_hug, 7);
         c_wait_box(outburst.message(9));
         shout_line();
         c_wait_box(outburst.message(10));
-        pose(spr_daroz_hug_talk);
+        c_pose(spr_daroz_hug_talk);
         c_wait_box(outburst.message(14));
-        pose(spr_daroz_hug, 4);
+        c_pose(spr_daroz_hug, 4);
         show_hand(false);
         c_wait_box(outburst.message(15));
         c_imageindex(5);
@@ -284,7 +277,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_soundplay(snd_spotlight);
         c_soundplay(snd_spotlight_hum);
         c_sel(daroz);
-        pose(spr_daroz_hug_lit);
+        c_pose(spr_daroz_hug_lit);
         c_wait(60);
         c_mus_initloop("dazaze_audience.ogg");
         c_mus_volume(0, 0);

@@ -31,12 +31,6 @@ protected:
         c_pan_wait(couch_in_view, cameray(), 1);
         c_wait(wait);
     }
-    void pose(Sprite picture, double frame = 0, double speed = 0) {
-        c_autowalk(false);
-        c_sprite(picture);
-        c_imageindex(frame);
-        c_imagespeed(speed);
-    }
     void go_on_together() {
         c_pannable(false);
         c_sel(cast.rova);
@@ -112,7 +106,7 @@ protected:
 
 private:
     static void picture(Ref<obj_actor> who, Sprite it) {
-        ::pose(who, it);
+        pose(who, it);
         who->frame = who->frame_speed = 0;
     }
 };
@@ -129,7 +123,7 @@ protected:
         c_sel(cast.rova);
         c_facing("d");
         c_sel(cast.duzazi);
-        pose(spr_duzazi_gaming, 0, 0.05);
+        c_pose(spr_duzazi_gaming, 0, 0.05);
         look_at_the_couch(15);
         c_say(back_again);
         c_sel(cast.daroz);
@@ -141,7 +135,7 @@ protected:
         c_walkdirect_speed_wait(906, 131, 6);
         c_say_on(wrapped_up);
         c_wait_box(wrapped_up.message(3));
-        pose(spr_duzazi_look_back);
+        c_pose(spr_duzazi_look_back);
         c_wait_talk();
         c_autowalk(true);
         c_walkdirect_speed_wait(986, 131, 8);
@@ -171,7 +165,7 @@ protected:
     void play() override {
         stand({1022, 90}, {1076, 94}, {850, 240}, "d");
         c_sel(cast.duzazi);
-        pose(spr_duzazi_gaming, 0, 0.2);
+        c_pose(spr_duzazi_gaming, 0, 0.2);
         c_sel(cast.rova);
         c_walkdirect(1022, 110, 15);
         look_at_the_couch(30);
@@ -198,7 +192,7 @@ private:
         c_say(tryhard);
     }
     void he_notices() {
-        pose(spr_duzazi_look_back);
+        c_pose(spr_duzazi_look_back);
         c_wait(30);
         c_say(oh_rova);
         c_soundplay(snd_jump);
@@ -213,14 +207,14 @@ private:
         c_wait(41);
         c_sel(cast.duzazi);
         c_say(forgot_you);
-        pose(spr_duzazi_head_down_sad_left);
+        c_pose(spr_duzazi_head_down_sad_left);
         c_say(got_into_it);
     }
     void they_tell() {
         c_sel(cast.daroz);
-        pose(spr_daroz_hand_hips);
+        c_pose(spr_daroz_hand_hips);
         c_say(seen_it);
-        pose(spr_daroz_tell, 0, 0.2);
+        c_pose(spr_daroz_tell, 0, 0.2);
         c_addxy(4, 4);
         c_say(raging);
         c_wait(15);
@@ -230,7 +224,7 @@ private:
         c_sel(cast.duzazi);
         c_say_on(that_dart);
         c_wait_box(that_dart.message(2));
-        pose(spr_duzazi_smile_up);
+        c_pose(spr_duzazi_smile_up);
         c_wait_talk();
         c_wait(30);
     }

@@ -92,20 +92,13 @@ private:
     Ref<obj_rising_smoke> smoke;
     Sound deep_loop, crickets;
 
-    static void pose(Sprite picture, double frame = 0, double speed = 0) {
-        c_autowalk(false);
-        c_sprite(picture);
-        c_imageindex(frame);
-        c_imagespeed(speed);
-    }
-
     // Over the hill's shoulder: the path is too slow for her.
     void she_runs() {
         c_sel(cast.rova);
         c_visible(false);
         c_sel(cast.daroz);
         c_setxy(door_x, -40);
-        pose(spr_daroz_walk_down_lw_unhappy, 0, 0.25);
+        c_pose(spr_daroz_walk_down_lw_unhappy, 0, 0.25);
         c_var_lerp_instance(blackall, &Instance::alpha, 1, 0, 60);
         c_wait(100);
         c_script([this] {
@@ -116,7 +109,7 @@ private:
         c_delaywalkdirect(201, 30, 1053, 30);
         c_delaywalkdirect(231, 30, 1105, 20);
         c_delaywalkdirect(251, 64, 1132, 10);
-        c_delaycmd(251, [] { pose(spr_daroz_walk_right_lw_unhappy, 1); });
+        c_delaycmd(251, [] { c_pose(spr_daroz_walk_right_lw_unhappy, 1); });
         c_delaycmd(262, [] { c_imageindex(0); });
         c_wait(30);
         c_pannable(true);
@@ -138,9 +131,9 @@ private:
         c_walkdirect(120, 1155, 15);
         c_delayfacing(16, "u");
         c_sel(cast.daroz);
-        pose(spr_daroz_walk_right_lw_unhappy, 0, 0.4);
+        c_pose(spr_daroz_walk_right_lw_unhappy, 0, 0.4);
         c_walkdirect_wait(door_x, door_y, 12);
-        pose(spr_daroz_pound_lw, 3);
+        c_pose(spr_daroz_pound_lw, 3);
         c_wait(16);
     }
 
@@ -163,7 +156,7 @@ private:
     void strike_once() {
         c_sel(cast.daroz);
         c_walkdirect_wait(door_x, door_y, 6);
-        pose(spr_daroz_pound_lw, 3);
+        c_pose(spr_daroz_pound_lw, 3);
         c_wait(12);
         c_script([she = Ref<>(cast.daroz_actor)] { blow(she, usual_pace); });
         c_shake();
@@ -172,13 +165,13 @@ private:
 
     void it_is_no_good() {
         c_sel(cast.daroz);
-        pose(spr_daroz_walk_right_lw_unhappy, 0, 0.2);
+        c_pose(spr_daroz_walk_right_lw_unhappy, 0, 0.2);
         c_walkdirect_wait(129, door_y, 8);
         c_imagespeed(0);
         c_wait(30);
         c_imagespeed(0.2);
         c_walkdirect_wait(156, door_y + 2, 18);
-        pose(spr_daroz_walk_right_lw_unhappy);
+        c_pose(spr_daroz_walk_right_lw_unhappy);
         c_script([this] {
             crickets = mus_loop(snd_init("night_ambience.ogg"));
             mus_rise(crickets, 60, 0.5);
@@ -187,23 +180,23 @@ private:
         c_msgside("top");
         c_say_on(a_lock);
         c_wait_box(a_lock.message(3));
-        pose(spr_daroz_ponder_lw, 1);
+        c_pose(spr_daroz_ponder_lw, 1);
         c_wait_box(a_lock.message(4));
-        pose(spr_daroz_walk_up_lw);
+        c_pose(spr_daroz_walk_up_lw);
         c_wait_talk();
         strike_once();
         c_say(cops);
         c_wait(30);
         strike_once();
         c_say(steel);
-        pose(spr_daroz_lean_lw);
+        c_pose(spr_daroz_lean_lw);
         c_wait(15);
-        pose(spr_daroz_ponder_lw);
+        c_pose(spr_daroz_ponder_lw);
         c_say(somebody);
         c_wait(30);
-        pose(spr_daroz_lean_lw);
+        c_pose(spr_daroz_lean_lw);
         c_wait(30);
-        pose(spr_daroz_walk_down_lw_unhappy);
+        c_pose(spr_daroz_walk_down_lw_unhappy);
         c_wait(25);
         c_say(nobody);
         c_emote("!", 30);
@@ -212,25 +205,25 @@ private:
         c_say(rovire);
         c_wait(15);
         strike_once();
-        pose(spr_daroz_lean_lw);
+        c_pose(spr_daroz_lean_lw);
         c_say(give_up);
         c_wait(30);
     }
 
     // The last thing that she says is said to nobody in particular.
     void she_walks() {
-        pose(spr_daroz_walk_left_lw_unhappy, 0, 0.1);
+        c_pose(spr_daroz_walk_left_lw_unhappy, 0, 0.1);
         c_walkdirect_wait(76, 1125, 80);
-        pose(spr_daroz_walk_left_lw_unhappy);
+        c_pose(spr_daroz_walk_left_lw_unhappy);
         c_wait(90);
         c_imagespeed(0.2);
         c_walkdirect_wait(25, 1125, 60);
-        pose(spr_daroz_walk_left_lw_unhappy);
+        c_pose(spr_daroz_walk_left_lw_unhappy);
         c_sel(cast.rova);
         c_facing("u");
         c_say(seal_it);
         c_sel(cast.daroz);
-        pose(spr_daroz_walk_up_lw, 0, 0.2);
+        c_pose(spr_daroz_walk_up_lw, 0, 0.2);
         c_walkdirect(25, 1084, 30);
         c_delaywalkdirect(31, 143, 1010, 90);
         c_delaywalkdirect(122, 143, 940, 60);
@@ -248,7 +241,7 @@ private:
 
     void somebody_looks() {
         c_script([this] { mus_volume(crickets, 0, 30); });
-        pose(spr_rovau);
+        c_pose(spr_rovau);
         for (const int picture : {0, 1, 0, 1}) {
             c_imageindex(picture);
             c_walk_wait("d", 0.4, 4);

@@ -63,10 +63,7 @@ private:
         for (const auto& [slot, x, y, picture] : {std::tuple{cast.rova, 143.0, 182.0, spr_rova_sits_lw}, {cast.daroz, 164.0, 173.0, spr_daroz_sits_lw}}) {
             c_sel(slot);
             c_setxy(x, y);
-            c_autowalk(false);
-            c_sprite(picture);
-            c_imageindex(0);
-            c_imagespeed(0);
+            c_pose(picture);
             const Ref<obj_marker> copy = scr_marker(x, y, picture);
             copy->depth = before_the_cover - y / 1000;
             copy->frame_speed = 0;

@@ -92,7 +92,7 @@ void KnightStage::c_host_is_struck(const Cast& cast) const {
     });
     for (const auto& [slot, picture] : {std::pair{cast.daroz, spr_daroz_shock_r}, {cast.duzazi, spr_duzazi_shocked_right}}) {
         c_sel(slot);
-        pose(picture);
+        c_pose(picture);
     }
     c_wait(120);
     c_say(darud_cry);

@@ -77,7 +77,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
     });
     c_sel(cast.daroz);
     c_visible(true);
-    KnightStage::pose(spr_daroz_dw_fell);
+    c_pose(spr_daroz_dw_fell);
     c_shakeobj();
     c_wait_until([] { return !exists<obj_ch3_PTB02_hollowknave_speardodge_sequence>(); });
     it.c_knight(spr_hollowknave_ball_fly, 0, 0.2);
@@ -85,7 +85,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
     it.c_slide_knight(2640, 40);
     c_sel(vazore);
     c_visible(true);
-    KnightStage::pose(spr_vazore_dw_spear_point, 0, 0.1);
+    c_pose(spr_vazore_dw_spear_point, 0, 0.1);
     c_pan_wait(2560, 0, 40);
     c_wait(20);
     it.c_knight(spr_hollowknave_idle_overworld_sword, 0, 0.1);

@@ -12,7 +12,7 @@ const Fallen rova_fallen{spr_rova_fallen_dark, 24}, daroz_fallen{spr_daroz_dw_fe
 
 void c_gets_up(const Fallen& fallen, Sprite picture) {
     c_addxy(0, 2 * (draw::sprite_height(fallen.picture) - draw::sprite_height(picture)));
-    KnightStage::pose(picture);
+    c_pose(picture);
 }
 
 // A body that lies throws a wide, flat shadow, and the snow gives way below it.

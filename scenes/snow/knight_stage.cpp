@@ -5,13 +5,6 @@
 #include "scenes/cover.hpp"
 #include "sounds/impacts.hpp"
 
-void KnightStage::pose(Sprite picture, double frame, double speed) {
-    c_autowalk(false);
-    c_sprite(picture);
-    c_imageindex(frame);
-    c_imagespeed(speed);
-}
-
 void KnightStage::c_knight(Sprite picture, double frame, double speed) const {
     c_var_instance(knight, &Instance::sprite, picture);
     c_var_instance(knight, &Instance::frame, frame);

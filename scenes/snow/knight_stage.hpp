@@ -23,8 +23,7 @@ struct KnightStage {
     void c_errand(Cast&) const;             // it takes what it has come for, and somebody else with it
 
     // --- Words for all of them -----------------------------------------------------------------------------------------
-    static constexpr double shore_x = 2655;                        // where the knight hovers in battle
-    static void pose(Sprite, double frame = 0, double speed = 0);  // of the selected actor
+    static constexpr double shore_x = 2655;  // where the knight hovers in battle
     void c_knight(Sprite, double frame = 0, double speed = 0) const;
     void c_slide_knight(double x, int frames, double curve = ease::back, ease::Way = ease::inout) const;
     void c_black_out(double streak_x, double streak_y, int frames) const;  // nobody sees the blow

@@ -62,7 +62,7 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_var_instance(capsule, &obj_ch3_PTB02_rovire::pulled, true);
     for (const auto& [slot, picture] : {std::pair{cast.daroz, spr_daroz_shock_r}, {cast.duzazi, spr_duzazi_shocked_right}}) {
         c_sel(slot);
-        pose(picture);
+        c_pose(picture);
     }
     c_wait(110);
     c_var_instance(capsule, &obj_ch3_PTB02_rovire::pulled, false);
@@ -70,13 +70,13 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     // And Daroz is in between.
     c_sel(cast.daroz);
     c_soundplay(snd_rush);
-    pose(spr_daroz_pounceright, 0, 0.1);
+    c_pose(spr_daroz_pounceright, 0, 0.1);
     c_jump(2270, 190, 20, 10);
     c_wait(10);
     c_soundplay_x(snd_daroz_hit, 1, 0.9);
     c_shake();
     c_script([arm] { (*arm)->let_go(); });
-    pose(spr_daroz_idle_serious);
+    c_pose(spr_daroz_idle_serious);
     c_wait(17);
     c_knight(spr_hollowknave_sword_appear);
     c_wait(40);

@@ -96,9 +96,9 @@ void KnightStage::c_her_axe_breaks(const Cast& cast) const {
     c_wind();
     c_wait(145);
     c_sel(cast.daroz);
-    pose(spr_daroz_pose);
+    c_pose(spr_daroz_pose);
     c_say(chuckles);
-    pose(spr_darozr_dark_laugh);
+    c_pose(spr_darozr_dark_laugh);
     c_soundplay(snd_laugh);
     c_wait(60);
     c_say(not_so_tough);
@@ -114,12 +114,12 @@ void KnightStage::c_two_fall(const Cast& cast) const {
     c_knight(spr_hollowknave_idle);
     c_var_instance(knight, &Instance::x, shore_x + 300);
     c_black_out(2420, 182, 55);
-    pose(spr_daroz_dw_fell);
+    c_pose(spr_daroz_dw_fell);
     c_setxy(2410, 186);
     c_swoon(cast.daroz_actor);
     c_walkdirect(2310, 186, 40);
     c_sel(cast.duzazi);
-    pose(spr_duzazi_shocked_right);
+    c_pose(spr_duzazi_shocked_right);
     c_wait(60);
     const Repeated is_heard = c_script_repeat(knight, 1, [] {  // to the end
         for (obj_writer& writer : each<obj_writer>()) writer.skippable = 0;
@@ -133,11 +133,11 @@ void KnightStage::c_two_fall(const Cast& cast) const {
     c_script_stop(is_heard);
     c_mus_pause();
     c_black_out(2408, 240, 90);
-    pose(spr_duzazi_hurt_overworld);
+    c_pose(spr_duzazi_hurt_overworld);
     c_swoon(cast.duzazi_actor);
     c_walkdirect(2280, 200, 30);
     c_wait(40);
-    pose(spr_duzazi_splat);
+    c_pose(spr_duzazi_splat);
     c_addxy(0, 68);
     c_wait(140);
 }
@@ -159,7 +159,7 @@ void KnightStage::c_rova_falls(const Cast& cast) const {
     c_wait(120);
     c_mus_pause();
     c_visible(true);
-    pose(spr_rova_fallen_dark);
+    c_pose(spr_rova_fallen_dark);
     c_addxy(-10, 60);
     c_var_instance(knight, &Instance::x, shore_x);
     c_var_instance(knight, &Knight::hover_pause, false);

@@ -184,26 +184,20 @@ void obj_npc_police::step() {
 struct obj_police_gift : Object<obj_police_gift, obj_story_scene> {
     void play() override {
         const int vazore = add_actor(cast, x, y, "vazore");
-        const auto pose = [](Sprite picture, double speed = 0) {
-            c_autowalk(false);
-            c_sprite(picture);
-            c_imageindex(0);
-            c_imagespeed(speed);
-        };
         c_sel(vazore);
-        pose(spr_vazore_exasperated);
+        c_pose(spr_vazore_exasperated);
         c_say(third_desk);
-        pose(spr_vazore_dt);
+        c_pose(spr_vazore_dt);
         c_halt();
         c_say(catch_them);
-        pose(spr_vazore_walk_up, 0.25);
+        c_pose(spr_vazore_walk_up, 0, 0.25);
         c_walk_wait("u", 3, 20);
-        pose(spr_vazore_walk_left);
+        c_pose(spr_vazore_walk_left);
         c_sel(cast.rova);
         c_facing("r");
         c_say(her_teacher);
         c_sel(vazore);
-        pose(spr_vazore_walk_down, 0.25);
+        c_pose(spr_vazore_walk_down, 0, 0.25);
         c_walk_wait("d", 8, 30);
         c_actortorova();
         c_actortocaterpillar();
