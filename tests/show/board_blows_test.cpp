@@ -1,0 +1,62 @@
+// What hurts a piece on a board, and where that leaves it.
+#include <doctest/doctest.h>
+
+#include "board/hazard.hpp"
+#include "board/health.hpp"
+#include "board/piece.hpp"
+#include "core/globals.hpp"
+#include "rooms/tests.hpp"
+#include "tests/game.hpp"
+
+namespace {
+
+Ref<obj_mainchara_board> rova_on_board(const Game& game) {
+    game.begin();
+    world::go_to(room_battletest);
+    world::run_frame();
+    const auto [left, top] = board::corner();
+    const Ref<obj_mainchara_board> rova = make<obj_mainchara_board>(left + 160, top + 128, [](obj_mainchara_board& it) { it.dontteam = true; });
+    world::run_frame();
+    global::interact = 0;
+    return rova;
+}
+
+}  // namespace
+
+TEST_CASE("a blow knocks a piece away from it, along a wall if there is one, and never into it") {
+    const Game game;
+    for (const int from : {facing::down, facing::right, facing::up, facing::left})
+        for (int walls = 0; walls < 16; walls++) {  // a bit for each side
+            INFO("hit from ", from, ", walls ", walls);
+            const Ref<obj_mainchara_board> rova = rova_on_board(game);
+            const double x = rova->x, y = rova->y;
+            const auto [dx, dy] = board::ahead(from, 8);
+            for (int side = 0; side < 4; side++) {
+                const auto [to_x, to_y] = board::ahead(side);
+                if ((walls >> side & 1) != 0) make<obj_board_solid>(x + to_x, y + to_y);
+            }
+            const Ref<obj_board_hazard> hazard = make<obj_board_hazard>(x + dx, y + dy);
+            hazard->mask = rova->mask;
+            hazard->active = true;
+            bool is_in_wall = false;
+            for (int frame = 0; frame < 10; frame++) {
+                world::run_frame();
+                is_in_wall = is_in_wall || touching<obj_board_solid>(*rova);
+            }
+            CHECK(rova->myhealth == rova->maxhealth - 1);
+            CHECK_FALSE(is_in_wall);
+            CHECK(rova->canfreemove);
+            const bool is_free_behind = (walls >> (from + 2) % 4 & 1) == 0;
+            if (is_free_behind) CHECK((rova->x - x) * dx + (rova->y - y) * dy < 0);
+        }
+}
+
+TEST_CASE("whoever fell in a battle is back on the board, if only just") {
+    const Game game;
+    const Ref<obj_mainchara_board> rova = rova_on_board(game);
+    for (const auto& [hp, left] : {std::pair{-60.0, 1}, {0.0, 1}, {1.0, 1}, {60.0, 6}, {120.0, 12}}) {
+        global::hp[who::rova] = hp, global::maxhp[who::rova] = 120;
+        scr_board_boardhealth();
+        CHECK(rova->myhealth == left);
+    }
+}
