@@ -33,7 +33,7 @@ constexpr int sets_across = 6, sets_down = 3;
 constexpr double close_enough = 10;                               // pixels: who stands there need not move
 constexpr int jump_time = 15, back_time = 10, static_lasts = 15;  // frames
 constexpr double jump_speed = 20;
-constexpr int time_to_let_go = 45;  // frames
+constexpr int time_to_read = 4;  // that part of the time to answer
 
 }  // namespace
 
@@ -59,6 +59,7 @@ void obj_dw_ch3_teevie_quiz_controller::step() {
         waits = false;
         act = play();
     }
+    if (left_p() || right_p()) has_turned = true;
     act.step();
 }
 void obj_dw_ch3_teevie_quiz_controller::room_end() {
@@ -93,6 +94,7 @@ Sequence obj_dw_ch3_teevie_quiz_controller::play() {
 void obj_dw_ch3_teevie_quiz_controller::hold_rova(bool held) {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     held ? hold_player(*this) : free_player(*this);
+    if (held) has_turned = false;
     global::facing = held ? facing::up : facing::down;
     rova->fun = held ? 1 : 0;
     rova->frame = 0;
@@ -174,10 +176,10 @@ Sequence obj_dw_ch3_teevie_quiz_controller::wait_for_answer() {
     while (screen->card != obj_dw_ch3_teevie_quiz_screen::question) co_await frames(1);
     hold_rova(false);
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    rova->freeze = 1;  // who has been running until now hasn't read it: he stands until he lets go
     int letter = -1;
-    for (int shown = 0; letter < 0 && screen->countdown > 0; shown++) {
-        if (shown == time_to_let_go || (!left_h() && !right_h())) rova->freeze = 0;
+    while (letter < 0 && screen->countdown > 0) {
+        // Who still runs as he did before the cards came hasn't read it.
+        rova->freeze = !has_turned && screen->countdown > screen->asked().time - screen->asked().time / time_to_read;
         co_await frames(1);
         for (const int j : {1, 0})
             if (lane(0).keys[static_cast<std::size_t>(j)]->is_pressed) letter = j;
