@@ -30,7 +30,7 @@ inline constexpr TempFlag straight_from_console{52};                    // a boa
 inline constexpr TempFlag fell_in_the_ice{53};                          // 1: the console leads back to its door
 inline constexpr TempFlag hit_the_wall{95};                             // 1: they were caught below the first lamps, 2: and know why
 inline constexpr TempFlag way_home_is_told{97}, open_door_is_told{88};
-inline constexpr TempFlag dead_end_is_told{99}, wall_is_explained{89}, guards_are_recommended{87};
+inline constexpr TempFlag dead_end_is_told{99}, wall_is_explained{89}, kitchen_is_back{87};
 inline constexpr TempFlag maze_is_beside_the_way{86}, stage_is_far_back{85};
 inline constexpr TempFlag left_with_the_houses{98};  // 1: Daroz was, and has to run
 

@@ -38,7 +38,7 @@ constexpr Badge badges[] = {{"a", colour::yellow}, {"b", colour::red}, {"c", col
 const Talk need_help = {"guide_need_help", {"* You look like you need help. Do you need help?"}, {"#Yes", "#No"}};
 const Talk right_away = {"guide_right_away", {"* Right away."}};
 const Talk kitchen_again = {"guide_kitchen_again",
-                            {{"daroz", 'K', "* The kitchen.^1 AGAIN."}, {"duzazi", 'J', "* Next time we should let one of those guards help us."}}};
+                            {{"daroz", 'K', "* The kitchen.^1 AGAIN."}, {"duzazi", 'J', "* We left it on the wrong side.^1 The right one is the right one."}}};
 const Talk not_the_way = {
     "guide_not_the_way",
     {{"daroz", 'A', "* Nobody goes here on purpose.^1 Perfect."}, {"duzazi", 0, "* The way on is at the kitchen's far right^1, you know."}}};
@@ -62,7 +62,7 @@ private:
         const Talk& talk;
         TempFlag is_said;
     };
-    static constexpr Word words[] = {{room_dw_teevie_chef, "DF", kitchen_again, temp::guards_are_recommended},
+    static constexpr Word words[] = {{room_dw_teevie_chef, "DF", kitchen_again, temp::kitchen_is_back},
                                      {room_dw_teevie_maze, "C", not_the_way, temp::maze_is_beside_the_way},
                                      {room_dw_teevie_rhythm, "E", stage_again, temp::stage_is_far_back}};
 
