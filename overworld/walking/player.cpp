@@ -171,6 +171,15 @@ static Ref<> who_answers(const Instance::Box& here, const Instance* asks) {
 
 Ref<> obj_mainchara::whom_it_faces() const { return who_answers(in_front(), this); }
 
+// Whoever can't be walked through stands on one side of the feet.
+bool obj_mainchara::is_ahead(const Instance& it) const {
+    constexpr double touch = 1;
+    const Box feet = box(), other = it.box();
+    const bool by_facing[] = {other.top > feet.bottom - touch, other.left > feet.right - touch, other.bottom < feet.top + touch,
+                              other.right < feet.left + touch};
+    return by_facing[global::facing];
+}
+
 void obj_mainchara::address() {
     Ref<> target = whom_it_faces();
     if (!target) {
@@ -179,6 +188,7 @@ void obj_mainchara::address() {
         const bool sideways = global::facing == facing::left || global::facing == facing::right;
         const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0;
         target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this);
+        if (is<obj_interactablesolid>(target) && !is_ahead(*target)) target = {};  // he stands beside Rova
     }
     if (!target) return;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player

@@ -79,6 +79,7 @@ private:
     bool stay_out_of_walls();
     void animate();
     Ref<> whom_it_faces() const;
+    bool is_ahead(const Instance&) const;
     void address();
     void swing_sword();
     void time_slash();

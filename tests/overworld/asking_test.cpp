@@ -1,0 +1,56 @@
+// Whom confirm talks to in a room.
+#include <doctest/doctest.h>
+
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "engine/plays/words.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/zezeruv.hpp"
+#include "rooms/tests.hpp"
+#include "tests/game.hpp"
+
+namespace {
+
+struct obj_test_person : Object<obj_test_person, obj_interactablesolid> {
+    int asked = 0;
+    obj_test_person() {
+        sprite = spr_npc_zezeruv;
+        xscale = yscale = 2;
+    }
+    void addressed() override { asked++; }
+};
+
+}  // namespace
+
+TEST_CASE("confirm talks to whom Rova faces, also when he stands a little aside, and not to who stands beside or behind") {
+    const Game game;
+    const std::string names[] = {"down", "right", "up", "left"};
+    const auto sideways = [](int way) { return way == facing::left || way == facing::right; };
+    for (const int way : {facing::down, facing::right, facing::up, facing::left})
+        for (const int side : {facing::down, facing::right, facing::up, facing::left})
+            for (const double aside : {-0.8, 0.0, 0.8}) {        // 1: they would just miss each other
+                if (way != side && !same(aside, 0)) continue;    // who stands at a corner may be meant
+                if (sideways(way) && !sideways(side)) continue;  // sideways the arm reaches over the whole figure
+                INFO("faces ", names[way], ", stands ", names[side], ", aside ", aside);
+                game.begin();
+                global::darkzone = 1;
+                world::go_to(room_battletest);
+                for (int frame = 0; frame < 20; frame++) world::run_frame();
+                const Ref<obj_mainchara> rova = the<obj_mainchara>();
+                const Ref<obj_test_person> person = make<obj_test_person>(rova->x, rova->y);
+                const Instance::Box feet = rova->box(), body = person->box();
+                const double wide = (feet.right - feet.left + body.right - body.left) / 2, high = (feet.bottom - feet.top + body.bottom - body.top) / 2;
+                const auto [ahead_x, ahead_y] = std::pair{x_towards(1, 90.0 * side - 90), y_towards(1, 90.0 * side - 90)};
+                person->x += (feet.left + feet.right - body.left - body.right) / 2 + (sideways(side) ? ahead_x * (wide + 1) : aside * wide);
+                person->y += (feet.top + feet.bottom - body.top - body.bottom) / 2 + (sideways(side) ? aside * high : ahead_y * (high + 1));
+                global::interact = 0;
+                global::facing = way;
+                input::Devices held;
+                set_held(held, game.program.keys, "confirm", true);
+                input::frame(held);
+                world::run_frame();
+                input::frame({});
+                CHECK(person->asked == (way == side));
+            }
+}
