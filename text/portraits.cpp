@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "pictures/host.hpp"
 #include "pictures/portraits.hpp"
@@ -91,9 +92,11 @@ void obj_face::draw() {
     const bool special = global::fe == special_expression;
     const Sprite sheet = special ? spr_face_special : face_index == 1 && mouth_moves(*face) ? Sprite(face->speaking) : face_sheet(global::fc);
     const int expression = !special && global::fe < draw::sprite_frames(sheet) ? global::fe : 0;
-    draw::sprite(sheet, expression, x + round_even(face->dx * f / 2), y + round_even(face->dy * f / 2), look);
+    const double lowest = cameray() + cameraheight() - draw::sprite_height(sheet) * f;  // the battle's panel is lower than a tall face
+    const double top = std::min(y, lowest - round_even(face->dy * f / 2));
+    draw::sprite(sheet, expression, x + round_even(face->dx * f / 2), top + round_even(face->dy * f / 2), look);
     if (global::fc == face::rozozi && global::flag[flag_rozozi_pirate_hat] == 1)
-        draw::sprite(spr_face_durid_piratehat, expression, x - 10 - 3 * f, y - 4 * f, look);
+        draw::sprite(spr_face_durid_piratehat, expression, x - 10 - 3 * f, top - 4 * f, look);
 }
 
 // He rises from below, pointing.
