@@ -7,11 +7,13 @@
 #include "core/sounds.hpp"
 #include "party/recruits.hpp"
 #include "sounds/fanfares.hpp"
+#include "text/captions.hpp"
 
 struct obj_recruitanim : Object<obj_recruitanim> {
     static constexpr int recruit = 6;                         // the picture with this word
     static constexpr int rises = 10, stays = 50, fades = 15;  // frames
     int word = recruit;
+    int type = 0;  // whose count
     int firstnumber = 0, secondnumber = 0;
     int age = 0;
     FIELDS(firstnumber, secondnumber)
@@ -28,7 +30,7 @@ struct obj_recruitanim : Object<obj_recruitanim> {
             draw::state().align = draw::Align::centre;
             draw::state().alpha = opacity;
             draw::state().colour = colour::yellow;
-            draw::text(x, y - up + 14, fmt::format("{}/{}", firstnumber, secondnumber));
+            draw_text_outline(x, y - up + 14, fmt::format("{}/{}", firstnumber, secondnumber), colour::black, 2);
         }
         if (age > stays + fades) destroy();
     }
@@ -47,7 +49,9 @@ static void tell_count(Ref<obj_recruitanim> label, int recruit, int needed) {
 void show_recruit_count(const obj_monsterparent& enemy) { tell_count(label_over(enemy), global::enemy[enemy.myself].type, enemy.recruitcount); }
 void show_recruit_count(double x, double y, int recruit) {
     for (obj_recruitanim& it : each<obj_recruitanim>())
-        if (std::abs(it.y - y) < 40) it.age = std::max(it.age, it.stays + it.fades / 2);  // one count at a place
-    tell_count(make<obj_recruitanim>(x, y), recruit, scr_recruit_info(recruit).spares);
+        if (it.type == recruit) it.age = std::max(it.age, it.stays + it.fades / 2);  // the older count makes way
+    const Ref<obj_recruitanim> label = make<obj_recruitanim>(x, y);
+    label->type = recruit;
+    tell_count(label, recruit, scr_recruit_info(recruit).spares);
 }
 void show_last_word(const obj_monsterparent& enemy, LastWord word) { label_over(enemy)->word = static_cast<int>(word); }

@@ -71,7 +71,7 @@ private:
             co_await frames(1);
         }
         const bool is_lower = ++the<obj_dw_teevie_shadow_guys>()->joined % 2 == 0;  // so that two numbers can be read
-        come_over(below_all_feet + (is_lower ? 46 : 0));
+        come_over(below_all_feet + (is_lower ? 56 : 0));
         figure->destroy();
         destroy();
     }
