@@ -22,7 +22,7 @@ constexpr Somebody people[] = {{{1610, 115}, false}, {{1680, 152}, false}, {{184
 constexpr int turns = 1, goes = 14, next_one = 15, way_out = 60;  // frames
 
 const Talk its_fine = {"dust_its_fine", {{"darud", "* It's FINE! Everything's FINE! I'm cutting edge! I'm NEW! I'm TV!"}}};
-const Talk jingle = {"dust_jingle", {{"darud", "* Cathode RAY^1, cathode RAY!&  Warms your FACE and makes your DAY!"}}};
+const Talk jingle = {"dust_jingle", {{"darud", "* Cathode RAY^1, cathode RAY!&Warms your FACE^1,&and makes your DAY!"}}};
 const Talk stop = {"dust_stop", {{"darud", "* Stop!^1 Stop^1, stop^1, please stop."}}};
 const Talk mailman = {"dust_mailman", {{"darud", "* It's the MAILMAN! This is ALL that mailman's fault!"}}};
 const Talk technology = {"dust_technology", {{"darud", "* He said he'd teach me TECHNOLOGY! He had a LEAFLET!"}}};
