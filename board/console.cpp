@@ -98,11 +98,7 @@ void obj_b3bs_console::walk_up() {
     stand(cast.duzazi, -35, 33);
     stand(cast.daroz, 30, 30);
     c_wait(time_to_walk + 1);
-    for (const int who : {cast.rova, cast.duzazi, cast.daroz}) {
-        if (who < 0) continue;
-        c_sel(who);
-        c_facing("u");
-    }
+    c_all_look(cast, "u");
     c_party_back();
 }
 
