@@ -34,6 +34,31 @@ void hold_up_key() {
 
 }  // namespace
 
+// While the jingle plays the wood goes out, cell by cell, until only he and the key are left: nobody thinks that the game waits for him.
+struct WoodGoesOut : Object<WoodGoesOut, obj_board_parent> {
+    static constexpr int half_dark_for = 12;                // frames
+    static constexpr double stays_lit = 2, farthest = 6.2;  // cells from the key
+    int timer = 0;
+
+    WoodGoesOut() { depth = layer::board_front + 1; }
+    void step() override { timer++; }
+    void draw() override {
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        for (int column = 0; column < board::columns; column++)
+            for (int row = 0; row < board::rows; row++) cover(board_tilex(column), board_tiley(row));
+    }
+
+private:
+    void cover(double left, double top) const {
+        const double away = std::hypot(left + board::cell / 2.0 - x, top + board::cell / 2.0 - y) / board::cell;
+        const double dark_for = timer - jingle_lasts * (farthest - away) / (farthest - stays_lit);
+        if (away < stays_lit || dark_for < 0) return;
+        draw::state().alpha = dark_for < half_dark_for ? 0.5 : 1;
+        draw::rectangle(left, top, left + board::cell - 1, top + board::cell - 1);
+    }
+};
+
 obj_board_swordroute_icekey::obj_board_swordroute_icekey() {
     sprite = spr_board_ice_key;
     depth = layer::board_finds;
@@ -69,6 +94,8 @@ Sequence obj_board_swordroute_icekey::be_taken() {
     co_await frames(30);
     global::flag[flag_sword_route] = std::max<Number>(global::flag[flag_sword_route], night_is::over);
     mus_play_ext("ice_key.ogg");
+    const Ref<obj_mainchara_board> rova = board_piece("rova");
+    make<WoodGoesOut>(rova->x + board::cell / 2, rova->y);
     co_await frames(jingle_lasts + silence - 30);
 
     television_collapses();

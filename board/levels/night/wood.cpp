@@ -48,7 +48,7 @@ struct Snowfall : Object<Snowfall, obj_board_parent> {
     static constexpr double mist_a_round = 0.08;
     int round = 0;
 
-    Snowfall() { depth = layer::board_front; }
+    Snowfall() { depth = layer::board_front + 2; }
     void step() override { timer++; }
     void draw() override {
         constexpr int width = board::columns * board::cell, height = board::rows * board::cell;
