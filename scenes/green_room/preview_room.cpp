@@ -25,6 +25,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/borders.hpp"
 #include "pictures/green_room.hpp"
+#include "pictures/halls.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/people.hpp"
 #include "pictures/studio.hpp"
@@ -45,6 +46,7 @@
 namespace {
 
 constexpr double price = 1500;
+constexpr draw::Point arrows[] = {{1040, 500}, {860, 320}, {600, 280}, {300, 250}};  // from the hill to the green room
 
 bool is_second_board() { return global::plot >= plot::had_enough; }
 Flag false_rank() { return is_second_board() ? flag_false_rank_2 : flag_false_rank_1; }
@@ -63,7 +65,7 @@ const Talk another_channel = {"preview_another_channel",
                                {"daroz", '2', "* C'mon.^1 That guy's got more buttons."}}};
 const Talk way_home = {"preview_way_home",
                        {{"daroz", '1', "* Even the ropes quit."},
-                        {"duzazi", 'd', "* The green room is next^1, and then the door that was taped."},
+                        {"duzazi", 'd', "* The green room is to the left^1, and behind it the door that was taped."},
                         {"daroz", 'D', "* And then the snow.^1 C'mon."}}};
 const Talk way_back = {"preview_way_back",
                        {{"duzazi", 'K', "* But we've just come from out there..."}, {"daroz", 'D', "* The green room^1, dude.^1 The door with the tape."}}};
@@ -97,6 +99,7 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
         else if (global::plot < plot::encore_off) somebody(92, 650, "zavuvo", spr_npc_zavuvo);
         const Ref<obj_marker> friend_of_his = gambler(948, 134, "zezeruv");
         if (global::plot >= plot::encore_off) nobody_is_left(friend_of_his);
+        if (global::plot == plot::alone_with_host) show_the_way();
         if (!sells_a_rank()) return;
         zezeruv_cheater_marker = gambler(1100, 488, rank_of(is_second_board()) <= rank::Z ? "zezeruv_z_rank" : "zezeruv_cheater");
     }
@@ -130,6 +133,14 @@ private:
             if (it.sprite == spr_preview_ropes) it.destroy();
         let_it_snow(layer::snow, true);
         if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->set_border(border_encore);
+    }
+
+    static void show_the_way() {
+        for (const draw::Point& it : arrows) {
+            const Ref<obj_marker> arrow = scr_dark_marker_depth(it.x, it.y, layer::flat, spr_floor_arrow);
+            arrow->xscale = -2;
+            arrow->frame_speed = 0.1;
+        }
     }
 
     // They are addressed from all around.
