@@ -130,32 +130,41 @@ struct obj_board_later_prints : Object<obj_board_later_prints, obj_board_parent>
     }
 };
 
-// Once he has three swords somebody whom nobody sees walks ahead of him on every screen, to the frost that they cut.
+// Once he has three swords somebody whom nobody sees walks ahead of him on every screen, to the frost that they cut. Where no trail
+// leads on, as before the hut, it's there as soon as he has one.
 struct obj_board_frozen_prints : Object<obj_board_frozen_prints, obj_board_parent> {
-    static constexpr int frames_a_step = 7, steps_a_cell = 2, stays_for = 40, needs_swords = 3;
-    static constexpr double beside = 5;  // pixels from the middle of the way
-    int cells = 1;                       // along `facing`
-    FIELDS(cells)
+    static constexpr int frames_a_step = 7, steps_a_cell = 2, stays_for = 40;
+    static constexpr double beside = 5;         // pixels from the middle of the way
+    int cells = 1, left_first = 0, swords = 3;  // cells along `facing`; those to the left before he turns there
+    FIELDS(cells, left_first, swords)
 
     obj_board_frozen_prints() { depth = layer::board_marks - 1; }
     void step() override {
         const Ref<obj_mainchara_board> rova = board_piece("rova");
-        const bool leads_on = active && board_idle() && rova && rova->sword && rova->swordlv >= needs_swords;
-        timer = leads_on ? (timer + 1) % (cells * steps_a_cell * frames_a_step + stays_for) : 0;
+        const bool leads_on = active && board_idle() && rova && rova->sword && rova->swordlv >= swords;
+        timer = leads_on ? (timer + 1) % (steps() * frames_a_step + stays_for) : 0;
     }
     void draw() override {
-        const auto [dx, dy] = board::ahead(facing, board::cell / steps_a_cell);
-        const bool is_sideways = facing == facing::left || facing == facing::right;
-        const int newest = timer / frames_a_step - 1;
-        for (int i = 0; i <= std::min(newest, cells * steps_a_cell - 1); i++) {
-            const double aside = i % 2 == 0 ? beside : -beside, half = board::cell / 2.0;
-            const double at_x = x + half + i * dx + (is_sideways ? 0 : aside), at_y = y + half + i * dy + (is_sideways ? aside : 0);
-            draw::sprite(spr_board_frozen_prints, i == newest, at_x, at_y, {2, 2, is_sideways ? 90.0 : 0.0});
+        const int newest = timer / frames_a_step - 1, turns_at = left_first * steps_a_cell;
+        for (int i = 0; i <= std::min(newest, steps() - 1); i++) {
+            if (i < turns_at) draw_print(i, facing::left, i, 0, i == newest);
+            else draw_print(i, facing, turns_at, i - turns_at, i == newest);
         }
     }
 
 private:
     int timer = 0;
+
+    int steps() const { return (left_first + cells) * steps_a_cell; }
+    void draw_print(int i, int to, int to_the_left, int ahead, bool is_newest) const {
+        constexpr double half = board::cell / 2.0, stride = static_cast<double>(board::cell) / steps_a_cell;
+        const auto [dx, dy] = board::ahead(facing, stride);
+        const bool is_sideways = to == facing::left || to == facing::right;
+        const double aside = i % 2 == 0 ? beside : -beside;
+        const double at_x = x + half - to_the_left * stride + ahead * dx + (is_sideways ? 0 : aside);
+        const double at_y = y + half + ahead * dy + (is_sideways ? aside : 0);
+        draw::sprite(spr_board_frozen_prints, is_newest, at_x, at_y, {2, 2, is_sideways ? 90.0 : 0.0});
+    }
 };
 
 // What lies in the way for the whole night.
