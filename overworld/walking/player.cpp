@@ -32,7 +32,7 @@ constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double by_the_entrance = 120;  // pixels
 constexpr int time_to_look_around = 30;  // frames
 constexpr int pause_after_talk = 10;     // frames in which confirm begins none, or who hammers on it never gets away
-constexpr double beside = 5;             // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
+constexpr double beside = 13;            // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
 
 }  // namespace
 
@@ -180,15 +180,15 @@ bool obj_mainchara::is_ahead(const Instance& it) const {
     return by_facing[global::facing];
 }
 
+// Whom it faces, or who is nearest beside that.
 void obj_mainchara::address() {
-    Ref<> target = whom_it_faces();
-    if (!target) {
-        const Box here = in_front();
-        const double aside = beside * (global::darkzone + 1);
-        const bool sideways = global::facing == facing::left || global::facing == facing::right;
+    const Box here = in_front();
+    const bool sideways = global::facing == facing::left || global::facing == facing::right;
+    Ref<> target;
+    for (double aside = 0; !target && aside <= beside * (global::darkzone + 1); aside++) {
         const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0;
         target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this);
-        if (is<obj_interactablesolid>(target) && !is_ahead(*target)) target = {};  // he stands beside Rova
+        if (aside > 0 && is<obj_interactablesolid>(target) && !is_ahead(*target)) target = {};  // he stands beside Rova
     }
     if (!target) return;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player
