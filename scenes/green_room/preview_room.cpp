@@ -46,7 +46,7 @@
 namespace {
 
 constexpr double price = 1500;
-constexpr draw::Point arrows[] = {{1040, 500}, {860, 320}, {600, 280}, {300, 250}};  // from the hill to the green room
+constexpr draw::Point up_the_carpet{1127, 560}, to_the_green_room[] = {{1030, 256}, {780, 256}, {530, 256}, {280, 256}};  // arrows
 
 bool is_second_board() { return global::plot >= plot::had_enough; }
 Flag false_rank() { return is_second_board() ? flag_false_rank_2 : flag_false_rank_1; }
@@ -136,11 +136,13 @@ private:
     }
 
     static void show_the_way() {
-        for (const draw::Point& it : arrows) {
-            const Ref<obj_marker> arrow = scr_dark_marker_depth(it.x, it.y, layer::flat, spr_floor_arrow);
-            arrow->xscale = -2;
+        const auto put_arrow = [](const draw::Point& at) {
+            const Ref<obj_marker> arrow = scr_dark_marker_depth(at.x, at.y, layer::flat - 1, spr_floor_arrow);
             arrow->frame_speed = 0.1;
-        }
+            return arrow;
+        };
+        put_arrow(up_the_carpet)->angle = 90;
+        for (const draw::Point& it : to_the_green_room) put_arrow(it)->xscale = -2;
     }
 
     // They are addressed from all around.
