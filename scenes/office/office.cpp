@@ -254,6 +254,7 @@ namespace {
 const Says player{room_dw_teevie_shadow_guys, "sadshad", answer_with_a_note};
 
 const Talk contracts = {"office_contracts", {"* They signed to play JAZZ.^1 Read the back.^1 Now they play whatever the host wants."}};
+const Talk towers = {"office_towers", {"* (Contracts^1, up to the ceiling.^1 On the front it says JAZZ.)", "* (On the back it doesn't.)"}};
 const Talk fled = {"office_fled", {"* Somebody beat them up^1, so they ran.", "* All those chairs.^1 I sit in a different one each hour."}};
 const Talk spared_them_work = {"office_spared_them_work", {"* Well.^1 At least you spared them some work."}};
 const Talk shut_down = {
