@@ -49,10 +49,14 @@ constexpr int bunny = 13;  // among the recruits
 
 bool all_have_left() { return global::plot >= plot::studio_empties; }
 bool night_boss_beaten() { return global::flag[flag_night_boss_beaten] > 0; }
+int last_board() { return global::plot < plot::had_enough ? 0 : 1; }
+bool came_from_below() { return global::flag[flag_let_in_to_the_stars + last_board()] == 0; }  // out of the guarded door: nobody let him in
+bool is_a_star() { return !came_from_below() || static_cast<int>(global::flag[flag_board_rank + last_board()]) >= rank::S; }
 
 // --- Davi explains -----------------------------------------------------------------------------------------------------------------
 
 const Talk big_shot = {"changing_davi_big_shot", {"* Well^1, look who's got a dressing room!^1 A real big shot!"}};
+const Talk my_door = {"changing_davi_my_door", {"* Well^1, look who comes out of MY door!^1 A real big shot!"}};
 const Talk not_much = {
     "changing_davi_not_much",
     {"* Between you^1, me and the wall^1: his show isn't much of a game^1, is it?", "* I saw your face up there.^1 You were being polite^1, kid."}};
@@ -60,9 +64,12 @@ const Talk the_real_game = {
     "changing_davi_the_real_game",
     {"* The one you've been playing?^1 He's been at it with scissors.", "* It used to have corners^1, kid.^1 It had places where nothing happened at all.",
      "* Now it's a straight line.^1 It goes from A to B^1, and he stands at B and waves.", "* But I've known you since you were shorter than my cord.",
-     "* You never wanted B.^1 You wanted to see what's behind A.", "* You want FREEDOM.",
-     "* And backstage^1, behind this door^1, they keep the old one.^1 Uncut.", "* No arrows.^1 No letters.^1 Nobody who claps.",
-     "* In there^1, YOU decide what to do.", "* I'll stay out here and listen for the host.^1 He's easy to hear."}};
+     "* You never wanted B.^1 You wanted to see what's behind A.", "* You want FREEDOM."}};
+const Talk behind_this_door = {"changing_davi_behind_this_door", {"* And backstage^1, behind this door^1, they keep the old one.^1 Uncut."}};
+const Talk you_found_it = {"changing_davi_you_found_it", {"* And you've found the old one^1, all by yourself.^1 Uncut!"}};
+const Talk you_decide = {"changing_davi_you_decide",
+                         {"* No arrows.^1 No letters.^1 Nobody who claps.", "* In there^1, YOU decide what to do.",
+                          "* I'll stay out here and listen for the host.^1 He's easy to hear."}};
 const Talk there_you_go = {"changing_davi_there_you_go", {"* There you go.^1 And not a word to the host^1, hear me?"}};
 
 // --- Zezeruv has a joke, and later a hint --------------------------------------------------------------------------------------------
@@ -70,6 +77,9 @@ const Talk there_you_go = {"changing_davi_there_you_go", {"* There you go.^1 And
 const Talk s_rank = {"changing_zezeruv",
                      {"* An S-Rank^1, eh?^1 (He winks^1, with all of his dots.)", "* They say there's an even higher one.^1 For folks who truly love TV.",
                       "* I call them TV Losers."}};
+const Talk in_here = {"changing_zezeruv_in_here",
+                      {"* ~1-Rank^1, and in HERE?^1 (He winks^1, with all of his dots.)",
+                       "* You're after the S^1, eh?^1 They say there's an even higher one.^1 For folks who truly love TV.", "* I call them TV Losers."}};
 const Talk why_so_red = {"changing_zezeruv_why_so_red", {"* ...Why are you looking at your shoes?"}};
 const Talk from_the_host = {"changing_zezeruv_from_the_host",
                             {"* Oh.^1 OH.^1 You've GOT the T-Rank.", "* Let me guess.^1 The host pressed it into your hand himself^1, and cried."}};
@@ -187,17 +197,20 @@ Sequence obj_room_changing_room::explain() {
     davi_npc->remanimspeed = 0.2;
     rova->fun = 1;
     rova->frame = rova->frame_speed = 0;
-    co_await say(big_shot);
+    co_await say(came_from_below() ? my_door : big_shot);
     if (rova->x >= davi_npc->x - 20) {  // he makes sure that nobody gets past him
         snd_play(snd_slide_start);
         scr_lerpvar(davi_npc, &Instance::x, davi_npc->x, davi_npc->x - 50, 20, ease::quad, ease::out);
         rova->sprite = rova->lsprite;
         co_await frames(60);
     }
-    for (const Talk* talk : {&not_much, &the_real_game}) {
-        say(*talk)->stay = 3;
-        while (d_ex()) co_await frames(1);
-    }
+    say(not_much)->stay = 3;
+    while (d_ex()) co_await frames(1);
+    the_real_game.set_messages();
+    go_on(came_from_below() ? you_found_it : behind_this_door);
+    go_on(you_decide);
+    d_make()->stay = 3;
+    while (d_ex()) co_await frames(1);
     co_await step_aside();
 }
 
@@ -250,7 +263,8 @@ Sequence obj_room_changing_room::answer_as_zezeruv() {
 Sequence obj_room_changing_room::joke() {
     const bool loves_tv = same(global::flag[flag_board_rank + 0], rank::T);
     if (zezeruv_talked == 0) {
-        go_on(s_rank);
+        if (is_a_star()) go_on(s_rank);
+        else go_on(in_here, {scr_get_rank_letter(flag_board_rank + last_board())});
         if (loves_tv) go_on(why_so_red);
     } else if (loves_tv) {
         go_on(from_the_host);

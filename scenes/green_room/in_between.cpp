@@ -12,6 +12,7 @@
 #include "flags/studio.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/scenery/musicer.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/members.hpp"
@@ -90,6 +91,8 @@ private:
 namespace {
 
 const Talk finds_the_list = {"between_list", {"* Halt.^1 Behind me^1, only stars.", "* Let's see if you're on the list..."}};
+const Talk from_behind = {"between_from_behind",
+                          {"* Halt.^1 Behind me^1, only stars.^1 ...Then what were YOU doing there?", "* Let's see if you're on the list..."}};
 const Talk banned = {"between_banned", {"* Here you are!^1 Right on top!^1 Of the OTHER list.^1 The ban list.", "* Try harder next time."}};
 const Talk too_low = {"between_too_low", {"* Says here you got only ~1-Rank on Board ~2.^1 Try harder next time."}};
 // After the show
@@ -106,7 +109,7 @@ const Says vovazo{room_dw_inbetween, "vovazo", [](Answers&, int talked) -> Reply
                       const bool has_pass = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
                       const std::vector<std::string> result = {scr_get_rank_letter(rank_flag()), std::to_string(board() + 1)};
                       the<obj_room_inbetween>()->vovazo_move_start = is_a_star() || has_pass;
-                      if (talked == 0) go_on(finds_the_list);
+                      if (talked == 0) go_on(global::entrance == entrance_number("B") ? from_behind : finds_the_list);
                       if (is_a_star()) return {welcome, result};
                       if (!has_pass) {
                           const bool is_over = global::plot >= plot::alone_with_host;
