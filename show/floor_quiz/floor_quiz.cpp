@@ -188,6 +188,7 @@ Sequence obj_dw_ch3_teevie_quiz_controller::wait_for_answer() {
     rova->freeze = 0;
     if (letter >= 0) {
         screen->select(letter ? 'B' : 'A');
+        scr_lerpvar(rova, &Instance::x, rova->x, lane(0).keys[static_cast<std::size_t>(letter)]->x, 6);  // not only with his toes
         scr_delay_var(screen, &obj_dw_ch3_teevie_quiz_screen::duzazi_select, true, 2);
         scr_delay_var(screen, &obj_dw_ch3_teevie_quiz_screen::daroz_select, true, 6);
         for (int i = 1; i < static_cast<int>(lanes.size()); i++) follow_rova(lane(i), letter, i == 1 ? 6 : 2);
