@@ -31,7 +31,8 @@ void BoardGuide::step() {
     if (bw_ex()) make_room_for_text();
     if (rova && bubble && way_on() != last) bubble->destroy();  // it has just been done
     const bool is_busy = !rova || !rova->controlled || global::interact != 0 || !board_idle() || bw_ex() || exists<obj_couchwriter>() ||
-                         exists<obj_board_playercamera>() || exists<obj_quizsequence>() || exists<obj_gameshow_battlemanager>();
+                         exists<obj_darudtalkbubble>() || exists<obj_board_playercamera>() || exists<obj_quizsequence>() ||
+                         exists<obj_gameshow_battlemanager>();
     if (is_busy) return;
     const Tip* tip = way_on();
     if (tip != std::exchange(last, tip)) {

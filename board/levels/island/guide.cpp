@@ -34,17 +34,17 @@ constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, R
               hole = {"daroz", {"I blew a HOLE in that wall by the bombs. Let's USE it.", "guide_hole"}},
               camera = {"duzazi", {"There's a CAMERA over that first door! Shall we look inside?", "guide_camera"}},
               shy_blocks = {"daroz", {"Those blocks in the WEST hate photos. So take one.", "guide_blocks"}},
-              west = {"daroz", {"What's in the WEST? Take the camera along.", "guide_west"}},
+              west = {"daroz", {"What's in the WEST? Take the camera along.", "guide_west"}, true},
               north = {"duzazi", {"What grows NORTH of those shy blocks? Let's look!", "guide_north"}},
               flower = {"duzazi", {"They spoke of a torn FLOWER... NORTH of the shy blocks?", "guide_flower"}},
               flower_itself = {"duzazi", {"That FLOWER, torn in half... Let's take its photo!", "guide_flower_itself"}},
-              east = {"duzazi", {"We haven't been EAST yet! Daroz can build bridges!", "guide_east"}},
-              further_east = {"duzazi", {"Let's go on in the EAST! Daroz can build bridges!", "guide_further_east"}},
+              east = {"duzazi", {"We haven't been EAST yet! Daroz can build bridges!", "guide_east"}, true},
+              further_east = {"duzazi", {"Let's go on in the EAST! Daroz can build bridges!", "guide_further_east"}, true},
               antlion = {"daroz", {"Something RED digs in the sand, WEST of those blocks. Get its photo.", "guide_antlion"}},
               cactus = {"daroz", {"That cactus by the beach likes you. Take ITS photo.", "guide_cactus"}},
               shrine = {"duzazi", {"Three photos! Let's put them behind the first door!", "guide_shrine"}},
               raft = {"daroz", {"There's a raft. At the start. Jump ON it.", "guide_raft"}},
-              sniffs = {.who = "duzazi", .text = {"Somebody's sniffling, far in the SOUTHWEST...", "guide_sniffs"}, .is_news = true},
+              sniffs = {.who = "duzazi", .text = somebody_sniffles, .is_news = true},
               raft_on_ice = {"duzazi", {"We left our RAFT on the ice, Rova! Far up north!", "guide_raft_on_ice"}},
               upriver = {"duzazi", {"Lover's Peak is up the river, Rova! NORTH!", "guide_upriver"}},
               peak = {"daroz", {"They went up there. Come on.", "guide_peak"}}, rainbow = {"daroz", {"Rainbow. That way. Up.", "guide_rainbow"}};
@@ -105,6 +105,7 @@ private:
         if (exists<obj_board_boat>()) return has_sailed ? &sniffs : &raft;
         return way_to_photo();
     }
+    bool is_trying_it_out() const { return camera_is_new > 0 && !has_photographed; }
     const Tip* way_to_beach() const { return has_seen(beach) ? &footprints : has_seen(cactus_dunes) ? &sea : &path; }
     const Tip* way_to_flower() const {
         if (has_seen(torn_flower)) return &flower_itself;
@@ -115,6 +116,7 @@ private:
     const Tip* way_to_photo() const {
         if (special_photos().size() >= photos_for_raft) return shrine_shines() ? &shrine : &raft;
         if (!rova->camera) return &camera;
+        if (is_trying_it_out()) return nullptr;
         const bool was_behind_blocks = has_seen(west_of_blocks) || has_seen(torn_flower);  // they come back, and there are others
         if (exists<obj_board_photoblock>() && !was_behind_blocks) return has_seen(blocks) ? &shy_blocks : &west;
         if (global::flag[flag_photos + 0] == 0) return way_to_flower();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "board/screen_event.hpp"
+#include "core/language.hpp"
 
 // The host leaves his seat now and then. While he is away nobody comments, warns or forbids.
 bool darudhere();
@@ -22,6 +23,9 @@ void shopping_is_over();          // the party stands where the host has left it
 bool ice_is_known();        // they have been up north while nobody looked
 bool ice_was_cut();         // and the host has pulled them back from there
 void ice_is_left_behind();  // nothing more is said to it
+// Who waits to be fetched to Lover's Peak, from wherever one stands.
+inline constexpr Text somebody_sniffles{"Somebody's sniffling, far in the SOUTHWEST...", "guide_sniffs"};
+
 void end_fern_talk();
 void put_sign_into_river(double x, double y);
 

@@ -235,6 +235,8 @@ Sequence obj_b2loverscliff::heart_stand() {
     if (both) remark("darud", {"YOU CAN'T USE ROVA AND DUZAZI!!", "peak_not_both"}, 80);
     else if (duzazi_stood > 0) remark("darud", {"DUZAZI DOESN'T COUNT!!!", "peak_not_duzazi"}, 80);
     else remark("darud", {"ROVA DOESN'T COUNT!!!", "peak_not_rova"}, 80);
+    co_await frames(95);
+    if (the<obj_board_inventory>()->skyfriendo == obj_board_inventory::nobody) remark("duzazi", somebody_sniffles, 150);
 }
 
 // Until all of a text has been there for a while, or the player has closed it.
