@@ -1,4 +1,6 @@
 // Plays know what stands in a slot by names of its own: `set monsterhp[1] = 5` is global::enemy[1].hp.
+#include <memory>
+
 #include "battle/state.hpp"
 
 namespace {
@@ -20,9 +22,13 @@ struct Column {
 };
 
 struct Name {
+    std::shared_ptr<void> column;  // for as long as the program runs
+
     template <class Slot, class T>
     Name(std::string_view name, PerSlot<Slot>& all, T Slot::*member) {
-        globals::List(name, *new Column<Slot, T>(all, member));  // for as long as the program runs
+        const auto made = std::make_shared<Column<Slot, T>>(all, member);
+        globals::List(name, *made);
+        column = made;
     }
 };
 
