@@ -15,6 +15,8 @@ constexpr double usual_size = 2, icon_middle = 20;  // of a doubled one
 constexpr draw::Point his{14, 36}, hers{54, 76}, degrees{27, 115};
 constexpr double tilt = 25;
 
+double milliseconds() { return world::frame() * 1000.0 / world::frames_per_second; }
+
 bool use_celsius() { return here::region() != "us"; }
 
 Colour colour_of(int fahrenheit) {
@@ -23,6 +25,23 @@ Colour colour_of(int fahrenheit) {
     return merge_colour(colour::yellow, colour::red, clamp01((fahrenheit - 80) / 40.0));
 }
 int shown(int fahrenheit) { return use_celsius() ? static_cast<int>(std::round((fahrenheit - 32) * 0.5556)) : fahrenheit; }
+
+// With an edge: they lie over everybody's snow.
+void draw_degrees(draw::Point card, int temperature, Sprite only, double alpha) {
+    const double time = milliseconds();
+    const bool burning = only == spr_weather_sun;
+    const Colour ink = !only     ? colour_of(temperature)
+                       : burning ? merge_colour(colour::red, colour::orange, 0.5 + 0.5 * std::sin(time / 100))
+                                 : merge_colour(colour::cyan, colour::blue, 0.25 + 0.25 * std::sin(time / 100));
+    const std::string number = fmt::format("{}", !only ? shown(temperature) : burning ? 999 : -999);
+    const auto write = [&](double dx, double dy) { draw::text(card.x + degrees.x + dx, card.y + degrees.y + dy, number, {2, 2, tilt}); };
+    draw::state().alpha = alpha;
+    draw::state().colour = colour::black;
+    for (const int dx : {-2, 0, 2})
+        for (const int dy : {-2, 0, 2}) write(dx, dy);
+    draw::state().colour = ink;
+    write(0, 0);
+}
 
 }  // namespace
 
@@ -55,8 +74,7 @@ void draw_forecast_cards(const Forecasts& forecasts, double alpha, const Weather
     const draw::Keep keep;
     scr_loc_set_draw_font("main");
     draw::state().align = draw::Align::centre;
-    const double time = world::frame() * 1000.0 / world::frames_per_second;
-    const bool burning = shares.only == spr_weather_sun;
+    const double time = milliseconds();
     const auto place = [&](int day) {
         return draw::Point{camerax() + first_x + next_x * day, cameray() + first_y + next_y * day + 2 * std::sin(time / 200 + day)};
     };
@@ -80,14 +98,6 @@ void draw_forecast_cards(const Forecasts& forecasts, double alpha, const Weather
             icon(it.sky, his, shares.his);
             icon(it.drops, hers, shares.hers);
         }
-        const Colour ink = !shares.only ? colour_of(it.temperature)
-                           : burning    ? merge_colour(colour::red, colour::orange, 0.5 + 0.5 * std::sin(time / 100))
-                                        : merge_colour(colour::cyan, colour::blue, 0.25 + 0.25 * std::sin(time / 100));
-        const std::string number = fmt::format("{}", !shares.only ? shown(it.temperature) : burning ? 999 : -999);
-        draw::state().alpha = alpha;
-        draw::state().colour = colour::black;
-        draw::text(x + degrees.x + 2, y + degrees.y + 2, number, {2, 2, tilt});
-        draw::state().colour = ink;
-        draw::text(x + degrees.x, y + degrees.y, number, {2, 2, tilt});
     }
+    for (int day = 0; day < 3; day++) draw_degrees(place(day), forecasts[static_cast<std::size_t>(day)].temperature, shares.only, alpha);
 }
