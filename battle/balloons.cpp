@@ -22,6 +22,7 @@ namespace {
 constexpr double margin = 12, tail = 16, longest_tail = 40, letter_width = 9, line_height = 20;
 constexpr double hangs = 11, tail_on_top = 12;  // from this style on pictures hang below who speaks; their text stands lower
 
+constexpr int reads_a_balloon = 45;           // frames: a few words, and then many a one waits for the attack
 constexpr Colour paper = rgb(246, 244, 236);  // as in the pictures
 
 // clang-format off
@@ -106,6 +107,7 @@ void obj_battleblcon::create() {
     if (global::typer == 0) global::typer = style_of::balloon;
     writer = make<obj_writer>(x + margin, y + margin);
     writer->depth = depth - 1;
+    writer->patience = reads_a_balloon;
 }
 
 // It goes with its text.
@@ -136,6 +138,7 @@ void obj_battleblcon::draw() {
     lies = moved(place, aside);
     writer->writingx = writer->x = lies.left + margin;
     writer->writingy = writer->y = lies.top + margin;
+    writer->corner = draw::Point{w - margin - 16, h - margin - 7};
     const draw::Keep keep;
     for (const auto& [rim, ink] : {std::pair{2, colour::black}, {0, paper}}) {
         draw::state().colour = ink;
