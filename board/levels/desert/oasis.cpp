@@ -9,6 +9,7 @@
 #include "board/points.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/pickup.hpp"
+#include "board/props/tree_gate.hpp"
 #include "board/props/water.hpp"
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
@@ -21,6 +22,7 @@
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
+#include "pictures/shapes.hpp"
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board.hpp"
@@ -45,6 +47,35 @@ const Talk again = {"board1_weather_again",
 const Text what_a_stone = {"The MOONCLOUD STONE!#My pyramid's door EATS those!", "board1_stone"};
 const Text praise_dezoda = {"What a performance, DEZODA!#I'm soaked to the circuits!", "board1_praise_dezoda"};
 const Text praise_rerozi = {"What a performance, REROZI!#My chrome is melting!", "board1_praise_rerozi"};
+
+const Talk mown_story = {"board1_lawn", {"A STORY, MOWN INTO THE GRASS!", "A KID DIGS AT AN L^1. ROCKS FALL^1. A STONE APPEARS!"}};
+
+constexpr Sprite pictures[] = {spr_board_dizura_down, spr_board_treasuremarker_lmarkonly, spr_board_boulder, spr_board_sunmoonstone};
+constexpr double columns[] = {0.95, 2.35, 3.75, 7.25};  // nobody who comes from the north stands on one
+constexpr int picture_count = std::size(pictures), pictures_row = 1;
+
+bool is_dry() {
+    const Ref<obj_board_oasis> oasis = the<obj_board_oasis>();
+    return !oasis || oasis->wither;
+}
+
+// Who takes a picture in the lawn for a switch learns what it is.
+struct LawnPicture : Object<LawnPicture, obj_board_interactable> {
+    LawnPicture() {
+        mask = shape_cell;
+        visible = false;
+    }
+    void addressed() override {
+        if (reading.over()) reading = bw_read(*this, mown_story);
+    }
+    void step() override {
+        reading.step();
+        if (is_dry()) destroy();
+    }
+
+private:
+    Sequence reading;
+};
 
 }  // namespace
 
@@ -86,21 +117,21 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         Parent::create();
         visible = true;
         depth = layer::board_marks;
+        for (const double column : columns) {
+            const auto [left, top] = board_place(*this, column, pictures_row);
+            make<LawnPicture>(left, top);
+        }
     }
     void draw() override {
-        const Ref<obj_board_oasis> oasis = the<obj_board_oasis>();
-        if (!active || !board_idle() || con != calm || !oasis || oasis->wither) return;
-        constexpr Sprite pictures[] = {spr_board_dizura_down, spr_board_treasuremarker_lmarkonly, spr_board_boulder, spr_board_sunmoonstone};
-        constexpr double columns[] = {0.95, 2.35, 3.75, 7.25};  // nobody who comes from the north stands on one
-        constexpr int count = std::size(pictures);
+        if (!active || !board_idle() || con != calm || is_dry()) return;
         const draw::Keep keep;
-        const double top = board_tiley(1);
-        for (int i = 0; i < count; i++) {
+        const double top = board_tiley(pictures_row);
+        for (int i = 0; i < picture_count; i++) {
             const double left = board_tilex(columns[i]);
-            const bool is_lit = pictured / 30 % (count + 1) == i;
+            const bool is_lit = pictured / 30 % (picture_count + 1) == i;
             draw::sprite(pictures[i], 0, left, top, {2, 2, 0, is_lit ? colour::white : sand, is_lit ? 1 : 0.6});
             draw::state().colour = sand;
-            if (i == count - 1) continue;
+            if (i == picture_count - 1) continue;
             const double next = board_tilex(columns[i + 1]);
             for (double tip = left + 43; tip < next; tip += 26) draw::triangle(tip - 8, top + 10, tip - 8, top + 22, tip, top + 16);
         }
