@@ -169,10 +169,9 @@ void obj_b3bs_console::glide_to(double to_x, double to_y, int frames) {
 
 // --- Playing --------------------------------------------------------------------------------------------------------------------
 
-bool obj_b3bs_console::may_hand_on() const {
-    return canswitch && buffer <= 0 && global::interact == 0 && !exists<obj_board_playercamera>() && !player->stoolforme && !exists<obj_board_grabobject>() &&
-           !bw_ex();
-}
+// Whoever lies down, holds something or looks through the camera finishes that first.
+bool obj_b3bs_console::is_at_something() const { return exists<obj_board_playercamera>() || exists<obj_board_grabobject>() || (player && player->stoolforme); }
+bool obj_b3bs_console::may_hand_on() const { return canswitch && buffer <= 0 && global::interact == 0 && !is_at_something() && !bw_ex(); }
 
 void obj_b3bs_console::hand_to(std::string_view name) {
     if (con != plays || player->name == name) return;
@@ -225,7 +224,7 @@ void obj_b3bs_console::step() {
     if (con == wakes || con == plays) the<obj_mainchara>()->onebuffer = 5;  // confirm is for the piece
     if (con != plays) return;
     if (button3_p() && may_hand_on()) bring_in_place((characterIndex + 1) % static_cast<int>(characters().size()));
-    else if (button3_p() && player->stoolforme) snd_play(snd_refuse);  // first he has to get up
+    else if (button3_p() && canswitch && is_at_something()) snd_play(snd_refuse);
     const bool counts = has_left_photo() && holds_cancel();
     canceltimer = !button2_h() ? 0 : counts ? canceltimer + 1 : std::min(canceltimer + 1, time_to_quit - 2);
     if (canceltimer >= time_to_quit || endplay > 0) put_it_down();
@@ -246,6 +245,6 @@ void obj_b3bs_console::draw_screen() {
     const double quit_left = draw_button_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold"), " : " + stringsetloc("Quit", "console_quit"));
     const double gone = static_cast<double>(canceltimer) / time_to_quit;
     draw::sprite(spr_quiz_hud_timer, 28 - 29 * gone, quit_left - 36, top + 3, {1, 1, 0, draw::state().colour, clamp01(canceltimer / 8.0)});
-    draw::state().colour = colour::white;
+    draw::state().colour = is_at_something() ? colour::grey : colour::white;
     if (canswitch) draw_button_prompt(right, top + line, button::menu, "", " : " + stringsetloc("Switch Characters", "console_switch"));
 }

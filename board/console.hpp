@@ -44,6 +44,7 @@ private:
     void take_controller();
     void begin_play();
     void bring_in_place(int index);
+    bool is_at_something() const;
     bool may_hand_on() const;
     void put_it_down();
     void free_rova();
