@@ -36,6 +36,7 @@ GLOBALS(swordscreencolor, swordboardeath)
 namespace {
 
 constexpr double seat_x = 300, seat_y = 298, floor_begins = 320, dark_from = 380;
+constexpr int edge_rows = 14;
 constexpr Colour half_lit = rgb(128, 128, 128), unlit = rgb(44, 40, 60);
 constexpr Colour dusk = rgb(168, 168, 208);
 constexpr int frames_of_flinch = 30;
@@ -136,6 +137,7 @@ void obj_gameshow_swordroute::draw() {
     draw::state().blend = draw::blend::add;
     draw::sprite(spr_gameshow_swordroute_tvglow, 0, 0, floor_begins, {2, 2, 0, screencolor, screenalpha});
     draw::state().blend = draw::blend::normal;
+    draw::sprite(spr_tvroom_night_edge, 0, 0, dark_from - 2 * edge_rows, {2, 2, 0, colour::black});
     if (drawshadow) draw_rova();
     draw::state().colour = colour::black;
     draw::rectangle(camerax() - 20, cameray() + dark_from, camerax() + 660, cameray() + 500);
@@ -149,9 +151,9 @@ void obj_gameshow_swordroute::draw_rova() const {
     const auto draw = [&](double dy, double yscale, Colour colour, double alpha) {
         draw::sprite(rova->sprite, rova->frame, rova->x, rova->y + dy, {rova->xscale, yscale, 0, colour, alpha});
     };
+    draw(2 * rova->height() - 4, -rova->yscale, colour::black, 0.8 * rovahadow);  // below his feet, not over them
     draw(0, rova->yscale, colour::white, 1);
     draw(2, rova->yscale, half_lit, rovahadow);
-    draw(2 * rova->height() - 4, -rova->yscale, colour::black, 0.8 * rovahadow);
 }
 
 void obj_gameshow_swordroute::flinch() {
