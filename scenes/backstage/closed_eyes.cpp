@@ -1,12 +1,16 @@
 // What Rova and Duzazi see behind their eyelids: Daroz, and somebody who always plays both controllers.
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
+#include "gfx/markers.hpp"
 #include "overworld/doors/doors.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "pictures/effects.hpp"
 #include "rooms/backstage.hpp"
 #include "scenes/cover.hpp"
 #include "show/tv_room.hpp"
@@ -66,6 +70,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         c_walkdirect_wait(390, 352, 24);
         c_facing("u");
         c_soundplay(snd_console_boot);
+        c_script(switch_on);
         c_wait(40);
         c_say(nobody_counts);
         c_var_lerp_instance(black, &obj_marker::alpha, 0.25, 1, 40);
@@ -81,4 +86,13 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
 
 private:
     TvRoom room;
+
+    static void switch_on() {
+        constexpr Colour blue = rgb(63, 72, 204);
+        const Ref<obj_marker> picture = scr_marker(tv_glass::left, tv_glass::top, spr_pxwhite);
+        scr_sizeexact(picture, tv_glass::right - tv_glass::left, tv_glass::bottom - tv_glass::top);
+        picture->colour = blue;
+        picture->depth = layer::tv_glass;
+        scr_dark_marker_depth(172, 200, layer::tv_glass - 1, scr_loc_get_sprite("spr_board_game_title"));  // below the words
+    }
 };
