@@ -47,7 +47,7 @@ const Talk supposed_to = {"key_card_supposed_to", {{"duzazi", '6', "* ...Were we
 const Talk an_announcement = {"key_card_an_announcement", {{"dizura", '8', "* Oh^1, TV Guy is doing an announcement!"}}};
 const Talk have_to_go = {
     "key_card_have_to_go",
-    {{"daroz", '6', "* Oh^1, crud.^1 That's us.^1 We've gotta go!"}, {"dizura", '3', "* Go^1, go!^1 I will see you in the funny stages!"}}};
+    {{"daroz", '6', "* Oh^1, crud.^1 That's us.^1 Back out the door!"}, {"dizura", '3', "* Go^1, go!^1 I will see you in the funny stages!"}}};
 
 void lay_pad(double x, double y, draw::Point to) {
     const Ref<obj_board_bs_warp> pad = make<obj_board_bs_warp>(x, y);
