@@ -3,6 +3,7 @@
 #include "board/effects.hpp"
 #include "board/grey.hpp"
 #include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/block.hpp"
 #include "board/props/bridge.hpp"
@@ -19,6 +20,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/board.hpp"
+#include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "show/tv_room.hpp"
@@ -28,6 +30,7 @@ namespace {
 
 constexpr int puzzle_number = 0;
 constexpr int surfboard_after = 900;  // frames of play
+constexpr int whispers_after = 95;    // frames
 constexpr double beside_duzazi = 10;  // pixels
 constexpr Colour wood = rgb(180, 106, 55);
 
@@ -57,6 +60,7 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
         remarks.step();
         mischief.step();
         if (plays) play();
+        if (plays) show_whose_turn();
         if (squabble_is_over() && !was_remembered && is_on_trigger(rova, "b2retreadcomment")) {
             was_remembered = true;
             remarks = couch({{0, "duzazi", {"Umm, nice job on this puzzle, Rova...", "bridge2_nice_job"}, 80},
@@ -81,7 +85,9 @@ private:
     Ref<obj_board_event_bridgepuzzle> puzzle;
     Sequence remarks, mischief;
     bool plays = false, was_played = false, pestering = false, annoys = false, is_surfboard = false, was_remembered = false;
-    int play_time = 0;
+    int play_time = 0, watched = 0;  // frames
+    bool has_begun = false;
+    Ref<obj_board_marker> sign;  // whom the player steers
     draw::Point surfboard_place;
 
     // --- Look over there ---------------------------------------------------------------------------------------------------------
@@ -150,6 +156,19 @@ private:
     }
 
     // --- The player's turn ------------------------------------------------------------------------------------------------------------------
+
+    // Who only watches is told, behind Duzazi's back.
+    void show_whose_turn() {
+        if (has_begun) return;
+        has_begun = daroz->any_direction() || daroz->press_1;
+        if (has_begun && sign) sign->destroy();
+        if (has_begun || ++watched != whispers_after) return;
+        remark("daroz", {"Psst. Rova. You're ME now.", "bridge2_psst"}, 110);
+        constexpr double below_her = 68;  // Rova stands above her
+        sign = scr_board_marker(daroz->x, daroz->y + below_her, spr_board_controlledicon, 0.2, daroz->depth - 100);
+        sign->yscale = -2;
+        sign->camkill = true;
+    }
 
     void play() {
         const Ref<obj_board_grabobject> held = the<obj_board_grabobject>();
