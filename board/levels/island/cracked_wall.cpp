@@ -20,19 +20,25 @@
 
 struct obj_quizchaser;
 
+static const Talk cracked = {"board2_cracked", {"CRACKS FROM TOP TO BOTTOM.", "ONE GOOD BANG FROM THE OTHER SIDE WOULD DO."}};
+
 struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
     void create() override {
         Parent::create();
         wall = board_wall(*this, 11, 4, spr_board_crackedblock);
+        cracks = answering_wall(wall->x, wall->y, 1, 1, [this] {
+            if (reading.over()) reading = bw_read(*this, cracked);
+        });
     }
     void entered() override { story = wait_for_what_happens(); }
     void shown() override {
+        reading.step();
         if (timer == 1) duzazi->follow = true;
         if (timer == 15) stroll();
     }
 
     void open() {
-        if (wall) wall->destroy();
+        if (wall) wall->destroy(), cracks->destroy();
     }
     Sequence eat_the_moss() {
         while (bw_ex() && !is_consumed()) co_await frames(1);
@@ -54,7 +60,8 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
 
 private:
     static constexpr double nowhere = 99999;
-    Ref<obj_board_solid> wall;
+    Ref<obj_board_solid> wall, cracks;
+    Sequence reading;
     bool hinted = false, has_come_back = false;
 
     // The last line has been typed.

@@ -106,8 +106,21 @@ struct obj_b2westpip : Object<obj_b2westpip, obj_board_event> {
 };
 
 // While the host is away nobody says where it goes on.
+const Talk towel = {"board2_towel", {"A TOWEL^1. IT'S STILL WARM.", "WHOEVER LAY HERE WENT LEFT."}};
+constexpr draw::Point towels[] = {{2, 2}, {4, 2}};  // cells
+
 struct obj_b2beach : Object<obj_b2beach, obj_board_event> {
+    void create() override {
+        Parent::create();
+        for (const draw::Point& it : towels) {
+            const auto [left, top] = board_place(*this, it.x, it.y);
+            answering_ground(left, top, 1, 2, [this] {
+                if (reading.over()) reading = bw_read(*this, towel);
+            });
+        }
+    }
     void shown() override {
+        reading.step();
         constexpr int looks_about = 60;
         if (darudhere() || timer != looks_about || std::exchange(has_pointed, true)) return;
         pose(*this, "duzazi", spr_duzazi_walk_left, 100);
@@ -115,6 +128,7 @@ struct obj_b2beach : Object<obj_b2beach, obj_board_event> {
     }
 
 private:
+    Sequence reading;
     bool has_pointed = false;
 };
 
