@@ -28,12 +28,16 @@ const Talk of_antlion = {"board2_podium_antlion", {"A PHOTO OF THE SCARLET ANTLI
 
 const Text fourth_podium{"The fourth one's for show-offs.", "board2_podium_fourth"};
 
-const Talk& caption_of(int flag) {
-    if (flag == (flag_photos + 0).number) return of_flower;
-    if (flag == (flag_photos + 1).number) return of_spring;
-    if (flag == (flag_photos + 2).number) return of_cactus;
-    return flag == flag_antlion_photo.number ? of_antlion : empty_podium;
-}
+struct OnPodium {
+    int flag;
+    const Talk& caption;
+};
+const OnPodium photos[] = {{(flag_photos + 0).number, of_flower},
+                           {(flag_photos + 1).number, of_spring},
+                           {(flag_photos + 2).number, of_cactus},
+                           {flag_antlion_photo.number, of_antlion},
+                           {0, empty_podium}};  // as in spr_board_small_photo
+std::size_t photo_of(int flag) { return std::ranges::find(photos, flag, &OnPodium::flag) - std::begin(photos); }
 
 }  // namespace
 
@@ -108,7 +112,7 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
         if (buffer > 0 || global::interact != 0) return;
         hold_player(*this);
         myinteract = interaction::on;
-        caption_of(myflag).set_messages();
+        photos[photo_of(myflag)].caption.set_messages();
         bw_make();
     }
     void step() override {
@@ -126,7 +130,7 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
     void draw() override {
         draw_self_board(*this);
         const double hovers = 2 * std::sin(siner++ / 8.0);
-        draw::sprite(spr_board_small_photo, myflag ? 0 : 1, scr_even(x), scr_even(y - 20 + hovers), {2, 2});
+        draw::sprite(spr_board_small_photo, photo_of(myflag), scr_even(x), scr_even(y - 20 + hovers), {2, 2});
     }
 };
 
