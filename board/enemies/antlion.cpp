@@ -70,11 +70,13 @@ void obj_board_antlion::keep_inside() {
 }
 
 void obj_board_antlion::photographed() {
-    if (con != runs) return;
+    const bool has_just_gone = con == dives && timer <= obj_board_playercamera::frame_of_look;  // it still ran when the button was pressed
+    if (con != runs && !has_just_gone) return;
     if (special) {
         for (obj_board_antlion& it : each<obj_board_antlion>()) it.nospecialsanymore = true;
         memspeed = speed;
         speed = 0;
+        frame = 4;
         go_on(poses);
         take_special_photo(flag_antlion_photo, x + 16, y + 16, 32);
     } else {

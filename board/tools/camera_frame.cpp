@@ -29,7 +29,7 @@
 namespace {
 
 constexpr double half_cell = board::cell / 2.0;
-constexpr int frames_to_close = 4, frame_of_look = 5, frame_to_open = 8, frames_to_reopen = 3, frame_of_end = 21, frame_of_photo = 61;
+constexpr int frames_to_close = 4, frame_to_open = 8, frames_to_reopen = 3, frame_of_end = 21, frame_of_photo = 61;
 constexpr int photo_hangs = 20, photo_flies = 5, photo_shines = 20, stars_end = 36, photo_sinks = 50, photo_ends = 56;  // frames, once it is seen
 
 void throw_star(double x, double y, double direction, double speed, double friction, int lifetime, double depth) {
@@ -91,15 +91,16 @@ static void host_counts_photos() {
     scr_darudbubble_xytail(remark(), 500, 336, 484, 372, 120);
 }
 
+static Instance::Box what_is_shown() {
+    if (const Ref<obj_b3bs_console> it = the<obj_b3bs_console>())  // its television may show less, or another part
+        return {it->gscreenx, it->gscreeny, it->gscreenx + it->gscreenw, it->gscreeny + it->gscreenh};
+    const auto [left, top] = board::corner();
+    return {left, top, left + board::width, top + board::height};
+}
 void obj_board_playercamera::stay_on_board() {
-    auto [left, top] = board::corner();
-    double right = left + board::width, bottom = top + board::height;
-    if (const Ref<obj_b3bs_console> console = the<obj_b3bs_console>()) {  // its television may show less, or another part
-        left = console->gscreenx, top = console->gscreeny;
-        right = left + console->gscreenw, bottom = top + console->gscreenh;
-    }
-    x = std::clamp(x, left, right - camwidth * board::cell);
-    y = std::clamp(y, top, bottom - camheight * board::cell);
+    const Box shown = what_is_shown();
+    x = std::clamp(x, shown.left, shown.right - camwidth * board::cell);
+    y = std::clamp(y, shown.top, shown.bottom - camheight * board::cell);
 }
 
 void obj_board_playercamera::take_picture() {
@@ -162,7 +163,9 @@ void obj_board_playercamera::show_photo() {
         rova->fun = 1;
         rova->sprite = rova->dsprite_item;
         rova->frame = 0;
-        scr_lerpvar(photo, &Instance::x, photo->x, rova->x + half_cell, photo_flies, ease::quad, ease::in);
+        const Box shown = what_is_shown();
+        const double half = photo->width() / 2, over_rova = std::clamp(rova->x + half_cell, shown.left + half, shown.right - half);
+        scr_lerpvar(photo, &Instance::x, photo->x, over_rova, photo_flies, ease::quad, ease::in);
         scr_lerpvar(photo, &Instance::y, photo->y, rova->y - photo->height() / 2, photo_flies, ease::quad);
     }
     if (shown == photo_shines) snd_play(snd_board_start);

@@ -14,7 +14,8 @@ struct obj_board_playercamera : Object<obj_board_playercamera> {
     enum { aims = 0, clicks = 1, shows = 2 };
     int con = aims;
     int timer = 0;
-    bool controllable = true;  // false: a scene steers it, by moving it and by take_picture()
+    static constexpr int frame_of_look = 5;  // after the button
+    bool controllable = true;                // false: a scene steers it, by moving it and by take_picture()
     bool picturetaken = false;
     bool special = false;  // Rova holds it up
     int flagtoset = 0;     // of one that the host counts
