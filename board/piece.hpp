@@ -153,6 +153,7 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     obj_mainchara_board();
     void create() override;
     void step() override;
+    void end_step() override;
     void path_end() override;
     void draw() override;
     void screen_shown() override { active = true; }

@@ -220,7 +220,12 @@ std::optional<BubblePlace> obj_couchwriter::place() const {
 }
 
 // While the board has words along its lower edge the host talks from beside his head, not over what is read.
-bool obj_couchwriter::is_beside_head() const { return viewer_named(speaker).voice == &voice::host && !quiz && are_words_below(); }
+bool obj_couchwriter::is_beside_head() const { return viewer_named(speaker).voice == &voice::host && !quiz && (steps_aside || are_words_below()); }
+
+bool obj_couchwriter::hides_it(double half_width, double half_height) const {
+    const double at = middle(half_width), w = half_width + rim, h = half_height + rim, middle_y = y - raised;
+    return mustnt_hide && mustnt_hide->right > at - w && mustnt_hide->left < at + w && mustnt_hide->bottom > middle_y - h && mustnt_hide->top < middle_y + h;
+}
 
 // All of it is on the screen, and left of what the host says there.
 double obj_couchwriter::middle(double half_width) const {
@@ -261,6 +266,7 @@ void obj_couchwriter::draw() {
     if (!quiz) aside = room_for_neighbors();
     raised = way_up(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
+    steps_aside = steps_aside || hides_it(w, h);  // and stays there: it is being read
     if (is_beside_head()) {
         const double right = camerax() + beside_head, middle_y = cameray() + below_the_set + h + rim;
         Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();

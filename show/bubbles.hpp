@@ -22,6 +22,7 @@ struct obj_couchwriter : Object<obj_couchwriter> {
     Sound customsnd;            // in place of the speaker's
     std::optional<Colour> customcolor;
     int talkrate = 2, talklength = 6;  // it speaks in the first frames, but not in every second
+    std::optional<Box> mustnt_hide;    // on the television: rather than over it the host speaks from beside his head
 
     int timer = 0;      // frames shown
     double raised = 0;  // pixels; so that it covers nobody's
@@ -36,8 +37,9 @@ private:
     void take_seat();
     double room_for_neighbors() const;
     bool is_beside_head() const;
+    bool hides_it(double half_width, double half_height) const;
     double middle(double half_width) const;
-    bool ready = false, quiz = false, sits_on_couch = false;
+    bool ready = false, quiz = false, sits_on_couch = false, steps_aside = false;
     double aside = 0;  // pixels that it has moved for them
 };
 

@@ -8,6 +8,7 @@
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "pictures/board_pieces.hpp"
+#include "show/bubbles.hpp"
 #include "text/captions.hpp"
 #include "text/glyphs.hpp"
 
@@ -45,6 +46,12 @@ void obj_mainchara_board::smell() {
     cloud->friction = 0.2;
     cloud->colour = merge_colour(rgb(94, 172, 55), rgb(48, 121, 11), chance::below(1));
     scr_doom(cloud, chance::whole(8, 12));
+}
+
+// Nobody talks over whoever is steered.
+void obj_mainchara_board::end_step() {
+    if (!controlled) return;
+    for (obj_couchwriter& bubble : each<obj_couchwriter>()) bubble.mustnt_hide = Box{x, y, x + board::cell, y + board::cell};
 }
 
 void obj_mainchara_board::draw_bows() const {
