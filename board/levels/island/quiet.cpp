@@ -18,14 +18,28 @@ constexpr double middle = 320;  // pixels
 
 // --- The waterfall. Those who know the desert's rocks are told about them ----------------------------------------------------------------
 
+const Talk no_cave = {"board2_no_cave", {"THERE IS NO CAVE BEHIND IT.", "EVERYBODY LOOKS."}};
+
 struct obj_b2waterfall : Object<obj_b2waterfall, QuietScreen> {
     obj_b2waterfall() { dozes = true; }
+    void create() override {
+        Parent::create();
+        const auto [left, top] = board_place(*this, 4, 1);
+        answering_wall(left, top, 2, 1, [this] {
+            if (reading.over()) reading = bw_read(*this, no_cave);
+        });
+    }
+    void shown() override {
+        Parent::shown();
+        reading.step();
+    }
     void entered() override {
         if (visit == 1) story = joke();
     }
     Spot spot() const override { return {chance::between(1.5, 8.75), 4}; }
 
 private:
+    Sequence reading;
     Sequence joke() {
         co_await frames(5);
         const int known = static_cast<int>(global::flag[flag_falling_things]);
