@@ -20,7 +20,7 @@
 namespace {
 constexpr double console_x = 274, console_y = 288, seat_x = 140, seat_y = 392;  // of the studio
 constexpr double behind_console = layer::standing_at(468);
-constexpr int fumble = 6, settle = 1;  // frames
+constexpr int fumble = 6, settle = 1, until_it_steps = 1800;  // frames
 }  // namespace
 
 bool controllers_are_swapped() { return global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited; }
@@ -33,6 +33,11 @@ void hand_controller_to(std::string_view name) {
         piece.controlled = piece.name == name;
         piece.canfreemove = true;
     }
+}
+
+void point_at_steered() {
+    const Ref<obj_mainchara_board> mine = controlled_piece();
+    board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, until_it_steps)->camkill = true;
 }
 
 // Who has got another's controller sees whom he steers: on each screen, until he takes a step. While a friend leads Rova about or talks it is his turn.
@@ -52,21 +57,26 @@ struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
         const bool is_free = global::interact == 0 && board_idle() && mine->canfreemove;
         if (!is_mixed_up || has_stepped || !is_free) return;
         has_stepped = mine->any_direction();
+        if (has_stepped) remove_signs();
         if (has_stepped || exists<obj_couchwriter>() || board_piece("rova")->is_moving) {
             stood = 0;
             if (sign) sign->destroy();
         } else if (!is_shown() && ++stood > hesitates) {
-            sign = board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, a_while);
+            sign = board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, until_it_steps);
             sign->camkill = true;
         }
     }
 
 private:
-    static constexpr int hesitates = 75, a_while = 1800;  // frames
+    static constexpr int hesitates = 75;  // frames
     static bool is_shown() {
         for (const obj_board_marker& it : each<obj_board_marker>())
             if (it.sprite == spr_board_controlledicon) return true;
         return false;
+    }
+    static void remove_signs() {
+        for (obj_board_marker& it : each<obj_board_marker>())
+            if (it.sprite == spr_board_controlledicon) it.destroy();
     }
     Ref<obj_mainchara_board> steered;
     Ref<obj_board_marker> sign;

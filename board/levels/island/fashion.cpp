@@ -86,6 +86,7 @@ struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
         swapped = controllers_are_swapped() && !was_thrown_out;
         if (!swapped) return;
         hand_controller_to("daroz");
+        point_at_steered();
         story = he_is_told();
     }
     void shown() override {

@@ -87,7 +87,6 @@ private:
     bool plays = false, was_played = false, pestering = false, annoys = false, is_surfboard = false, was_remembered = false;
     int play_time = 0, watched = 0;  // frames
     bool has_begun = false;
-    Ref<obj_board_marker> sign;  // whom the player steers
     draw::Point surfboard_place;
 
     // --- Look over there ---------------------------------------------------------------------------------------------------------
@@ -161,11 +160,10 @@ private:
     void show_whose_turn() {
         if (has_begun) return;
         has_begun = daroz->any_direction() || daroz->press_1;
-        if (has_begun && sign) sign->destroy();
         if (has_begun || ++watched != whispers_after) return;
         remark("daroz", {"Psst. Rova. You're ME now.", "bridge2_psst"}, 110);
         constexpr double below_her = 68;  // Rova stands above her
-        sign = scr_board_marker(daroz->x, daroz->y + below_her, spr_board_controlledicon, 0.2, daroz->depth - 100);
+        const Ref<obj_board_marker> sign = scr_board_marker(daroz->x, daroz->y + below_her, spr_board_controlledicon, 0.2, daroz->depth - 100);
         sign->yscale = -2;
         sign->camkill = true;
     }
