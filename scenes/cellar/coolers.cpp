@@ -45,8 +45,9 @@ struct obj_lost_coolers : Object<obj_lost_coolers> {
         may_save = visits == 0;
         if (visits < 1 || visits >= fought) return;
         for (const auto& [at_x, at_y] : places[static_cast<std::size_t>(std::min(visits, closest) - 1)]) {
-            coolers.push_back(scr_dark_marker(at_x, at_y, spr_watercooler));
-            scr_depth(coolers.back());
+            coolers.push_back({scr_dark_marker(at_x, at_y, spr_watercooler), make<obj_trigger_interact>(at_x, at_y)});
+            scr_depth(coolers.back().body);
+            scr_copy_hitbox(coolers.back().body, coolers.back().asked);
         }
         act = stand_there();
     }
@@ -61,14 +62,19 @@ struct obj_lost_coolers : Object<obj_lost_coolers> {
     }
 
 private:
-    std::vector<Ref<obj_marker>> coolers;
+    struct Cooler {
+        Ref<obj_marker> body;
+        Ref<obj_trigger_interact> asked;
+    };
+    std::vector<Cooler> coolers;
     bool may_save = false;
     Sequence act;
 
+    // ... or asked
     Ref<obj_marker> touched() const {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        for (const Ref<obj_marker>& it : coolers)
-            if (touch(*it, *rova)) return it;
+        for (const auto& [body, asked] : coolers)
+            if (asked->myinteract == interaction::on || touch(*body, *rova)) return body;
         return {};
     }
 
@@ -80,12 +86,13 @@ private:
         const auto comes_nearer = [&] { return rova->y > came_y || !same(rova->x, came_x); };
         while (global::interact != 0 || !comes_nearer() || !touched()) co_await frames(1);
         const Ref<obj_marker> one = touched();
+        for (const Cooler& it : coolers) it.asked->destroy();
         co_await wake_cooler(*this, one, flag_coolers_fought);
         global::flag[flag_lost_coolers] = fought;
         global::tempflag[temp::coolers_are_fought] = 1;
         co_await frames(30);
-        for (const Ref<obj_marker>& it : coolers)
-            if (it != one) it->destroy();
+        for (const Cooler& it : coolers)
+            if (it.body != one) it.body->destroy();
         while (battle_lasts()) co_await frames(1);
         global::tempflag[temp::coolers_are_fought] = 0;
         safe_delete(one);
