@@ -90,7 +90,7 @@ void runs(const std::string& line, const Play& play) {
 
 void hammers(const std::string& line, const Play& play) {
     const auto is = [&](const char* what) { return line.starts_with(std::string("expect ") + what); };
-    if (is("global.interact == 0")) return play("wait until global.interact == 0, at most 3000");
+    if (is("global.interact == 0")) return play("press confirm until global.interact == 0, at most 3000");
     if (is("") && !is("global.plot") && !is("room") && !is("lost")) return;  // he gives other answers, and has another name
     if (is_walk(line) && line.find("obj_mainchara.") != std::string::npos && d_ex()) play(std::string(lets_go));
     const bool steers = walks_freely() && line.find("until room == ") == std::string::npos;  // or he would talk to each wall on the way
