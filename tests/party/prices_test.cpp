@@ -1,4 +1,4 @@
-// What the machines of the show ask for their goods, in POINTs and in dark dollars.
+// What the machines of the show ask for their goods, in POINTs and in dark dollars. What they also sell stands behind these.
 #include <doctest/doctest.h>
 
 #include "party/shop/vending.hpp"
@@ -20,9 +20,11 @@ TEST_CASE("what things cost") {
         TestWorld world;
         globals::reset();
         const Ref<obj_vending_machine> machine = make(it.machine, 0, 0).as<obj_vending_machine>();
-        Prices prices;
-        for (const Good& good : machine->item_list) prices.emplace_back(good.points, good.dark_dollars);
-        CHECK(prices == it.prices);
+        REQUIRE(machine->item_list.size() >= it.prices.size());
+        for (std::size_t i = 0; i < it.prices.size(); i++) {
+            CHECK(machine->item_list[i].points == it.prices[i].first);
+            CHECK(machine->item_list[i].dark_dollars == it.prices[i].second);
+        }
         globals::reset();
     }
 }

@@ -6,6 +6,8 @@
 #include "core/globals.hpp"
 #include "fonts.hpp"
 #include "party/equipment.hpp"
+#include "party/gear_tables.hpp"
+#include "party/item_table.hpp"
 #include "party/item_use.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
@@ -69,8 +71,8 @@ void check_remark(const std::string& remark) {
 
 TEST_CASE("reading: everybody tries everything" * doctest::skip()) {
     Tasting tasting;
-    for (int id = item::dark_candy; id <= item::deluxe_dinner; id++) {
-        if (id > item::rotten_tea && id <= item::last_rotten_tea) continue;
+    for (const Item& row : item_table) {
+        const int id = row.id;
         const Item it = scr_iteminfo(id);
         fmt::print("\n{}: {}\n", it.name(), it.says.about());
         const int eaters = it.target == Target::member ? 4 : 1;
@@ -89,8 +91,8 @@ TEST_CASE("reading: everybody tries everything" * doctest::skip()) {
         fmt::print("\n{}: {}\n   Daroz: {}\n   Duzazi: {}\n   Zideza: {}\n", it.name(), it.says.about(), it.says.daroz(), it.says.duzazi(), it.says.zideza());
     };
     fmt::print("\n");
-    for (int id = weapon::wood_blade; id <= weapon::black_shard; id++) read(scr_weaponinfo(id));
-    for (int id = armor::none; id <= armor::darud_tie; id++) read(scr_armorinfo(id));
+    for (const Gear& it : weapon_table) read(scr_weaponinfo(it.id));
+    for (const Gear& it : armor_table) read(scr_armorinfo(it.id));
 }
 
 TEST_CASE("what is said of things fits where it is read, and has a key of its own") {
@@ -108,8 +110,8 @@ TEST_CASE("what is said of things fits where it is read, and has a key of its ow
             check_remark(says.by(who)());
         }
     };
-    for (int id = item::none; id <= item::deluxe_dinner; id++) check(scr_iteminfo(id).says);
-    for (int id = weapon::none; id <= weapon::black_shard; id++) check(scr_weaponinfo(id).says);
-    for (int id = armor::none; id <= armor::darud_tie; id++) check(scr_armorinfo(id).says);
+    for (const Item& it : item_table) check(scr_iteminfo(it.id).says);
+    for (const Gear& it : weapon_table) check(scr_weaponinfo(it.id).says);
+    for (const Gear& it : armor_table) check(scr_armorinfo(it.id).says);
     for (int id = key::none; id <= key::dizura_con; id++) check_about(scr_keyiteminfo(id).about);
 }
