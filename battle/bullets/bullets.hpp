@@ -62,6 +62,7 @@ struct obj_collidebullet : Object<obj_collidebullet, obj_bulletparent>, Hurts {
     bool hurts() const override { return active; }
     virtual void hits();  // the soul, in each frame that it touches
     void fly(Flight legs) { path.begin(*this, std::move(legs)); }
+    void fly(Leg only) { fly(Flight{only}); }
 
 private:
     FlightPath path;

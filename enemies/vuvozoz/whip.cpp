@@ -99,7 +99,7 @@ void obj_tm_whip_animation::burst() {
         spark->sprite = spr_tm_zap_bullet;
         spark->xscale = spark->yscale = 2;
         spark->timepoints = 0;
-        spark->fly({{.way = attackoffset + turned + 360.0 * i / ways, .speed = 0.1, .friction = -0.5, .points = true}});
+        spark->fly({.way = attackoffset + turned + 360.0 * i / ways, .speed = 0.1, .friction = -0.5, .points = true});
     }
 }
 

@@ -125,7 +125,7 @@ struct SmashCut : Pattern {
             const Ref<obj_darud_lightning> bolt = it.place<obj_darud_lightning>(x, box->y + away * from);
             if (!bolt) return;
             bolt->sprite = spr_darud_smash_lightning;
-            bolt->fly({{.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -stairs.gains}});
+            bolt->fly({.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -stairs.gains});
             bolt->season = season;
             if (season > 2) bolt->colour = test_card[i];
             bolt->frame_speed = 0.25;
