@@ -27,6 +27,7 @@ const Roamer roamers[] = {{116, spr_vovazo_idle, spr_vovazo_hurt},    {119, spr_
 struct obj_hall_roamer : Object<obj_hall_roamer, obj_chaseenemy> {
     void create() override {
         const auto* who = std::ranges::find(roamers, myencounter, &Roamer::encounter);
+        if (who == std::end(roamers)) throw std::logic_error(fmt::format("nobody walks about with the battle {}", myencounter));
         encounterflag = (flag_roamers + static_cast<int>(who - roamers)).number;
         sprite = who->figure;
         touchsprite = who->touched;

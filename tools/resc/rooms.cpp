@@ -63,8 +63,8 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
 constexpr int cell = 40;
 constexpr int floor_tile = 1, wall_tile = 3, front_tile = 4, door_tile = 5, entrance_tile = 6;  // of assets/tilesets/grey.tiles, counted from 1
 constexpr int sheet_columns = 16;
-constexpr int top_wall = 2;  // its upper side and its front, in cells
-constexpr int behind_all = 1000000;
+constexpr int top_wall = 2;                                        // its upper side and its front, in cells
+constexpr int behind_all = 1000300;                                // marks on the floor and televisions on the wall are seen
 constexpr int figure_width = 20, feet_top = 28, feet_height = 10;  // of the player, in art pixels
 
 class GreyRoom {
