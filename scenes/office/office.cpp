@@ -15,6 +15,7 @@
 #include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
+#include "overworld/answers/emotes.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
@@ -242,6 +243,7 @@ void obj_dw_teevie_shadow_guys::party_steps_up() {
 
 Reply answer_with_a_note(Answers& it, int) {
     scr_shakeobj(&it.body());
+    scr_emote(&it.body(), "note", 20);
     for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
     snd_play(chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1, chance::between(0.9, 1));
     return nothing;
