@@ -1,6 +1,7 @@
 #include "board/levels/walls.hpp"
 
 #include "board/props/tree_gate.hpp"
+#include "board/text_box.hpp"
 #include "pictures/shapes.hpp"
 
 namespace {
@@ -11,15 +12,30 @@ struct AnsweringWall : Object<AnsweringWall, obj_board_interactable_solid> {
     void addressed() override { tell(); }
 };
 
-struct AnsweringGround : Object<AnsweringGround, obj_board_interactable> {
-    std::function<void()> tell;
-    AnsweringGround() {
-        mask = shape_cell;
-        xscale = yscale = 1;
-        visible = false;
+template <class Self, class Kind>
+struct Readable : Object<Self, Kind> {
+    const Talk* words = nullptr;
+    Readable() { this->visible = false; }
+    void addressed() override {
+        if (reading.over()) reading = bw_read(*this, *words);
     }
-    void addressed() override { tell(); }
+    void step() override { reading.step(); }
+
+private:
+    Sequence reading;
 };
+struct ReadableWall : Readable<ReadableWall, obj_board_interactable_solid> {};
+struct ReadableGround : Readable<ReadableGround, obj_board_interactable> {
+    ReadableGround() { mask = shape_cell; }
+};
+
+template <class Kind>
+Ref<> readable(double x, double y, double columns, double rows, const Talk& words) {
+    const Ref<Kind> it = make<Kind>(x, y);
+    it->xscale = columns, it->yscale = rows;
+    it->words = &words;
+    return it;
+}
 
 }  // namespace
 
@@ -30,11 +46,8 @@ Ref<obj_board_solid> answering_wall(double x, double y, double columns, double r
     return wall;
 }
 
-void answering_ground(double x, double y, double columns, double rows, std::function<void()> addressed) {
-    const Ref<AnsweringGround> ground = make<AnsweringGround>(x, y);
-    ground->xscale = columns, ground->yscale = rows;
-    ground->tell = std::move(addressed);
-}
+Ref<> readable_wall(double x, double y, double columns, double rows, const Talk& words) { return readable<ReadableWall>(x, y, columns, rows, words); }
+Ref<> readable_ground(double x, double y, double columns, double rows, const Talk& words) { return readable<ReadableGround>(x, y, columns, rows, words); }
 
 Ref<obj_board_solid> board_wall(const obj_board_event& event, double column, double row, Sprite looks) {
     const auto [x, y] = board_place(event, column, row);

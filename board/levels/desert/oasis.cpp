@@ -6,6 +6,7 @@
 #include "board/health.hpp"
 #include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/levels/walls.hpp"
 #include "board/points.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/pickup.hpp"
@@ -14,6 +15,7 @@
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -22,7 +24,6 @@
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "pictures/shapes.hpp"
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board.hpp"
@@ -59,24 +60,6 @@ bool is_dry() {
     return !oasis || oasis->wither;
 }
 
-// Who takes a picture in the lawn for a switch learns what it is.
-struct LawnPicture : Object<LawnPicture, obj_board_interactable> {
-    LawnPicture() {
-        mask = shape_cell;
-        visible = false;
-    }
-    void addressed() override {
-        if (reading.over()) reading = bw_read(*this, mown_story);
-    }
-    void step() override {
-        reading.step();
-        if (is_dry()) destroy();
-    }
-
-private:
-    Sequence reading;
-};
-
 }  // namespace
 
 struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
@@ -95,6 +78,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
     void shown() override {
         coins.step();
         praise.step();
+        if (is_dry()) std::ranges::for_each(lawn, safe_delete);
         if (con == calm && is_provoked()) {
             con = fight;
             story = quarrel();
@@ -119,7 +103,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         depth = layer::board_marks;
         for (const double column : columns) {
             const auto [left, top] = board_place(*this, column, pictures_row);
-            make<LawnPicture>(left, top);
+            lawn.push_back(readable_ground(left, top, 1, 1, mown_story));  // for who takes it for a switch
         }
     }
     void draw() override {
@@ -146,6 +130,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
 
 private:
     Sequence coins, praise;
+    std::vector<Ref<>> lawn;
     int pictured = 0;  // frames
 
     static Ref<obj_board_npc> person(std::string_view tag) {

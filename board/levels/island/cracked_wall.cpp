@@ -26,13 +26,10 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
     void create() override {
         Parent::create();
         wall = board_wall(*this, 11, 4, spr_board_crackedblock);
-        cracks = answering_wall(wall->x, wall->y, 1, 1, [this] {
-            if (reading.over()) reading = bw_read(*this, cracked);
-        });
+        cracks = readable_wall(wall->x, wall->y, 1, 1, cracked);
     }
     void entered() override { story = wait_for_what_happens(); }
     void shown() override {
-        reading.step();
         if (timer == 1) duzazi->follow = true;
         if (timer == 15) stroll();
     }
@@ -60,8 +57,7 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
 
 private:
     static constexpr double nowhere = 99999;
-    Ref<obj_board_solid> wall, cracks;
-    Sequence reading;
+    Ref<> wall, cracks;
     bool hinted = false, has_come_back = false;
 
     // The last line has been typed.

@@ -90,9 +90,7 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
         visible = true;
         depth = layer::board_marks + 1;
         block = board_wall(*this, block_at.x, block_at.y, spr_board_b2_dizurahint);
-        words_on_block = answering_wall(block->x, block->y, 1, 1, [this] {
-            if (reading.over()) reading = bw_read(*this, gurgles);
-        });
+        words_on_block = readable_wall(block->x, block->y, 1, 1, gurgles);
         for (int column = 4; column <= 8; column++) {
             const auto [to_x, to_y] = board_place(*this, column, 6);
             scr_board_marker(to_x, to_y, spr_board_b2_goo, 1 / 16.0, layer::board_doors);
@@ -106,7 +104,6 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
     }
 
     void shown() override {
-        reading.step();
         if (solved && siner % 6 == 0) bubble();
         pose_for_photo();
         if (!solved && is_grey() && darudhere() && !std::exchange(was_called_grey, true))
@@ -134,8 +131,7 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
     }
 
 private:
-    Ref<obj_board_solid> block, words_on_block;
-    Sequence reading;
+    Ref<> block, words_on_block;
     Ref<obj_board_marker> he, dug;  // and the hole that he left last
     bool complained = false, joked = false, was_called_grey = false;
     int siner = 0;

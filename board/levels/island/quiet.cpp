@@ -6,7 +6,6 @@
 #include "board/levels/remarks.hpp"
 #include "board/levels/walls.hpp"
 #include "board/props/tree_gate.hpp"
-#include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
@@ -25,13 +24,7 @@ struct obj_b2waterfall : Object<obj_b2waterfall, QuietScreen> {
     void create() override {
         Parent::create();
         const auto [left, top] = board_place(*this, 4, 1);
-        answering_wall(left, top, 2, 1, [this] {
-            if (reading.over()) reading = bw_read(*this, no_cave);
-        });
-    }
-    void shown() override {
-        Parent::shown();
-        reading.step();
+        readable_wall(left, top, 2, 1, no_cave);
     }
     void entered() override {
         if (visit == 1) story = joke();
@@ -39,7 +32,6 @@ struct obj_b2waterfall : Object<obj_b2waterfall, QuietScreen> {
     Spot spot() const override { return {chance::between(1.5, 8.75), 4}; }
 
 private:
-    Sequence reading;
     Sequence joke() {
         co_await frames(5);
         const int known = static_cast<int>(global::flag[flag_falling_things]);
@@ -66,22 +58,13 @@ struct obj_b2enemyskyfriendo : Object<obj_b2enemyskyfriendo, QuietScreen> {
         Parent::create();
         for (std::size_t i = 0; i < std::size(stones); i++) {
             const auto [left, top] = board_place(*this, stone_cells[i].x, stone_cells[i].y);
-            answering_wall(left, top, 1, 1, [this, i] {
-                if (reading.over()) reading = bw_read(*this, stones[i]);
-            });
+            readable_wall(left, top, 1, 1, stones[i]);
         }
-    }
-    void shown() override {
-        Parent::shown();
-        reading.step();
     }
     Spot spot() const override {
         if (!is_hunted()) return {5, 3};
         return {daroz->x < middle ? 2.0 : 10.0, 2};
     }
-
-private:
-    Sequence reading;
 };
 
 // It lies there for good, and looks as if it were worth a photo.
@@ -119,22 +102,19 @@ struct obj_b2westpip : Object<obj_b2westpip, obj_board_event> {
     }
 };
 
-// While the host is away nobody says where it goes on.
 const Talk towel = {"board2_towel", {"A TOWEL^1. IT'S STILL WARM.", "WHOEVER LAY HERE WENT LEFT."}};
 constexpr draw::Point towels[] = {{2, 2}, {4, 2}};  // cells
 
+// While the host is away nobody says where it goes on.
 struct obj_b2beach : Object<obj_b2beach, obj_board_event> {
     void create() override {
         Parent::create();
         for (const draw::Point& it : towels) {
             const auto [left, top] = board_place(*this, it.x, it.y);
-            answering_ground(left, top, 1, 2, [this] {
-                if (reading.over()) reading = bw_read(*this, towel);
-            });
+            readable_ground(left, top, 1, 2, towel);
         }
     }
     void shown() override {
-        reading.step();
         constexpr int looks_about = 60;
         if (darudhere() || timer != looks_about || std::exchange(has_pointed, true)) return;
         pose(*this, "duzazi", spr_duzazi_walk_left, 100);
@@ -142,7 +122,6 @@ struct obj_b2beach : Object<obj_b2beach, obj_board_event> {
     }
 
 private:
-    Sequence reading;
     bool has_pointed = false;
 };
 
