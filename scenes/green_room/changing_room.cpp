@@ -49,9 +49,7 @@ constexpr int bunny = 13;  // among the recruits
 
 bool all_have_left() { return global::plot >= plot::studio_empties; }
 bool night_boss_beaten() { return global::flag[flag_night_boss_beaten] > 0; }
-int last_board() { return global::plot < plot::had_enough ? 0 : 1; }
-bool came_from_below() { return global::flag[flag_let_in_to_the_stars + last_board()] == 0; }  // out of the guarded door: nobody let him in
-bool is_a_star() { return !came_from_below() || static_cast<int>(global::flag[flag_board_rank + last_board()]) >= rank::S; }
+bool came_from_below() { return global::flag[flag_let_in_to_the_stars + ranked_board()] == 0; }  // out of the guarded door: nobody let him in
 
 // --- Davi explains -----------------------------------------------------------------------------------------------------------------
 
@@ -263,8 +261,8 @@ Sequence obj_room_changing_room::answer_as_zezeruv() {
 Sequence obj_room_changing_room::joke() {
     const bool loves_tv = same(global::flag[flag_board_rank + 0], rank::T);
     if (zezeruv_talked == 0) {
-        if (is_a_star()) go_on(s_rank);
-        else go_on(in_here, {scr_get_rank_letter(flag_board_rank + last_board())});
+        if (!came_from_below() || is_a_star()) go_on(s_rank);
+        else go_on(in_here, {scr_get_rank_letter(flag_board_rank + ranked_board())});
         if (loves_tv) go_on(why_so_red);
     } else if (loves_tv) {
         go_on(from_the_host);

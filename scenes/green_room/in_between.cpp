@@ -30,11 +30,9 @@ namespace {
 constexpr double his_x = 286, his_y = 112, steps_aside = 120;
 constexpr int takes_the_pass = 14, slides = 16;  // frames
 
-int board() { return global::plot < plot::had_enough ? 0 : 1; }
-Flag rank_flag() { return flag_board_rank + board(); }
-Flag let_in_flag() { return flag_let_in_to_the_stars + board(); }
+Flag rank_flag() { return flag_board_rank + ranked_board(); }
+Flag let_in_flag() { return flag_let_in_to_the_stars + ranked_board(); }
 int earned() { return static_cast<int>(global::flag[rank_flag()]); }
-bool is_a_star() { return earned() >= rank::S; }
 
 }  // namespace
 
@@ -107,7 +105,7 @@ const Talk enjoy = {"between_enjoy", {"* Please enjoy."}};
 
 const Says vovazo{room_dw_inbetween, "vovazo", [](Answers&, int talked) -> Reply {
                       const bool has_pass = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
-                      const std::vector<std::string> result = {scr_get_rank_letter(rank_flag()), std::to_string(board() + 1)};
+                      const std::vector<std::string> result = {scr_get_rank_letter(rank_flag()), std::to_string(ranked_board() + 1)};
                       the<obj_room_inbetween>()->vovazo_move_start = is_a_star() || has_pass;
                       if (talked == 0) go_on(global::entrance == entrance_number("B") ? from_behind : finds_the_list);
                       if (is_a_star()) return {welcome, result};

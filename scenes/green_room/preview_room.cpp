@@ -48,14 +48,14 @@ namespace {
 constexpr double price = 1500;
 constexpr draw::Point up_the_carpet{1127, 560}, to_the_green_room[] = {{1030, 256}, {780, 256}, {530, 256}, {280, 256}};  // arrows
 
-bool is_second_board() { return global::plot >= plot::had_enough; }
+bool is_second_board() { return ranked_board() == 1; }
 Flag false_rank() { return is_second_board() ? flag_false_rank_2 : flag_false_rank_1; }
 int rank_of(int board) { return static_cast<int>(global::flag[flag_board_rank + board]); }  // 0 and 1
 
 // Whoever has earned an S, or has bought one for this board, doesn't need him.
 bool sells_a_rank() {
     if (global::plot < plot::first_round_over || global::plot >= plot::third_board) return false;
-    if (rank_of(is_second_board()) >= rank::S || global::flag[false_rank()] != 0) return false;
+    if (is_a_star() || global::flag[false_rank()] != 0) return false;
     return !is_second_board() || global::flag[flag_false_rank_1] != 0 || rank_of(0) >= rank::S;
 }
 
@@ -101,7 +101,7 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
         if (global::plot >= plot::encore_off) nobody_is_left(friend_of_his);
         if (global::plot == plot::alone_with_host) show_the_way();
         if (!sells_a_rank()) return;
-        zezeruv_cheater_marker = gambler(1100, 488, rank_of(is_second_board()) <= rank::Z ? "zezeruv_z_rank" : "zezeruv_cheater");
+        zezeruv_cheater_marker = gambler(1100, 488, rank_of(ranked_board()) <= rank::Z ? "zezeruv_z_rank" : "zezeruv_cheater");
     }
 
     void step() override {

@@ -72,9 +72,7 @@ int walk_beside_the_door(int who, const Ref<obj_actor>& actor, double x, double 
 }  // namespace
 
 void obj_room_green_room::point_to_the_stars() {
-    const int board = global::plot < plot::had_enough ? 0 : 1;
-    const bool is_a_star = static_cast<int>(global::flag[flag_board_rank + board]) >= rank::S;
-    if (!is_a_star || global::flag[flag_bathroom_was_seen] != 0) return;
+    if (!is_a_star() || global::flag[flag_bathroom_was_seen] != 0) return;
     const Ref<StarDoorTwinkles> star = make<StarDoorTwinkles>();
     if (global::entrance == entrance_number("E") && global::flag[flag_star_door_twinkled] == 0) star->give_hint();
 }

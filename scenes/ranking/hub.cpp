@@ -82,7 +82,7 @@ struct obj_lonely_rerozi : Object<obj_lonely_rerozi, obj_marker> {
     }
 };
 
-Flag obj_room_ranking_hub::board_flag() const { return flag_board_rank + (global::plot < plot::had_enough ? 0 : 1); }
+Flag obj_room_ranking_hub::board_flag() const { return flag_board_rank + ranked_board(); }
 bool obj_room_ranking_hub::counterfeit_active() const {
     return global::plot < plot::alone_with_host && global::flag[global::plot < plot::had_enough ? flag_false_rank_1 : flag_false_rank_2] > 0;
 }
@@ -248,7 +248,7 @@ void obj_room_ranking_hub::talk_with_rerozi() {
               c_wait(9);
               each_one([](double x, double y) { c_walkdirect(x, y, 15); });
               c_wait(16);
-              each_one([](double, double) { c_facing("u"); });
+              c_all_look(cast, "u");
               c_wait(30);
               he_says(forecast);
               c_wait(30);
