@@ -11,7 +11,7 @@
 
 namespace {
 constexpr double crawls = 1, rushes = 5, left_edge = 160, right_edge = 448, top_edge = 136, bottom_edge = 256;
-constexpr int frames_of_pose = 100;
+constexpr int frames_of_pose = 100, first_running = 4;  // its picture
 }  // namespace
 
 obj_board_antlion::obj_board_antlion() {
@@ -32,7 +32,7 @@ void obj_board_antlion::step() {
         frame = std::min(3, timer / 2);
         if (timer >= 6) go_on(runs), ends = special ? chance::whole(25, 40) : chance::whole(30, 60);
     } else if (con == runs) {
-        frame = timer < 4 ? 3 : 4 + timer / 4 % 2;
+        frame = timer < 4 ? 3 : first_running + timer / 4 % 2;
         if (timer >= ends) go_on(dives);
     } else if (con == dives) {
         frame = std::max(0, 3 - timer / 2);
@@ -44,7 +44,7 @@ void obj_board_antlion::step() {
         if (timer >= 6) go_on(dances), snd_play(snd_board_antlion, 1, 1.2);
     } else if (con == dances) {
         speed = 0;
-        frame = 4 + timer / 4 % 2;
+        frame = first_running + timer / 4 % 2;
     } else if (con == poses && timer >= frames_of_pose) {
         speed = memspeed;
         go_on(dives);
@@ -76,7 +76,7 @@ void obj_board_antlion::photographed() {
         for (obj_board_antlion& it : each<obj_board_antlion>()) it.nospecialsanymore = true;
         memspeed = speed;
         speed = 0;
-        frame = 4;
+        frame = first_running;
         go_on(poses);
         take_special_photo(flag_antlion_photo, x + 16, y + 16, 32);
     } else {

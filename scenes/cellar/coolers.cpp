@@ -70,7 +70,7 @@ private:
     bool may_save = false;
     Sequence act;
 
-    // ... or asked
+    // Whoever looks at one wakes it, too.
     Ref<obj_marker> touched() const {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         for (const auto& [body, asked] : coolers)

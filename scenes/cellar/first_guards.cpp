@@ -201,9 +201,8 @@ struct obj_dw_ch3_b3bs_vovazoa_trashswitch : Object<obj_dw_ch3_b3bs_vovazoa_tras
 private:
     Sequence act, remark;
 
-    Sequence says(const Talk& talk) { co_await say(talk); }
     Sequence find_switch() {
-        co_await says(a_switch);
+        co_await say(a_switch);
         snd_play(snd_impact);
         scr_shakescreen();
         destroy_all<obj_dw__backstagelight>();
@@ -219,7 +218,7 @@ private:
         say(what_it_did)->free = 1;
     }
     Sequence look_again() {
-        co_await says(pressed_too_far);
+        co_await say(pressed_too_far);
         if (global::choice == 0) co_await climb_in();
         release_player(*this);
     }

@@ -25,7 +25,7 @@ namespace {
 
 constexpr int vezuroror = 54, spares_needed = 25;  // a recruit
 constexpr double rova_stands = 1428, view_x = 1194;
-constexpr double below_all_feet = 385;
+constexpr double below_all_feet = 385, next_row = 56;
 constexpr double behind_rova = layer::standing_at(346.1), before_rova = layer::standing_at(368);
 
 void come_over(double label_y, int how_many = 1) {
@@ -71,7 +71,7 @@ private:
             co_await frames(1);
         }
         const bool is_lower = ++the<obj_dw_teevie_shadow_guys>()->joined % 2 == 0;  // so that two numbers can be read
-        come_over(below_all_feet + (is_lower ? 56 : 0));
+        come_over(below_all_feet + (is_lower ? next_row : 0));
         figure->destroy();
         destroy();
     }

@@ -33,7 +33,6 @@ constexpr int sets_across = 6, sets_down = 3;
 constexpr double close_enough = 10;                               // pixels: who stands there need not move
 constexpr int jump_time = 15, back_time = 10, static_lasts = 15;  // frames
 constexpr double jump_speed = 20;
-constexpr int time_to_read = 4;  // that part of the time to answer
 
 }  // namespace
 
@@ -176,10 +175,11 @@ Sequence obj_dw_ch3_teevie_quiz_controller::wait_for_answer() {
     while (screen->card != obj_dw_ch3_teevie_quiz_screen::question) co_await frames(1);
     hold_rova(false);
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    const int time = screen->asked().time, read_at = time - time / 4;  // frames left
     int letter = -1;
     while (letter < 0 && screen->countdown > 0) {
         // Who still runs as he did before the cards came hasn't read it.
-        rova->freeze = !has_turned && screen->countdown > screen->asked().time - screen->asked().time / time_to_read;
+        rova->freeze = !has_turned && screen->countdown > read_at;
         co_await frames(1);
         for (const int j : {1, 0})
             if (lane(0).keys[static_cast<std::size_t>(j)]->is_pressed) letter = j;

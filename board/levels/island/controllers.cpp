@@ -35,9 +35,11 @@ void hand_controller_to(std::string_view name) {
     }
 }
 
-void point_at_steered() {
+Ref<obj_board_marker> point_at_steered() {
     const Ref<obj_mainchara_board> mine = controlled_piece();
-    board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, until_it_steps)->camkill = true;
+    const Ref<obj_board_marker> sign = board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, until_it_steps);
+    sign->camkill = true;
+    return sign;
 }
 
 // Who has got another's controller sees whom he steers: on each screen, until he takes a step. While a friend leads Rova about or talks it is his turn.
@@ -62,8 +64,7 @@ struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
             stood = 0;
             if (sign) sign->destroy();
         } else if (!is_shown() && ++stood > hesitates) {
-            sign = board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, until_it_steps);
-            sign->camkill = true;
+            sign = point_at_steered();
         }
     }
 

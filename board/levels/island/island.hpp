@@ -9,7 +9,7 @@ bool darudhere();
 
 // Whose piece the player steers from now on: "rova" or "daroz".
 void hand_controller_to(std::string_view name);
-void point_at_steered();  // until it takes a step, whatever the others do and say meanwhile
+Ref<obj_board_marker> point_at_steered();  // until it takes a step, whatever the others do and say meanwhile
 // Duzazi has Rova's, the camera with it, and the player Daroz's.
 void let_duzazi_play_rova();
 bool controllers_are_swapped();  // until the party has seen the bombs, unless the player has asked for Rova's again
