@@ -32,7 +32,7 @@ constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double by_the_entrance = 120;  // pixels
 constexpr int time_to_look_around = 30;  // frames
 constexpr int pause_after_talk = 10;     // frames in which confirm begins none, or who hammers on it never gets away
-constexpr double beside = 13;            // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
+constexpr double beside = 9;             // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
 
 }  // namespace
 
@@ -171,13 +171,11 @@ static Ref<> who_answers(const Instance::Box& here, const Instance* asks) {
 
 Ref<> obj_mainchara::whom_it_faces() const { return who_answers(in_front(), this); }
 
-// Whoever can't be walked through stands on one side of the feet.
+// Above or below the feet, as it faces, for whoever can't be walked through.
 bool obj_mainchara::is_ahead(const Instance& it) const {
     constexpr double touch = 1;
     const Box feet = box(), other = it.box();
-    const bool by_facing[] = {other.top > feet.bottom - touch, other.left > feet.right - touch, other.bottom < feet.top + touch,
-                              other.right < feet.left + touch};
-    return by_facing[global::facing];
+    return global::facing == facing::down ? other.top > feet.bottom - touch : other.bottom < feet.top + touch;
 }
 
 // Whom it faces, or who is nearest beside that.
@@ -188,7 +186,7 @@ void obj_mainchara::address() {
     for (double aside = 0; !target && aside <= beside * (global::darkzone + 1); aside++) {
         const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0;
         target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this);
-        if (aside > 0 && is<obj_interactablesolid>(target) && !is_ahead(*target)) target = {};  // he stands beside Rova
+        if (aside > 0 && !sideways && is<obj_interactablesolid>(target) && !is_ahead(*target)) target = {};  // he stands beside Rova
     }
     if (!target) return;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player
