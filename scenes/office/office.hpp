@@ -16,7 +16,7 @@ Reply answer_with_a_note(Answers&, int talked);  // who plays all day says it on
 
 struct obj_dw_teevie_shadow_guys : Object<obj_dw_teevie_shadow_guys> {
     static constexpr int seats = 15, console_seat = 13, left_behind = 14;
-    static constexpr draw::Point rova_waits{1496, 270}, daroz_waits{1532, 276}, duzazi_waits{1580, 322};  // before the console, and below him who stays at his
+    static constexpr draw::Point rova_waits{1496, 270}, daroz_waits{1524, 276}, duzazi_waits{1570, 280};  // before the console
     bool camcontrol = false;                                                                              // the view goes where it says
     double camx = 0;
     int joined = 0;  // who has danced out of the view
