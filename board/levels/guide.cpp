@@ -36,11 +36,12 @@ void BoardGuide::step() {
     if (is_busy) return;
     const Tip* tip = way_on();
     if (tip != std::exchange(last, tip)) {
-        has_news = tip && tip->is_news && old_news.insert(tip).second;
+        has_news = tip && tip->is_news && !old_news.contains(tip);
         waited = has_news ? patience - after_a_text : 0;
     }
     if (!tip || ++waited < patience) return;
     has_news = false;
+    old_news.insert(tip);
     waited = patience - between_tips;
     bubble = scr_couchtalk(tip->text(), tip->who, obj_couchwriter::same_speaker, 120);
 }

@@ -32,12 +32,12 @@ struct OnPodium {
     int flag;
     const Talk& caption;
 };
-const OnPodium photos[] = {{(flag_photos + 0).number, of_flower},
-                           {(flag_photos + 1).number, of_spring},
-                           {(flag_photos + 2).number, of_cactus},
-                           {flag_antlion_photo.number, of_antlion},
-                           {0, empty_podium}};  // as in spr_board_small_photo
-std::size_t photo_of(int flag) { return std::ranges::find(photos, flag, &OnPodium::flag) - std::begin(photos); }
+const OnPodium on_podiums[] = {{(flag_photos + 0).number, of_flower},
+                               {(flag_photos + 1).number, of_spring},
+                               {(flag_photos + 2).number, of_cactus},
+                               {flag_antlion_photo.number, of_antlion},
+                               {0, empty_podium}};  // as in spr_board_small_photo
+std::size_t photo_of(int flag) { return std::ranges::find(on_podiums, flag, &OnPodium::flag) - std::begin(on_podiums); }
 
 }  // namespace
 
@@ -112,7 +112,7 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
         if (buffer > 0 || global::interact != 0) return;
         hold_player(*this);
         myinteract = interaction::on;
-        photos[photo_of(myflag)].caption.set_messages();
+        on_podiums[photo_of(myflag)].caption.set_messages();
         bw_make();
     }
     void step() override {

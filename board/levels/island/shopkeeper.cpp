@@ -1,38 +1,16 @@
 #include "board/levels/island/shopkeeper.hpp"
 
 #include "board/effects.hpp"
+#include "board/levels/walls.hpp"
 #include "board/points.hpp"
 #include "board/props/tree_gate.hpp"
-#include "board/text_box.hpp"
+#include "core/instances.hpp"
 #include "pictures/board.hpp"
-#include "pictures/shapes.hpp"
 
 namespace {
 constexpr draw::Point counter{5.5, 1};  // cell
 constexpr int frames_of_pose = 45, points_for_photo = 10;
 const Talk not_for_sale = {"shopkeeper_not_for_sale", {"HEH^1, HEH! I'M NOT FOR SALE!"}};
-
-// Only in his shop: elsewhere somebody wants his photo with the same button.
-struct ShopkeepersAnswer : Object<ShopkeepersAnswer, obj_board_interactable> {
-    Ref<obj_board_zezeruv_grabbable> he;
-    ShopkeepersAnswer() {
-        mask = shape_cell;
-        xscale = yscale = 1;
-        visible = false;
-    }
-    void step() override {
-        reading.step();
-        if (!he && reading.over()) return destroy();
-        constexpr double out_of_the_way = -9999;
-        x = he && !he->grabbed ? he->x : out_of_the_way, y = he ? he->y : y;
-    }
-    void addressed() override {
-        if (reading.over()) reading = bw_read(*this, not_for_sale);
-    }
-
-private:
-    Sequence reading;
-};
 }  // namespace
 
 obj_board_zezeruv_grabbable::obj_board_zezeruv_grabbable() {
@@ -44,10 +22,14 @@ obj_board_zezeruv_grabbable::obj_board_zezeruv_grabbable() {
 }
 
 void obj_board_zezeruv_grabbable::step() {
+    constexpr double out_of_the_way = -9999;
     if (!visible) grabbed = true;
+    if (answer) setxy(answer, grabbed ? out_of_the_way : x, y);
     scr_depth_board(this);
     frame = pose > 0 && --pose / 4 % 2 == 1 ? 1 : 0;
 }
+
+void obj_board_zezeruv_grabbable::destroyed() { safe_delete(answer); }
 
 void obj_board_zezeruv_grabbable::photographed() {
     pose = frames_of_pose;
@@ -70,6 +52,6 @@ void obj_board_zezeruv_grabbable::leave() {
 Ref<obj_board_zezeruv_grabbable> shopkeeper(const Instance& event) {
     const Ref<obj_board_zezeruv_grabbable> he = make<obj_board_zezeruv_grabbable>();
     he->go_back(event);
-    make<ShopkeepersAnswer>()->he = he;
+    he->answer = readable_ground(he->x, he->y, 1, 1, not_for_sale);
     return he;
 }
