@@ -33,6 +33,8 @@ const Talk tv_on_tv = {"closet_3_tv_on_tv", {{"duzazi", 'L', "* There's a televi
 const Talk all_of_it = {"closet_3_zero",
                         {{"daroz", '1', "* Zero.^1 So that's everything that's on TV."},
                          {"duzazi", 'J', "* \"As seen on TV\"!^1 That's written over there^1, with an arrow to the left!"}}};
+const Talk gone_in_it = {"closet_3_gone_in_it",
+                         {{"daroz", '3', "* Hey,^1 in the photo those blocks are GONE."}, {"duzazi", 'J', "* Then let us walk through the photo!"}}};
 
 void come_as_far_as(double step) { global::flag[flag_closet_3_board] = std::max<double>(global::flag[flag_closet_3_board], step); }
 
@@ -114,6 +116,8 @@ struct obj_pc3_film : Object<obj_pc3_film> {
         count();
         const bool is_outside = console->con == obj_b3bs_console::plays && global::flag[flag_closet_3_board] < entered_first_room;
         if (is_outside && global::interact == 0 && ++outside_for == patience) talk = speak_up_at_console(*this, tv_on_tv, box_at::bottom);
+        gone_for = global::interact != 0 ? gone_for : are_blocks_gone() ? gone_for + 1 : 0;
+        if (gone_for == patience && !std::exchange(knows_of_blocks, true)) talk = speak_up_at_console(*this, gone_in_it, box_at::bottom);
         if (!has_seen_all && global::flag[flag_closet_3_open] == 0 && is_zero_seen()) {
             has_seen_all = true;
             talk = tell_of_zero();
@@ -122,8 +126,8 @@ struct obj_pc3_film : Object<obj_pc3_film> {
     }
 
 private:
-    bool is_set_up = false, is_held_up = false, has_seen_all = false;
-    int outside_for = 0;  // frames
+    bool is_set_up = false, is_held_up = false, has_seen_all = false, knows_of_blocks = false;
+    int outside_for = 0, gone_for = 0;  // frames
     Sequence talk;
     Ref<obj_board_playercamera> counted;
 
@@ -140,6 +144,11 @@ private:
         const Ref<obj_board_pickup> camera = the<obj_board_pickup>();
         if (camera && camera->con == obj_board_pickup::taken) global::flag[flag_closet_3_camera] = 1, is_held_up = true;
         else if (std::exchange(is_held_up, false)) console.hand_to("rova");
+    }
+
+    static bool are_blocks_gone() {
+        const Ref<obj_board_grayregion> photo = the<obj_board_grayregion>();
+        return photo && touching<obj_board_camsolid>(*photo);
     }
 
     static bool is_zero_seen() {
