@@ -22,6 +22,7 @@ namespace {
 constexpr double margin = 12, tail = 16, longest_tail = 40, letter_width = 9, line_height = 20;
 constexpr double hangs = 11, tail_on_top = 12;  // from this style on pictures hang below who speaks; their text stands lower
 
+constexpr draw::Point page_mark{16, 7};       // from the lower right corner
 constexpr int reads_a_balloon = 45;           // frames: a few words, and then many a one waits for the attack
 constexpr Colour paper = rgb(246, 244, 236);  // as in the pictures
 
@@ -138,7 +139,7 @@ void obj_battleblcon::draw() {
     lies = moved(place, aside);
     writer->writingx = writer->x = lies.left + margin;
     writer->writingy = writer->y = lies.top + margin;
-    writer->corner = draw::Point{w - margin - 16, h - margin - 7};
+    writer->corner = draw::Point{w - margin - page_mark.x, h - margin - page_mark.y};
     const draw::Keep keep;
     for (const auto& [rim, ink] : {std::pair{2, colour::black}, {0, paper}}) {
         draw::state().colour = ink;

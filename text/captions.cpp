@@ -33,8 +33,8 @@ void draw_text_width(double x, double y, std::string_view text, double max_width
 void draw_text_outline(double x, double y, std::string_view text, Colour outline, double thickness) {
     with_outline(x, y, text, {}, outline, {thickness, thickness}, true);
 }
-void draw_text_transformed_outline(double x, double y, std::string_view text, double xscale, double yscale, Colour outline, bool diagonals) {
-    with_outline(x, y, text, {xscale, yscale}, outline, {xscale, yscale}, diagonals);
+void draw_text_transformed_outline(double x, double y, std::string_view text, double xscale, double yscale, Colour outline, bool diagonals, double angle) {
+    with_outline(x, y, text, {xscale, yscale, angle}, outline, {xscale, yscale}, diagonals);
 }
 
 std::string string_format_zero(double value, int width, int decimals) {

@@ -13,7 +13,7 @@ void draw_text_width(double x, double y, std::string_view text, double max_width
 void draw_text_shadow_width(double x, double y, std::string_view text, double max_width);
 void draw_text_outline(double x, double y, std::string_view text, Colour outline = colour::black, double thickness = 1);
 void draw_text_transformed_outline(double x, double y, std::string_view text, double xscale, double yscale, Colour outline = colour::black,
-                                   bool diagonals = true);
+                                   bool diagonals = true, double angle = 0);
 
 // --- Numbers -----------------------------------------------------------------------------------------------------------------
 

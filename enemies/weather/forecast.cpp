@@ -6,6 +6,7 @@
 #include "engine/here.hpp"
 #include "pictures/couple.hpp"
 #include "pictures/props.hpp"
+#include "text/captions.hpp"
 
 namespace {
 
@@ -34,13 +35,9 @@ void draw_degrees(draw::Point card, int temperature, Sprite only, double alpha) 
                        : burning ? merge_colour(colour::red, colour::orange, 0.5 + 0.5 * std::sin(time / 100))
                                  : merge_colour(colour::cyan, colour::blue, 0.25 + 0.25 * std::sin(time / 100));
     const std::string number = fmt::format("{}", !only ? shown(temperature) : burning ? 999 : -999);
-    const auto write = [&](double dx, double dy) { draw::text(card.x + degrees.x + dx, card.y + degrees.y + dy, number, {2, 2, tilt}); };
     draw::state().alpha = alpha;
-    draw::state().colour = colour::black;
-    for (const int dx : {-2, 0, 2})
-        for (const int dy : {-2, 0, 2}) write(dx, dy);
     draw::state().colour = ink;
-    write(0, 0);
+    draw_text_transformed_outline(card.x + degrees.x, card.y + degrees.y, number, 2, 2, colour::black, true, tilt);
 }
 
 }  // namespace
