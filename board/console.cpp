@@ -7,6 +7,7 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/grey.hpp"
+#include "board/props/water_tile.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "board/tools/grab.hpp"
@@ -193,10 +194,20 @@ void obj_b3bs_console::bring_in_place(int index) {
     snd_play(snd_grab, 0.4, 0.8);
 }
 
+// A plank lies nowhere but in the water: with the last gap closed, she would hold it for good.
+static bool has_to_put_it_down_first() {
+    const Ref<obj_board_grabobject> held = the<obj_board_grabobject>();
+    if (!held) return false;
+    if (held->aim != BoardThrow::plank) return true;
+    for (const obj_board_watertile& water : each<obj_board_watertile>())
+        if (water.active && !water.occupied) return true;
+    return false;
+}
+
 // Who only runs or digs with it hasn't had enough yet.
 bool obj_b3bs_console::holds_cancel() const {
     return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() &&
-           board_idle() && !exists<obj_board_grabobject>();
+           board_idle() && !has_to_put_it_down_first();
 }
 
 // Where only a photo made way, the next play would begin in a wall. Whoever has nearly had enough there steps out of it first.
