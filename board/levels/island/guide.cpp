@@ -25,7 +25,8 @@ struct obj_board_photoblock;
 namespace {
 
 using Screen = BoardGuide::Screen;
-constexpr Screen blocks{3, 12}, west_of_blocks{2, 12}, torn_flower{3, 11}, bridge{5, 12}, cactus_dunes{8, 12}, beach{8, 11};
+constexpr Screen blocks{3, 12}, west_of_blocks{2, 12}, torn_flower{3, 11}, bridge{5, 12}, cactus_dunes{8, 12}, beach{8, 11},
+    below_peak{4, 10};
 
 using Tip = BoardGuide::Tip;
 constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, Rova!", "guide_footprints"}},
@@ -46,7 +47,9 @@ constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, R
               raft = {"daroz", {"There's a raft. At the start. Jump ON it.", "guide_raft"}},
               sniffs = {.who = "duzazi", .text = somebody_sniffles, .is_news = true},
               raft_on_ice = {"duzazi", {"We left our RAFT on the ice, Rova! Far up north!", "guide_raft_on_ice"}},
-              upriver = {"duzazi", {"Lover's Peak is up the river, Rova! NORTH!", "guide_upriver"}},
+              by_raft = {"duzazi", {"Let's take our RAFT, Rova! To Lover's Peak!", "guide_by_raft"}},
+              upriver = {"duzazi", {"Up the river, Rova! LEFT of the CAMERA's door!", "guide_upriver"}, true},
+              peaks_dock = {"duzazi", {"That dock by the PINK trees! Lover's Peak!", "guide_peaks_dock"}, true},
               peak = {"daroz", {"They went up there. Come on.", "guide_peak"}}, rainbow = {"daroz", {"Rainbow. That way. Up.", "guide_rainbow"}};
 
 }  // namespace
@@ -101,10 +104,11 @@ private:
         if (cliff->con == obj_b2loverscliff::has_bridge) return &rainbow;
         if (cliff->ready) return &peak;
         if (!darudhere()) return the<obj_b2bombfun>()->visited ? &hole : squabble_is_over() ? way_to_beach() : nullptr;
-        if (the<obj_board_inventory>()->skyfriendo == obj_board_inventory::carried) return &upriver;
+        if (the<obj_board_inventory>()->skyfriendo == obj_board_inventory::carried) return way_to_peak();
         if (exists<obj_board_boat>()) return has_sailed ? &sniffs : &raft;
         return way_to_photo();
     }
+    const Tip* way_to_peak() const { return !rova->boat ? &by_raft : has_seen(below_peak) ? &peaks_dock : &upriver; }
     bool is_trying_it_out() const { return camera_is_new > 0 && !has_photographed; }
     const Tip* way_to_beach() const { return has_seen(beach) ? &footprints : has_seen(cactus_dunes) ? &sea : &path; }
     const Tip* way_to_flower() const {

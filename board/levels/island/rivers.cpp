@@ -51,19 +51,12 @@ struct obj_b2riversouth : Object<obj_b2riversouth, QuietScreen> {
         if (!rova->boat || !darudhere() || std::exchange(boattalk, true)) return;
         remark("darud", {"RAFT forth! UNKNOWN MYSTERIES await you!", "b2river_forth"}, 90);
     }
-    void entered() override {
-        if (rova->boat && darudhere() && the<obj_board_inventory>()->skyfriendo == obj_board_inventory::carried) story = show_the_way();
-    }
 
 protected:
     Spot spot() const override { return daroz->x > board_tilex(6) ? Spot{7, 6} : Spot{4, 6}; }
 
 private:
     bool boattalk = false;
-    static Sequence show_the_way() {
-        co_await frames(15);
-        remark("darud", {"LOVER'S PEAK, captain?#UP the river! NORTH!", "b2river_peak"}, 120);
-    }
 };
 
 struct obj_b2sadislandprev : Object<obj_b2sadislandprev, QuietScreen> {
