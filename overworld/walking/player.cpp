@@ -164,12 +164,15 @@ Instance::Box obj_mainchara::in_front() const {
     return by_facing[global::facing];
 }
 
-static Ref<> who_answers(const Instance::Box& here, const Instance* asks) {
-    if (const Ref<> solid = in_rectangle<obj_interactablesolid>(here.left, here.top, here.right, here.bottom, Precise::box, asks)) return solid;
+// Who can't be walked through comes first.
+template <class Meant>
+static Ref<> who_answers(const Instance::Box& here, const Instance* asks, Meant is_meant) {
+    for (const auto& solid : all_in_rectangle<obj_interactablesolid>(here.left, here.top, here.right, here.bottom, Precise::box, asks))
+        if (is_meant(*solid)) return solid;
     return in_rectangle<obj_interactable>(here.left, here.top, here.right, here.bottom, Precise::box, asks);
 }
 
-Ref<> obj_mainchara::whom_it_faces() const { return who_answers(in_front(), this); }
+Ref<> obj_mainchara::whom_it_faces() const { return who_answers(in_front(), this, [](const Instance&) { return true; }); }
 
 // Above or below the feet, as it faces, for whoever can't be walked through.
 bool obj_mainchara::is_ahead(const Instance& it) const {
@@ -185,8 +188,8 @@ void obj_mainchara::address() {
     Ref<> target;
     for (double aside = 0; !target && aside <= beside * (global::darkzone + 1); aside++) {
         const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0;
-        target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this);
-        if (aside > 0 && !sideways && is<obj_interactablesolid>(target) && !is_ahead(*target)) target = {};  // he stands beside Rova
+        const auto is_meant = [&](const Instance& it) { return aside < 1 || sideways || is_ahead(it); };  // else he stands beside Rova
+        target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this, is_meant);
     }
     if (!target) return;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player

@@ -12,6 +12,15 @@
 
 namespace {
 
+struct obj_test_notice : Object<obj_test_notice, obj_interactable> {
+    int read = 0;
+    obj_test_notice() {
+        sprite = spr_npc_zezeruv;
+        xscale = yscale = 2;
+    }
+    void addressed() override { read++; }
+};
+
 struct obj_test_person : Object<obj_test_person, obj_interactablesolid> {
     int asked = 0;
     obj_test_person() {
@@ -20,6 +29,23 @@ struct obj_test_person : Object<obj_test_person, obj_interactablesolid> {
     }
     void addressed() override { asked++; }
 };
+
+Ref<obj_mainchara> rova_in_the_field(const Game& game) {
+    game.begin();
+    global::darkzone = 1;
+    world::go_to(room_battletest);
+    for (int frame = 0; frame < 20; frame++) world::run_frame();
+    global::interact = 0;
+    return the<obj_mainchara>();
+}
+
+void press_confirm(const Game& game) {
+    input::Devices held;
+    set_held(held, game.program.keys, "confirm", true);
+    input::frame(held);
+    world::run_frame();
+    input::frame({});
+}
 
 }  // namespace
 
@@ -33,24 +59,33 @@ TEST_CASE("confirm talks to whom Rova faces, also when he stands a little aside,
                 if (way != side && !same(aside, 0)) continue;    // who stands at a corner may be meant
                 if (sideways(way) && !sideways(side)) continue;  // sideways the arm reaches over the whole figure
                 INFO("faces ", names[way], ", stands ", names[side], ", aside ", aside);
-                game.begin();
-                global::darkzone = 1;
-                world::go_to(room_battletest);
-                for (int frame = 0; frame < 20; frame++) world::run_frame();
-                const Ref<obj_mainchara> rova = the<obj_mainchara>();
+                const Ref<obj_mainchara> rova = rova_in_the_field(game);
                 const Ref<obj_test_person> person = make<obj_test_person>(rova->x, rova->y);
                 const Instance::Box feet = rova->box(), body = person->box();
                 const double wide = (feet.right - feet.left + body.right - body.left) / 2, high = (feet.bottom - feet.top + body.bottom - body.top) / 2;
                 const auto [ahead_x, ahead_y] = std::pair{x_towards(1, 90.0 * side - 90), y_towards(1, 90.0 * side - 90)};
                 person->x += (feet.left + feet.right - body.left - body.right) / 2 + (sideways(side) ? ahead_x * (wide + 1) : aside * wide);
                 person->y += (feet.top + feet.bottom - body.top - body.bottom) / 2 + (sideways(side) ? aside * high : ahead_y * (high + 1));
-                global::interact = 0;
                 global::facing = way;
-                input::Devices held;
-                set_held(held, game.program.keys, "confirm", true);
-                input::frame(held);
-                world::run_frame();
-                input::frame({});
+                press_confirm(game);
                 CHECK(person->asked == (way == side));
             }
+}
+
+TEST_CASE("who stands beside Rova doesn't hinder reading what hangs a little aside") {
+    const Game game;
+    const Ref<obj_mainchara> rova = rova_in_the_field(game);
+    const Instance::Box feet = rova->box();
+    const auto put = [](Instance& it, double left, double bottom) {
+        const Instance::Box body = it.box();
+        it.x += left - body.left, it.y += bottom - body.bottom;
+    };
+    const Ref<obj_test_person> person = make<obj_test_person>(rova->x, rova->y);
+    put(*person, feet.right + 2, feet.bottom);
+    const Ref<obj_test_notice> notice = make<obj_test_notice>(rova->x, rova->y);
+    put(*notice, feet.right + 2, feet.top - 2);
+    global::facing = facing::up;
+    press_confirm(game);
+    CHECK(notice->read == 1);
+    CHECK(person->asked == 0);
 }
