@@ -13,15 +13,15 @@
 #include "../here.hpp"
 #include "../sound.hpp"
 #include "../world.hpp"
-#include "expression.hpp"
 #include "fresh_start.hpp"
+#include "play_line.hpp"
 #include "trace.hpp"
 
 namespace {
 
 constexpr long lead_up = 2;  // frames that are drawn up to a picture: a screen can show the one before
 
-int whole_number(Expression& line, const char* what) {
+int whole_number(PlayLine& line, const char* what) {
     const Value value = line.value();
     if (value.index() != 0) throw std::runtime_error(fmt::format("{} is no number of {}", text_of(value), what));
     return static_cast<int>(std::get<double>(value));
@@ -69,7 +69,7 @@ void Player::try_line(const std::string& line) try { run_line(line); } catch (..
 }
 
 void Player::run_line(const std::string& text) {
-    Expression line(text);
+    PlayLine line(text);
     if (line.take("room ")) room(line);
     else if (line.take("set ")) line.assignment();
     else if (line.take("hold ")) press(line, true);
@@ -105,14 +105,14 @@ void Player::run_line(const std::string& text) {
 }
 
 // restart [WORDS]: other words after the program's name than before
-void Player::restart(Expression& line) {
+void Player::restart(PlayLine& line) {
     if (!line.at_end()) program.arguments.clear();
     for (std::string word = line.word(); !word.empty(); word = line.word()) program.arguments.push_back(word);
     FreshStart::same_luck();
     start();
 }
 
-void Player::room(Expression& line) {
+void Player::room(PlayLine& line) {
     const std::string name = line.word();
     const Room room = world::room_named(name);
     if (!room) throw std::runtime_error("there is no room '" + name + "'");
@@ -126,14 +126,14 @@ void Player::room(Expression& line) {
     if (world::room() != room) throw std::runtime_error("could not enter " + name);
 }
 
-void Player::wait(Expression& line) {
+void Player::wait(PlayLine& line) {
     if (line.take("until ")) return repeat_until(line, [this] { step(); });
     for (int frames = whole_number(line, "frames"); frames > 0; frames--) step();
 }
 
 // press KEYS [until CONDITION, at most N]: down for a frame, up for a frame
 // hold KEYS N [until ...]: down for n frames; hold KEYS until CONDITION, at most N: never up in between
-void Player::press(Expression& line, bool hold) {
+void Player::press(PlayLine& line, bool hold) {
     std::vector<std::string> words;
     do words.push_back(line.word());
     while (line.take("+ "));
@@ -163,20 +163,20 @@ void Player::press(Expression& line, bool hold) {
     if (!hold) step();
 }
 
-void Player::repeat_until(Expression& line, const std::function<void()>& action) {
-    const Expression condition = line;
+void Player::repeat_until(PlayLine& line, const std::function<void()>& action) {
+    const PlayLine condition = line;
     line.condition();
     const std::string awaited = condition.up_to(line);
     const int most = line.take(", at most ") ? whole_number(line, "frames") : 300;
     for (const long end = world::frame() + most;; action()) {
-        Expression now = condition;
+        PlayLine now = condition;
         if (now.condition()) return;
         if (world::frame() >= end) throw std::runtime_error(fmt::format("waited {} frames for {}, but: {}", most, awaited, now.said));
     }
 }
 
 // mash N [seed 7] [with KEYS]: presses whatever it likes for n frames
-void Player::mash(Expression& line) {
+void Player::mash(PlayLine& line) {
     const int frames = whole_number(line, "frames");
     if (line.take("seed ")) chance::seed(static_cast<unsigned>(whole_number(line, "luck")));
     std::vector<std::string> words;
@@ -194,7 +194,7 @@ void Player::mash(Expression& line) {
 }
 
 // always hold KEYS / always press KEYS: from here on, beside what the lines say; always nothing: no longer
-void Player::always(Expression& line) {
+void Player::always(PlayLine& line) {
     if (line.take("nothing")) {
         always_held = always_pressed = {};
         return;
@@ -206,7 +206,7 @@ void Player::always(Expression& line) {
 }
 
 // PILOT [to PLAN] N, or until CONDITION, or until it has pressed nothing for a second: an automatic player has the keys
-bool Player::steer(Expression& line) {
+bool Player::steer(PlayLine& line) {
     const auto pilot = std::ranges::find_if(program.pilots, [&](const auto& known) { return line.take(known.first); });
     if (pilot == program.pilots.end()) return false;
     const std::string plan = line.take("to ") ? line.word() : "";
@@ -233,7 +233,7 @@ bool Player::steer(Expression& line) {
 }
 
 // SCENE ... [with ASSIGNMENTS]: something of the game's own begins, and then has these values
-bool Player::begin_scene(Expression& line) {
+bool Player::begin_scene(PlayLine& line) {
     const auto scene = std::ranges::find_if(program.scenes, [&](const auto& known) { return line.take(known.first); });
     if (scene == program.scenes.end()) return false;
     std::vector<std::string> words;
@@ -250,7 +250,7 @@ bool Player::begin_scene(Expression& line) {
 }
 
 // pad plug "its name" / pad unplug
-void Player::pad(Expression& line) {
+void Player::pad(PlayLine& line) {
     input::Pad& first = devices.pad[0];
     first = {};
     if (line.take("unplug")) return;
@@ -260,7 +260,7 @@ void Player::pad(Expression& line) {
 }
 
 // trace TYPE N frames: where all of them stand in each of the next n frames, against the file that keeps it
-void Player::trace(Expression& line) {
+void Player::trace(PlayLine& line) {
     const std::string type = line.word();
     const int frames = whole_number(line, "frames");
     if (!line.take("frames")) throw std::runtime_error("'frames' is missing");
@@ -276,7 +276,7 @@ void Player::trace(Expression& line) {
 }
 
 // clock thursday 23:59:40: it stands still there
-void Player::clock(Expression& line) {
+void Player::clock(PlayLine& line) {
     const std::string day = line.word();
     constexpr std::string_view days[] = {"sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"};
     const auto* found = std::ranges::find(days, day);

@@ -10,6 +10,8 @@
 #include "sum.hpp"
 #include "words.hpp"
 
+class PlayLine;
+
 class Player {
 public:
     // Only what is seen in a picture is drawn.
@@ -33,18 +35,18 @@ public:
 private:
     void run_line(const std::string& line);
     void try_line(const std::string& line);
-    void restart(class Expression&);
-    void room(class Expression&);
-    void wait(class Expression&);
-    void press(class Expression&, bool hold);
-    void repeat_until(class Expression&, const std::function<void()>& action);
-    void mash(class Expression&);
-    void always(class Expression&);
-    void pad(class Expression&);
-    bool steer(class Expression&);
-    bool begin_scene(class Expression&);
-    void trace(class Expression&);
-    void clock(class Expression&);
+    void restart(PlayLine&);
+    void room(PlayLine&);
+    void wait(PlayLine&);
+    void press(PlayLine&, bool hold);
+    void repeat_until(PlayLine&, const std::function<void()>& action);
+    void mash(PlayLine&);
+    void always(PlayLine&);
+    void pad(PlayLine&);
+    bool steer(PlayLine&);
+    bool begin_scene(PlayLine&);
+    void trace(PlayLine&);
+    void clock(PlayLine&);
     void step();  // one frame with what is held now
     void hold_key(const std::string& word, bool down) { set_held(devices, program.keys, word, down); }
 

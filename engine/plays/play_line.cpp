@@ -1,4 +1,4 @@
-#include "expression.hpp"
+#include "play_line.hpp"
 
 #include <fmt/format.h>
 
@@ -38,16 +38,16 @@ Field field_named(std::string_view name) {
 }
 }  // namespace
 
-void Expression::skip() {
+void PlayLine::skip() {
     while (!rest.empty() && rest.front() == ' ') rest.remove_prefix(1);
 }
 
-bool Expression::at_end() {
+bool PlayLine::at_end() {
     skip();
     return rest.empty();
 }
 
-bool Expression::take(std::string_view word) {
+bool PlayLine::take(std::string_view word) {
     skip();
     if (!rest.starts_with(word)) return false;
     if (in_word(word.back()) && rest.size() > word.size() && in_word(rest[word.size()])) return false;
@@ -55,7 +55,7 @@ bool Expression::take(std::string_view word) {
     return true;
 }
 
-std::string Expression::word() {
+std::string PlayLine::word() {
     skip();
     std::size_t length = 0;
     while (length < rest.size() && in_word(rest[length])) length++;
@@ -65,7 +65,7 @@ std::string Expression::word() {
 }
 
 // global.hp[1], or [n][m] in an array of arrays. `flag.kettle` stands for the entry of global.flag that has this name.
-Expression::Place Expression::place(std::string_view name) {
+PlayLine::Place PlayLine::place(std::string_view name) {
     const std::optional<double> named = named::find_place(name);
     const Field field = field_named(named ? name.substr(0, name.find('.')) : name);
     std::size_t at = static_cast<std::size_t>(named.value_or(0));
@@ -77,7 +77,7 @@ Expression::Place Expression::place(std::string_view name) {
     return {field, at};
 }
 
-Value Expression::term() {
+Value PlayLine::term() {
     skip();
     if (take("\"")) {
         const std::size_t end = rest.find('"');
@@ -119,7 +119,7 @@ Value Expression::term() {
     return name;  // a room's or a picture's name
 }
 
-Value Expression::value() {
+Value PlayLine::value() {
     Value sum = term();
     for (;;) {
         if (take("+")) sum = number_of(sum) + number_of(term());
@@ -129,7 +129,7 @@ Value Expression::value() {
     }
 }
 
-bool Expression::comparison() {
+bool PlayLine::comparison() {
     if (take("no ")) {
         const std::string type = word();
         said = fmt::format("{} x {}", type_named(type).living, type);
@@ -159,7 +159,7 @@ bool Expression::comparison() {
 }
 
 // `or` joins what `and` holds together: a and b or c
-bool Expression::condition() {
+bool PlayLine::condition() {
     bool holds = all_of();
     while (take("or ")) {
         const std::string before = said;
@@ -169,7 +169,7 @@ bool Expression::condition() {
     return holds;
 }
 
-bool Expression::all_of() {
+bool PlayLine::all_of() {
     bool holds = comparison();
     while (take("and ")) {
         const std::string before = said;
@@ -180,7 +180,7 @@ bool Expression::all_of() {
     return holds;
 }
 
-void Expression::assignment() {
+void PlayLine::assignment() {
     const std::string name = word();
     const auto [field, at] = place(name);
     if (!take("=")) throw std::runtime_error("'" + name + "' needs = and a value");

@@ -1,4 +1,5 @@
-// What a play can ask: `global.hp[1]`, `obj_marker.x`, `count(obj_marker)`, `room`, `room.width`, `view.x`, `frame`, numbers, texts, sums.
+// What is left to read of a play's line.
+// It can ask for `global.hp[1]`, `obj_marker.x`, `count(obj_marker)`, `room`, `room.width`, `view.x`, `frame`, numbers, texts, sums.
 #pragma once
 
 #include <string>
@@ -6,9 +7,9 @@
 
 #include "../field.hpp"
 
-class Expression {
+class PlayLine {
 public:
-    explicit Expression(std::string_view text) : rest(text) {}
+    explicit PlayLine(std::string_view text) : rest(text) {}
 
     Value value();     // throws std::runtime_error that names what can't be read
     bool condition();  // `no obj_writer`, `obj_writer`, `a == b`, joined by `and` and `or`
@@ -16,7 +17,7 @@ public:
     bool at_end();
     bool take(std::string_view word);  // true when it stands next; it is passed over
     std::string word();
-    std::string up_to(const Expression& later) const { return std::string(rest.substr(0, rest.size() - later.rest.size())); }  // what was read since
+    std::string up_to(const PlayLine& later) const { return std::string(rest.substr(0, rest.size() - later.rest.size())); }  // what was read since
 
     // `global.plot = 20`, `obj_gate.open = 1`
     void assignment();
