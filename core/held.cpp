@@ -48,3 +48,9 @@ void free_player(const Instance& by) {
     holders.clear();
     global::interact = 0;
 }
+
+void let_player_go(const Instance& by) {
+    forget_old_ones();
+    forget(by);
+    if (holders.empty()) global::interact = 0;
+}

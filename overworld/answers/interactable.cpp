@@ -26,7 +26,7 @@ void begin_talk() {
 }
 
 void release_player(Answers& it, int confirm_buffer) {
-    hand_player_on(0);  // whoever has taken him during the talk does so again
+    let_player_go(it.body());
     it.myinteract = interaction::off;
     if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = std::max(the<obj_mainchara>()->onebuffer, confirm_buffer);
 }
