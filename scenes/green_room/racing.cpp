@@ -46,7 +46,7 @@ const Talk next_offer = {"green_racing_again", {{"daroz", '2', "* Wanna race^1, 
 const Talk no_fun = {"green_racing_no_fun", {{"daroz", 'K', "* You guys are no fun."}}};
 const Talk bitten = {"green_racing_bitten", {{"daroz", 'K', "* Nah.^1 I ate the controller.^1 It SAID strawberry."}}};
 
-const Talk ready = {"green_racing_ready", {{"daroz", '9', "* Ready^1? Steady^1? Don't hit anything!"}}};
+const Talk ready = {"green_racing_ready", {{"daroz", '9', "* Four ways to steer.^1 Three of them are walls.^1 GO!"}}};
 const Talk has_won = {"green_racing_won",
                       {{"daroz", 'G', "* WHAT!?^1 You couldn't even SEE it!"}, {"duzazi", 'L', "* I heard a flag!^1 I'm sure I heard a flag!"}}};
 const Talk defeats[most_defeats] = {
