@@ -2,6 +2,7 @@
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
+#include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -9,6 +10,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/green_room.hpp"
 #include "pictures/heroes.hpp"
+#include "pictures/studio.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/green_room/green_room.hpp"
 
@@ -18,6 +20,8 @@ bool obj_room_green_room::comes_from_behind() { return global::entrance == entra
 
 void obj_room_green_room::stand_behind_the_bar() {
     constexpr double beside_the_door = 640;
+    for (const obj_npc_room& it : each<obj_npc_room>())
+        if (it.sprite == spr_dw_green_room_vending) scr_depth(scr_dark_marker(it.x, it.y, it.sprite));  // it doesn't get up and go
     destroy_all<obj_solidblock>();  // everybody who can be talked to is one, too
     destroy_all<obj_readable_room1>();
     for (const auto& [x, y, width] : {std::tuple{574, 72, 120}, {784, 72, 120}, {560, 142, 360}, {592, 90, 40}, {904, 90, 40}})
