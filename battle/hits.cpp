@@ -340,12 +340,20 @@ void scr_revive(int slot) {
 
 // --- Enemies ----------------------------------------------------------------------------------------------------------------------------------
 
+// What one bumps into, or its whole picture where there is nothing to bump into.
+static Instance::Box figure_of(const EnemySlot& slot) {
+    if (!slot.instance) return {slot.x, slot.y, slot.x, slot.y};
+    const Instance& it = *slot.instance;
+    const Instance::Box box = it.box();
+    return box.empty() ? Instance::Box{it.x, it.y, it.x + it.width(), it.y + it.height()} : box;
+}
+
 // At its middle, and seen beside its face. Where it stands too far to the right for percents and words they are above its head, or before it
 // if that is too high up. Those of one turn stand above each other.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
     constexpr double line = 24, room_for_words = 570, half_a_word = 40, a_word = 100;
     EnemySlot& it = global::enemy[enemy];
-    const Instance::Box figure = it.instance ? it.instance->box() : Instance::Box{it.x, it.y, it.x, it.y};
+    const Instance::Box figure = figure_of(it);
     const bool is_word = type == obj_dmgwriter::mercy || type == obj_dmgwriter::tired, no_room = is_word && figure.right > camerax() + room_for_words;
     const double head = it.instance ? std::min(figure.top, it.instance->y) : it.y;  // what one bumps into may be only the feet
     const bool above = no_room && head - 3 * line > cameray();

@@ -1,5 +1,6 @@
 #include "enemies/weather/mascots.hpp"
 
+#include "battle/balloons.hpp"
 #include "battle/bullets/box.hpp"
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
@@ -25,7 +26,7 @@ constexpr double stand_apart = 72, stand_above = 116;  // of the box's middle
 constexpr double falls_back = 0.2;                     // pull to the other side
 constexpr int dark_star = 5;                           // element
 constexpr double costs = 60;                           // hit points, before the armor
-constexpr double beside_box = 430, without_tail = 13;
+constexpr double beside_box = 430;
 constexpr Colour pale_pink = rgb(255, 204, 255);
 
 }  // namespace
@@ -63,7 +64,7 @@ struct Mascots : Pattern {
             who->head = mood;
             global::typer = speech::enemy;
             msgset(0, line());
-            scr_enemyblcon(camerax() + beside_box, cameray() + (sun ? 230 : 130), without_tail);  // where the other one stood
+            scr_enemyblcon(camerax() + beside_box, cameray() + (sun ? 230 : 130), balloon::to_text_above);  // where the other one stood
             while (global::turntimer >= to) co_await frames(1);
             destroy_all<obj_writer>();
         }

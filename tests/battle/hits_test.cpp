@@ -11,6 +11,7 @@
 #include "core/view.hpp"
 #include "party/equipment.hpp"
 #include "party/party.hpp"
+#include "pictures/couple.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/suits.hpp"
 #include "tests/battle/fighter.hpp"
@@ -210,4 +211,15 @@ TEST_CASE("percents stand beside an enemy's face, wherever he stands, and can be
         CHECK((left >= figure.right || left + word <= figure.left || top + line <= figure.top || top >= face_ends));
         CHECK((left >= camerax() && left + word <= camerax() + 640 && top >= cameray()));
     }
+}
+
+TEST_CASE("the number of a blow stands beside an enemy whose picture has nothing to bump into") {
+    Battle battle;
+    battle.manner = Fighter::still;
+    const Ref<obj_monsterparent> sun = global::enemy[0].instance;
+    sun->mask = Sprite();
+    sun->sprite = spr_rerozi_idle;
+    REQUIRE(sun->box().empty());
+    const Ref<obj_dmgwriter> number = scr_damage_enemy(0, 20, 0);
+    CHECK(number->x + number->aside.x == doctest::Approx(sun->x + sun->width()));
 }
