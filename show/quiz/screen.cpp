@@ -12,7 +12,7 @@ namespace {
 constexpr draw::Point board{128, 64};  // its corner on the screen
 constexpr double board_right = 511, board_bottom = 319;
 constexpr double marks_x = 200, answers_x = 224, answers_y = 192, row_height = 26;
-constexpr double clock_y = 284;              // clear of the heads in the last row
+constexpr double clock_y = 282;              // clear of the heads in the last row
 constexpr int hurry = 150, hurry_more = 75;  // frames left
 
 constexpr double wall_is_higher = 60;  // than the board before the couch
@@ -87,7 +87,7 @@ void obj_quizsequence::draw_clock() const {
     draw::sprite(spr_quiz_hud_timer, 28 - std::round(28 * share), left + 132, up + clock_y, {2, 2});
     const double bob = 2 * std::round(std::abs(2 * std::sin(countdown / (timelimit < 200 ? 2.0 : 4.0))));
     draw::state().colour = colour::white;
-    draw::rectangle(left + 148, up + clock_y - 4 - bob, left + 155, up + clock_y - 3 - bob);
+    draw::rectangle(left + 148, up + clock_y - 2 - bob, left + 155, up + clock_y - 1 - bob);
     if (paused) draw::sprite(spr_quiz_hud_timer_pause, 0, left + 132, up + clock_y, {2, 2});
 }
 
