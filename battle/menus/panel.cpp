@@ -91,7 +91,7 @@ void selection(double x, double y, Colour ink, int siner, double higher) {
 
 // --- An enemy's row -------------------------------------------------------------------------------------------------------------------------
 
-constexpr double name_x = 80, hp_x = 420, mercy_x = 520, enemy_bar = 80, headings_y = 364;
+constexpr double name_x = 80, hp_x = 420, mercy_x = 520, enemy_bar = 80, headings_y = 365;
 
 // Its name in the colour of what can be done with it. Returns where it ends.
 double write_enemy(int enemy, int siner) {
