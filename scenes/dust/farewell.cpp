@@ -29,11 +29,11 @@ void obj_farewell::c_walk_on(double rova_y, double daroz_y, double duzazi_y) con
     const struct {
         int who;
         double x, y;
-        int after;
-    } ways[] = {{cast.rova, 240, rova_y, 0}, {cast.daroz, 180, daroz_y, 12}, {cast.duzazi, 140, duzazi_y, 18}};
+        int after, frames;
+    } ways[] = {{cast.rova, 240, rova_y, 0, 40}, {cast.daroz, 180, daroz_y, 12, 30}, {cast.duzazi, 140, duzazi_y, 18, 30}};
     for (const auto& it : ways) {
         if (it.who < 0) continue;
         c_sel(it.who);
-        c_delaywalkdirect(it.after, pile_at.x + it.x, pile_at.y + it.y, 40);
+        c_delaywalkdirect(it.after, pile_at.x + it.x, pile_at.y + it.y, it.frames);
     }
 }

@@ -151,8 +151,8 @@ private:
         c_pan_wait(1157, -40, 60);
         c_wait(15);
         c_pan(1219, 0, 40);
-        c_walk_on(-13, -25, -19);
-        c_wait(62);
+        c_walk_on(14, -2, 4);
+        c_wait(50);
         c_pannable(false);
         c_party_back("d");
     }

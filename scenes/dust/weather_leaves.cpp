@@ -176,7 +176,7 @@ private:
         c_walk_on(15, -3, 3);
         c_wait(20);
         c_script([this] { spotlight->go_out(); });
-        c_wait(42);
+        c_wait(30);
         c_pannable(false);
         c_party_back("d");
     }

@@ -159,7 +159,7 @@ void obj_dw_teevie_zidoduduru::stand_still() {
         fighthappened = true;
     } else if (fighthappened) {
         fighthappened = killmove = false;
-        if (sukcon == follows) sukcon = returns;
+        if (sukcon == follows) sukcon = returns;  // there may be no house left to fetch her from where she stood
     }
 }
 

@@ -40,8 +40,9 @@
 
 namespace {
 
-constexpr int too_violent = 5;   // encounters; then nobody wants to come along
-constexpr int begins_anew = 10;  // the entrance J
+constexpr int too_violent = 5;           // encounters; then nobody wants to come along
+constexpr int begins_anew = 10;          // the entrance J
+constexpr double dash_in_the_dark = 24;  // pixels a frame, when the lights are out for good
 constexpr draw::Point caught_stand{142, 166};
 
 constexpr double first_light = 480, groups = 1120, groups_apart = 1000, lights_apart = 200;
@@ -94,6 +95,7 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
         make<obj_dw_teevie_tv_screens>(760 + 1000 * pillars, 0)->arrange(3, 4, behind_the_party);
         make<obj_glimpse_of_rova>();
         stealth = make<obj_b3bs_stealth>();
+        if (global::flag[flag_searchlights_out] == 2) stealth->stealthspeed = dash_in_the_dark;
         scr_stealth_drawmarkers();
         if (global::flag[flag_searchlights_out] == 0 || is_violent) put_lights();
         if (is_violent) destroy_all<obj_trigger>();

@@ -91,7 +91,7 @@ void obj_npc_PAspeaker::say_letter() {
     int voice = chance::whole(0, count - 1);
     if (voice == last_voice) voice = (voice + 1) % count;
     last_voice = voice;
-    snd_play(voices[static_cast<std::size_t>(voice)], 0.8, chance::between(1.1, 1.4));
+    snd_play(voices[static_cast<std::size_t>(voice)], 1, chance::between(1.1, 1.4));
 }
 
 void obj_npc_PAspeaker::squeeze(double amount, int over) {
