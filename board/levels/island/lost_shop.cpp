@@ -103,5 +103,6 @@ private:
     void put_up(const Text& text) {
         safe_delete(sign);
         sign = type_sign(text);
+        sign->makes_way = &text != &lost;  // that one reaches from wall to wall
     }
 };
