@@ -233,7 +233,8 @@ void obj_act_buttons::draw_buttons(int slot, double x, double top, double lift) 
     const auto left = [&](int button) { return x + first + apart * button; };
     if (turning()) {
         introtimer++;
-        if (introtimer == 1) snd_play(snd_boost);
+        if (introtimer == 1 && !turns_silently) snd_play(snd_boost);
+        if (picks_an_act && introtimer >= turned / 2) marks_to_the_middle();
         const double light = clamp01(introtimer < turned / 2 ? introtimer / 25.0 : 2 - introtimer / 30.0);
         if (lift <= 0) return;
         for (int button = 0; button < across; button++) {

@@ -11,6 +11,7 @@
 struct obj_act_buttons : Object<obj_act_buttons, obj_battlerules> {
     // --- What the boss decides -----------------------------------------------------------------------------------------------------
     bool picks_an_act = false;  // a button opens the ACTs; otherwise pressing it is all there is to do
+    bool turns_silently = false;
     bool rozozigridenabled = false;
     int phase = 1;        // in the second two candles come before each spade, in the third four
     int buttonspeed = 0;  // presses that met something; he sets it back after his attack

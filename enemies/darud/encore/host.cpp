@@ -202,6 +202,7 @@ Sequence obj_darud_board4_enemy::introduce() {
 Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
     const Ref<obj_act_buttons> buttons = make<obj_act_buttons>();
     buttons->picks_an_act = true;
+    buttons->turns_silently = !leaps;
     const Ref<obj_marker_animateOnce> shine = scr_dark_marker_playonce(camerax() + 320, cameray() + 200, spr_darud_card_shine);
     shine->xscale = shine->yscale = 4;
     shine->depth = layer::over_the_battle;
@@ -275,7 +276,8 @@ Sequence obj_darud_board4_enemy::revive() {
     co_await tells({"HEY! Fainting&isn't part of&the SCRIPT!", "encore_faint_1"});
     for (const int slot : slots) {
         if (!character_in(slot) || stands(slot)) continue;
-        show_heal(slot, scr_heal(slot, meal));
+        scr_heal(slot, meal);
+        show_heal(slot, meal);
     }
     co_await tells({"Eat some&TV Dinner and&GET UP!!!", "encore_faint_2"});
     pose(stance::pointing_up);
