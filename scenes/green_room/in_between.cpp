@@ -97,7 +97,7 @@ const Talk too_low = {"between_too_low", {"* Says here you got only ~1-Rank on B
 const Talk banned_for_good = {"between_banned_for_good",
                               {"* Here you are!^1 Right on top!^1 Of the OTHER list.^1 The ban list.", "* Try harder next time.^1 If there is one."}};
 const Talk too_late = {"between_too_late", {"* Says here you got only ~1-Rank on Board ~2.^1 Try harder next time.^1 If there is one."}};
-const Talk welcome = {"between_welcome", {"* ~1-Rank on Board ~2!^1 Welcome to our luxury facilities!"}};
+const Talk welcome = {"between_welcome", {"* ~1-Rank on Board ~2!^1 Please enjoy our luxury facilities."}};
 const Talk an_angular_s = {"between_angular_s",
                            {"* ...Wait.^1 What's that on your back?^1 An S?", "* It's got corners.^1 I've never seen an S with so many corners.",
                             "* Must be the new model.^1 Go on in^1, star.", "* (The counterfeit S-rank was used up.)"}};
