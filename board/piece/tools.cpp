@@ -82,7 +82,8 @@ void obj_mainchara_board::lean() {
 void obj_mainchara_board::address() {
     if (bw_ex()) onebuffer = pause_after_talk;
     has_addressed = camera && onebuffer > 0;  // this press takes no photo, either
-    const bool asks = press_1 && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
+    const bool asks =
+        press_1 && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
     if (asks) {
         onebuffer = 6;
         Ref<obj_board_parent> it = who_answers();

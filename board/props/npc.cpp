@@ -75,12 +75,12 @@ void obj_board_npc::step() {
     if (myinteract != interaction::on || bw_ex()) return;
     myinteract = interaction::off;
     buffer = frames_between_talks;
-    free_player(*this);
+    let_player_go(*this);
 }
 
 void obj_board_npc::addressed() {
     const Person* it = person(extflag);
-    if (!it || buffer > 0 || global::interact != 0) return;
+    if (!it || !active || buffer > 0 || global::interact != 0) return;
     begin_talk();
     const Reply reply = it->says(*this);
     read++;
@@ -89,7 +89,7 @@ void obj_board_npc::addressed() {
         myinteract = interaction::on;
         if (animate && frame_speed < idles) frame = 1;  // who idles moves anyway
     } else if (!reply.is_scene()) {
-        free_player(*this);
+        let_player_go(*this);
     }
 }
 
