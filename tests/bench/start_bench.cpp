@@ -1,15 +1,28 @@
 // The game as a player starts it, as a program of its own: how long until the first picture, and how much memory it takes.
 #include <spawn.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 
+#include <algorithm>
+#include <chrono>
 #include <filesystem>
+#include <fstream>
+#include <string>
+#include <thread>
 
 #include "tests/bench/bench.hpp"
 
 namespace {
 
+// The most that a running program has had so far, in kilobytes; 0 when it has ended.
+double most_memory(pid_t of) {
+    std::ifstream status("/proc/" + std::to_string(of) + "/status");
+    for (std::string word; status >> word;)
+        if (word == "VmHWM:") return status >> word, std::stod(word);
+    return 0;
+}
+
 // Returns its memory in megabytes. The pictures lie in it too: the software renderer has no card to put them on.
+// What wait4 tells of it would count this program's memory, too, from before the game's own began.
 double play(const std::string& room, const std::string& frames) {
     const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
     char saves[] = "/tmp/mossgrove-bench-XXXXXX";
@@ -18,10 +31,14 @@ double play(const std::string& room, const std::string& frames) {
     std::string silent[] = {"SDL_VIDEODRIVER=offscreen", "ALSOFT_DRIVERS=null"};
     char* surroundings[] = {silent[0].data(), silent[1].data(), nullptr};
     pid_t game = 0;
-    rusage used{};
-    if (posix_spawn(&game, arguments[0], nullptr, nullptr, arguments, surroundings) == 0) wait4(game, nullptr, 0, &used);
+    double most = 0;
+    if (posix_spawn(&game, arguments[0], nullptr, nullptr, arguments, surroundings) == 0)
+        while (waitpid(game, nullptr, WNOHANG) == 0) {
+            most = std::max(most, most_memory(game));
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
     std::filesystem::remove_all(saves);
-    return static_cast<double>(used.ru_maxrss) / 1024;
+    return most / 1024;
 }
 
 }  // namespace
