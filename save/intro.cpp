@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
+#include "fonts.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "pictures/effects.hpp"
@@ -82,6 +83,7 @@ struct obj_intro_ch3 : Object<obj_intro_ch3> {
 
     void draw() override {
         const draw::Keep keep;
+        if (timer + tv_timer == 1) read_letters_of_title();
         if (con == 1) draw_logo();
         draw::state().colour = colour::black;
         draw::state().alpha = fade_alpha;
@@ -89,6 +91,12 @@ struct obj_intro_ch3 : Object<obj_intro_ch3> {
     }
 
 private:
+    // It names both languages. Many letters take a tenth of a second to read, and now all is black.
+    static void read_letters_of_title() {
+        draw::state().font = fnt_ja_mainbig;
+        draw::text(-100, -100, "日");
+    }
+
     void run_logo() {
         logotimer++;
         if (logotimer % piece_time == 1) next_piece();
