@@ -82,7 +82,7 @@ private:
 };
 
 struct frames {
-    explicit frames(int count) : count(count) {}
+    [[nodiscard]] explicit frames(int count) : count(count) {}  // without co_await nobody would wait
     bool await_ready() const { return count <= 0; }
     void await_suspend(std::coroutine_handle<Sequence::promise_type> it) const { it.promise().waits = count; }
     void await_resume() const {}
