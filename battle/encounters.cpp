@@ -30,6 +30,8 @@ const Encounter& encounter(int number) {
     return found == list().end() ? list().at(unwritten) : found->second;
 }
 
+std::string wrong_encounter(int number) { return list().contains(number) ? "" : fmt::format("there is no encounter {}", number); }
+
 std::vector<int> all_encounters() {
     std::vector<int> numbers;
     const auto is_built = [](const Foe& foe) { return !foe.object || foe.object->make; };

@@ -65,6 +65,7 @@ struct Encounters {
 };
 inline constexpr int unwritten = -1;  // stands in for every number that the lists don't have
 const Encounter& encounter(int number);
-std::vector<int> all_encounters();  // whose enemies are all built
+std::string wrong_encounter(int number);  // what a map is told that names one which doesn't exist; "": it does
+std::vector<int> all_encounters();        // whose enemies are all built
 
 void scr_encountersetup(int number);  // its enemies, places, words and goals become the battle's

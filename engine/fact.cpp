@@ -22,6 +22,8 @@ static std::map<std::string_view, Known>& all() {
 
 void learn(std::string_view name, Kind kind, std::initializer_list<std::string_view> words) { all().emplace(name, Known{kind, words}); }
 
+bool is_missing_song(const std::string& text) { return text.ends_with(".ogg") && !std::filesystem::exists(audio::assets() + "/mus/" + text); }
+
 std::string mistake(std::string_view name, const Value& value) {
     const auto known = all().find(name);
     if (known == all().end()) return fmt::format("nobody asks for '{}'", name);
@@ -29,8 +31,7 @@ std::string mistake(std::string_view name, const Value& value) {
     const std::string text = text_of(value);
     const bool is_number = value.index() == 0;
     if (is_number != (kind == Kind::number) || (!words.empty() && !words.contains(text))) return fmt::format("'{}' can't be {}", name, text);
-    const bool is_missing_song = text.ends_with(".ogg") && !std::filesystem::exists(audio::assets() + "/mus/" + text);
-    if (is_missing_song || (kind == Kind::picture && !draw::sprite_named(text))) return fmt::format("'{}' is {}, which doesn't exist", name, text);
+    if (is_missing_song(text) || (kind == Kind::picture && !draw::sprite_named(text))) return fmt::format("'{}' is {}, which doesn't exist", name, text);
     return "";
 }
 

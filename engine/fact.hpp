@@ -13,10 +13,8 @@ namespace facts {
 enum class Kind { number, text, picture };
 void learn(std::string_view name, Kind, std::initializer_list<std::string_view> words);
 std::string mistake(std::string_view name, const Value&);  // "": none
+bool is_missing_song(const std::string& text);
 }  // namespace facts
-namespace world {
-std::vector<std::string> mistakes_in_rules(Room);
-}
 
 template <class T>  // double, std::string or Sprite
 class Fact {

@@ -3,7 +3,6 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
-#include "fact.hpp"
 #include "placing.hpp"
 #include "world.hpp"
 
@@ -44,13 +43,7 @@ void write_tiled_project(const std::string& folder) {
 
 std::vector<std::string> mistakes_in_maps() {
     std::vector<std::string> mistakes;
-    for (const Room room : world::rooms()) {
-        for (const std::string& mistake : world::mistakes_in_rules(room)) mistakes.push_back(mistake);
-        try {
-            check(read_room(world::room_file(room)));
-        } catch (const std::exception& wrong) {
-            mistakes.push_back(wrong.what());
-        }
-    }
+    for (const Room room : world::rooms())
+        for (const std::string& mistake : world::mistakes_in(room)) mistakes.push_back(mistake);
     return mistakes;
 }

@@ -10,6 +10,9 @@
 
 void place(Instance&, const RoomFile&, const Placement&);
 void check(const RoomFile&);  // throws what is wrong with it: before the old room is gone
+namespace world {
+std::vector<std::string> mistakes_in(Room);  // in its rules and its map, with all that they name
+}
 
 // What a map may not say of an object, though its fields would take it. The answer is the mistake, or empty:
 //

@@ -156,10 +156,22 @@ Layer& add_layer(Layer made) {
     return before ? *before = std::move(made) : current.layers.emplace_back(std::move(made));
 }
 
-std::vector<std::string> mistakes_in_rules(Room room) {
+std::vector<std::string> mistakes_in(Room room) {
     std::vector<std::string> mistakes;
     for (const auto& [name, value] : entries.at(room.hash).properties)
         if (const std::string wrong = facts::mistake(name, value); !wrong.empty()) mistakes.push_back(fmt::format("{}.rules: {}", room_name(room), wrong));
+    const Room before = std::exchange(here, room);  // things ask what their room has
+    try {
+        const RoomFile file = read_room(room_file(room));
+        for (const Placement& placed : file.placements)
+            for (const auto& [name, value] : placed.fields)
+                if (facts::is_missing_song(text_of(value)))
+                    mistakes.push_back(fmt::format("{}: {}: '{}' is {}, which doesn't exist", file.name, placed.type, name, text_of(value)));
+        check(file);
+    } catch (const std::exception& wrong) {
+        mistakes.push_back(wrong.what());
+    }
+    here = before;
     return mistakes;
 }
 

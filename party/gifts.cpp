@@ -44,6 +44,11 @@ Receipt scr_itemget_anytype(int id, std::string_view kind) {
     return known ? known->give(id) : Receipt();
 }
 
+bool is_anytype(int id, std::string_view kind) {
+    const Kind* known = kind_named(kind);
+    return known && (id == 0 || known->name(id) != known->name(0));
+}
+
 void scr_itemremove_anytype(int id, std::string_view kind) {
     if (const Kind* known = kind_named(kind)) known->take(id);
 }

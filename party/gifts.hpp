@@ -8,6 +8,7 @@
 #include "party/bags.hpp"
 
 Receipt scr_itemget_anytype(int id, std::string_view kind);  // of money and points, the id is the amount
+bool is_anytype(int id, std::string_view kind);              // there is such a thing, or none is meant
 void scr_itemremove_anytype(int id, std::string_view kind);  // not money or points
 
 // Gives it, and says in a message what was received or why not.

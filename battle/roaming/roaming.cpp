@@ -1,5 +1,6 @@
 #include "battle/roaming/roaming.hpp"
 
+#include "battle/encounters.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/roaming/aura.hpp"
 #include "battle/roaming/shapes.hpp"
@@ -7,6 +8,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "engine/fact.hpp"
+#include "engine/placing.hpp"
 #include "flags/battle.hpp"
 #include "overworld/answers/emotes.hpp"
 #include "overworld/camera.hpp"
@@ -31,6 +33,7 @@ std::vector<RoamingShape>& shapes() {
     static std::vector<RoamingShape> all;
     return all;
 }
+const WrongInMaps<obj_chaseenemy> fights_nobody{[](const obj_chaseenemy& it) { return wrong_encounter(it.myencounter); }};
 }  // namespace
 
 RoamingShapes::RoamingShapes(std::vector<RoamingShape> some) { shapes().insert(shapes().end(), some.begin(), some.end()); }

@@ -1,6 +1,7 @@
 #include "board/enemies/chaser.hpp"
 
 #include "battle/controller.hpp"
+#include "battle/encounters.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/enemies/look.hpp"
@@ -15,6 +16,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
+#include "engine/placing.hpp"
 #include "flags/battle.hpp"
 #include "flags/show.hpp"
 #include "gfx/outlines.hpp"
@@ -30,6 +32,7 @@ namespace {
 constexpr int dazzled = 90, looks_about = 30;
 constexpr double walks = 4;
 constexpr Colour aura = rgb(255, 0, 0), ice = rgb(78, 187, 195);
+const WrongInMaps<obj_chaseenemy_board_spawner> fights_nobody{[](const obj_chaseenemy_board_spawner& it) { return wrong_encounter(it.encounterno); }};
 
 }  // namespace
 

@@ -7,6 +7,7 @@
 #include "board/props/tree_gate.hpp"
 #include "board/screen_event.hpp"
 #include "core/sounds.hpp"
+#include "engine/placing.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board_places.hpp"
 
@@ -38,6 +39,10 @@ struct obj_trial : Object<obj_trial, obj_board_event> {
             if (it.place == extflag) story = couch({{10, it.who, it.text, 100}});
     }
 };
+static const WrongInMaps<obj_trial> nothing_to_say{[](const obj_trial& it) -> std::string {
+    const bool is_known = std::ranges::any_of(remarks, [&](const auto& one) { return one.place == it.extflag; });
+    return is_known ? "" : fmt::format("nobody has a remark for '{}'", it.extflag);
+}};
 
 // A block on a plate opens the way.
 struct obj_trial_puzzle : Object<obj_trial_puzzle, obj_board_event> {

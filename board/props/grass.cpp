@@ -10,6 +10,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "engine/fact.hpp"
+#include "engine/placing.hpp"
 #include "flags/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
@@ -22,6 +23,10 @@ constexpr int frames_to_pull = 10, frames_to_cash = 20, frames_with_coin = 14, f
 constexpr double coin_rises = 28;
 constexpr Colour sand = rgb(255, 236, 189);
 const Fact<double> swords_cut_grass{"swords_cut_grass"};
+const WrongInMaps<obj_board_grabbablegrassspawner> unknown_find{[](const obj_board_grabbablegrassspawner& it) -> std::string {
+    constexpr std::string_view finds[] = {"coin", "marker", "pot", "bomb", "puzzlebomb"};
+    return std::ranges::count(finds, it.type_of_find) > 0 ? "" : fmt::format("nothing below grass is a '{}'", it.type_of_find);
+}};
 
 }  // namespace
 

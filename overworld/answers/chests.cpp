@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "engine/fact.hpp"
+#include "engine/placing.hpp"
 #include "flags/chests.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/trophies.hpp"
@@ -81,6 +82,9 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
         global::flag[Flag(itemflag)] = 1;
     }
 };
+static const WrongInMaps<obj_treasure_room> unknown_thing{[](const obj_treasure_room& it) -> std::string {
+    return is_anytype(it.itemidchest, it.itemtype) ? "" : fmt::format("there is no {} {}", it.itemtype, it.itemidchest);
+}};
 
 // --- A prank: five insects, the first time --------------------------------------------------------------------------------
 

@@ -3,12 +3,19 @@
 
 #include <doctest/doctest.h>
 
+#include <filesystem>
+#include <fstream>
+#include <regex>
+#include <set>
+#include <sstream>
+
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "engine/log.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/walking/player.hpp"
 #include "tests/frame.hpp"
+#include "tests/game.hpp"
 
 namespace {
 
@@ -145,4 +152,30 @@ TEST_CASE("Who frees the player from another's hands is named in the log") {
     hold_player(*third), hold_player(*scene), free_player(*scene);
     CHECK(logbook::count("obj_test_scene frees the player, whom obj_mainchara holds") == 1);
     CHECK(global::interact == 0);
+}
+
+// Whoever forgets one of the two waits for his scene in vain, and nothing tells him why.
+TEST_CASE("Each scene of the story is put into a room, or somebody makes it; and none ends before it begins") {
+    const Game game;
+    std::set<std::string> placed;
+    for (const Room room : world::rooms())
+        for (const Placement& it : read_room(world::room_file(room)).placements) placed.insert(it.type);
+    std::string code;
+    const std::filesystem::recursive_directory_iterator end;
+    for (std::filesystem::recursive_directory_iterator file("."); file != end; ++file) {
+        const std::string path = file->path().lexically_normal().string();
+        if (path.starts_with("build") || path == "tests" || path == "assets") file.disable_recursion_pending();
+        if (path.ends_with(".cpp") || path.ends_with(".hpp")) code += (std::ostringstream() << std::ifstream(path).rdbuf()).str();
+    }
+    int scenes = 0;
+    const std::regex scene(R"(struct (obj_\w+) : Object<\w+, obj_story_scene>)");
+    for (std::sregex_iterator it(code.begin(), code.end(), scene), last; it != last; ++it, scenes++) {
+        const std::string name = (*it)[1];
+        const auto is_there = [&](const std::string& words) { return code.find(words) != code.npos; };
+        const bool is_made = is_there("make<" + name + ">") || is_there("make(type_of<" + name + ">"), is_a_base = is_there(", " + name + ">");
+        CHECK_MESSAGE((placed.contains(name) || is_made || is_a_base), name, " stands in no room");
+        const auto& sample = dynamic_cast<const obj_story_scene&>(Type::named(name)->sample());
+        CHECK_MESSAGE((sample.ends == 0 || sample.ends >= sample.begins), name, " ends before it begins");
+    }
+    CHECK(scenes > 20);  // else they are written in another way now
 }
