@@ -161,6 +161,9 @@ std::string wrong_with(const Picture& picture, const Row& row, const Palette& pa
         for (const Colour letter : frame.px)
             if (!palette.has(letter)) return fmt::format("{} uses '{}', which is no colour of the palette", picture.name, letter);
     const Canvas& first = picture.frames[0];
+    const auto is_empty = [](const Canvas& frame) { return frame.px.find_first_not_of('.') == std::string::npos; };
+    if (first.px != "." && std::ranges::all_of(picture.frames, is_empty))
+        return fmt::format("{} has nothing on it. If that is meant, a single '.' says so", picture.name);
     if (!fits({first.w, first.h, static_cast<int>(picture.frames.size())}))
         return fmt::format("{} is too big: together, its frames have to fit onto a page of {} x {}. Draw it in parts", picture.name, page_width, largest);
     return difference(row, picture);
