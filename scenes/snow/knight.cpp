@@ -15,6 +15,7 @@
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
 #include "save/secret_bosses.hpp"
+#include "save/summaries.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/snow/alone.hpp"
 #include "scenes/snow/fallen.hpp"
@@ -114,7 +115,8 @@ private:
         teamdefeated = global::flag[flag_battle_outcome] != 1;
         const Outcome result = teamdefeated ? second_outcome : first_outcome;
         global::flag[flag_secret_boss_3] = result;
-        scr_store_ura_result(static_cast<int>(global::chapter), global::filechoice, result);  // now: nobody may save after this
+        scr_set_ini_value(static_cast<int>(global::chapter), global::filechoice, "UraBoss", result);  // what counts for later attempts comes with a save
+        ossafe_savedata_save();
         for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[hero] = 1;
         if (!teamdefeated) {  // the battle ends in white
             white->alpha = 1;
