@@ -123,6 +123,7 @@ private:
         c_host(he_points);
         c_wait_box(not_found.message(3));
         c_host(he_turns_round);
+        c_flip("x");
         c_all(&Staff::shock);
         c_wait_talk();
         c_wait(30);
