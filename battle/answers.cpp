@@ -26,9 +26,9 @@ std::string obj_monsterparent::line() {
 }
 
 // Each has something for the panel. Whoever is talked over will say it another time.
-static const Text* in_panel = nullptr;  // one of the usual remarks
+static Text in_panel;  // one of the usual remarks
 static void talk_over() {
-    if (const Text* const it = std::exchange(in_panel, nullptr); it && the<obj_battlecontroller>()->messagepriority >= 0) unheard(*it);
+    if (const Text it = std::exchange(in_panel, {}); is_there(it) && the<obj_battlecontroller>()->messagepriority >= 0) unheard(it);
 }
 
 bool obj_monsterparent::first_to_say(double priority) {
@@ -41,8 +41,8 @@ std::string obj_monsterparent::remark(const Remarks& its, int usual) const {
     constexpr double matters = 100;
     std::string words;
     if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && first_to_say(its.over_others)) {
-        in_panel = &fresh(its.usual, usual);
-        words = (*in_panel)();
+        in_panel = fresh(its.usual, usual);
+        words = in_panel();
     }
     const auto rather = [&](bool when, const Text& text, double priority) {
         if (when && is_there(text) && first_to_say(its.over_others + priority)) words = text();

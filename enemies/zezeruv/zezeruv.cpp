@@ -58,6 +58,14 @@ const Monster row{{
     .lines = {{"Will I win?&Or will I win... BIG?", "zezeruv_1"},
               {"Raise the stakes and&ROLL ROLL ROLL!", "zezeruv_2"},
               {"Rock me, spill me,&shock and thrill me!", "zezeruv_3"}},
+    .remarks = {.usual = {{"* Zezeruv attempts to engage you in a life or death rock paper scissors match.", "zezeruv_remark_1"},
+                          {"* Zezeruv bounces like popcorn.", "zezeruv_remark_2"},
+                          {"* Zezeruv' existence ambiently makes the scene become Rated T.", "zezeruv_remark_3"},
+                          {"* Zezeruv scratches off tickets made of toilet paper.", "zezeruv_remark_4"},
+                          {"* Zezeruv regrets mortgaging its 2 green houses.", "zezeruv_remark_5"},
+                          {"* Zezeruv is betting the other enemies they'll lose.", "zezeruv_remark_6"}},
+                .weak = {"* Zezeruv seems down on its luck.", "zezeruv_weak"},
+                .rare = {"* Smells like bad luck.", "zezeruv_smell"}},
 }};
 
 constexpr Text rare_line{"Life is a numbers game...&You ever heard that?", "zezeruv_rare"};
@@ -67,12 +75,6 @@ constexpr Text when_bet[] = {{"YEAH! Touch&these 4's and&taste the THRILL!", "ze
 constexpr Text when_cheated[] = {{"(You do know&that makes my&attack stronger...)", "zezeruv_cheated_1"},
                                  {"(This girl...&she boggles&the mind.)", "zezeruv_cheated_2"},
                                  {"(What have you&done, you&yatzy!?)", "zezeruv_cheated_3"}};
-constexpr Text remarks[] = {{"* Zezeruv attempts to engage you in a life or death rock paper scissors match.", "zezeruv_remark_1"},
-                            {"* Zezeruv bounces like popcorn.", "zezeruv_remark_2"},
-                            {"* Zezeruv' existence ambiently makes the scene become Rated T.", "zezeruv_remark_3"},
-                            {"* Zezeruv scratches off tickets made of toilet paper.", "zezeruv_remark_4"},
-                            {"* Zezeruv regrets mortgaging its 2 green houses.", "zezeruv_remark_5"},
-                            {"* Zezeruv is betting the other enemies they'll lose.", "zezeruv_remark_6"}};
 // Whose controller is whose.
 constexpr Text squabbles[] = {{"\\E2What's the problem? Rova likes playing as me better anyway.", "zezeruv_squabble_1"},
                               {"\\EDR... Rova? Likes... playing as Daroz? ... but won't it be confusing?", "zezeruv_squabble_2"},
@@ -130,12 +132,10 @@ Attack obj_zezeruv_enemy::attack() { return {.name = "Dice Attack", .pattern = p
 std::string obj_zezeruv_enemy::message() {
     const int turn = turns;
     if (global::encounterno == squabble && turn <= static_cast<int>(std::size(squabbles))) return squabbles[turn - 1]();
-    std::string words;
-    const std::size_t about_others = scr_monsterpop() > 1 ? 0 : 1;  // the last one
-    if (first_to_say(0)) words = fresh(std::span(remarks).first(std::size(remarks) - about_others))();
-    if (chance::whole(0, 100) < 4) words = stringsetloc("* Smells like bad luck.", "zezeruv_smell");
-    if (hp_share() <= 1 / 3.0 && first_to_say(100)) words = stringsetloc("* Zezeruv seems down on its luck.", "zezeruv_weak");
-    return words;
+    Remarks its = row.remarks;
+    if (scr_monsterpop() == 1) its.usual.pop_back();  // the last one has nobody to bet with
+    if (hp_share() <= 1 / 3.0) its.rarely = 0;        // and feels its own bad luck
+    return remark(its);
 }
 void obj_zezeruv_enemy::somebody_speaks() const {
     if (global::encounterno == squabble && turns <= static_cast<int>(std::size(squabbles))) scr_speaker(turns % 2 == 0 ? "duzazi" : "daroz");
