@@ -56,7 +56,7 @@ struct obj_bet_entry : Object<obj_bet_entry, obj_numberentry> {
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
         const double left = camerax() + 58, top = cameray() + 342;
-        draw::text(left, top, stringsetsubloc("How many of your ~1 POINTs?", "balls_how_many", maxnum));
+        draw::text(left, top, stringsetsubloc("How many of your ~1 POINTs?", "balls_how_many", global::flag[flag_points]));
         draw::state().colour = colour::yellow;
         const int chance = static_cast<int>(std::min(100.0, obj_ch3_gachapon::gold_chance(num)));
         draw::text(left, top + 72, stringsetsubloc("Chance of a gold prize: ~1%", "balls_chance", chance));
