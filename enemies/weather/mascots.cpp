@@ -26,7 +26,6 @@ constexpr double stand_apart = 72, stand_above = 116;  // of the box's middle
 constexpr double falls_back = 0.2;                     // pull to the other side
 constexpr int dark_star = 5;                           // element
 constexpr double costs = 60;                           // hit points, before the armor
-constexpr double beside_box = 430;
 constexpr Colour pale_pink = rgb(255, 204, 255);
 
 }  // namespace
@@ -55,16 +54,20 @@ struct Mascots : Pattern {
             double from, to;  // frames that are left
             Mood mood;
             Text line;
-        } lines[] = {
-            {500, 400, Mood::gleeful, sun ? Text{"Nice move,&huh, Dezoda!?", "couple_nice_dezoda"} : Text{"Nice move,&huh, Rerozi!?", "couple_nice_rerozi"}},
-            {350, 250, Mood::nervous, sun ? Text{"...&Dezoda?", "couple_where_dezoda"} : Text{"... Rerozi?", "couple_where_rerozi"}},
-            {200, 100, Mood::sad, sun ? Text{"...&oh...", "couple_oh_his"} : Text{"... oh...", "couple_oh_hers"}}};
-        for (const auto& [from, to, mood, line] : lines) {
+            double aside, below_him, in_japanese;  // his balloons hang below him
+        } lines[] = {{500, 400, Mood::gleeful,
+                      sun ? Text{"Nice move,&huh, Dezoda!?", "couple_nice_dezoda"} : Text{"Nice move,&huh, Rerozi!?", "couple_nice_rerozi"}, -60, 12, 12.1},
+                     {350, 250, Mood::nervous, sun ? Text{"...&Dezoda?", "couple_where_dezoda"} : Text{"... Rerozi?", "couple_where_rerozi"},
+                      is_english() ? -5.0 : -60.0, 12.3, 12.2},
+                     {200, 100, Mood::sad, sun ? Text{"...&oh...", "couple_oh_his"} : Text{"... oh...", "couple_oh_hers"}, -5, 12.3, 12.4}};
+        for (const auto& [from, to, mood, line, aside, below_him, in_japanese] : lines) {
             while (global::turntimer >= from) co_await frames(1);
             who->head = mood;
             global::typer = speech::enemy;
             msgset(0, line());
-            scr_enemyblcon(camerax() + beside_box, cameray() + (sun ? 230 : 130), balloon::to_text_above);  // where the other one stood
+            const double middle = global::enemy[who->myself].y;
+            if (sun) scr_enemyblcon(who->x + aside, middle + 70, is_english() ? below_him : in_japanese);
+            else scr_enemyblcon(who->x + 40, middle - 70, balloon::to_text_above);
             while (global::turntimer >= to) co_await frames(1);
             destroy_all<obj_writer>();
         }
