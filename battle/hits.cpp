@@ -341,7 +341,7 @@ void scr_revive(int slot) {
 // --- Enemies ----------------------------------------------------------------------------------------------------------------------------------
 
 // What one bumps into, or its whole picture where there is nothing to bump into.
-static Instance::Box figure_of(const EnemySlot& slot) {
+static Instance::Box shape_of(const EnemySlot& slot) {
     if (!slot.instance) return {slot.x, slot.y, slot.x, slot.y};
     const Instance& it = *slot.instance;
     const Instance::Box box = it.box();
@@ -353,7 +353,7 @@ static Instance::Box figure_of(const EnemySlot& slot) {
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
     constexpr double line = 24, room_for_words = 570, half_a_word = 40, a_word = 100;
     EnemySlot& it = global::enemy[enemy];
-    const Instance::Box figure = figure_of(it);
+    const Instance::Box figure = shape_of(it);
     const bool is_word = type == obj_dmgwriter::mercy || type == obj_dmgwriter::tired, no_room = is_word && figure.right > camerax() + room_for_words;
     const double head = it.instance ? std::min(figure.top, it.instance->y) : it.y;  // what one bumps into may be only the feet
     const bool above = no_room && head - 3 * line > cameray();

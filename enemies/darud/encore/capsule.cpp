@@ -94,14 +94,14 @@ private:
     int closes_for = 0;  // frames
     draw::Point rolled;  // so far has he been moved
 
-    // New numbers and words about him stand beside the balls, or above them while the soul's box is there.
+    // New numbers and words about him stand beside his ball; while the soul's box is there, between the two, where a word is seen on its middle.
     void keep_glass_clear() const {
-        constexpr double beside = 190, above = 75, top = 22, line = 20, near = 20;
+        constexpr double beside = 190, before_box = 169, word_before_box = 140, middle = 30, near = 20;
         const obj_heroparent& hero = *actor_target;
         for (obj_dmgwriter& it : each<obj_dmgwriter>()) {
             if (it.delaytimer > 1 || std::abs(it.x - hero.x) >= near || it.y <= hero.y - near || it.y >= hero.y + hero.myheight) continue;
-            it.x = camerax() + (exists<obj_heart>() ? above : beside);
-            if (exists<obj_heart>()) it.y = it.ystart = cameray() + top + line * hero.myself;
+            it.x = camerax() + (!exists<obj_heart>() ? beside : it.type == obj_dmgwriter::fallen ? word_before_box : before_box);
+            if (exists<obj_heart>()) it.y = it.ystart = hero.y + middle;
         }
     }
 };
