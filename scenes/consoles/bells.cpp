@@ -42,6 +42,7 @@ constexpr double middle = 128, reach = 64;  // of a swing, in the room
 constexpr double half = board::cell / 2.0;
 constexpr draw::Point start{448, 128}, block_at{160, 128}, goal{160, 96}, lens_at{416, 128};
 constexpr Instance::Box spot{80, 340, 120, 380};  // the floor that is lit once it is won
+constexpr double away_from_them = 388;            // where the guard's middle lands
 constexpr Colour violet = rgb(43, 34, 74), green = rgb(6, 71, 36), green_light = rgb(19, 210, 111);
 
 const Talk where_to = {
@@ -190,7 +191,7 @@ private:
         };
         while (global::interact != 0 || !stands_in_it()) co_await frames(1);
         hold_player(*this);
-        const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out(36);
+        const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out(36, {}, away_from_them);
         while (!guard->landed) co_await frames(1);
         global::facing = facing::right;
         scr_caterpillar_facing(facing::right);

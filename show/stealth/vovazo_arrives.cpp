@@ -87,7 +87,7 @@ void obj_dw_ch3_b3bs_vovazohead::draw() {
 
 // --- How he comes --------------------------------------------------------------------------------------------------------------
 
-Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap, std::string_view zone) {
+Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap, std::string_view zone, std::optional<double> lands_at) {
     constexpr double margin = 50;
     constexpr int brightens_for = 8;
     std::vector<Ref<obj_dw_ch3_b3bs_vovazohead>> heads;
@@ -101,7 +101,7 @@ Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap, std::string_view zone) {
     it->vspeed = -leap;
     it->gravity = 2;
     const double middle = rova.x + rova.width() / 2;
-    it->come_down_at(middle + (head->x > rova.x + 17 ? beside : -beside), feet_of(rova));
+    it->come_down_at(lands_at.value_or(middle + (head->x > rova.x + 17 ? beside : -beside)), feet_of(rova));
     scr_lerpvar(it, &Instance::frame, crouches, flies, 7);
     it->colour = colour::black;
     start_tween(

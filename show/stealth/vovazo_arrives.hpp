@@ -32,8 +32,8 @@ struct obj_dw_ch3_b3bs_vovazohead : Object<obj_dw_ch3_b3bs_vovazohead> {
     void draw() override;
 };
 
-// Out of one of the heads in view, of this zone if one is named. If there is none he falls.
-Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap = 40, std::string_view zone = {});
+// Out of one of the heads in view, of this zone if one is named, and to Rova's side or a place of the room. If there is none he falls.
+Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap = 40, std::string_view zone = {}, std::optional<double> lands_at = {});
 Ref<obj_vovazo_arrives> vovazo_falls(double gravity = 3);
 // He has no more business here: off to the right, and into the dark.
 Sequence vovazo_leaves(Ref<obj_vovazo_arrives>);
