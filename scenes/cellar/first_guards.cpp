@@ -35,6 +35,7 @@
 namespace {
 
 constexpr double gives_up_at = 740;  // Rova's x
+constexpr double moves_from = 900;   // a light beyond it doesn't stand still, and finds whoever is at the wall
 constexpr double creeping = 2;       // pixels a frame
 constexpr int into_the_cage = 4;     // the entrance D of the room with the cages
 constexpr draw::Point snacks{76, 120};
@@ -103,7 +104,7 @@ private:
 
     static void put_lights() {
         for (const double at : {426, 606, 786, 966}) {
-            const bool moves = at > 900;
+            const bool moves = at > moves_from;
             const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(at, moves ? 316 : 272.5);
             light->type = obj_dw__backstagelight::beam;
             light->rate = 32;
@@ -156,7 +157,7 @@ private:
         while (!guard->landed) co_await frames(1);
         co_await frames(12);
         co_await says(global::flag[flag_intruders] == 0 ? not_allowed : once_more);
-        if (global::tempflag[temp::hit_the_wall] == 0) global::tempflag[temp::hit_the_wall] = 1;
+        if (global::tempflag[temp::hit_the_wall] == 0 && the<obj_mainchara>()->x < moves_from) global::tempflag[temp::hit_the_wall] = 1;
         send_party_to(room_dw_b3bs_jail1, into_the_cage);
         for (;;) co_await frames(60);
     }

@@ -34,9 +34,9 @@ const Talk his_tail = {"jail_tail", {"* (Nobody talks to the tail.)"}};
 const Talk his_tail_again = {"jail_tail_again", {"* (Are you listening?)"}};
 const Talk chimney = {"jail_chimney", {{"duzazi", 'K', "* Daroz?^1 There's a chimney in your hair."}, {"daroz", 'L', "* Souvenir."}}};
 // "Let's hit the wall", she had said.
-const Talk hit_the_edge = {
-    "jail_hit_the_edge",
-    {{"duzazi", 'J', "* The lamps hang on the wall^1, Daroz.^1 The lower edge was dark."}, {"daroz", 'A', "* ...Let's hit the lower edge^1, Rova."}}};
+const Talk not_at_the_wall = {
+    "jail_not_at_the_wall",
+    {{"duzazi", 'J', "* You said \"the wall\"^1, Daroz.^1 We weren't at the wall."}, {"daroz", 'A', "* ...Let's REALLY hit the wall^1, Rova."}}};
 
 // A head to talk to, and all that comes behind it.
 void long_cup(double x, double y, const char* tag) {
@@ -103,7 +103,7 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
             come_to_his_senses();
             if (global::tempflag[temp::hit_the_wall] == 1) {
                 global::tempflag[temp::hit_the_wall] = 2;
-                act = speak_up(*this, hit_the_edge);
+                act = speak_up(*this, not_at_the_wall);
             }
         } else if (global::tempflag[temp::left_with_the_houses] == 1) {
             global::tempflag[temp::left_with_the_houses] = 0;
