@@ -52,7 +52,7 @@ const Mark buttons[] = {{&type_of<obj_vovazo_enemy>(), spr_vovazo_sharpshoot2, s
                         {&type_of<obj_zezeruv_enemy>(), spr_zezeruv_sharpshoot, spr_zezeruv_sharpshoot2, 5, false, 0.5},
                         {&type_of<obj_zavuvo_enemy>(), spr_zavuvo_sharpshoot2, spr_zavuvo_sharpshoot2, 5, false, 1 / 6.0}};
 const Mark& remote = buttons[0];  // its buttons light up in all colours
-const Mark floating{nullptr, spr_shadowman_sharpshoot_cursor, {}, 10, true};
+const Mark floating{nullptr, spr_sharpshoot_mark, {}, 10, true};
 
 const Mark& mark_of(const obj_monsterparent& enemy, bool aims_at_hats) {
     if (&enemy.type() == hat.of) return aims_at_hats ? hat : socks;
