@@ -1,7 +1,9 @@
 #include "minigames/chef/prompt.hpp"
 
 #include "core/controls.hpp"
+#include "core/globals.hpp"
 #include "core/language.hpp"
+#include "flags/minigames.hpp"
 #include "minigames/chef/game.hpp"
 #include "minigames/results.hpp"
 #include "text/glyphs.hpp"
@@ -36,11 +38,16 @@ void obj_chef_controls_ui::draw_screen() {
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::right;
     draw::state().alpha = alpha;
+    // A stack pays better, but whoever burns his fingers never gets to throw it.
+    const bool needs_help = game && !game->replayversion && global::flag[flag_chef_losses] > 0;
     if (!pad_mode()) {
-        const std::string names[] = {scr_get_input_name(button::confirm), scr_get_input_name(button::cancel)};
-        return write(right, top, substringargs(stringsetloc("Throw ~1    Jump ~2", "chef_controls"), {names[0], names[1]}));
+        const std::string keys =
+            needs_help ? stringsetloc("Throw each dish at once ~1    Jump ~2", "chef_controls_again") : stringsetloc("Throw ~1    Jump ~2", "chef_controls");
+        return write(right, top, substringargs(keys, {scr_get_input_name(button::confirm), scr_get_input_name(button::cancel)}));
     }
-    const std::string jump = stringsetloc(": Jump", "chef_controls_jump"), both = stringsetloc(": Throw       : Jump", "chef_controls_pad");
+    const std::string jump = stringsetloc(": Jump", "chef_controls_jump");
+    const std::string both = needs_help ? stringsetloc(": Throw each dish at once       : Jump", "chef_controls_pad_again")
+                                        : stringsetloc(": Throw       : Jump", "chef_controls_pad");
     write(right, top, both);
     constexpr double button_width = 34;
     draw_input(button::confirm, right - draw::text_width(both) - button_width, top);
