@@ -13,6 +13,7 @@
 #include "battle/enemy.hpp"
 
 struct KnightMove;
+struct obj_writer;
 
 struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     // --- Which attack comes: schedule.cpp ---
@@ -86,6 +87,7 @@ private:
     bool is_first_frame = true;
     bool turn_ended = false;  // what comes next has been told
     bool has_been_shouted = false;
+    Ref<obj_writer> shouted;  // what is heard just now
     std::array<bool, 3> told_fallen{};
     int checkcount = 0, holdbreathcount = 0, ractcount = 0;
     int aetimer = 0;

@@ -4,12 +4,14 @@
 #include "battle/menus/magic_list.hpp"
 #include "battle/stand_ins.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "core/view.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "party/party.hpp"
 #include "text/messages.hpp"
+#include "text/writer.hpp"
 
 namespace {
 
@@ -54,13 +56,14 @@ constexpr Text daroz_shouts{"Red line? RUN!&And DEFEND!!", "deveda_daroz_shouts"
 constexpr int heard_for = 75;  // frames, and bullets fly on
 
 // Over the heroes' heads: the box stays free.
-void shout(const Ref<obj_heroparent>& hero, int voice, const Text& words) {
+Ref<obj_writer> shout(const Ref<obj_heroparent>& hero, int voice, const Text& words) {
     global::typer = voice;
     msgset(0, words());
     constexpr double leftmost = 95;
     const double mouth = std::max(hero->x + 25, camerax() + leftmost);
-    const Ref<> balloon = scr_enemyblcon(mouth, hero->y + 15, balloon::to_text_above);
-    scr_doom(balloon.as<obj_battleblcon>()->writer, heard_for);
+    const Ref<obj_writer> writer = scr_enemyblcon(mouth, hero->y + 15, balloon::to_text_above).as<obj_battleblcon>()->writer;
+    scr_doom(writer, heard_for);
+    return writer;
 }
 
 // --- The panel, by phase and by the turn that comes ----------------------------------------------------------------------------------------------
@@ -125,16 +128,17 @@ std::string obj_deveda_enemy::line() {
 
 void obj_deveda_enemy::warn_of_stars() {
     constexpr int before_they_redden = 75;  // frames
-    scr_script_delayed(this, before_they_redden, [] {
-        if (const Ref<obj_heroparent> daroz = battle_hero("daroz")) shout(daroz, speech::daroz, they_burst);
+    scr_script_delayed(this, before_they_redden, [this] {
+        if (const Ref<obj_heroparent> daroz = battle_hero("daroz")) shouted = shout(daroz, speech::daroz, they_burst);
     });
 }
 
 void obj_deveda_enemy::be_shouted_at(int fallen_slot) {
+    safe_delete(shouted);  // it was the one who falls now, or has something more urgent to say
     const bool daroz_fell = character_in(fallen_slot) == who::daroz;
     const Ref<obj_heroparent> friend_left = battle_hero(daroz_fell ? "duzazi" : "daroz");
     if (!friend_left || std::exchange(has_been_shouted, true)) return;
-    daroz_fell ? shout(friend_left, speech::duzazi, duzazi_shouts) : shout(friend_left, speech::daroz, daroz_shouts);
+    shouted = daroz_fell ? shout(friend_left, speech::duzazi, duzazi_shouts) : shout(friend_left, speech::daroz, daroz_shouts);
 }
 
 std::string obj_deveda_enemy::message() {
