@@ -14,8 +14,8 @@
 #include "sounds/moves.hpp"
 
 namespace {
-constexpr int second = 30;  // frames
-constexpr double reach = 128, middle = 320;
+constexpr int second = 30;                   // frames
+constexpr double reach = 104, middle = 320;  // less than the fire: no corner is safe
 constexpr double top_speed = 8, jump_speed = 12, speed_in_air = 4;
 constexpr int stunned_for = 40, blinks_for = 60;
 constexpr double fire_reach = 124, floor_below_him = 40, above_the_view = -16;
