@@ -92,8 +92,7 @@ void obj_checkers_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     visible = false;
 }
 std::string obj_checkers_enemy::message() {
-    const std::string words = Parent::message();
-    return crown > 0 ? stringsetsubloc("* The crown is \\cY~1-percent\\cW loose!", "izivi_crown", crown) : words;
+    return crown > 0 ? stringsetsubloc("* The crown is \\cY~1-percent\\cW loose!", "izivi_crown", crown) : Parent::message();
 }
 void obj_checkers_enemy::step() {
     Parent::step();

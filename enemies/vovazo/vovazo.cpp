@@ -65,7 +65,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     void was_shot_at() override { sharpshootballoon = true; }
     std::string line() override {
         if (exists<obj_darud_board4_enemy>()) return {};  // his boss talks
-        std::string says = Parent::line();
+        std::string says;
         const auto rather = [&](bool& because, const Text& text) {
             if (std::exchange(because, false)) says = text();
         };
@@ -74,7 +74,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         rather(sharpshootballoon, {"My buttons... pushed.", "vovazo_shot"});
         rather(volumeused, lines_when_loud[myself]);
         rather(mutedlastturn, {"       ", "vovazo_silent"});
-        return says;
+        return says.empty() ? Parent::line() : says;
     }
 
     std::string message() override { return exists<obj_darud_board4_enemy>() ? "" : Parent::message(); }

@@ -6,12 +6,12 @@
 #include "tests/battle/fighter.hpp"
 
 TEST_CASE("no enemy's remark comes twice before all its others have") {
-    constexpr int vovazo = 56, rounds = 14;
-    for (const int encounter : {112, 120}) {  // two of them; one who is talked over by others
+    constexpr int vovazo = 56, zezeruv = 59, rounds = 14;
+    for (const auto& [type, encounter] : {std::pair{vovazo, 112}, {zezeruv, 122}, {vovazo, 120}}) {  // two of them; one who is talked over by others
         Fighter fighter(encounter);
         fighter.manner = Fighter::gives_up;
         std::vector<std::pair<std::string, int>> heard;
-        for (const Text& remark : monster_row(vovazo)->remarks.usual) heard.emplace_back(remark(), 0);
+        for (const Text& remark : monster_row(type)->remarks.usual) heard.emplace_back(remark(), 0);
         bool chose = false;
         for (int turns = 0; turns < rounds && fighter.frames < 20000;) {
             Fighter::everybody_has(9000);
