@@ -46,7 +46,7 @@ void obj_rhythmgame::create() {
     darud_boss = static_cast<bool>(battle);
     if (darud_boss) depth = layer::show_in_battle;
     replayversion = global::plot >= plot::concert_over && world::room() != room_dw_rhythm_empty && !darud_boss;
-    if (replayversion) freeplay = 1;
+    if (replayversion) freeplay = free_play;
     button_swap = scr_buttons_swapped();
     performer = place_performer(*this, 280, 316, "rova", spr_rova_rock_2, 0.5);
 
@@ -77,6 +77,7 @@ void obj_rhythmgame::create() {
     musicm->loop = false;
     musicm->beat_offset += 230 / 2;
     choose_song();
+    if (darud_boss) beginning = begin_segment();
 }
 
 void obj_rhythmgame::all_performers(const std::function<void(obj_rhythmgame_performer&)>& tell) const {
@@ -96,42 +97,57 @@ void obj_rhythmgame::clean_up() {
 
 // --- A song begins -------------------------------------------------------------------------------------------------------------------
 
-void obj_rhythmgame::start_song() {
-    if (replayversion && !darud_boss) {
-        hold_player(*this);
-        if (!exists<obj_minigame_quit_ui>()) make<obj_minigame_quit_ui>();
-    }
-    intro_con = song_has_begun;
-    y = darud_boss ? y : 0;
-    loadsong = song_is_wanted;
+void obj_rhythmgame::light_stage() {
+    if (!darud_boss) y = 0;
     bg_con = 1;
     colour = colour::white;
     floor_color = lit_floor;
-    fade = 1;
     all_performers([](obj_rhythmgame_performer& it) { it.silhouette = false; });
-    if (freeplay < 0) freeplay = freeplay == -1 ? 1 : 0;
-    if (freeplay == 1) difficulty = 5;
-    const bool strict = freeplay == 1 && hardmode;
+    effects->con = obj_rhythmgame_effects::they_play;
+}
+
+void obj_rhythmgame::prepare_encore() {
+    song_id = song::encore;
+    drums->performer->visible = vocals->performer->visible = false;
+    light_stage();
+    scr_rhythmgame_load_song();
+}
+
+void obj_rhythmgame::start_song() {
+    if (replayversion) {
+        hold_player(*this);
+        if (!exists<obj_minigame_quit_ui>()) make<obj_minigame_quit_ui>();
+    }
+    light_stage();
+    fade = 1;
+    if (freeplay < story) freeplay = freeplay == free_play_after_choice ? free_play : story;
+    if (freeplay == free_play) difficulty = 5;
+    const bool strict = freeplay == free_play && hardmode;
     leniency = strict ? 1 : 1.6;
     bonus = strict ? 10 : 0;
     performance() = {};
     combo = 0;
     clock.looptimer = clock.trackpos = trackpos = 0;
-    effects->con = obj_rhythmgame_effects::they_play;
     show_chart = 1;
-    if (tutorial == 0 && !darud_boss) button_alpha = 9;
+    if (tutorial == 0) button_alpha = 9;
+    if (song_id != song::none) beginning = begin_song();
 }
 
-void obj_rhythmgame::prepare_encore() {
-    song_id = song::encore;
-    intro_con = song_waits;
-    y = 0;
-    loadsong = song_is_wanted;
-    bg_con = 1;
-    colour = colour::white;
-    floor_color = lit_floor;
-    all_performers([](obj_rhythmgame_performer& it) { it.silhouette = false; });
-    effects->con = obj_rhythmgame_effects::they_play;
+// One after the other, until the clock runs. From then on it is up to play().
+Sequence obj_rhythmgame::begin_song() {
+    constexpr int until_they_can_play = 4;  // frames
+    if (!song_loaded) scr_rhythmgame_load_song();
+    open_stems();
+    co_await frames(until_they_can_play);
+    while (trackstart < 0) {  // one, two, three, four
+        co_await frames(1);
+        trackstart = std::min(trackstart + audio::passed(), 0.0);
+    }
+    start_stems();
+    co_await frames(1);
+    put_stems_right();
+    song_initialized = true;
+    if (song_id == song::concert && freeplay != free_play) set_story_difficulty();
 }
 
 void obj_rhythmgame::scr_rhythmgame_load_song() {
@@ -188,35 +204,20 @@ void obj_rhythmgame::open_stems() {
     }
     if (song_id == song::concert) solo.open(track1_id, track2_id);
     if (track_length <= 0) clock.track_length = track_length = drums->track_length = vocals->track_length = audio::length(stems.track1);
-    loadsong = recording_is_open;
-    playtimer = 0;
 }
 
-// The recordings need some frames until they run; then all of them are put where the song begins.
 void obj_rhythmgame::start_stems() {
-    constexpr int started = 4, put_right = 5;
-    if (loadsong == song_is_wanted) return open_stems();
-    if (loadsong != recording_is_open) return;
-    playtimer++;
-    if (trackstart < 0 && playtimer >= started - 1) {  // one, two, three, four
-        playtimer = started - 1;
-        trackstart += audio::passed();
-        if (trackstart < 0) return;
-        trackstart = clock.trackpos = 0;
-        playtimer = started;
+    if (tutorial > 0 && stems.track1_instance) {
+        stems.track2_instance = mus_loop(stems.track2);
+        stems.volume(main_vol, 0);
+    } else {
+        stems.start(loop);
     }
-    if (playtimer == started) {
-        const bool goes_on = tutorial > 0 && stems.track1_instance;
-        if (goes_on) stems.track2_instance = mus_loop(stems.track2);
-        else stems.start(loop);
-        if (song_id == song::concert) solo.start(false), solo.volume(0, 0);
-        if (goes_on) stems.volume(main_vol, 0);
-    } else if (playtimer == put_right) {
-        begin_to_play();
-    }
+    if (song_id == song::concert) solo.start(false), solo.volume(0, 0);
 }
 
-void obj_rhythmgame::begin_to_play() {
+// A frame later they run, and all of them are put where the song begins.
+void obj_rhythmgame::put_stems_right() {
     if (tutorial > 0) {
         clock.trackpos = audio::position(stems.track1_instance);
         audio::seek(stems.track2_instance, clock.trackpos);
@@ -230,10 +231,7 @@ void obj_rhythmgame::begin_to_play() {
     }
     clock.trackpos = audio::position(stems.track1_instance);
     clock.remtrackpos.fill(clock.trackpos);
-    loadsong = recording_runs;
-    song_initialized = true;
     musicm->track1_instance = stems.track1_instance;
-    if (song_id == song::concert && freeplay != 1) set_story_difficulty();
 }
 
 // Who has failed again and again is forgiven more.
@@ -253,19 +251,11 @@ void obj_rhythmgame::slide_lanes() {
 }
 
 void obj_rhythmgame::step() {
-    if (freeplay < 0) return select_track();
+    if (freeplay < story) return select_track();
     slide_lanes();
     if (scr_debug()) debug_keys();
-    if (init == is_new) {
-        if (song_id == song::encore) drums->performer->visible = vocals->performer->visible = false;
-        if (darud_boss) begin_segment();
-        init = is_set_up;
-    }
-    if (song_id >= 0 && !song_loaded && loadsong != nothing_to_load) scr_rhythmgame_load_song();
-    if (intro_con != song_has_begun) return;
-    if (darud_boss) start_segment_music();
-    else start_stems();
-    const bool is_counted_in = loadsong == recording_is_open && trackstart < 0;
+    beginning.step();
+    const bool is_counted_in = trackstart < 0;
     if (song_initialized || is_counted_in) play();
     drums->trackpos = vocals->trackpos = trackpos;
 }
@@ -352,7 +342,7 @@ void obj_rhythmgame::begin_anew() {
 
 void obj_rhythmgame::end_song() {
     if (song_done || !song_initialized || (trackpos < track_length && lose_con != is_lost) || (loop && lose_con != is_lost)) return;
-    if (replayversion || (song_id == song::concert && freeplay != 1)) global::flag[flag_challenge_points] = points;
+    if (replayversion || (song_id == song::concert && freeplay != free_play)) global::flag[flag_challenge_points] = points;
     game_won = fame > 0 && lose_con == plays_on;
     song_done = true;
     destroy_all<obj_minigame_quit_ui>();
@@ -363,7 +353,6 @@ void obj_rhythmgame::end_song() {
 void obj_rhythmgame::reset() {
     if (!replayversion) performance() = {}, combo = miss = 0;  // else its results are still to be shown
     playback() = {};
-    intro_con = song_has_begun;
     darud_boss = loop = false;
     auto_play = std::max(auto_play, 0);
     brightness = fade = 1;

@@ -11,6 +11,7 @@
 // stage.cpp the picture · karaoke.cpp the words
 #pragma once
 
+#include "core/sequence.hpp"
 #include "minigames/band/beats.hpp"
 #include "minigames/band/karaoke.hpp"
 #include "minigames/band/lane.hpp"
@@ -48,9 +49,8 @@ struct BandPerformance {
 // A song while it plays: nothing of it is left when the next one begins.
 struct BandPlayback {
     // --- Its recording ---
-    enum { nothing_to_load, song_is_wanted, recording_is_open, recording_runs } loadsong = nothing_to_load;
-    int playtimer = 0;  // frames since the recording was opened
-    bool song_loaded = false;
+    Sequence beginning;             // until the clock runs
+    bool song_loaded = false;       // its notes are there
     bool song_initialized = false;  // the clock runs
     SongClock clock;
     Stems stems, solo;  // the concert has its recording twice, for the leaps around the solo
@@ -84,7 +84,8 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane>, BandPerform
     // --- What is played, and how strictly; set by the scene ---
     int song_id = song::none;
     bool replayversion = false;  // again, for a better score
-    int freeplay = 0;            // 1: any song can be lost; below 0 the player chooses one
+    enum { story_after_choice = -2, free_play_after_choice, story, free_play };
+    int freeplay = story;  // in free play any song can be lost; after a choice: an author chooses the song first
     bool hardmode = false;
     bool darud_boss = false;  // some seconds within a battle
     bool debugsong = false;   // without its intro
@@ -137,8 +138,6 @@ private:
     std::string track1_id, track2_id;
     std::array<double, 4> marks = solo_marks();
     double notespeed = 150, main_vol = 1;
-    enum { no_song, song_waits, song_has_begun } intro_con = no_song;
-    enum { is_new, is_set_up, guitar_starts, guitar_is_in_time } init = is_new;  // the last two in a battle
 
     Ref<obj_band_battle> battle;
 
@@ -160,11 +159,13 @@ private:
     void select_track();
     void slide_lanes();
     void choose_song();
+    void light_stage();
     void scr_rhythmgame_toggle_notes();
+    Sequence begin_song();
     void scr_rhythmgame_load_song();
-    void start_stems();
     void open_stems();
-    void begin_to_play();
+    void start_stems();
+    void put_stems_right();
     void set_story_difficulty();
     void play();
     bool keep_time();
@@ -199,8 +200,9 @@ private:
     void play_solo();
     bool may_seek() const { return !clock.safety_mode || clock.smooth_timer > 0; }
 
-    void begin_segment();
-    void start_segment_music();
+    Sequence begin_segment();
+    void choose_segment();
+    void join_battle_music();
     void end_segment();
 
     // stage.cpp

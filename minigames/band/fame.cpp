@@ -9,7 +9,7 @@ static constexpr double low_fame = 2000;  // from here on they are patient
 static constexpr int combo_of_stars = 15;
 
 void obj_rhythmgame::check_fame() {
-    if (lose_con == plays_on && fame < 0 && (freeplay == 1 || song_id == song::concert)) lose_con = slows_down;
+    if (lose_con == plays_on && fame < 0 && (freeplay == free_play || song_id == song::concert)) lose_con = slows_down;
 }
 
 void obj_rhythmgame::quit() {

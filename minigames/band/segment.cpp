@@ -4,13 +4,22 @@
 #include "minigames/band/beats.hpp"
 #include "pictures/heroes.hpp"
 
-void obj_rhythmgame::begin_segment() {
+Sequence obj_rhythmgame::begin_segment() {
+    choose_segment();
+    light_stage();
+    show_chart = 1;
+    scr_rhythmgame_load_song();
+    join_battle_music();
+    song_initialized = true;
+    co_await frames(1);  // then the guitar runs, too, and is put beside the song
+    audio::seek(stems.track2_instance, clock.trackpos);
+}
+
+void obj_rhythmgame::choose_segment() {
     constexpr double two_beats = 0.5;  // parts of a beat
     const Song& song = songs[song::host_battle];
     speed_modifier = battle->speed_modifier;
     boss_delay = battle->rapid_fire ? 17 : 45;
-    freeplay = 0;
-    replayversion = false;
     const bool plays = snd_is_playing(battle->music[1]);
     trackstart = plays ? audio::position(battle->music[1]) : chance::below(82.5);
     track_length = song.track_length;
@@ -26,15 +35,9 @@ void obj_rhythmgame::begin_segment() {
     }
     drums->performer->sprite = spr_daroz_drum_ready;
     vocals->performer->sprite = spr_duzazi_sing_polite_closed;
-    start_song();
 }
 
-void obj_rhythmgame::start_segment_music() {
-    if (init == guitar_starts) {  // a frame later the guitar runs, and is put beside the song
-        audio::seek(stems.track2_instance, clock.trackpos);
-        init = guitar_is_in_time;
-    }
-    if (init != is_set_up || !song_loaded) return;
+void obj_rhythmgame::join_battle_music() {
     std::array<Sound, 4>& music = battle->music;
     if (!snd_is_playing(music[1])) {
         music[0] = snd_init(track1_id);
@@ -54,9 +57,6 @@ void obj_rhythmgame::start_segment_music() {
     musicm->track1_instance = stems.track1_instance;
     clock.trackpos = stems.is_heard() ? audio::position(stems.track1_instance) : trackstart;
     clock.remtrackpos.fill(clock.trackpos);
-    song_initialized = true;
-    loadsong = recording_runs;
-    init = guitar_starts;
 }
 
 void obj_rhythmgame::end_segment() {

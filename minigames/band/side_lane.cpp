@@ -102,7 +102,8 @@ void obj_rhythmgame_chart::judge(int pad, const std::vector<std::size_t>& near) 
                 performer->sprite = performer->mid;
                 note_hit_timer = {};
             } else {
-                if (rhythmgame->darud_boss || rhythmgame->freeplay == 1) performer->sprite = pad == 0 ? spr_daroz_drum_play_mid : spr_daroz_drum_play;
+                if (rhythmgame->darud_boss || rhythmgame->freeplay == obj_rhythmgame::free_play)
+                    performer->sprite = pad == 0 ? spr_daroz_drum_play_mid : spr_daroz_drum_play;
                 performer->strike();
             }
             note_hit_timer[static_cast<std::size_t>(pad)] = 5;

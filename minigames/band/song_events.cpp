@@ -53,7 +53,7 @@ void obj_rhythmgame::add_concert_events(const Ref<Performer>& rova, const Ref<Pe
         scr_music_event_add(before(4), duzazi, &Performer::shakeamt, 10);
         spooked = true;
     }
-    if (freeplay != 1) add_music_event(before(4), 16, announce_solo);
+    if (freeplay != free_play) add_music_event(before(4), 16, announce_solo);
     drumming(before(4) + 0.24, Lane::left);
     scr_music_event_add(before(4) + 2, drums, &Lane::fade, 0.98, unsnapped);  // somebody finds her plug
     pose(38, duzazi, spr_duzazi_rock_1, 1);

@@ -19,12 +19,12 @@ static constexpr double stage_top = 100;
 static constexpr Colour blue = rgb(74, 124, 232), sky = rgb(121, 215, 255);
 
 void obj_rhythmgame::draw() {
-    if (freeplay < 0) return draw_track_select();
+    if (freeplay < story) return draw_track_select();
     draw_backdrop();
     draw_shadows();
     draw_glows();
     draw_lamps();
-    if ((song_initialized && intro_con == song_has_begun) || kchart_ease > 0) draw_lanes();
+    if (song_initialized || kchart_ease > 0) draw_lanes();
     bottomy = hit_line(kchart_ease);
     if (song_initialized || tutorial > 0) settle_miss();
     if (scr_debug() && show_debug) draw_debug();

@@ -20,8 +20,7 @@ void obj_rhythmgame::next_tutorial_step() {
             show_chart = 1;
             auto_play = drums->auto_play = vocals->auto_play = 1;
             song_id = song::tutorial;
-            intro_con = song_has_begun;
-            loadsong = song_is_wanted;
+            beginning = begin_song();
             break;
         case step::notes_come: scr_rhythmgame_toggle_notes(); break;
         case step::ignore_your_friends: timer = 1; break;

@@ -259,7 +259,7 @@ private:
         hold_player(*this);
         hide_party();
         band->replayversion = global::plot >= plot::concert_over;
-        band->freeplay = band->replayversion ? 1 : 0;
+        band->freeplay = band->replayversion ? obj_rhythmgame::free_play : obj_rhythmgame::story;
         band->hardmode = global::band_difficulty == 1;
         global::band_difficulty = 0;
         band->song_id = song::concert;
