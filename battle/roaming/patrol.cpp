@@ -15,24 +15,26 @@ void bob(Enemy& it) {
     if (!same(it.bobbing, 0)) it.y = it.ystart - std::sin(it.pacetimer / it.bobbing);
 }
 double next_degree(Enemy& it) { return it.t = std::fmod(it.t + it.increment, 360); }
+void to_and_fro(Enemy& it, double t) { it.hspeed = -10 * std::sin(t / 30); }
 
 // Slows down, creeps over the end, and comes back faster and faster.
 void sweep(Enemy& it) {
-    const bool braking = same(it.pacecon2, 0.1) || same(it.pacecon2, 1.1), leftwards = it.pacecon2 < 0.5;
-    if (!braking) {
-        if (same(it.hspeed, 0)) it.hspeed = leftwards ? -1 : 1;
+    enum { leftwards, brakes_at_left, rightwards, brakes_at_right };
+    const int way = it.pacecon2 < rightwards ? -1 : 1;
+    if (it.pacecon2 == leftwards || it.pacecon2 == rightwards) {
+        if (same(it.hspeed, 0)) it.hspeed = way;
         it.hspeed = std::clamp(it.hspeed * 1.2, -12.0, 12.0);
-        if (leftwards ? it.x <= 240 : it.x >= 860) it.pacecon2 += 0.1;
+        if (way < 0 ? it.x <= 240 : it.x >= 860) it.pacecon2++;
         return;
     }
     it.hspeed *= 0.7;
     if (std::abs(it.hspeed) >= 0.5) return;
-    it.hspeed = leftwards ? 1 : -1;
-    it.pacecon2 = leftwards ? 1 : 0;
+    it.hspeed = -way;
+    it.pacecon2 = it.pacecon2 == brakes_at_left ? rightwards : leftwards;
 }
 
 void leap_out(Enemy& it) {
-    if (!same(it.pacecon2, 0)) return;
+    if (it.pacecon2 != 0) return;
     if (it.vspeed > 0) it.vspeed *= 0.9;
     if (it.vspeed > 0.5) return;
     it.pacecon2 = 1;
@@ -85,9 +87,8 @@ constexpr Pattern patterns[] = {
          if (it.y < it.ystart) it.pacetimer = 0;
      }},
     {6, [](Enemy& it, double) { it.cancelwalk = 1; }},
-    // To and fro
-    {7, [](Enemy& it, double t) { it.hspeed = -10 * std::sin(t / 30); }},
-    {7.1, [](Enemy& it, double t) { it.hspeed = -10 * std::sin(t / 30); }},
+    {7, to_and_fro},
+    {7.1, to_and_fro},
     {7.5, [](Enemy& it, double t) { it.hspeed = 10 * std::sin(t / 30); }},
     {8, [](Enemy& it, double t) { it.vspeed = -12.5 * std::sin(t / 25); }},
     {9, [](Enemy& it, double t) {
@@ -136,7 +137,7 @@ constexpr Pattern patterns[] = {
          it.cancelwalk = 1;
          if (it.x >= it.xstart + it.moveradius) it.pacecon2 = 1;
          if (it.x <= it.xstart - it.moveradius) it.pacecon2 = 0;
-         it.x += same(it.pacecon2, 0) ? it.pacespeed : -it.pacespeed;
+         it.x += it.pacecon2 == 0 ? it.pacespeed : -it.pacespeed;
      }, true},
     {21, [](Enemy& it, double) { between_walls(it, -1); }, true},
     {22, [](Enemy& it, double) { between_walls(it, 1); }, true},

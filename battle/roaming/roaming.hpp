@@ -80,8 +80,8 @@ struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
     std::string extflag;
 
     // --- What it does now ---------------------------------------------------------------------------------------------------
-    int pacecon = 0;      // 1: the patrol is over
-    double pacecon2 = 0;  // a pattern's own step
+    int pacecon = 0;   // 1: the patrol is over
+    int pacecon2 = 0;  // a pattern's own step
     int pacetimer = 0;
     double siner = 0, pacesinspeed = 0, t = 0, rotation = 0;
     int alerted = 0;   // 1 has just seen the player, 2 knows
