@@ -27,6 +27,19 @@ int whole_number(PlayLine& line, const char* what) {
     return static_cast<int>(std::get<double>(value));
 }
 
+// right + cancel
+std::vector<std::string> keys_of(PlayLine& line) {
+    std::vector<std::string> words{line.word()};
+    while (line.take("+ ")) words.push_back(line.word());
+    return words;
+}
+
+// plot = 10, hp[1] = 5
+void assign(PlayLine& line) {
+    line.assignment();
+    while (line.take(",")) line.assignment();
+}
+
 }  // namespace
 
 void Player::start() {
@@ -117,9 +130,7 @@ void Player::room(PlayLine& line) {
     const Room room = world::room_named(name);
     if (!room) throw std::runtime_error("there is no room '" + name + "'");
     const std::string entrance = line.take("entrance ") ? line.word() : "";
-    if (line.take("with ")) do
-            line.assignment();
-        while (line.take(","));
+    if (line.take("with ")) assign(line);
     if (program.enter_by) program.enter_by(entrance);
     world::go_to(room);
     step();
@@ -134,9 +145,7 @@ void Player::wait(PlayLine& line) {
 // press KEYS [until CONDITION, at most N]: down for a frame, up for a frame
 // hold KEYS N [until ...]: down for n frames; hold KEYS until CONDITION, at most N: never up in between
 void Player::press(PlayLine& line, bool hold) {
-    std::vector<std::string> words;
-    do words.push_back(line.word());
-    while (line.take("+ "));
+    const std::vector<std::string> words = keys_of(line);
     const auto all = [&](bool down) {
         for (const std::string& word : words) hold_key(word, down);
     };
@@ -180,9 +189,7 @@ void Player::mash(PlayLine& line) {
     const int frames = whole_number(line, "frames");
     if (line.take("seed ")) chance::seed(static_cast<unsigned>(whole_number(line, "luck")));
     std::vector<std::string> words;
-    if (line.take("with ")) do
-            words.push_back(line.word());
-        while (line.take("+ "));
+    if (line.take("with ")) words = keys_of(line);
     else
         for (const auto& [word, key] : program.keys) words.push_back(word);
     for (int i = 0; i < frames; i++) {
@@ -201,8 +208,7 @@ void Player::always(PlayLine& line) {
     }
     input::Devices& keys = line.take("hold ") ? always_held : always_pressed;
     if (&keys == &always_pressed && !line.take("press ")) throw std::runtime_error("keys can always be held or pressed");
-    do set_held(keys, program.keys, line.word(), true);
-    while (line.take("+ "));
+    for (const std::string& word : keys_of(line)) set_held(keys, program.keys, word, true);
 }
 
 // PILOT [to PLAN] N, or until CONDITION, or until it has pressed nothing for a second: an automatic player has the keys
@@ -243,9 +249,7 @@ bool Player::begin_scene(PlayLine& line) {
         if (frame == patience) throw std::runtime_error("it doesn't begin");
         step();
     }
-    if (!line.at_end()) do
-            line.assignment();
-        while (line.take(","));
+    if (!line.at_end()) assign(line);
     return true;
 }
 

@@ -150,20 +150,20 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
             if (it.extflag == "dizura") button = it;
         places = {};
         are_placed = false;
-        if (solved && !has_remembered && the<obj_board_inventory>()->dizura) {
+        if (solved && !mentioned.his_hole && the<obj_board_inventory>()->dizura) {
             const Ref<obj_dizura_looks_in> him = dizura_looks_in(global::flag[flag_oasis_dry] == 1 || moat->wither ? mud_hole : watering_hole);
             him->comes = 13, him->speaks = 16, him->goes = 136, him->sinks_for = 20;
             him->clears = obj_couchwriter::everybody;
             him->bubble = {96, 356};
             him->goes_to_spring = true;
-            has_remembered = true;
+            mentioned.his_hole = true;
         }
     }
 
     void shown() override {
         look_after_pots();
         places.step();
-        if (talks > 0 && has_looked && !solved && global::flag[flag_daroz_can_lift] != 1 && ++frames_helpless == 60) pity = feel_sorry();
+        if (talks > 0 && pots == no_use && !solved && global::flag[flag_daroz_can_lift] != 1 && ++frames_helpless == 60) pity = feel_sorry();
         pity.step();
         if (!story.over()) return;
         hint_at_throwing();
@@ -174,12 +174,12 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         if (cactus->triggered) story = leave_cactus();
         else if (std::exchange(moat->myinteract, interaction::off) || (talks == 0 && is_on_trigger(rova, "dizuracactus"))) story = cry_for_help();
         else if (button->pressed && is_strong) story = rescue();
-        else if (button->pressed && !has_wondered) story = wonder();
+        else if (button->pressed && pots == untried) story = wonder();
     }
 
     void left() override {
         story = {}, places = {}, pity = {};  // nothing here waits for the party
-        has_looked = has_wondered;
+        if (pots == daroz_wonders) pots = no_use;
         be_gone_in_smoke(small_pots);
         be_gone_in_smoke(gate);
         daroz->graballpots = false;
@@ -190,7 +190,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         if (!dizura || !solved) return;  // half rescued he sits there again
         dizura->destroy();
         seat_dizura();
-        solved = clicks_only = false;
+        solved = false;
     }
 
     void draw() override {
@@ -205,8 +205,12 @@ private:
     Ref<obj_board_marker> dizura, carried;
     std::vector<Ref<obj_board_grabbleObject>> small_pots, gate;  // by the switch; before the exits
     Sequence places, pity;
-    bool are_placed = false, has_wondered = false, has_looked = false, has_remembered = false, clicks_only = false;
-    bool has_asked_cactus = false, has_tried_button = false, was_pressed = true;
+    enum { untried, daroz_wonders, no_use } pots = untried;  // what she thinks of those by the switch
+    struct {
+        bool his_hole = false, cactus = false, button = false;
+    } mentioned;              // each only once
+    bool are_placed = false;  // the others, since they came
+    bool was_pressed = true;  // the switch, a frame ago
     int frames_helpless = 0, frames_strong = 0, frames_gate = 0, blink = 0;
 
     void seat_dizura() { dizura = scr_board_marker(cactus->x + in_cactus.x, cactus->y + in_cactus.y, spr_board_dizura_down, 0, cactus->depth - 10); }
@@ -214,16 +218,16 @@ private:
 
     // What is left here is of no use any more, and they say so.
     void look_back() {
-        if (std::exchange(cactus->asked, false) && !std::exchange(has_asked_cactus, true))
+        if (std::exchange(cactus->asked, false) && !std::exchange(mentioned.cactus, true))
             scr_couchtalk(Text{"It's empty, Rova. Dizura is OUT already!", "board1_cactus_empty"}(), "duzazi", obj_couchwriter::same_speaker, 100);
-        if (button->pressed && !was_pressed && !std::exchange(has_tried_button, true))
+        if (button->pressed && !was_pressed && !std::exchange(mentioned.button, true))
             scr_couchtalk(Text{"That one's done. No more pots.", "board1_no_more_pots"}(), "daroz", obj_couchwriter::same_speaker, 100);
         was_pressed = button->pressed;
     }
 
     // The switch brings pots for as long as somebody stands on it.
     void look_after_pots() {
-        if (button->pressed && small_pots.empty() && !clicks_only && !solved) put_pots(small_pots, switch_pots);
+        if (button->pressed && small_pots.empty() && !solved) put_pots(small_pots, switch_pots);
         if (!button->pressed && !small_pots.empty()) be_gone_in_smoke(small_pots);
         if (gate.empty() || !story.over()) return;
         if (++frames_gate >= frames_until_exits_open) be_gone_in_smoke(gate);  // whatever Daroz has left of them
@@ -267,11 +271,11 @@ private:
     }
 
     Sequence wonder() {
-        has_wondered = true;
+        pots = daroz_wonders;
         co_await walk("daroz", 2, 5, facing::left);
         co_await frames(10);
         co_await remark(0, {"Do these pots DO anything?", "board1_do_pots"});
-        has_looked = true;  // from now on Dizura's patience runs out: he doesn't talk over her
+        pots = no_use;  // from now on Dizura's patience runs out: he doesn't talk over her
         while (button->pressed) co_await frames(1);
         scr_pathfind_to_point("daroz", darozs_cell.x, darozs_cell.y, facing::up);
     }
@@ -321,7 +325,6 @@ private:
 
     Sequence lift_duzazi() {
         co_await walk("daroz", duzazi->x - 28, duzazi->y, facing::right);
-        clicks_only = true;
         duzazi->visible = false;
         daroz->fun = 1;
         daroz_looks(spr_board_daroz_walk_right_armsup);
