@@ -4,6 +4,7 @@
 #include <fstream>
 
 TestWorld::TestWorld() {
+    files::use_folder(folder);
     std::ofstream(folder / "rooms/room_test.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
     std::ofstream(folder / "rooms/room_other.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
     std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"

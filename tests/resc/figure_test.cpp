@@ -1,8 +1,8 @@
 #include <doctest/doctest.h>
-#include <unistd.h>
 
 #include <algorithm>
 
+#include "../folder.hpp"
 #include "canvas.hpp"
 #include "files.hpp"
 
@@ -11,7 +11,8 @@ using namespace resc;
 namespace {
 
 std::vector<Picture> drawn(const std::string& recipe) {
-    const path file = std::filesystem::temp_directory_path() / ("resc-figures-" + std::to_string(::getpid())) / "figure_test.fig";
+    const TestFolder folder;
+    const path file = folder / "figure_test.fig";
     write_text(file, recipe);
     return draw_figure(file);
 }

@@ -1,6 +1,6 @@
 #include <doctest/doctest.h>
-#include <unistd.h>
 
+#include "../folder.hpp"
 #include "canvas.hpp"
 #include "files.hpp"
 
@@ -8,9 +8,8 @@ using namespace resc;
 
 namespace {
 
-const path folder = std::filesystem::temp_directory_path() / ("resc-portraits-" + std::to_string(::getpid()));
-
 std::vector<Picture> drawn(const std::string& source) {
+    const TestFolder folder;
     write_text(folder / "portrait_test.part", "extra tear 0 0\nx\n");
     write_text(folder / "portrait_test.face", source);
     return draw_portrait(folder / "portrait_test.face");
