@@ -180,7 +180,7 @@ TEST_CASE("the nearer to its line a bolt is met, the harder the blow") {
     }
 }
 
-TEST_CASE("the next one waits for a spell's end, however fast its text is closed") {
+TEST_CASE("spells: the next hero waits for a spell's end, however fast its text is closed") {
     Battle battle;
     constexpr int frost_fall = 10;
     for (const int slot : {0, 1}) global::enemy[slot].hp = global::enemy[slot].maxhp = 5000;

@@ -101,7 +101,7 @@ TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rule
     CHECK(rules.hits == std::size(cases));
 }
 
-TEST_CASE("who is aimed at, and when it is over") {
+TEST_CASE("hits on the party: whom they aim at, and when the game is over") {
     Battle battle;
     // The fallen one's hit goes to somebody who stands.
     scr_dead(1);

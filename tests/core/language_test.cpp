@@ -111,7 +111,7 @@ TEST_CASE("letters, not bytes") {
     for (const char32_t letter : U"aé€あ𝄞") CHECK(letters_of(utf8_of(Letters{letter})) == Letters{letter});
 }
 
-TEST_CASE("some names are not read out in a show") {
+TEST_CASE("a contestant's name: bad words are refused, in both alphabets") {
     const auto refused = [](const char* name) { return scr_nameentrybadcheck({name[0] - 'A', name[1] - 'A', name[2] - 'A'}); };
     for (const char* name : {"SEX", "CUM", "AAG"}) CHECK(refused(name));
     for (const char* name : {"ROV", "SEA", "GGA"}) CHECK_FALSE(refused(name));

@@ -31,7 +31,7 @@ TEST_CASE("values walk towards others, and never past them") {
     CHECK(between());
 }
 
-TEST_CASE("one range becomes another; an empty one gives its start") {
+TEST_CASE("remap and inverselerp: a value goes from one range to another, an empty range gives its start") {
     CHECK(inverselerp(10, 20, 25) == Approx(1.5));
     CHECK(inverselerp(3, 3, 7) == Approx(0));
     CHECK(remap(0, 10, 100, 200, 5) == Approx(150));
@@ -41,7 +41,7 @@ TEST_CASE("one range becomes another; an empty one gives its start") {
     CHECK(remap_clamped(0, 6, 1, 0, 9) == Approx(0));
 }
 
-TEST_CASE("four ways to go round") {
+TEST_CASE("wrap, loop and pingpong: numbers that begin anew beyond their range") {
     struct Case {
         double (*way)(double, double, double);
         double value, low, high, result;

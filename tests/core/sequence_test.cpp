@@ -114,7 +114,7 @@ struct obj_clockwork : Object<obj_clockwork> {
     }
 };
 }  // namespace
-TEST_CASE("what a sequence does by its owner's clock falls into the frame of an alarm that was set when he was made") {
+TEST_CASE("clock_shows() lets a sequence go on in the same frame as an alarm of its owner") {
     TestWorld world;
     const Ref<obj_clockwork> it = make<obj_clockwork>();
     world.run(12);
@@ -139,7 +139,7 @@ static Sequence say_after(int number, std::vector<int>& said) {
     said.push_back(number);
     co_return;
 }
-TEST_CASE("the numbers that a free sequence is given are no frames to wait") {
+TEST_CASE("a function that is a sequence gets its arguments: none of them is taken for frames to wait") {
     std::vector<int> said;
     Sequence act = say_after(9, said);
     act.step();

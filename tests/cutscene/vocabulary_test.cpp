@@ -20,7 +20,7 @@ bool stands_at(Ref<> it, double x, double y) { return it && same(it->x, x) && sa
 
 }  // namespace
 
-TEST_CASE("words that nobody speaks yet") {
+TEST_CASE("cutscene verbs that no scene uses yet") {
     Ref<obj_lamp> lamp;
     Ref<obj_actor> actor;
     struct Case {

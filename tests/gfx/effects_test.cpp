@@ -127,7 +127,7 @@ TEST_CASE("each picture lasts as long as its numbers say") {
     }
 }
 
-TEST_CASE("who lands again before he has risen still gets his own size back") {
+TEST_CASE("a figure that is squashed at a second landing gets its own size back") {
     TestWorld world;
     const Ref<obj_marker> it = scr_dark_marker(0, 0, spr_test4);
     scr_bounce_land(it, 1);
@@ -149,7 +149,7 @@ TEST_CASE("a tint reaches its last colour") {
     CHECK(it->colour == colour::red);
 }
 
-TEST_CASE("an animation in somebody's place gives it back") {
+TEST_CASE("obj_animoverride hides a figure while another animation plays in its place") {
     TestWorld world;
     const Ref<obj_marker> it = scr_marker(0, 0, spr_test4);
     const Ref<obj_animoverride> instead = make<obj_animoverride>();

@@ -119,7 +119,7 @@ TEST_CASE("who flies into two at once flies on") {
     CHECK(first->speed > 4);
 }
 
-TEST_CASE("whoever is due waits while eight are there, and all later ones with him") {
+TEST_CASE("arena: with eight enemies there the next ones wait, and keep their distances") {
     Arena arena;
     for (int i = 0; i < arena.game->enemy_limit; i++) arena.enemy(60 + 20 * i, 210);
     for (const int in : {10, 30}) arena.game->spawn(0, 0, &type_of<obj_zidoduduru_singlescreen_vezuroror>, in);
@@ -164,7 +164,7 @@ TEST_CASE("a dozer breaks from behind only") {
     }
 }
 
-TEST_CASE("how it ends depends on the machine") {
+TEST_CASE("arena: the three endings, by what became of the laser machine") {
     enum Fate { untouched, hit_once, broken };
     struct End {
         Fate fate;
@@ -189,7 +189,7 @@ TEST_CASE("how it ends depends on the machine") {
     }
 }
 
-TEST_CASE("who never walks is let down for 16 frames, aims, and fires every 87") {
+TEST_CASE("arena: the one with the rocket launcher fires every 87 frames") {
     Arena arena;
     make<obj_zidoduduru_singlescreen_vezuroror_with_rpg>(1000, 300);
     std::vector<int> shots;

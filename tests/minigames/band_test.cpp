@@ -152,7 +152,7 @@ TEST_CASE("of a chart only the window is played; what lies beyond the song's end
     }
 }
 
-TEST_CASE("times find their beat") {
+TEST_CASE("times are rounded to beats and offbeats") {
     CHECK(same(scr_round_to_beat(37.56, 230, 1), 37.565217));
     CHECK(same(scr_floor_to_beat(10.3, 120, 0.25), 10));
     CHECK(same(scr_ceil_to_beat(10.3, 120, 0.25), 12));

@@ -37,7 +37,7 @@ const Says light{here, save_point, [](Answers&, int) -> Reply { return light_is_
 
 }  // namespace
 
-TEST_CASE("the tag counts before the picture, the picture before the room, and its own words before all") {
+TEST_CASE("looking at things: which text answers, by a thing's own words, tag, picture or room") {
     struct Case {
         const char* tag;
         const char* picture;

@@ -74,7 +74,7 @@ TEST_CASE("bags have no gaps") {
     }
 }
 
-TEST_CASE("whoever gets something is told where it went") {
+TEST_CASE("getting an item: the message says whether it went to the bag or the storage, or was too much") {
     struct {
         int id;
         const char* kind;
@@ -296,7 +296,7 @@ TEST_CASE("the party grows with the battles that it wins by force") {
     }
 }
 
-TEST_CASE("who travels together") {
+TEST_CASE("the party has three places at most") {
     Journey journey;
     scr_setparty(true, true);
     CHECK(global::party == std::array{int{who::rova}, int{who::daroz}, int{who::duzazi}});

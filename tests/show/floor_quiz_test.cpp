@@ -6,7 +6,7 @@
 #include "show/floor_quiz/questions.hpp"
 #include "show/ranks.hpp"
 
-TEST_CASE("the rank that nobody earned never looks like the one that somebody did") {
+TEST_CASE("the floor quiz asks for the party's rank: the wrong answer is never the same letter") {
     for (int first = rank::Z; first <= rank::T; first++) {
         for (int second = rank::Z; second <= rank::T; second++) {
             global::flag[flag_board_rank + 0] = first;

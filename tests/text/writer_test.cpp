@@ -50,7 +50,7 @@ TEST_CASE("a mouth is open for four frames and closed for four, however fast the
     CHECK(mouth == "----oooo----oooo----");
 }
 
-TEST_CASE("what a message costs in frames") {
+TEST_CASE("typing speed: the frames that letters, codes and pauses take") {
     const struct {
         const char* message;
         int style, frames;
@@ -176,7 +176,7 @@ TEST_CASE("when the view moves, a text goes with it, or stays in the room until 
     }
 }
 
-TEST_CASE("an empty frame stays as long as it was told") {
+TEST_CASE("a dialogue box without text stays open for as many frames as it was told") {
     Texts world;
     msgset(0, "%%");
     d_make()->stay = 20;
@@ -198,7 +198,7 @@ TEST_CASE("a text in battle takes its portrait along, however it ends") {
     }
 }
 
-TEST_CASE("where a small face comes in") {
+TEST_CASE("small faces: where they stand and from where they slide in") {
     const struct {
         int darkzone, fighting;
         SmallfacePlace x, y;
@@ -256,7 +256,7 @@ TEST_CASE("the last of a hundred messages ends the talk") {
     CHECK(world.frames_until([] { return !exists<obj_writer>(); }) < 300);
 }
 
-TEST_CASE("who speaks how") {
+TEST_CASE("speakers: each has a text style and a portrait") {
     const struct {
         const char* name;
         int light, dark, battle, portrait;
