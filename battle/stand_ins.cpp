@@ -4,7 +4,6 @@
 #include "battle/heroes/heroes.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
-#include "core/instances.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "party/panel.hpp"
 #include "party/party.hpp"
@@ -53,16 +52,4 @@ void obj_frozennpc::step() {
     if (inbattle && !global::fighting) return destroy();
     if (std::exchange(fresh, 0) && !skipsolid) scr_create_hitbox_solid(this);
     timer++;
-}
-
-Ref<obj_frozennpc> scr_createFrozen(Ref<> figure, bool solid) {
-    const Ref<obj_frozennpc> body = make<obj_frozennpc>(figure->x, figure->y);
-    body->sprite = figure->sprite;
-    body->frame = figure->frame;
-    body->xscale = figure->xscale;
-    body->yscale = figure->yscale;
-    body->depth = figure->depth;
-    body->skipsolid = !solid;
-    figure->destroy();
-    return body;
 }

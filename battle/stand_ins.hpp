@@ -31,4 +31,3 @@ struct obj_frozennpc : Object<obj_frozennpc> {
     void create() override;
     void step() override;
 };
-Ref<obj_frozennpc> scr_createFrozen(Ref<> figure, bool solid = false);  // the figure is gone

@@ -54,8 +54,6 @@ void scr_board_score(Ref<> caller, int amount, Sound sound) {
     make<obj_board_scoreAdder>(caller ? caller->x : 0, caller ? caller->y : 0)->start(amount, sound);
 }
 
-void scr_board_score_set(int value) { global::flag[flag_points] = value; }
-
 bool can_pay(int cost) {
     if (global::flag[flag_points] >= cost) return true;
     snd_play(snd_refuse);

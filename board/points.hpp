@@ -6,8 +6,7 @@
 
 // Negative amounts are taken, also below 0: ask first whether there are enough.
 void scr_board_score(Ref<> caller, int amount, Sound = {});
-void scr_board_score_set(int value);  // at once, and the round's points stay as they are
-bool can_pay(int cost);               // if not, the display says so
+bool can_pay(int cost);  // if not, the display says so
 
 // The amount rises from a place and is added.
 struct obj_board_pointsGetDisplay : Object<obj_board_pointsGetDisplay> {

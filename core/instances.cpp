@@ -44,12 +44,6 @@ void scr_image_copy(Ref<> receiver, Ref<> source) {
 
 void draw_self_sprite(const Instance& it, Sprite sprite, double frame, double dx, double dy) { draw::sprite(sprite, frame, it.x + dx, it.y + dy, it.look()); }
 
-void scr_hitbox_copy(Ref<> source, Ref<> receiver) {
-    const Instance::Box box = source->box();
-    scr_sizeexact(receiver, box.right - box.left, box.bottom - box.top);
-    setxy(receiver, box.left + draw::sprite_xorigin(receiver->sprite), box.top + draw::sprite_yorigin(receiver->sprite));
-}
-
 void scr_copy_hitbox(Ref<> source, Ref<> twin) {
     setxy(twin, source->x, source->y);
     twin->sprite = source->sprite;
@@ -88,14 +82,4 @@ Ref<obj_limit_val> limit_value(Ref<> target, std::function<double()> read, std::
     limit->high = high;
     limit->lifetime = lifetime;
     return limit;
-}
-
-ImageValues scr_save_image_values(const Instance& it) { return {it.x, it.y, it.frame_speed, it.look()}; }
-void scr_load_image_values(Ref<> it, const ImageValues& values) {
-    setxy(it, values.x, values.y);
-    it->frame_speed = values.frame_speed;
-    it->angle = values.look.angle;
-    it->colour = values.look.colour;
-    it->alpha = values.look.alpha;
-    scr_size(it, values.look.xscale, values.look.yscale);
 }

@@ -27,8 +27,7 @@ inline void setxy(Ref<> it, double x, double y) { it->x = x, it->y = y; }
 
 // --- Hit boxes ---------------------------------------------------------------------------------------------------------
 
-void scr_hitbox_copy(Ref<> source, Ref<> receiver);  // the receiver's picture covers the source's box
-void scr_copy_hitbox(Ref<> source, Ref<> twin);      // the twin gets the same shape at the same place, unseen
+void scr_copy_hitbox(Ref<> source, Ref<> twin);  // the twin gets the same shape at the same place, unseen
 
 // --- Places ------------------------------------------------------------------------------------------------------------
 
@@ -72,12 +71,3 @@ template <class T, class Value>
 void scr_limitval_upper(std::type_identity_t<Ref<T>> target, Value T::*field, double high, int lifetime = -1) {
     scr_limitval_clamp(target, field, -HUGE_VAL, high, lifetime);
 }
-
-// --- Remembering a look --------------------------------------------------------------------------------------------------
-
-struct ImageValues {
-    double x = 0, y = 0, frame_speed = 0;
-    draw::Look look;
-};
-ImageValues scr_save_image_values(const Instance&);
-void scr_load_image_values(Ref<>, const ImageValues&);

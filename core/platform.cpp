@@ -96,5 +96,3 @@ bool onSteamDeck() {
     }();
     return answer;
 }
-
-bool scr_is_valid_mic_platform() { return (current == System::windows || current == System::mac) && !onSteamDeck(); }

@@ -32,4 +32,3 @@ bool is_installed(int chapter);
 
 bool scr_is_switch_os();
 bool onSteamDeck();
-bool scr_is_valid_mic_platform();

@@ -7,8 +7,3 @@ static double missing_pixel() { return is_playstation() ? 1 : 0; }
 void ossafe_fill_rectangle(double x1, double y1, double x2, double y2, bool outline) {
     draw::rectangle(std::min(x1, x2), std::min(y1, y2), std::max(x1, x2) + missing_pixel(), std::max(y1, y2) + missing_pixel(), outline);
 }
-
-void ossafe_fill_rectangle_color(double x1, double y1, double x2, double y2, Colour top_left, Colour top_right, Colour bottom_right, Colour bottom_left) {
-    draw::rectangle(std::min(x1, x2), std::min(y1, y2), std::max(x1, x2) + missing_pixel(), std::max(y1, y2) + missing_pixel(),
-                    {top_left, top_right, bottom_right, bottom_left});
-}

@@ -6,5 +6,3 @@
 
 // In the drawing colour; corners in any order, the last pixels included.
 void ossafe_fill_rectangle(double x1, double y1, double x2, double y2, bool outline = false);
-// A colour for each corner of the screen: top left, top right, bottom right, bottom left.
-void ossafe_fill_rectangle_color(double x1, double y1, double x2, double y2, Colour top_left, Colour top_right, Colour bottom_right, Colour bottom_left);

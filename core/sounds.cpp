@@ -135,7 +135,6 @@ Sound mus_loop_ext(Sound stream, double volume, double pitch) {
 }
 
 Sound mus_initloop(const std::string& file) { return mus_play_ext(file, true); }
-Sound mus_initplay(const std::string& file) { return mus_play_ext(file, false); }
 
 Sound mus_play_ext(const std::string& file, bool loop, double volume, double pitch) {
     global::currentsong[0] = snd_init(file);

@@ -42,7 +42,6 @@ Sound mus_play(Sound stream);
 Sound mus_loop(Sound stream);
 Sound mus_loop_ext(Sound stream, double volume, double pitch);
 Sound mus_initloop(const std::string& file);  // as the current song
-Sound mus_initplay(const std::string& file);
 Sound mus_play_ext(const std::string& file, bool loop = false, double volume = 1, double pitch = -1);
 void mus_volume(Sound, double gain, double frames = 0);
 void mus_fade(Sound, double frames);                   // to silence; it plays on unheard

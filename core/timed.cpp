@@ -113,7 +113,6 @@ void scr_delay_globalinteract(int value, int frames) {
     later->set = value;
     later->alarm[0] = std::max(1, frames);
 }
-bool scr_plot_check(double plot) { return global::plot >= plot; }
 
 struct obj_doom : Object<obj_doom> {
     Ref<> target;

@@ -42,7 +42,6 @@ void scr_delay_var(std::type_identity_t<Ref<T>> target, Value T::*field, std::ty
 }
 
 void scr_delay_globalinteract(int value, int frames);  // even if its caller is gone by then: the player waits for it
-bool scr_plot_check(double plot);                      // has the story come so far?
 
 struct obj_doom;
 Ref<obj_doom> scr_doom(Ref<> target, int frames);

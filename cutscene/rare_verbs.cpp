@@ -50,4 +50,3 @@ void c_shakestep_x(double dx, double dy, int down_frames, int interval, int step
 
 void c_msgsetsub(int n, std::string_view format, const std::vector<std::string>& values) { c_msgset(n, substringargs(std::string(format), values)); }
 void c_msgnextsub(std::string_view format, const std::vector<std::string>& values) { c_msgnext(substringargs(std::string(format), values)); }
-void c_wait_soundlength(Sound sound) { c_wait(round_even(audio::length(sound) * world::frames_per_second)); }

@@ -36,4 +36,3 @@ void c_var_add(Value T::*field, double amount) {  // of the selected actor
 // The values stand for ~1, ~2, ...
 void c_msgsetsub(int n, std::string_view format, const std::vector<std::string>& values);
 void c_msgnextsub(std::string_view format, const std::vector<std::string>& values);
-void c_wait_soundlength(Sound);

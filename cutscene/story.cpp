@@ -10,7 +10,6 @@ frames walk_to(Ref<obj_actor> who, double x, double y, int lasts) {
     if (who) scr_move_to_point_over_time(who, same(x, 0) ? who->x : x, same(y, 0) ? who->y : y, lasts);
     return frames(lasts);
 }
-frames walk_by(Ref<obj_actor> who, double dx, double dy, int lasts) { return who ? walk_to(who, who->x + dx, who->y + dy, lasts) : frames(lasts); }
 void put(Ref<obj_actor> who, double x, double y) {
     if (!who) return;
     setxy(who, x, y);

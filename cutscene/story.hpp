@@ -13,11 +13,10 @@
 // Who isn't there does nothing. Emotes, jumps and all else that anybody can do: scr_emote(daroz, "!", 30).
 
 frames walk_to(Ref<obj_actor>, double x, double y, int lasts);  // 0 keeps the actor on that axis
-frames walk_by(Ref<obj_actor>, double dx, double dy, int lasts);
-void put(Ref<obj_actor>, double x, double y);  // there at once
-void turn(Ref<obj_actor>, Facing);             // "l", or other walking pictures such as "darozunhappy"
-void pose(Ref<obj_actor>, Sprite);             // in place of the walking pictures ...
-void pose_no_more(Ref<obj_actor>);             // ... until now
+void put(Ref<obj_actor>, double x, double y);                   // there at once
+void turn(Ref<obj_actor>, Facing);                              // "l", or other walking pictures such as "darozunhappy"
+void pose(Ref<obj_actor>, Sprite);                              // in place of the walking pictures ...
+void pose_no_more(Ref<obj_actor>);                              // ... until now
 
 // --- What is said ----------------------------------------------------------------------------------------------------
 // `say` and `ask` stand in the scene's base.

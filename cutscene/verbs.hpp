@@ -19,8 +19,6 @@ void c_walkdirect(double x, double y, double frames);  // 0 keeps the actor on t
 void c_walkdirect_wait(double x, double y, int frames);
 void c_walkdirect_speed(double x, double y, double speed);
 void c_walkdirect_speed_wait(double x, double y, double speed);
-void c_walktoobject(Ref<>, double dx, double dy, int frames);
-void c_walktoobject_wait(Ref<>, double dx, double dy, int frames);
 void c_walkto_actor(int slot, double dx, double dy, int frames, bool align = true);  // beside another, feet and middle aligned
 void c_walkto_object(Ref<>, double dx, double dy, int frames, bool align = true);
 void c_actormoveparty(int frames);  // back to where the party really stands
@@ -31,7 +29,6 @@ void c_setxy(double x, double y);
 void c_addxy(double dx, double dy);
 void c_setxy_instance(Ref<>, double x, double y);
 void c_stickto(Ref<>, double relative_depth);
-void c_stickto_stop();
 void c_halt();
 void c_spin(double frames_a_quarter);
 void c_actortorova();          // the player takes its actor's place ...
@@ -44,7 +41,6 @@ void c_party_back(Facing all_look);
 
 // Later, without holding up the queue:  c_delaycmd(30, [] { c_facing("l"); });
 void c_delaycmd(int frames, const std::function<void()>& words);
-void c_delaywalk(int delay, Direction, double speed, int frames);
 void c_delaywalkdirect(int delay, double x, double y, int frames);
 void c_delayfacing(int delay, Facing);
 
@@ -57,13 +53,10 @@ void c_pose(Sprite, double frame = 0, double speed = 0);  // in place of the wal
 void c_imagespeed(double pictures_a_frame);
 void c_imageindex(double picture);
 void c_visible(bool);
-void c_flip(std::string_view axis);
 void c_autowalk(bool);
 void c_autofacing(bool);
 void c_autodepth(bool);
 void c_depth(double);
-void c_depthobject(Ref<>, double offset);
-void c_specialsprite(int number);
 void c_animate(double first, double last, double speed);
 void c_darud_preset(int number);     // the host's poses; every host takes them, unless one is selected
 void c_darud_sprite(Sprite);         // with a bounce
@@ -82,20 +75,6 @@ void c_ask(const Talk& question, const std::vector<std::function<void()>>& answe
 void c_msgset(int n, std::string_view text);
 void c_msgnext(std::string_view text);
 void c_msgsetloc(int n, std::string_view english, std::string_view key);
-void c_msgnextloc(std::string_view english, std::string_view key);
-template <class... Values>
-void c_msgsetsubloc(int n, std::string_view english, std::string_view key, const Values&... values) {
-    c_msgset(n, stringsetsubloc(english, key, values...));
-}
-template <class... Values>
-void c_msgnextsubloc(std::string_view english, std::string_view key, const Values&... values) {
-    c_msgnext(stringsetsubloc(english, key, values...));
-}
-void c_facenext(std::string_view speaker, int expression);
-void c_msgface(std::string_view speaker, int n, int expression);
-void c_speaker(std::string_view name);
-void c_fe(int expression);
-void c_fefc(int expression, int portrait);
 void c_msc(int number);
 void c_msgside(std::string_view side);  // "any", "top", "bottom"
 void c_msgzurasu(bool);                 // the box stays with the moving view
@@ -183,7 +162,6 @@ void c_script_stop(Repeated);
 
 void c_soundplay(Sound);
 void c_soundplay_x(Sound, double volume, double pitch);  // 0: its own
-void c_soundplay_wait(Sound);
 void c_mus_initloop(const std::string& file);
 void c_mus_volume(double volume, int frames);
 void c_mus_pitch(double pitch, int frames = 0);
@@ -192,8 +170,6 @@ void c_mus_resume();
 void c_mus_free();
 void c_mus_free_all();
 void c_loopsfx(Sound);  // an effect that goes on until c_loopsfx_stop
-void c_loopsfx_volume(double volume, int frames);
-void c_loopsfx_pitch(double pitch, int frames = 0);
 void c_loopsfx_stop();
 
 void c_pannable(bool);  // the camera leaves the player and can be panned
@@ -203,7 +179,5 @@ void c_panspeed(double dx, double dy, int frames);
 void c_panspeed_wait(double dx, double dy, int frames);
 void c_panobj(Ref<>, int frames);
 void c_shake();
-void c_shakex(double x, double y, int pace);
 void c_fadeout(int frames);  // 0: not at all
 void c_fadeout_color(int frames, Colour);
-void c_fadein(int frames);

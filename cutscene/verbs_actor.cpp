@@ -102,8 +102,6 @@ void c_walkdirect_speed_wait(double x, double y, double speed) {
         return turn.frames < left ? Flow::wait : Flow::go_on;
     });
 }
-void c_walktoobject(Ref<> it, double dx, double dy, int frames) { c_walkdirect(it->x + dx, it->y + dy, frames); }
-void c_walktoobject_wait(Ref<> it, double dx, double dy, int frames) { c_walkdirect_wait(it->x + dx, it->y + dy, frames); }
 
 void c_walkto_actor(int slot, double dx, double dy, int frames, bool align) {
     to_actor([=](Turn& turn) {
@@ -155,9 +153,6 @@ void c_setxy_instance(Ref<> it, double x, double y) {
 }
 void c_stickto(Ref<> carrier, double relative_depth) {
     to_actor([=](Turn& turn) { scr_stickto(turn.actor, carrier, relative_depth); });
-}
-void c_stickto_stop() {
-    to_actor([](Turn& turn) { scr_stickto_stop(turn.actor); });
 }
 void c_halt() {
     to_actor([](Turn& turn) { scr_halt(turn.actor); });
@@ -229,9 +224,6 @@ void c_party_back(Facing all_look) {
     c_terminatekillactors();
 }
 
-void c_delaywalk(int delay, Direction direction, double speed, int frames) {
-    c_delaycmd(delay, [&] { c_walk(direction, speed, frames); });
-}
 void c_delaywalkdirect(int delay, double x, double y, int frames) {
     c_delaycmd(delay, [&] { c_walkdirect(x, y, frames); });
 }
@@ -274,9 +266,6 @@ void c_pose(Sprite sprite, double frame, double speed) {
 void c_visible(bool visible) {
     to_actor([=](Turn& turn) { turn.actor->visible = visible; });
 }
-void c_flip(std::string_view axis) {
-    to_actor([axis = std::string(axis)](Turn& turn) { scr_flip(turn.actor, axis); });
-}
 void c_autowalk(bool on) {
     to_figure([=](obj_actor& it) { it.auto_walk = it.auto_facing = on; });
 }
@@ -288,17 +277,6 @@ void c_autodepth(bool on) {
 }
 void c_depth(double depth) {
     to_actor([=](Turn& turn) { turn.actor->depth = depth; });
-}
-void c_depthobject(Ref<> other, double offset) {
-    to_actor([=](Turn& turn) {
-        if (other) turn.actor->depth = other->depth + offset;
-    });
-}
-void c_specialsprite(int number) {
-    to_figure([=](obj_actor& it) {
-        it.sprite = it.specialsprite.at(static_cast<std::size_t>(number));
-        it.specialspriteno = number;
-    });
 }
 void c_animate(double first, double last, double speed) {
     to_actor_in_time([=](Turn& turn) { scr_animate(turn.actor, first, last, speed); });

@@ -49,10 +49,6 @@ void c_soundplay_x(Sound sound, double volume, double pitch) {
         if (!turn.master.instant) snd_play(sound, own_unless_given(volume), own_unless_given(pitch));
     });
 }
-void c_soundplay_wait(Sound sound) {
-    c_soundplay(sound);
-    c_wait(round_even(audio::length(sound) * world::frames_per_second));
-}
 
 void c_mus_initloop(const std::string& file) {
     c_script([=] { mus_initloop(file); });
@@ -78,12 +74,6 @@ void c_mus_free_all() {
 
 void c_loopsfx(Sound sound) {
     c_do([=](Turn& turn) { turn.master.mysound = snd_loop(sound); });
-}
-void c_loopsfx_volume(double volume, int frames) {
-    c_do([=](Turn& turn) { snd_volume(turn.master.mysound, volume, frames); });
-}
-void c_loopsfx_pitch(double pitch, int frames) {
-    c_do([=](Turn& turn) { snd_pitch_time(turn.master.mysound, pitch, frames); });
 }
 void c_loopsfx_stop() {
     c_do([](Turn& turn) { snd_stop(turn.master.mysound); });
@@ -121,27 +111,7 @@ void c_shake() {
         if (!turn.master.instant) make<obj_shake>();
     });
 }
-void c_shakex(double x, double y, int pace) {
-    c_do([=](Turn& turn) {
-        if (turn.master.instant) return;
-        const Ref<obj_shake> shake = make<obj_shake>();
-        if (!shake) return;  // one runs already
-        shake->shakex = x;
-        shake->shakey = y;
-        shake->shakespeed = pace;
-    });
-}
 void c_fadeout(int frames) { c_fadeout_color(frames, colour::black); }
 void c_fadeout_color(int frames, Colour colour) {
     if (frames > 0) c_script([=] { scr_fadeout(frames)->colour = colour; });
-}
-void c_fadein(int frames) {
-    if (frames <= 0) return;
-    c_script([=] {
-        for (obj_fadeout& fade : each<obj_fadeout>()) {
-            fade.alpha = 1;
-            fade.fadespeed = -1.0 / frames;
-            fade.fadein = 1;
-        }
-    });
 }

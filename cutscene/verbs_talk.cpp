@@ -2,7 +2,6 @@
 #include "cutscene/verbs.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
-#include "text/speakers.hpp"
 #include "text/writer.hpp"
 
 void c_msgset(int n, std::string_view text) {
@@ -12,21 +11,6 @@ void c_msgnext(std::string_view text) {
     c_script([text = std::string(text)] { msgnext(text); });
 }
 void c_msgsetloc(int n, std::string_view english, std::string_view key) { c_msgset(n, stringsetloc(english, key)); }
-void c_msgnextloc(std::string_view english, std::string_view key) { c_msgnext(stringsetloc(english, key)); }
-void c_facenext(std::string_view speaker, int expression) {
-    c_script([=, speaker = std::string(speaker)] { scr_anyface_next(speaker, expression); });
-}
-void c_msgface(std::string_view speaker, int n, int expression) {
-    c_script([=, speaker = std::string(speaker)] { scr_anyface(speaker, n, expression); });
-}
-void c_speaker(std::string_view name) {
-    c_script([name = std::string(name)] { scr_speaker(name); });
-}
-void c_fe(int expression) { c_globalvar(global::fe, expression); }
-void c_fefc(int expression, int portrait) {
-    c_fe(expression);
-    c_globalvar(global::fc, portrait);
-}
 void c_msc(int number) {
     c_script([=] {
         global::msc = number;

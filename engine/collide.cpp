@@ -142,9 +142,6 @@ void search(const Type& type, const detail::Query& query, Found found) {
         each_touching(mine.box, mine);
     } else if (query.kind == Query::line) {
         each_touching(corners, Line{query.x1, query.y1, query.x2 - query.x1, query.y2 - query.y1});
-    } else if (query.kind == Query::circle) {
-        const Circle circle{query.x1, query.y1, query.x2};
-        each_touching(circle.box, circle);
     } else {
         each_touching(corners, Rectangle{corners});
     }

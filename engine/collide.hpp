@@ -9,8 +9,8 @@ enum class Precise { exact, box };
 
 namespace detail {
 struct Query {
-    enum { shape, point, line, rectangle, circle } kind;
-    double x1 = 0, y1 = 0, x2 = 0, y2 = 0;  // shape: where `me` would stand; circle: centre, radius
+    enum { shape, point, line, rectangle } kind;
+    double x1 = 0, y1 = 0, x2 = 0, y2 = 0;  // shape: where `me` would stand
     const Instance* me = nullptr;
     Precise precise = Precise::exact;
 };
@@ -62,14 +62,6 @@ Ref<T> in_rectangle(double x1, double y1, double x2, double y2, Precise precise 
 template <class T>
 std::vector<Ref<T>> all_in_rectangle(double x1, double y1, double x2, double y2, Precise precise = Precise::exact, const Instance* me = nullptr) {
     return detail::all<T>({detail::Query::rectangle, x1, y1, x2, y2, me, precise});
-}
-template <class T>
-Ref<T> in_circle(double x, double y, double radius, Precise precise = Precise::exact, const Instance* me = nullptr) {
-    return Ref<T>(detail::first_hit(type_of<T>(), {detail::Query::circle, x, y, radius, radius, me, precise}));
-}
-template <class T>
-std::vector<Ref<T>> all_in_circle(double x, double y, double radius, Precise precise = Precise::exact, const Instance* me = nullptr) {
-    return detail::all<T>({detail::Query::circle, x, y, radius, radius, me, precise});
 }
 // The nearest living instance by its position, or none.
 template <class T>

@@ -32,12 +32,4 @@ const Field* find(std::string_view name) {
     return row == rows().end() ? nullptr : &row->second.field;
 }
 
-std::vector<std::pair<std::string, Value>> snapshot() {
-    std::vector<std::pair<std::string, Value>> values;
-    for (const auto& [name, row] : rows())
-        for (std::size_t i = 0; i < row.field.count; i++)
-            values.emplace_back(row.field.count == 1 ? std::string(name) : std::string(name) + "[" + std::to_string(i) + "]", row.field.read(i));
-    return values;
-}
-
 }  // namespace globals

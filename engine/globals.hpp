@@ -16,10 +16,9 @@
 
 namespace globals {
 
-void reset();                                           // everything as in a new game
-void reset(std::string_view name);                      // one of them
-const Field* find(std::string_view name);               // none if there is no such variable
-std::vector<std::pair<std::string, Value>> snapshot();  // every value by its name, arrays entry by entry
+void reset();                              // everything as in a new game
+void reset(std::string_view name);         // one of them
+const Field* find(std::string_view name);  // none if there is no such variable
 
 class List {
 public:

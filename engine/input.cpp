@@ -50,11 +50,8 @@ bool pad_connected(int pad) { return pad_of(current, pad).connected; }
 std::string pad_name(int pad) { return pad_of(current, pad).name; }
 bool pad_held(int pad, int button) { return held(current, pad, button); }
 bool pad_pressed(int pad, int button) { return held(current, pad, button) && !held(before, pad, button); }
-bool pad_released(int pad, int button) { return !held(current, pad, button) && held(before, pad, button); }
 double pad_left_x(int pad) { return pad_of(current, pad).left_x; }
 double pad_left_y(int pad) { return pad_of(current, pad).left_y; }
-double pad_right_x(int pad) { return pad_of(current, pad).right_x; }
-double pad_right_y(int pad) { return pad_of(current, pad).right_y; }
 
 bool mouse_pressed(int button) {
     if (button < 0 || button > 2) return false;

@@ -45,11 +45,8 @@ bool pad_connected(int pad);
 std::string pad_name(int pad);
 bool pad_held(int pad, int button);
 bool pad_pressed(int pad, int button);
-bool pad_released(int pad, int button);
 double pad_left_x(int pad);
 double pad_left_y(int pad);
-double pad_right_x(int pad);
-double pad_right_y(int pad);
 
 const Devices& now();
 void to_clipboard(const std::string& text);

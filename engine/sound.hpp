@@ -35,8 +35,6 @@ void stop(Sound);  // a sound: all its instances
 void stop_all();
 void pause(Sound);
 void resume(Sound);
-void pause_all();
-void resume_all();
 bool is_playing(Sound);  // a paused one counts, an ended one doesn't
 bool is_paused(Sound);
 

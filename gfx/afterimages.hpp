@@ -113,14 +113,3 @@ Ref<T> scr_custom_afterimage(Ref<> source) {
     copy->depth += 1;
     return copy;
 }
-template <class T>
-Ref<T> scr_custom_afterimage_ext(Ref<> source, Sprite sprite, double frame, double x, double y, double xscale, double yscale) {
-    const Ref<T> copy = scr_custom_afterimage<T>(source);
-    copy->sprite = sprite;
-    copy->frame = frame;
-    copy->x = x;
-    copy->y = y;
-    copy->xscale = xscale;
-    copy->yscale = yscale;
-    return copy;
-}

@@ -75,14 +75,8 @@ int scr_armorcheck_equipped(int character, int id) {
     return (global::chararmor1[i] == id) + (global::chararmor2[i] == id);
 }
 
-int scr_weaponcheck_equipped_any(int id) { return bag::count(global::charweapon, id); }
 int scr_armorcheck_equipped_any(int id) { return bag::count(global::chararmor1, id) + bag::count(global::chararmor2, id); }
 
-int scr_weaponcheck_equipped_party(int id) {
-    int sum = 0;
-    for (const int character : global::party) sum += character == who::nobody ? 0 : scr_weaponcheck_equipped(character, id);
-    return sum;
-}
 int scr_armorcheck_equipped_party(int id) {
     int sum = 0;
     for (const int character : global::party) sum += character == who::nobody ? 0 : scr_armorcheck_equipped(character, id);

@@ -68,7 +68,5 @@ inline int scr_getarmorspace() { return scr_armorcheck_inventory(0); }
 // How many of them somebody wears.
 int scr_weaponcheck_equipped(int character, int id);
 int scr_armorcheck_equipped(int character, int id);  // up to 2
-int scr_weaponcheck_equipped_any(int id);            // everybody, travelling or not
 int scr_armorcheck_equipped_any(int id);
-int scr_weaponcheck_equipped_party(int id);
 int scr_armorcheck_equipped_party(int id);

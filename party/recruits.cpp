@@ -79,14 +79,6 @@ std::vector<int> scr_get_chapter_recruit_data(int chapter) {
 bool scr_recruited_all_in_chapter(int chapter) { return std::ranges::all_of(scr_get_chapter_recruit_data(chapter), recruited); }
 int scr_get_total_recruits(int chapter) { return static_cast<int>(std::ranges::count_if(scr_get_chapter_recruit_data(chapter), recruited)); }
 
-static bool all_up_to(int last) {
-    for (int chapter = 1; chapter <= last; chapter++)
-        if (!scr_recruited_all_in_chapter(chapter)) return false;
-    return true;
-}
-bool scr_recruited_all() { return all_up_to(static_cast<int>(global::chapter)); }
-bool scr_recruited_all_previous() { return all_up_to(static_cast<int>(global::chapter) - 1); }
-
 bool scr_enemylostcheck(std::string_view name) { return any_called(name, recruit_lost); }
 bool scr_enemyrecruitcheck(std::string_view name) {
     return (name.find("star") != std::string_view::npos && global::flag[flag_ravorezodo_recruited] > 0) || any_called(name, recruited);

@@ -39,8 +39,6 @@ std::vector<int> scr_recruits_to_array(Recruits = Recruits::full, int chapter = 
 
 std::vector<int> scr_get_chapter_recruit_data(int chapter);
 bool scr_recruited_all_in_chapter(int chapter);
-bool scr_recruited_all();
-bool scr_recruited_all_previous();  // in the chapters before this one
 int scr_get_total_recruits(int chapter);
 
 // By a name as rooms write it: "vezuroror", "vovazo".

@@ -4,5 +4,3 @@
 int scr_sideb_get_phase();  // 0 (never begun, or failed) to 4
 bool scr_sideb_active();
 void scr_sideb_fail();
-int scr_sideb_checkencounters();      // its battles that ended otherwise than frozen
-int scr_sideb_remainingencounters();  // those not frozen yet

@@ -4,7 +4,6 @@
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "flags/earlier_chapters.hpp"
-#include "flags/temporary.hpp"
 #include "save/chapter_file.hpp"
 
 namespace {
@@ -23,7 +22,6 @@ int slots_where(int chapter, bool (*holds)(int outcome)) {
 
 Flag scr_get_secret_boss_flag(int chapter) { return chapter == 2 ? flag_secret_boss_2 : chapter == 3 ? flag_secret_boss_3 : flag_secret_boss_1; }
 int scr_get_secret_boss_result(int chapter) { return static_cast<int>(global::flag[scr_get_secret_boss_flag(chapter)]); }
-bool scr_fought_secret_boss(int chapter) { return scr_get_secret_boss_result(chapter) > 0; }
 
 int scr_get_ura_value(int chapter, int slot) {
     ossafe_ini_open("mg.ini");
@@ -60,9 +58,4 @@ int scr_get_deveda_total_attempts() {
 }
 int scr_get_deveda_total_loss_count() {
     return slots_where(this_chapter, [](int outcome) { return outcome == second_outcome; });
-}
-
-void scr_ruvod_check() {
-    if (scr_defeated_secret_boss_any_slot(1)) global::tempflag[temp::prize_in_the_cliff] = temp::prize_is_weapon;
-    else if (scr_spared_secret_boss_any_slot(1)) global::tempflag[temp::prize_in_the_cliff] = temp::prize_is_armor;
 }

@@ -7,7 +7,6 @@ enum Outcome { not_fought = 0, first_outcome = 1, second_outcome = 2, both_outco
 
 Flag scr_get_secret_boss_flag(int chapter);
 int scr_get_secret_boss_result(int chapter);  // in the running game
-bool scr_fought_secret_boss(int chapter);
 
 int scr_get_ura_value(int chapter, int slot);
 void scr_set_ura_value(int chapter, int slot, int outcome);
@@ -18,5 +17,3 @@ bool scr_defeated_secret_boss_any_slot(int chapter);
 bool scr_spared_secret_boss_any_slot(int chapter);
 int scr_get_deveda_total_attempts();
 int scr_get_deveda_total_loss_count();
-
-void scr_ruvod_check();  // what lies in the castle's cliff depends on the first chapter's

@@ -71,12 +71,6 @@ double scr_get_ini_value(int chapter, int slot, const std::string& key) {
     return value;
 }
 
-std::array<std::pair<int, double>, 6> scr_get_ini_value_all_slots(int chapter, const std::string& key) {
-    std::array<std::pair<int, double>, 6> all;
-    for (int slot = 0; slot < 6; slot++) all[static_cast<std::size_t>(slot)] = {slot, scr_get_ini_value(chapter, slot, key)};
-    return all;
-}
-
 std::string scr_timedisp(double frames) {
     const long seconds = static_cast<long>(frames) / world::frames_per_second;
     return fmt::format("{}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);

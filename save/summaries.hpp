@@ -27,4 +27,3 @@ std::string scr_timedisp(double frames);  // 1:01:05
 std::string scr_ini_chapter(int chapter, int slot);  // its section
 void scr_set_ini_value(int chapter, int slot, const std::string& key, double value);
 double scr_get_ini_value(int chapter, int slot, const std::string& key);
-std::array<std::pair<int, double>, 6> scr_get_ini_value_all_slots(int chapter, const std::string& key);

@@ -1,6 +1,5 @@
 #include "text/captions.hpp"
 
-#include "core/globals.hpp"
 #include "core/language.hpp"
 #include "engine/engine.hpp"
 
@@ -61,5 +60,3 @@ void Subtitles::draw(double time, const SubtitleLook& look) {
     if (begun < entries.size() && time >= entries[begun].time) begun++;
     if (begun > 0) scr_subtitles_draw_text(entries[begun - 1].text, look);
 }
-
-void scr_windowcaption() { draw::window_title(fmt::format("MOSSGROVE Chapter {}", static_cast<double>(global::chapter))); }

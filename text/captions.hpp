@@ -52,5 +52,3 @@ struct VideoCaption {
     std::string caption_text;
     double time_start, time_end;
 };
-
-void scr_windowcaption();  // the window's title

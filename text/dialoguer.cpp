@@ -101,10 +101,6 @@ void k_d(int frames) {
     destroy_all<obj_writer>();
 }
 
-std::optional<int> scr_getmsgno() {
-    const Ref<obj_writer> writer = the<obj_writer>();
-    return writer ? std::optional(writer->msgno) : std::nullopt;
-}
 std::optional<int> scr_getmsgno_d() {
     const Ref<obj_dialoguer> box = the<obj_dialoguer>();
     return box && box->writer ? std::optional(box->writer->msgno) : std::nullopt;
@@ -114,12 +110,4 @@ bool scr_msgno_end(int message) {
     for (const obj_writer& writer : each<obj_writer>())
         if (writer.msgno == message) return writer.reachedend;
     return false;
-}
-
-void scr_writetext(int msc, std::string_view text, int face, int style) {
-    global::msc = msc;
-    if (text != "x") global::msg[0] = text;
-    global::fc = face;
-    global::typer = style == 0 ? style_of::light_world : style;
-    d_make();
 }

@@ -38,7 +38,3 @@ template <class... Values>
 void msgsetsubloc(int n, std::string_view english, std::string_view key, const Values&... values) {
     msgset(n, stringsetsubloc(english, key, values...));
 }
-template <class... Values>
-void msgnextsubloc(std::string_view english, std::string_view key, const Values&... values) {
-    msgnext(stringsetsubloc(english, key, values...));
-}

@@ -157,13 +157,3 @@ void scr_textsound(obj_writer& writer) {
     for (obj_face_parent& face : each<obj_face_parent>()) face.mouthmove = 1;
     writer.miniface_pos++;
 }
-
-void scr_writer_setspeed(int frames_a_letter) {
-    for (obj_writer& writer : each<obj_writer>()) writer.rate = frames_a_letter;
-}
-void scr_writer_autocenter(int on) {
-    for (obj_writer& writer : each<obj_writer>()) writer.autocenter = on;
-}
-void scr_writer_setshake(double pixels) {
-    for (obj_writer& writer : each<obj_writer>()) writer.shake = pixels;
-}

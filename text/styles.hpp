@@ -28,8 +28,3 @@ int narrator();  // here and now
 
 void scr_texttype(obj_writer&);   // applies global::typer; its next lines start at its x and y
 void scr_textsound(obj_writer&);  // its voice, if the letter that is typed now has a sound
-
-// For all writers at once.
-void scr_writer_setspeed(int frames_a_letter);
-void scr_writer_autocenter(int on);
-void scr_writer_setshake(double pixels);

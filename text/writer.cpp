@@ -166,7 +166,3 @@ void obj_writer::next_message() {
     if (rate <= 2) alarm[2] = 1;
     take_along<obj_funnytext>();
 }
-
-void scr_nextmsg(Ref<obj_writer> writer) {
-    if (writer) writer->next_message();
-}

@@ -115,5 +115,4 @@ private:
     std::array<draw::Point, 7> trail{};
 };
 
-void scr_nextmsg(Ref<obj_writer>);
 bool is_narrow_in_japanese(char32_t letter);  // half as wide as the others

@@ -98,19 +98,6 @@ double gt_miny() { return the<obj_growtangle>()->y - the<obj_growtangle>()->heig
 double gt_maxy() { return the<obj_growtangle>()->y + the<obj_growtangle>()->height() / 2; }
 
 bool gt_inbounds(double x, double y, double t) { return x >= gt_minx() - t && x <= gt_maxx() + t && y >= gt_miny() - t && y <= gt_maxy() + t; }
-bool gt_inward(double x, double y, double direction, double t) {
-    const auto leads = [&](bool beyond, double inward) { return !beyond || at_most(std::abs(angle_difference(inward, direction)), 90); };
-    return leads(x < gt_minx() - t, 0) && leads(x > gt_maxx() + t, 180) && leads(y < gt_miny() - t, 270) && leads(y > gt_maxy() + t, 90);
-}
-
-void scr_heartclamp(double margin_x, double margin_y) {
-    const Ref<obj_growtangle> box = the<obj_growtangle>();
-    const Ref<obj_heart> soul = the<obj_heart>();
-    if (!box || !soul) return;
-    const double side = box->xscale * 2 + 1 + margin_x, top = box->yscale * 2 + 1 + margin_y;
-    soul->x = std::min(std::max(soul->x, gt_minx() + side), gt_maxx() - obj_heart::size - side);
-    soul->y = std::min(std::max(soul->y, gt_miny() + top), gt_maxy() - obj_heart::size - top);
-}
 
 // --- Drawing within it ---------------------------------------------------------------------------------------------------------------------
 

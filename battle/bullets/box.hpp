@@ -43,8 +43,6 @@ double gt_miny();
 double gt_maxx();
 double gt_maxy();
 bool gt_inbounds(double x, double y, double tolerance = 0);
-bool gt_inward(double x, double y, double direction, double tolerance = 0);  // inside, or on the way there
-void scr_heartclamp(double margin_x = 0, double margin_y = 0);               // holds the soul inside
 
 // What is drawn between these shows only inside the box, which may be widened (gfx/masks.hpp). Without a box everything is seen.
 void scr_draw_in_box_begin(double margin_x = 0, double margin_y = 0);

@@ -39,11 +39,6 @@ void BulletValues::copy_to(BulletValues& child) const {
     take(child.grazetimer, grazetimer);
 }
 
-int scr_bulletparent_count() {
-    const auto& all = type_of<obj_bulletparent>();
-    return static_cast<int>(std::ranges::count_if(all.members, [&](const Instance* it) { return !it->gone() && &it->type() == &all; }));
-}
-
 obj_collidebullet::obj_collidebullet() {
     damage = 10;
     target = 0;

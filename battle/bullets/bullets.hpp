@@ -47,7 +47,6 @@ struct obj_bulletparent : Object<obj_bulletparent>, BulletValues {
         return child;
     }
 };
-int scr_bulletparent_count();  // how many pieces there are that are no bullets
 
 struct obj_collidebullet : Object<obj_collidebullet, obj_bulletparent>, Hurts {
     bool active = true;        // it hurts, and can be grazed

@@ -192,14 +192,6 @@ bool obj_heart::just_hit() {
     return global::inv > global::invc * 30 - white_for;
 }
 
-void scr_heartcolor(int color) {
-    for (obj_heart& soul : each<obj_heart>()) {
-        soul.color = color;
-        soul.sprite = color == 1 ? spr_yellowheart : spr_heart;
-    }
-    if (const Ref<obj_grazebox> graze = the<obj_grazebox>(); graze && color == 1) graze->sprite = spr_grazeappear_yellow;
-}
-
 double scr_at_player(double x, double y) {
     const Ref<obj_heart> soul = the<obj_heart>();
     return direction_to(x, y, soul->centre_x(), soul->centre_y());

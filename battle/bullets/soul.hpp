@@ -41,7 +41,6 @@ private:
     Sound charge;
 };
 
-void scr_heartcolor(int color);
 double scr_at_player(double x, double y);                                            // the direction from there to the soul's middle
 bool scr_precise_hit(const Instance& bullet, double size = 3, bool circle = false);  // does its shape touch the soul's very middle?
 

@@ -35,18 +35,6 @@ void scr_copy_darud_vars(Ref<obj_darud_marker> copy, Ref<obj_actor_darud> source
     for (draw::Point& corner : copy->corners) corner.x -= source->x, corner.y -= source->y;
 }
 
-Ref<obj_darud_marker> scr_darud_marker(double x, double y, Ref<obj_actor_darud> source) {
-    const Ref<obj_darud_marker> copy = make<obj_darud_marker>(x, y);
-    scr_copy_darud_vars(copy, source);
-    return copy;
-}
-
-Ref<obj_darud_afterimage> scr_darud_afterimage(Ref<obj_actor_darud> source) {
-    const Ref<obj_darud_afterimage> copy = make<obj_darud_afterimage>(source->x, source->y);
-    scr_copy_darud_vars(copy, source);
-    return copy;
-}
-
 void obj_darud_afterimage::step() {
     alpha -= 0.04;
     if (alpha <= 0) destroy();

@@ -144,8 +144,6 @@ struct obj_darud_afterimage : Object<obj_darud_afterimage, obj_darud_marker> {
     void step() override;
 };
 void scr_copy_darud_vars(Ref<obj_darud_marker> copy, Ref<obj_actor_darud> source);
-Ref<obj_darud_marker> scr_darud_marker(double x, double y, Ref<obj_actor_darud> source);
-Ref<obj_darud_afterimage> scr_darud_afterimage(Ref<obj_actor_darud> source);
 
 // His picture over four corners, as he draws himself.
 struct DarudQuad {

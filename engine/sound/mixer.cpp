@@ -173,12 +173,6 @@ void pause(Sound sound) {
 void resume(Sound sound) {
     each(sound, [](Playing& it) { it.paused = false; });
 }
-void pause_all() {
-    for (Playing& it : playing) it.paused = true;
-}
-void resume_all() {
-    for (Playing& it : playing) it.paused = false;
-}
 bool is_playing(Sound sound) { return first(sound) != nullptr; }
 bool is_paused(Sound sound) {
     const Playing* it = first(sound);

@@ -51,8 +51,3 @@ void scr_music_beat(std::function<void()> happens, bool start) {
     }
     manager->beat = std::move(happens);
 }
-
-void scr_set_music_beat_time(bool on, double time) {
-    if (time > 0) return scr_music_event_add(time, music_events(), &obj_music_event_reroriz::beat_event, on);
-    for (obj_music_event_reroriz& manager : each<obj_music_event_reroriz>()) manager.beat_event = on;
-}

@@ -44,4 +44,3 @@ void scr_music_event_add(double time, std::type_identity_t<Ref<T>> target, Value
     add_music_event(time, parts, [target, field, value] { (*target).*field = value; });
 }
 void scr_music_beat(std::function<void()> happens, bool start = true);  // in place of the one before
-void scr_set_music_beat_time(bool on, double time = 0);                 // from then on; 0: at once

@@ -5,9 +5,4 @@
 #include "core/layers.hpp"
 
 void scr_depth_alt(Ref<>);  // by its feet, for pictures whose origin isn't at the top
-void scr_depth_ext(Ref<>, double base = layer::behind_everybody, double factor = 10);
 void scr_depth_ext_alt(Ref<>, double base = layer::behind_everybody, double factor = 10);
-void scr_depth_relative(Ref<>, double base = layer::behind_everybody, double offset = 0, double factor = 10);
-void scr_depth_height(Ref<>, double height);  // of somebody who floats or jumps that high
-void scr_depth_pivot(Ref<>);                  // by its position alone
-void scr_depth_offset(Ref<>, double offset);

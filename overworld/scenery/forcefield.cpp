@@ -64,12 +64,3 @@ void obj_forcefield::draw() {
     beam(yscale, spr_forcefield_top, spr_forcefield_middle, true);
     beam(xscale, spr_forcefield_right, spr_forcefield_right_middle, false);
 }
-
-Ref<obj_forcefield> scr_forcefield(double x, double y, double xscale, double yscale, int skip, int stayVisible) {
-    return make<obj_forcefield>(x, y, [=](obj_forcefield& it) {
-        it.xscale = xscale;
-        it.yscale = yscale;
-        it.skip = skip;
-        it.stayVisible = stayVisible;
-    });
-}

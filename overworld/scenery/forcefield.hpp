@@ -24,6 +24,3 @@ struct obj_forcefield : Object<obj_forcefield, obj_interactable> {
 private:
     double siner = 0;
 };
-
-// Scales count units of 20 pixels.
-Ref<obj_forcefield> scr_forcefield(double x, double y, double xscale, double yscale, int skip, int stayVisible);

@@ -3,7 +3,6 @@
 #include "core/directions.hpp"
 #include "core/easing.hpp"
 #include "core/instances.hpp"
-#include "overworld/scenery/solids.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 
@@ -166,26 +165,7 @@ void scr_stickto_stop(Ref<> rider) {
     if (last) last->destroy();
 }
 
-double scr_feetx(const Instance& other, const Instance& it) { return other.x + other.width() / 2 - it.width() / 2; }
-double scr_feety(const Instance& it, const Instance& other) { return other.y + other.height() - it.height(); }
-
 // --- Places and single steps ---------------------------------------------------------------------------------------------
-
-bool scr_checklocation(Ref<> it, double x, double y, double tolerance) {
-    return it && at_most(std::abs(it->x - x), tolerance) && at_most(std::abs(it->y - y), tolerance);
-}
-
-double scr_move_step_solids_direction(Ref<> it, double distance, double direction) {
-    double dx = x_towards(distance, direction), dy = y_towards(distance, direction);
-    const auto blocked = [&](double by_x, double by_y) { return static_cast<bool>(touching_at<obj_solidblock>(*it, it->x + by_x, it->y + by_y)); };
-    if (blocked(dx, dy)) {
-        if (!blocked(dx, 0)) dy = 0;
-        else if (!blocked(0, dy)) dx = 0;
-    }
-    it->x += dx;
-    it->y += dy;
-    return std::hypot(dx, dy);
-}
 
 void obj_move_precise::align() const {
     if (!target || type <= 0) return;

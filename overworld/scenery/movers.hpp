@@ -59,11 +59,6 @@ void scr_halt(Ref<>);                                   // stands still on its f
 void scr_stickto(Ref<> rider, Ref<> on, double relative_depth);
 void scr_stickto_stop(Ref<> rider);
 
-// Where `it` stands with its feet in line with the other's.
-double scr_feetx(const Instance& other, const Instance& it);
-double scr_feety(const Instance& it, const Instance& other);
-
-bool scr_checklocation(Ref<>, double x, double y, double tolerance = 0);  // does it stand there?
 // Keeps it on whole steps of so many pixels, to the right or below (1), to the left or above (-1), or wherever it is nearer (0).
 struct obj_move_precise : Object<obj_move_precise> {
     Ref<> target;
@@ -74,4 +69,3 @@ struct obj_move_precise : Object<obj_move_precise> {
     void end_step() override { align(); }
 };
 Ref<obj_move_precise> scr_move_precise(Ref<>, int step, int to_x = 0, int to_y = 0);
-double scr_move_step_solids_direction(Ref<>, double distance, double direction);  // a step along walls; how far it came

@@ -22,4 +22,3 @@ struct obj_charmarker : Object<obj_charmarker> {
 
     obj_charmarker();
 };
-void scr_move_to_charmarker(int group, bool rova_stays, int frames);  // -1: the last group

@@ -289,13 +289,3 @@ void scr_caterpillar_stackandinterpolate() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) setxy(it, player->x - stance_of(it.name).left, player->y - stance_of(it.name).above);
 }
-
-Colour scr_get_outline_color(Ref<> it) {
-    if (&it->type() == &type_of<obj_mainchara>()) return rgb(0, 162, 232);
-    if (&it->type() != &type_of<obj_caterpillarchara>()) return colour::grey;
-    const std::string& name = static_cast<const obj_caterpillarchara&>(*it).name;
-    if (name == "daroz") return rgb(234, 121, 200);
-    if (name == "duzazi") return rgb(181, 230, 29);
-    if (name == "zideza") return colour::yellow;
-    return colour::grey;
-}

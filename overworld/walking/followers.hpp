@@ -69,5 +69,3 @@ void scr_caterpillar_facing(int facing);  // all turn at once
 void scr_caterpillar_look(int facing);    // the same, until they go on
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction);
 void scr_caterpillar_stackandinterpolate();  // all onto the player's place
-
-Colour scr_get_outline_color(Ref<>);  // each of the party has one

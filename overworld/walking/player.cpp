@@ -172,7 +172,9 @@ static Ref<> who_answers(const Instance::Box& here, const Instance* asks, Meant 
     return in_rectangle<obj_interactable>(here.left, here.top, here.right, here.bottom, Precise::box, asks);
 }
 
-Ref<> obj_mainchara::whom_it_faces() const { return who_answers(in_front(), this, [](const Instance&) { return true; }); }
+Ref<> obj_mainchara::whom_it_faces() const {
+    return who_answers(in_front(), this, [](const Instance&) { return true; });
+}
 
 // Above or below the feet, as it faces, for whoever can't be walked through.
 bool obj_mainchara::is_ahead(const Instance& it) const {
@@ -217,7 +219,6 @@ void obj_mainchara::take_hits() {
 }
 
 double charaX() { return player()->x + player()->width() / 2; }
-double charaY() { return player()->y + player()->height() - 8; }
 double charaHeartX() { return player()->x + 20; }
 double charaHeartY() { return player()->y + 48; }
 

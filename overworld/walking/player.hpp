@@ -99,6 +99,5 @@ private:
 
 // Where the player is: the middle of the body, the feet, and the soul.
 double charaX();
-double charaY();
 double charaHeartX();
 double charaHeartY();

@@ -63,5 +63,3 @@ double width(const std::string& text) {
 }
 
 }  // namespace menu
-
-void draw_item_icon(double x, double y, int icon) { draw::sprite(spr_dmenu_items, icon, x, y, {2, 2, 0, draw::state().colour}); }

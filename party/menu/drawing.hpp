@@ -24,6 +24,3 @@ double width(const std::string& text);
 double bob();  // of the arrows beside a list
 
 }  // namespace menu
-
-// Anywhere in the room, in the colour of the draw state.
-void draw_item_icon(double x, double y, int icon);

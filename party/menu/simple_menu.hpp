@@ -13,5 +13,4 @@ struct SimpleMenuLook {
     bool outline = true;
     Colour outline_colour = colour::black;
 };
-int scr_simple_menu(int index, double x, double y, double spacing, const std::vector<std::string>& options, const SimpleMenuLook& = {}, bool sound = true);
 void scr_draw_simple_menu(int index, double x, double y, double spacing, const std::vector<std::string>& options, const SimpleMenuLook& = {});

@@ -297,11 +297,3 @@ void scr_quizsetup(int count, int start, int end, bool shuffle) {
     }
     for (obj_quizsequence& quiz : each<obj_quizsequence>()) quiz.quizQs = numbers;
 }
-
-void scr_quizadd(int n) {
-    for (obj_quizsequence& quiz : each<obj_quizsequence>()) quiz.quizQs.push_back(n);
-}
-
-void scr_quizreplace(int place, int n) {
-    for (obj_quizsequence& quiz : each<obj_quizsequence>()) quiz.quizQs.at(static_cast<std::size_t>(place)) = n;
-}

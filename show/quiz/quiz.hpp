@@ -152,5 +152,3 @@ private:
 // For the quiz that has just been made: `count` questions from `start` on, or drawn from `start` to `end`.
 void scr_quizsetup(int count = 3, int start = 0, int end = 27, bool shuffle = false);
 Ref<obj_quizsequence> ask_in_encore(int question, double depth);
-void scr_quizadd(int n);
-void scr_quizreplace(int place, int n);

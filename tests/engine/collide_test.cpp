@@ -119,7 +119,14 @@ TEST_CASE("the gap between two shapes goes from edge to edge, on a slant too") {
     }
 }
 
-TEST_CASE("points, lines, rectangles and circles meet shapes") {
+TEST_CASE("circles meet shapes") {
+    const Shapes shapes;
+    CHECK_FALSE(touches_circle(*put<obj_wall>({square}), 13, 13, 5));  // it is no square
+    CHECK(touches_circle(*put<obj_wall>({square}), 13, 13, 5.7));
+    CHECK_FALSE(touches_circle(*put<obj_wall>({corner}), 5, 4, 4));  // it fits into a hole
+}
+
+TEST_CASE("points, lines and rectangles meet shapes") {
     using detail::Query;
     const struct {
         std::string fault;
@@ -134,9 +141,6 @@ TEST_CASE("points, lines, rectangles and circles meet shapes") {
         {"corners in any order", {square}, {Query::rectangle, 20, 20, 9, 9}, true, true},
         {"a rectangle fits into a hole", {corner}, {Query::rectangle, 1, 0, 9, 8}, false, true},
         {"a thin rectangle slips between pixels", {corner}, {Query::rectangle, 0.3, 4, 0.4, 4}, true, true},
-        {"a circle is a square", {square}, {Query::circle, 13, 13, 5}, false, false},
-        {"a circle is too small", {square}, {Query::circle, 13, 13, 5.7}, true, true},
-        {"a circle fits into a hole", {corner}, {Query::circle, 5, 4, 4}, false, true},
         {"a line is its box", {square}, {Query::line, -5, 4, 4, -5}, false, false},
         {"a line must have an end inside", {square}, {Query::line, -5, 5, 30, 6}, true, true},
         {"a line must leave the shape", {square}, {Query::line, 3, 3, 4, 5}, true, true},

@@ -1,4 +1,4 @@
-#include "board/recordings.hpp"
+#include "board/spare/recordings.hpp"
 
 #include "board/moves.hpp"
 #include "core/storage.hpp"

@@ -1,4 +1,4 @@
-#include "text/dialogue/talkroom.hpp"
+#include "text/spare/talkroom.hpp"
 
 #include "text/talk.hpp"
 

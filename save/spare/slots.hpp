@@ -1,0 +1,10 @@
+// Words that nothing in the game says now. They are whole: who needs one finds it here, and may move it back.
+#pragma once
+
+#include <array>
+#include <string>
+#include <utility>
+
+bool scr_fought_secret_boss(int chapter);
+void scr_ruvod_check();  // what lies in the castle's cliff depends on the first chapter's
+std::array<std::pair<int, double>, 6> scr_get_ini_value_all_slots(int chapter, const std::string& key);
