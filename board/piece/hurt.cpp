@@ -1,15 +1,18 @@
 // Hazards, the knock they give, and what happens to who has no health left.
 #include "board/controller.hpp"
 #include "board/death.hpp"
+#include "board/effects.hpp"
 #include "board/hazard.hpp"
 #include "board/health.hpp"
 #include "board/moves.hpp"
 #include "board/night/death.hpp"
 #include "board/piece.hpp"
+#include "board/props/plants.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sound_restart.hpp"
+#include "pictures/board_blows.hpp"
 #include "sounds/board.hpp"
 
 struct obj_board_event;
@@ -32,6 +35,19 @@ draw::Point knock_from(const obj_mainchara_board& piece, draw::Point hazard) {
     const auto [first, second] = sideways ? std::pair(up, down) : std::pair(left, right);
     if ((sideways ? is_lower : is_left) && is_free(piece, first)) return first;
     return is_free(piece, second) ? second : draw::Point{};
+}
+
+// Whoever a cactus has thrown against the next one steps out between them: thorns sting who walks into them, and nobody who stands still.
+void leave_thorns(obj_mainchara_board& piece) {
+    constexpr int air_between_cacti = 12;  // pixels that a piece has there
+    if (!touching<obj_board_cactus>(piece)) return;
+    for (int far = 1; far <= air_between_cacti; far++)
+        for (const auto& [x, y] : {draw::Point{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}) {
+            const draw::Point step{far * x, far * y};
+            if (!is_free(piece, step) || touching_at<obj_board_cactus>(piece, piece.x + step.x, piece.y + step.y)) continue;
+            piece.x += step.x, piece.y += step.y;
+            return;
+        }
 }
 
 }  // namespace
@@ -58,6 +74,7 @@ void obj_mainchara_board::be_hurt(obj_board_hazard& hazard) {
     }
     if (!invincible) myhealth -= hazard.damage;
     flash_health_bar(*this);
+    if (!scr_swordroom()) board_sign(this, x, y - 16, spr_board_lost_heart);
     hazard.has_hurt(*this);
     hurttimer = frames_stunned;
     canfreemove = false;
@@ -72,6 +89,7 @@ void obj_mainchara_board::be_knocked() {
         if (is_free(*this, knock)) x += knock.x, y += knock.y;
     } else if (hitcon == knocked) {
         colour = colour::white;
+        leave_thorns(*this);
         if (myhealth <= 0) fall();
         else recover();
     }

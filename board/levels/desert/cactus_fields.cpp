@@ -27,6 +27,9 @@ struct CactusField : Object<CactusField, obj_board_event> {
     void shown() override {
         duzazi_walks.step();
         daroz_walks.step();
+        if (rova->iframes <= 0 || has_warned) return;
+        for (CactusField& field : each<CactusField>()) field.has_warned = true;
+        remark("daroz", {"Quit hugging them.#They bite.", "b1cactus_bites"}, 100);
     }
     void left() override {
         duzazi_walks = {}, daroz_walks = {};
@@ -60,6 +63,7 @@ private:
     }
 
     Sequence duzazi_walks, daroz_walks;
+    bool has_warned = false;  // once is enough for both fields
 };
 
 struct obj_b1cactusfield1 : Object<obj_b1cactusfield1, CactusField> {
