@@ -107,13 +107,22 @@ void obj_gameshow_nameentry::choose() {
     in_a_hurry = in_a_hurry && rested < rest && presscount == 0;
     rested = button1_p() ? 0 : rested + 1;
     if (buffer > 0) return;
-    if (button1_p() && in_a_hurry && hasty++ < hasty_presses) {  // meant for the talk before it
+    if (button1_p() && is_for_the_talk()) {
         snd_play(snd_refuse);
         scr_shakeobj(this, shake);
     } else if (button1_p()) {
         confirm();
     }
     if (button2_p()) go_back();
+}
+
+// Who hammered through the talk still does; who read on, a press a line, has confirmed three letters without touching one, and begins anew.
+bool obj_gameshow_nameentry::is_for_the_talk() {
+    if (in_a_hurry && hasty++ < hasty_presses) return true;
+    if (con != third_letter || presscount > 0 || darudtalktimer >= buttons.frame) return false;
+    con = 0;
+    darudtalktimer = buttons.frame - 1;  // the host tells about the arrows now
+    return true;
 }
 
 void obj_gameshow_nameentry::step_letter(int way) {

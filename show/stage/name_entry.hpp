@@ -44,6 +44,7 @@ private:
 
     void take_places();
     void choose();
+    bool is_for_the_talk();
     void step_letter(int way);
     bool is_refused() const;
     void confirm();
