@@ -47,8 +47,8 @@ const Says daroz{room_dw_couch_overworld_02, "daroz",
 
 const Talk rules = {"couch_rules",
                     {"* (It's the rules of a game.^1 \"First^1, turn the hourglass over.\")",
-                     "* (\"Everybody stands on a lit tile.^1 Everybody^1, at once.\")",
-                     "* (\"No pushing.\")",
+                     "* (\"Somebody stands on each lit tile.^1 Whoever is left over cheers.\")",
+                     "* (\"Three rounds.^1 No pushing.\")",
                      {"daroz", 'K', "* Pushing's the best part."}}};
 
 // Before the glass is turned, all tiles are dark. Who tries them, or the remote control's red button, hears where to begin.
