@@ -119,11 +119,11 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
     // Whoever stands on the third switch as his friends stand on theirs hears once that it has to be pressed.
     void help_who_waits() {
         constexpr int patience = 60;
-        constexpr double near = 40;
+        constexpr double near = 16;
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         const Ref<obj_ch3_PGS01B_eyepuzzle_switch> third = the<obj_ch3_PGS01B_eyepuzzle_switch>();
         const bool may_speak = global::interact == 0 && !they_talk() && !d_ex();
-        const bool stands_there = pressed[0] && pressed[1] && third && distance(rova->x, rova->y, third->x, third->y) < near && may_speak;
+        const bool stands_there = pressed[0] && pressed[1] && third && gap_between(*rova, *third) < near && may_speak;
         waited = stands_there ? waited + 1 : 0;
         if (waited == patience && !std::exchange(helped, true)) remark(*Talk::named("eyes_duzazi_again"));
     }
