@@ -143,16 +143,19 @@ bool obj_mainchara::stay_out_of_walls() {
         const auto towards_0 = [](double value) { return value > 0 ? std::max(0.0, value - 1) : std::min(0.0, value + 1); };
         while ((px < 0 || px > 0 || py < 0 || py > 0) && !is_free(px, py)) py = towards_0(py), px = towards_0(px);
     }
-    // Who stands in an opening by half is pushed into it. Whoever answers is there to be faced.
+    // Who stands in an opening by half is pushed into it; sideways, where feet are flat, also who has it before the knees or just below.
+    // Whoever answers is there to be faced.
     const bool stands = same(px, 0) && same(py, 0), sideways = !same(wanted_x, 0);
     if (!stands || sideways == !same(wanted_y, 0) || whom_it_faces()) return met;
     const Box feet = box();
-    const double half = (sideways ? feet.bottom - feet.top : feet.right - feet.left) / 2;
-    for (double aside = 1; aside <= half; aside++) {
-        for (const int way : {-1, 1}) {
-            const double dx = sideways ? 0 : way * aside, dy = sideways ? way * aside : 0;
-            if (!is_free(dx, dy) || !is_free(wanted_x + dx, wanted_y + dy)) continue;
-            (sideways ? py : px) = way * std::min(aside, wspeed);
+    const double most = sideways ? 2 * (feet.bottom - feet.top + 1) : (feet.right - feet.left) / 2;
+    std::array<bool, 2> is_open{true, true};
+    for (double aside = 1; aside <= most; aside++) {
+        for (const std::size_t way : {0, 1}) {
+            const double step = way == 0 ? -aside : aside, dx = sideways ? 0 : step, dy = sideways ? step : 0;
+            is_open[way] = is_open[way] && is_free(dx, dy);
+            if (!is_open[way] || !is_free(wanted_x + dx, wanted_y + dy)) continue;
+            (sideways ? py : px) = std::clamp(step, -wspeed, wspeed);
             return met;
         }
     }
