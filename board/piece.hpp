@@ -200,6 +200,8 @@ private:
     void stand_up();
 
     // piece/tools.cpp
+    Ref<obj_board_parent> listener;  // whom it has spoken to last
+    int listenbuffer = 0;            // frames until he can be spoken to again
     Ref<obj_board_parent> who_answers() const;
     void lean();
     void swing_sword();

@@ -33,7 +33,8 @@ namespace {
 
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
-constexpr int pause_after_talk = 10;  // frames in which confirm begins nothing new
+constexpr int pause_after_talk = 10;   // frames in which confirm begins nothing new
+constexpr int pause_of_listener = 20;  // and in which it doesn't begin the same one anew, unless an arrow was pressed
 // Who stands so far beside something means it, too. With the camera he would take a photo instead.
 constexpr double beside = 10, beside_with_camera = 16;
 
@@ -80,7 +81,8 @@ void obj_mainchara_board::lean() {
 }
 
 void obj_mainchara_board::address() {
-    if (bw_ex()) onebuffer = pause_after_talk;
+    if (any_direction()) listenbuffer = 0;
+    if (bw_ex()) onebuffer = pause_after_talk, listenbuffer = pause_of_listener;
     has_addressed = camera && onebuffer > 0;  // this press takes no photo, either
     const bool asks =
         press_1 && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
@@ -92,13 +94,14 @@ void obj_mainchara_board::address() {
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo
         else if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + dx, y + dy).handle());  // a jump away
-        if (it) {
+        if (it && !(it == listener && listenbuffer > 0)) {
+            listener = it;
             it->facing = opposite(facing);
             it->addressed();
             has_addressed = !(sword && it->lets_swing());
         }
     }
-    onebuffer--;
+    onebuffer--, listenbuffer--;
 }
 
 // --- The sword --------------------------------------------------------------------------------------------------------------------

@@ -32,6 +32,7 @@ constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double by_the_entrance = 120;  // pixels
 constexpr int time_to_look_around = 30;  // frames
 constexpr int pause_after_talk = 10;     // frames in which confirm begins none, or who hammers on it never gets away
+constexpr int pause_of_listener = 20;    // and in which it doesn't begin the same one anew, unless an arrow was pressed
 constexpr double beside = 9;             // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
 
 }  // namespace
@@ -124,10 +125,11 @@ void obj_mainchara::step() {
     time_slash();
     if (global::interact == 0 && !freeze) walk_on();
     animate();
-    if (d_ex() && global::interact != 0) onebuffer = pause_after_talk;  // what others say while one walks is no talk
+    if (press_l || press_r || press_u || press_d) listenbuffer = 0;
+    if (d_ex() && global::interact != 0) onebuffer = pause_after_talk, listenbuffer = pause_of_listener;  // what others say while one walks is no talk
     if (global::interact == 0 && button1_p() && onebuffer < 0) address();
 
-    onebuffer--, twobuffer--, threebuffer--, climbbuffer--;
+    onebuffer--, twobuffer--, threebuffer--, climbbuffer--, listenbuffer--;
     if (climbbuffer <= 0) climbing = 0;
     touch_doors();
     if (battlemode == 1) take_hits();
@@ -193,7 +195,8 @@ void obj_mainchara::address() {
         const auto is_meant = [&](const Instance& it) { return aside < 1 || sideways || is_ahead(it); };  // else he stands beside Rova
         target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this, is_meant);
     }
-    if (!target) return;
+    if (!target || (target == listener && listenbuffer > 0)) return;
+    listener = target;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player
     scr_interact(target);
 }
