@@ -84,6 +84,9 @@ const Talk heaps[] = {{"lost_coins", {"* (It's a heap of coins.)", "* (Whoever n
                       {"lost_coins_2", {"* (It's a heap of coins^1, warm from all the sitting.)"}},
                       {"lost_coins_3", {"* (Another heap of coins.)", {"daroz", 'K', "* Couches are RICH."}}},
                       {"lost_coins_4", {"* (It's a heap of coins.^1 Somebody is saving up for a cushion.)"}}};
+const Talk jars[] = {{"lost_jar", {"* (It's a jam jar.^1 Inside^1, the light is on.)", "* (You knock.^1 The light goes out.)"}}};
+const Talk torches[] = {
+    {"lost_torch", {"* (It's a flashlight.^1 Somebody looked for the remote control with it.)", "* (Then they looked for the flashlight.)"}}};
 
 const std::pair<Sprite, std::span<const Talk>> things[] = {
     {spr_couch_coin, coins},         {spr_couch_button, buttons},    {spr_couch_button_blue, blue_buttons},
@@ -91,7 +94,7 @@ const std::pair<Sprite, std::span<const Talk>> things[] = {
     {spr_couch_cassette, cassettes}, {spr_couch_die, dice},          {spr_couch_remote, remotes},
     {spr_couch_glasses, glasses},    {spr_couch_spool, spools},      {spr_couch_clock, clocks},
     {spr_couch_sock, socks},         {spr_couch_card, cards},        {spr_couch_popcorn, popcorn},
-    {spr_couch_coins, heaps},
+    {spr_couch_coins, heaps},        {spr_couch_jar, jars},          {spr_couch_torch, torches},
 };
 
 // Who isn't with them can't have a word in it.
