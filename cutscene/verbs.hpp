@@ -53,6 +53,7 @@ void c_pose(Sprite, double frame = 0, double speed = 0);  // in place of the wal
 void c_imagespeed(double pictures_a_frame);
 void c_imageindex(double picture);
 void c_visible(bool);
+void c_flip(std::string_view axis);
 void c_autowalk(bool);
 void c_autofacing(bool);
 void c_autodepth(bool);

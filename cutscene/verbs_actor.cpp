@@ -266,6 +266,9 @@ void c_pose(Sprite sprite, double frame, double speed) {
 void c_visible(bool visible) {
     to_actor([=](Turn& turn) { turn.actor->visible = visible; });
 }
+void c_flip(std::string_view axis) {
+    to_actor([axis = std::string(axis)](Turn& turn) { scr_flip(turn.actor, axis); });
+}
 void c_autowalk(bool on) {
     to_figure([=](obj_actor& it) { it.auto_walk = it.auto_facing = on; });
 }

@@ -24,10 +24,6 @@ void c_delaywalk(int delay, Direction direction, double speed, int frames) {
     c_delaycmd(delay, [&] { c_walk(direction, speed, frames); });
 }
 
-void c_flip(std::string_view axis) {
-    to_actor([axis = std::string(axis)](Ref<> it) { scr_flip(it, axis); });
-}
-
 void c_depthobject(Ref<> other, double offset) {
     to_actor([=](Ref<> it) {
         if (other) it->depth = other->depth + offset;

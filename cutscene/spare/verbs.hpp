@@ -8,7 +8,6 @@ void c_walktoobject(Ref<>, double dx, double dy, int frames);
 void c_walktoobject_wait(Ref<>, double dx, double dy, int frames);
 void c_stickto_stop();
 void c_delaywalk(int delay, Direction, double speed, int frames);
-void c_flip(std::string_view axis);
 void c_depthobject(Ref<>, double offset);
 void c_specialsprite(int number);
 void c_msgnextloc(std::string_view english, std::string_view key);
