@@ -28,7 +28,7 @@ inline constexpr TempFlag knows_courage{5}, knows_red_buster{6}, knows_dual_heal
 inline constexpr TempFlag duvor_carried_for{50}, duvor_silent_for{51};  // frames
 inline constexpr TempFlag straight_from_console{52};                    // a board that lies far into the night begins with its heart, too
 inline constexpr TempFlag fell_in_the_ice{53};                          // 1: the console leads back to its door
-inline constexpr TempFlag hit_the_wall{95};                             // 1: they were caught below the first lamps, 2: and know why
+inline constexpr TempFlag lit_by{95};                                   // in the first guard room, 1: a lamp that stands still, 2: the one that moves
 inline constexpr TempFlag way_home_is_told{97}, open_door_is_told{88};
 inline constexpr TempFlag dead_end_is_told{99}, wall_is_explained{89}, kitchen_is_back{87};
 inline constexpr TempFlag maze_is_beside_the_way{86}, stage_is_far_back{85};

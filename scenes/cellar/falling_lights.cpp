@@ -5,6 +5,7 @@
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/until.hpp"
+#include "cutscene/speak_up.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
@@ -38,6 +39,10 @@ constexpr double pen_arrival = 80, middle_of_pen = 108;
 const Talk back_here = {"falling_lights_caught", {"* Hey^1! Youse ain't supposed to be back here!"}};
 const Talk a_chain = {"falling_lights_chain", {"* There's a chain stopping the way.", "* Take it down?"}, {"#Yes", "#No"}};
 const Talk chain_off = {"falling_lights_chain_off", {"* You removed the flimsy chains."}};
+const Talk as_fast_as_we = {
+    "falling_lights_as_fast_as_we",
+    {{"duzazi", 'J', "* The lights fall one after the other^1, just as fast as we run!"}, {"daroz", '2', "* So one goes out^1, we run^1, and nobody stops."}}};
+const Talk nobody_stops = {"falling_lights_nobody_stops", {{"daroz", 'A', "* One goes out^1, we run^1, nobody stops."}}};
 
 }  // namespace
 
@@ -137,7 +142,7 @@ struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
         chain = scr_dark_marker_depth(x + 110, y + 86, front->depth - 1, spr_b3bs_chain);
         chain->frame_speed = 0;
         chain->frame = global::flag[flag_chains] == 1 ? 0 : 1;
-        line_up();
+        if (line_up()) act = speak_up(*this, global::flag[flag_chains] == 1 ? as_fast_as_we : nobody_stops);
         if (global::flag[flag_chains] != 1) return;
         wall = make<obj_solidblocksized>(x + 110, y + 86);
         touch = make<obj_trigger_interact>(x, y + 89);  // from the whole pen: nothing else is there to be asked
@@ -159,9 +164,9 @@ private:
     void keep_corner_free() const { scr_size(make<obj_solidblocksized>(x, y + 46), 3.75, 2); }
 
     // Side by side, with their faces to the front: somebody wants to be looked at while he is ashamed.
-    static void line_up() {
+    static bool line_up() {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        if (!same(rova->x, pen_arrival)) return;
+        if (!same(rova->x, pen_arrival)) return false;
         global::facing = facing::down;
         rova->x = middle_of_pen;
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
@@ -169,6 +174,7 @@ private:
             scr_caterpillar_interpolate(it);
         }
         scr_caterpillar_facing(facing::down);
+        return true;
     }
 
     Sequence ask() {

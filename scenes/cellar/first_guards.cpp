@@ -34,10 +34,9 @@
 
 namespace {
 
-constexpr double gives_up_at = 740;  // Rova's x
-constexpr double moves_from = 900;   // a light beyond it doesn't stand still, and finds whoever is at the wall
-constexpr double creeping = 2;       // pixels a frame
-constexpr int into_the_cage = 4;     // the entrance D of the room with the cages
+constexpr double gives_up_at = 740, below_the_last = 900;  // Rova's x
+constexpr double creeping = 2;                             // pixels a frame
+constexpr int into_the_cage = 4;                           // the entrance D of the room with the cages
 constexpr draw::Point snacks{76, 120};
 
 const Talk not_allowed = {"guards_not_allowed", {"* What the -- you's ain't allowed in here!"}};
@@ -104,7 +103,7 @@ private:
 
     static void put_lights() {
         for (const double at : {426, 606, 786, 966}) {
-            const bool moves = at > moves_from;
+            const bool moves = at > below_the_last;
             const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(at, moves ? 316 : 272.5);
             light->type = obj_dw__backstagelight::beam;
             light->rate = 32;
@@ -157,7 +156,7 @@ private:
         while (!guard->landed) co_await frames(1);
         co_await frames(12);
         co_await says(global::flag[flag_intruders] == 0 ? not_allowed : once_more);
-        if (global::tempflag[temp::hit_the_wall] == 0 && the<obj_mainchara>()->x < moves_from) global::tempflag[temp::hit_the_wall] = 1;
+        global::tempflag[temp::lit_by] = the<obj_mainchara>()->x < below_the_last ? 1 : 2;
         send_party_to(room_dw_b3bs_jail1, into_the_cage);
         for (;;) co_await frames(60);
     }

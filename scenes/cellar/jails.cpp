@@ -34,9 +34,11 @@ const Talk his_tail = {"jail_tail", {"* (Nobody talks to the tail.)"}};
 const Talk his_tail_again = {"jail_tail_again", {"* (Are you listening?)"}};
 const Talk chimney = {"jail_chimney", {{"duzazi", 'K', "* Daroz?^1 There's a chimney in your hair."}, {"daroz", 'L', "* Souvenir."}}};
 // "Let's hit the wall", she had said.
-const Talk not_at_the_wall = {
-    "jail_not_at_the_wall",
-    {{"duzazi", 'J', "* You said \"the wall\"^1, Daroz.^1 We weren't at the wall."}, {"daroz", 'A', "* ...Let's REALLY hit the wall^1, Rova."}}};
+const Talk hit_the_wall = {
+    "jail_hit_the_wall",
+    {{"duzazi", 'J', "* The lamps light the floor^1, Daroz.^1 Right at the wall it was dark."}, {"daroz", 'A', "* So hit the WALL^1, Rova.^1 Like I said."}}};
+const Talk up_and_down = {"jail_up_and_down",
+                          {{"duzazi", 'J', "* The last lamp goes up and down.^1 When its light leaves the floor..."}, {"daroz", '2', "* ...we RUN."}}};
 
 // A head to talk to, and all that comes behind it.
 void long_cup(double x, double y, const char* tag) {
@@ -101,10 +103,8 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
         }
         if (line_up(570, 40, 40)) {
             come_to_his_senses();
-            if (global::tempflag[temp::hit_the_wall] == 1) {
-                global::tempflag[temp::hit_the_wall] = 2;
-                act = speak_up(*this, not_at_the_wall);
-            }
+            const int lamp = static_cast<int>(std::exchange(global::tempflag[temp::lit_by], 0));
+            if (lamp > 0) act = speak_up(*this, lamp == 1 ? hit_the_wall : up_and_down);
         } else if (global::tempflag[temp::left_with_the_houses] == 1) {
             global::tempflag[temp::left_with_the_houses] = 0;
             act = she_comes_running();
