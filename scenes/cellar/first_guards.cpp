@@ -35,7 +35,8 @@
 namespace {
 
 constexpr double gives_up_at = 740, below_the_last = 900;  // Rova's x
-constexpr double creeping = 2;                             // pixels a frame
+constexpr double creeping = 2, dashing = 16;               // pixels a frame
+constexpr double faster = 0.25;                            // in each: the last lamp is near, and nobody knows yet how fast that is
 constexpr int into_the_cage = 4;                           // the entrance D of the room with the cages
 constexpr draw::Point snacks{76, 120};
 
@@ -76,7 +77,7 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
     }
 
     void step() override {
-        stealth->stealthspeed = global::flag[flag_sneaks_fast] == 0 ? creeping : 16;
+        stealth->stealthspeed = global::flag[flag_sneaks_fast] == 0 ? creeping : std::min(dashing, stealth->stealthspeed + faster);
         if (act.over()) begin_something();
         act.step();
     }
