@@ -137,6 +137,8 @@ private:
         const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
         if (!daroz) co_return;
         daroz->visible = false;
+        global::facing = facing::down;  // behind Rova's back Duzazi would still stand outside the door
+        scr_caterpillar_facing(facing::down);
         while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
         hold_player(*this);
         const double place = daroz->x;
