@@ -9,6 +9,7 @@
 #include "core/trophies.hpp"
 #include "core/until.hpp"
 #include "core/view.hpp"
+#include "cutscene/speak_up.hpp"
 #include "flags/far_halls.hpp"
 #include "flags/temporary.hpp"
 #include "flags/tv_world.hpp"
@@ -63,7 +64,13 @@ const Look company[] = {{spr_zezeruv_sneak, -14, 4}, {spr_shadowman_sneak, -14, 
 const Look guard_comes_along{spr_npc_vovazo_sneak, -14, 58};
 
 const Talk to_the_wall = {"searchlights_to_the_wall",
-                          {{"daroz", 'A', "* Okay.^1 Backs to the wall."}, {"daroz", '2', "* And whenever a light's up^1, we go SUPER fast."}}};
+                          {{"daroz", 'A', "* Okay.^1 Backs to the wall."}, {"daroz", '2', "* And when the first light's out^1, we go SUPER fast."}}};
+// Who was caught has learned something, each time.
+const Talk out_in_a_row = {
+    "searchlights_out_in_a_row",
+    {{"duzazi", 'J', "* They go out one after the other^1, from left to right!"}, {"daroz", '2', "* So when the first one's out^1, we run past all three."}}};
+const Talk run_and_breathe = {"searchlights_run_and_breathe",
+                              {{"duzazi", 'J', "* Behind the televisions nobody looks for us^1, Rova."}, {"daroz", 'A', "* Good.^1 Run^1, breathe^1, run."}}};
 const Talk never_goes_out = {"searchlights_never_goes_out",
                              {{"daroz", '1', "* This one's not going out^1, is it."}, {"duzazi", '7', "* Then... we go all together?^1 N-now?"}}};
 const Talk back_here = {"searchlights_caught", {"* Hey^1! None of youse is supposed to be back here!!"}};
@@ -103,7 +110,9 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
         if (global::flag[flag_searchlights_out] == 2) put_springs();
         else if (global::flag[flag_searchlight_catches] > 0) put_adviser();
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        if (same(rova->x, caught_stand.x) && same(rova->y, caught_stand.y)) line_up();
+        if (!same(rova->x, caught_stand.x) || !same(rova->y, caught_stand.y)) return;
+        line_up();
+        talk = speak_up(*this, static_cast<int>(global::flag[flag_searchlight_catches]) % 2 == 1 ? out_in_a_row : run_and_breathe);
     }
 
     void step() override {
