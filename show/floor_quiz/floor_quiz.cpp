@@ -174,6 +174,7 @@ Sequence obj_dw_ch3_teevie_quiz_controller::gather_again() {
 Sequence obj_dw_ch3_teevie_quiz_controller::wait_for_answer() {
     while (screen->card != obj_dw_ch3_teevie_quiz_screen::question) co_await frames(1);
     hold_rova(false);
+    if (!hurried) has_turned = false;  // there is time to read first
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     const int time = screen->asked().time, read_at = time - time / 4;  // frames left
     int letter = -1;

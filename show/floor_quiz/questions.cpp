@@ -55,9 +55,10 @@ FloorQuestion look_at_letters() {
 }
 
 std::vector<FloorQuestion> whatever_comes() {
-    const bool a = heads();
-    return {chance::whole(0, 3) == 0 ? compare_numbers() : look_at_letters(),
-            {a ? stringsetloc("CHOOSE A!", "floor_quiz_choose_a") : stringsetloc("CHOOSE B!", "floor_quiz_choose_b"), "", "", a ? 'A' : 'B', a_blink}};
+    const bool a = heads(), again = heads();
+    const std::string choose_a = again ? stringsetloc("A! TAKE A!", "floor_quiz_take_a") : stringsetloc("CHOOSE A!", "floor_quiz_choose_a"),
+                      choose_b = again ? stringsetloc("B! TAKE B!", "floor_quiz_take_b") : stringsetloc("CHOOSE B!", "floor_quiz_choose_b");
+    return {chance::whole(0, 3) == 0 ? compare_numbers() : look_at_letters(), {a ? choose_a : choose_b, "", "", a ? 'A' : 'B', a_blink}};
 }
 
 }  // namespace
