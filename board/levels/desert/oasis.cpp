@@ -49,9 +49,9 @@ const Text what_a_stone = {"The MOONCLOUD STONE!#My pyramid's door EATS those!",
 const Text praise_dezoda = {"What a performance, DEZODA!#I'm soaked to the circuits!", "board1_praise_dezoda"};
 const Text praise_rerozi = {"What a performance, REROZI!#My chrome is melting!", "board1_praise_rerozi"};
 
-const Talk mown_story = {"board1_lawn", {"A STORY, MOWN INTO THE GRASS!", "A KID DIGS AT AN L^1. ROCKS FALL^1. A STONE APPEARS!"}};
+const Talk mown_story = {"board1_lawn", {"A STORY, MOWN INTO THE GRASS!", "A KID WITH BELLS DIGS AT AN L^1. ROCKS FALL^1. A STONE APPEARS!"}};
 
-constexpr Sprite pictures[] = {spr_board_dizura_down, spr_board_treasuremarker_lmarkonly, spr_board_boulder, spr_board_sunmoonstone};
+constexpr Sprite pictures[] = {spr_board_dizura_dig, spr_board_treasuremarker_lmarkonly, spr_board_boulder, spr_board_sunmoonstone};
 constexpr double columns[] = {0.95, 2.35, 3.75, 7.25};  // nobody who comes from the north stands on one
 constexpr int picture_count = std::size(pictures), pictures_row = 1;
 
@@ -113,7 +113,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         for (int i = 0; i < picture_count; i++) {
             const double left = board_tilex(columns[i]);
             const bool is_lit = pictured / 30 % (picture_count + 1) == i;
-            draw::sprite(pictures[i], 0, left, top, {2, 2, 0, is_lit ? colour::white : sand, is_lit ? 1 : 0.6});
+            draw::sprite(pictures[i], is_lit ? pictured / 8 : 1, left, top, {2, 2, 0, is_lit ? colour::white : sand, is_lit ? 1 : 0.6});
             draw::state().colour = sand;
             if (i == picture_count - 1) continue;
             const double next = board_tilex(columns[i + 1]);

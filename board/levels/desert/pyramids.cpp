@@ -152,7 +152,8 @@ private:
 
 // --- Beside them: who takes what lies here has arms to lift with -----------------------------------------------------------------------
 
-const Talk strong = {"b1power", {"DAROZ GOT STRONG ARMS!", "NOW SHE LIFTS POTS^1, PULLS WEEDS^1, AND OPENS HER OWN JARS."}};
+const Talk strong = {
+    "b1power", {"DAROZ GOT STRONG ARMS!", "NOW SHE LIFTS POTS^1, PULLS WEEDS^1, AND OPENS HER OWN JARS.", "NOBODY HAS TO ASK HER^1. NOBODY WAS GOING TO."}};
 
 struct obj_b1strength : Object<obj_b1strength, obj_board_event> {
     void shown() override {

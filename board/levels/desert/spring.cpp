@@ -116,14 +116,14 @@ struct obj_b1spring : Object<obj_b1spring, obj_board_event> {
 private:
     Sequence stroll;
     int siner = 0;
-    bool has_wondered = false, has_asked_duzazi = false;
+    bool has_wondered = false;
 
     void wonder() {
         if (!std::exchange(has_wondered, true)) return remark("duzazi", {"An L? On my maps it was always an X...", "b1spring_an_l"}, 120);
         const Ref<obj_board_treasuremarker> mark = the_mark();
         const bool stands_on_it = mark && std::hypot(rova->x - mark->x, rova->y - mark->y) < board::cell;
-        if (!stands_on_it || !button1_p() || std::exchange(has_asked_duzazi, true)) return;
-        remark("duzazi", {"Th-that's not me in the pictures, Rova!#I can't even dig!", "b1spring_not_me"}, 120);
+        if (!stands_on_it || !button1_p() || exists<obj_couchwriter>()) return;
+        remark("duzazi", {"Th-that's not me in the pictures, Rova!#He has bells! And a shovel!", "b1spring_not_me"}, 120);
     }
 
     static Ref<obj_board_treasuremarker> the_mark() {
