@@ -29,9 +29,9 @@ constexpr Text final_photo = {"THE FINAL PHOTO#THE THREE HEROES", "board2_final_
 constexpr Text uh_oh = {"Uh oh.", "board2_uh_oh"}, uh_oh_too = {"Uh oh.", "board2_uh_oh_too"};
 constexpr draw::Point door_screen{896, 3392}, before_door{1024, 3552};  // on the map
 
-const Talk mugshot = {"board2_mugshot",
-                      {"A MUGSHOT OF THE THREE CRIMINALS^1! DELIGHTFUL!", "YOU TOOK MY CAMERA^1. YOU TOOK THE MOON^1. YOU EVEN TOOK THE CLOUDS.",
-                       "AND SINCE YOU KEEP TAKING..."}};
+const Talk mugshot = {
+    "board2_mugshot",
+    {"A MUGSHOT OF THE THREE CRIMINALS^1! DELIGHTFUL!", "YOU TOOK MY CAMERA^1. THE DESERT'S MOON^1. EVEN ITS CLOUDS.", "AND SINCE YOU KEEP TAKING..."}};
 const Talk take_me = {"board2_take_me", {"WON'T YOU AT LEAST TAKE A PHOTO OF ME!?"}};
 const Talk retake = {"board2_retake", {"THE LAST PHOTO SHOOT DIDN'T GO SO WELL.", "HOW ABOUT A RETAKE!?"}};
 
