@@ -64,7 +64,8 @@ struct obj_b3bs_dizuraget_console : Object<obj_b3bs_dizuraget_console, obj_inter
     }
 
     void addressed() override {
-        if (buffer > 0 || !act.over() || number == his_own) return;
+        if (number == his_own) return scr_interact(the<obj_npc_room>());  // he answers for it
+        if (buffer > 0 || !act.over()) return;
         if (!hascontroller || room->is_dark()) return play();
         hold_player(*this);
         act = offer();
