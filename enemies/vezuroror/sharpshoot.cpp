@@ -219,6 +219,7 @@ struct obj_sharpshoot : Object<obj_sharpshoot> {
 private:
     Sequence act = play();
     bool aiming = false;
+    Ref<obj_writer> keys;
 
     Sequence play() {
         const Ref<obj_darud_board4_enemy> boss = the<obj_darud_board4_enemy>();
@@ -267,7 +268,8 @@ private:
     void explain() {
         msgset(0, stringsetsubloc("* Aim with ~1~2 and ~3~4!&* Fire with ~5!", "sharpshoot_keys", scr_get_input_name(3), scr_get_input_name(1),
                                   scr_get_input_name(2), scr_get_input_name(0), scr_get_input_name(6)));
-        scr_battletext_default(*host)->skipme = 1;
+        keys = scr_battletext_default(*host);
+        keys->skipme = 1;
     }
     static void set_up_marks(bool hats) {
         for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
@@ -287,6 +289,7 @@ private:
 
     void sway() {
         timer++;
+        if (keys) keys->visible = !button1_h() || timer / 4 % 2 == 0;  // they blink for who fires with the wrong one
         if (since_first_shot > 0 || exists<obj_shadowman_sharpshoot_heart>()) since_first_shot++;
         for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
             enemy.y = enemy.ystart + 50 * std::sin(timer / 15.0);
