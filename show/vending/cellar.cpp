@@ -18,7 +18,7 @@ struct obj_shop_vending_cellar : Object<obj_shop_vending_cellar, obj_vending_mac
         default_text = {"* (\"SN CKS\"^1, it says.)&* (Somebody ate the A.)", "vending_cellar_greeting"};
         menu_list = {{{"Buy", "vending_buy"}, buying}, {{"Listen", "vending_listen"}, talking, "listen"}, {{"Exit", "vending_exit"}, leaving}};
         item_list = {{Good::item, item::duveviro, {"ITEM#Even non-TVs#can eat it#HP+100", "vending_duveviro"}, 30},
-                     {Good::item, item::rotten_tea, {"ITEM#Somebody's tea,#some time ago", "vending_rotten_tea"}, 1},
+                     {Good::item, item::rotten_tea, {"ITEM#Somebody's#tea, some#time ago", "vending_rotten_tea"}, 1},
                      {Good::item, item::revive_mint, {"ITEM#Still fresh.#It's mint", "vending_cellar_mint"}, 90}};
     }
     void talk(std::string_view, int time) override { heard[std::min(time, static_cast<int>(std::size(heard))) - 1].set_messages(); }
