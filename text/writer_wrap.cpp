@@ -84,7 +84,10 @@ void obj_writer::wrap() {
 // A translation breaks its lines itself; only names and numbers can make one too long. Cells are half a letter wide here, as Latin ones are.
 void obj_writer::wrap_japanese() {
     using markup::Mark;
-    const auto room = [this] { return std::lround(2 * charline / wider) + (global::fighting == 1 && portrait_room <= 0 ? more_in_battle : 0); };
+    const auto room = [this] {
+        const bool in_battle = global::fighting == 1, beside_face = portrait_room > 0;  // the battle's panel is wider than a dialogue box
+        return std::lround(2 * (in_battle && beside_face ? cells_beside_host : charline) / wider) + (in_battle && !beside_face ? more_in_battle : 0);
+    };
     int cells = 0, gap = 0, pause = 0;
     int cells_before_gap = 0;
     bool behind_comma = false;  // such a gap is kept for half a line

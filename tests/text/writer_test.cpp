@@ -13,6 +13,7 @@
 #include "text/portraits.hpp"
 #include "text/smallfaces.hpp"
 #include "text/speakers.hpp"
+#include "text/styles.hpp"
 
 struct obj_writer_stay;
 
@@ -100,6 +101,19 @@ TEST_CASE("where lines break") {
     d_make();
     world.run(2);
     CHECK(the<obj_writer>()->message() == "\\FS* The portrait's room is&||taken from the text/%");
+}
+
+TEST_CASE("in Japanese a battle has room for 17 letters beside a face") {
+    for (const auto& [words, breaks] : {std::pair{"いろはにほへと、ちりぬるをわかよた", 0}, {"いろはにほへと、ちりぬるをわかよたれ", 1}}) {
+        Texts world;
+        global::lang = "ja";
+        global::fighting = 1;
+        global::typer = style_of::battle;
+        msgset(0, std::string("\\FS* ") + words + "/%");
+        d_make();
+        world.run(2);
+        CHECK(the<obj_writer>()->linecount == breaks);
+    }
 }
 
 TEST_CASE("a player in a hurry loses no line and is never stuck") {
