@@ -301,7 +301,7 @@ void obj_gameshow_nameentry::draw_help() const {
     if (!pad_mode()) {
         write(14, 410, fmt::format("{}/{}: ", scr_get_input_name(button::up), scr_get_input_name(button::down)));
         write(360, 410, fmt::format("{}: {}", scr_get_input_name(button::confirm), next), draw::Align::right);
-        write(296, 440, fmt::format("{}: {}", scr_get_input_name(button::cancel), previous), draw::Align::right);
+        write(is_japanese() ? 360 : 296, 440, fmt::format("{}: {}", scr_get_input_name(button::cancel), previous), draw::Align::right);
         return;
     }
     const auto picture = [](int input) { return scr_getbuttonsprite(global::input_g[static_cast<std::size_t>(input)]); };
