@@ -247,7 +247,7 @@ std::vector<std::string> faults(const std::string& set, const GameText& about, c
         width += room.shown == Shown::board && mark.width() == 1 ? 2 : mark.width();
         widest = std::max(widest, width);
     }
-    const int allowed = std::max(room.lines, 1 + static_cast<int>(std::ranges::count_if(english, breaks)));
+    const int allowed = room.shown == Shown::still ? room.lines : std::max(room.lines, 1 + static_cast<int>(std::ranges::count_if(english, breaks)));
     if (room.shown == Shown::wrapped) {
         if (width > (2 * room.lines - 1) * room.letters) found.push_back(fmt::format("too long for {} lines of {} letters", room.lines, room.letters));
     } else {

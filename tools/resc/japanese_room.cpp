@@ -92,6 +92,7 @@ Room room_for(const GameText& text) {
     if (has_asterisk && (in("enemies") || in("battle"))) return {text.has_face || text.speaker == "darud" ? 17 : 20, 3, Shown::panel};
     if (has_asterisk && begins({"vending_"}) && (has("_greeting") || has("_check"))) return {14, 5, Shown::talk};  // beside what there is to do
     if (has_asterisk && text.speaker.starts_with("divo")) return {text.has_face ? 12 : 15, 3, Shown::talk};
+    if (has_asterisk && in("minigames/arena")) return {14, 3, Shown::talk};
     if (has_asterisk) return {text.has_face && text.speaker != "darud" ? 14 : 18, 3, Shown::talk};
     if (is_line) return {20, 3, Shown::plain};
 
@@ -103,7 +104,8 @@ Room room_for(const GameText& text) {
     }
     if (begins({"vending_"}) && rows > 1) return {7, 5, plain.find('#') != std::string::npos ? Shown::still : Shown::typed};
     if (begins({"roomname_"})) return {14, 1, Shown::still};
-    if (begins({"credits_", "loading_"})) return {20, rows, Shown::still};
+    if (begins({"credits_"})) return {20, 1, Shown::still};  // an & is an "and" there
+    if (begins({"loading_"})) return {20, rows, Shown::still};
     if (begins({"recruit_"}) && has("_about")) return {15, 4, Shown::wrapped};
     if (begins({"shootout_daroz_asks", "arena_no_tvs_were_harmed"})) return {14, 3, Shown::typed};
     if (in("enemies") && !begins({"old_about"}) && (text.english.find('&') != std::string::npos || text.english.ends_with('%')))

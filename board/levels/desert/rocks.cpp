@@ -216,7 +216,7 @@ private:
         co_await frames(15);
         if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
         if (memory().lazy == RocksMemory::refused) has_crossed = true;  // she has had enough
-        if (!std::exchange(has_crossed, true)) co_return co_await cross_alone("$&@ rocks!!");
+        if (!std::exchange(has_crossed, true)) co_return co_await cross_alone(stringsetloc("$&@ rocks!!", "b1rocks_swear"));
         while (!talk.over() || exists<obj_couchwriter>()) co_await frames(1);
         if (!std::exchange(waits, true)) remark("daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, as_long_as_it_reads);
     }
