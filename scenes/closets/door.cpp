@@ -4,6 +4,7 @@
 #include "board/props/grass.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/until.hpp"
@@ -74,12 +75,15 @@ Sequence say_above(const Talk& talk, int stay = 0) {
 
 }  // namespace
 
+void hang_up_closet_sign(double x, double y) { scr_dark_marker_depth(x, y, layer::tv_wall, scr_loc_get_sprite("spr_closet_sign")); }
+
 obj_dw_puzzlecloset_dooriel::obj_dw_puzzlecloset_dooriel() { sprite = spr_closet_door; }
 
 void obj_dw_puzzlecloset_dooriel::create() {
     scr_darksize(this);
     mask = Sprite();                                  // all of it is a wall
     depth = layer::standing_at(y + height()) + 1000;  // behind whatever stands at its height
+    hang_up_closet_sign(x - 6, y - 50);
     if (global::flag[lock().is_open] == 1 || at_least(global::flag[flag_sword_route], night_is::won)) destroy();
 }
 

@@ -33,3 +33,6 @@ private:
     void count_near_miss();
     void let_go();
 };
+
+// "As seen on TV": the best hint that one gets.
+void hang_up_closet_sign(double x, double y);

@@ -18,6 +18,7 @@
 #include "cutscene/speak_up.hpp"
 #include "flags/closets.hpp"
 #include "pictures/effects.hpp"
+#include "scenes/closets/door.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/tv.hpp"
 
@@ -104,6 +105,7 @@ private:
 };
 
 struct obj_pc3_film : Object<obj_pc3_film> {
+    void create() override { hang_up_closet_sign(940, 88); }
     void step() override {
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         if (!std::exchange(is_set_up, true)) set_up(*console);

@@ -81,7 +81,7 @@ void obj_dw_tv_funometer::draw_case() const {
     const draw::Look doubled{2, 2, angle, colour, alpha};
     if (hope && !cracked) {
         draw::sprite(spr_hopeometer_bar, hope_anim, x, y, doubled);
-        draw::sprite(spr_hopeometer_hope, hope_anim, x - 14, y + 170, doubled);
+        draw::sprite(scr_loc_get_sprite("spr_hopeometer_hope"), hope_anim, x - 14, y + 170, doubled);
         draw::sprite(spr_hopeometer_flowers, hope_flower_anim, x - 14, y + 170, doubled);
         return;
     }
