@@ -219,6 +219,7 @@ private:
         c_script([this] {
             her_lamp->cones = {{.x = cast.daroz_actor->x + 25, .floor_y = floor_y, .half_width = 40, .cuts = false, .strength = 0.9}};
             her_lamp->visible = true;
+            her_lamp->darkness = 0;
             scr_lerpvar(her_lamp, &obj_light_cones::darkness, 0, 1, 30);
         });
         c_sel(host);
