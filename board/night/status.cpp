@@ -12,13 +12,13 @@
 
 namespace {
 
-constexpr double text_y = 46, icons_y = 46, bar_height = 14;
+constexpr double text_y = 46, bar_y = 48, icons_y = 46, bar_height = 14;
 constexpr int best_level = 4;
 
 void bar(double x, double width, double alpha) {
     if (width < 1) return;
     draw::state().alpha = alpha;
-    draw::rectangle(x, text_y, x + std::round(width) - 1, text_y + bar_height - 1);
+    draw::rectangle(x, bar_y, x + std::round(width) - 1, bar_y + bar_height - 1);
     draw::state().alpha = 1;
 }
 
@@ -39,7 +39,8 @@ void draw_key() {
 
 void draw_sword(const obj_mainchara_board& rova) {
     const bool is_best = rova.swordlv >= best_level;
-    draw::text(is_best ? 278 : 280, text_y, is_best ? "MAX" : fmt::format("LV{}", rova.swordlv));
+    if (is_best) draw::text(278, text_y, "MAX");
+    else draw::text(280, text_y, "L"), draw::text(294, text_y, "V"), draw::text(310, text_y, fmt::format("{}", rova.swordlv));
     const double full = 66;
     bar(328, full, 0.25);
     bar(328, is_best ? full : 2 * std::clamp(std::round(full / 2 * rova.xp / rova.xptolevel), 0.0, full / 2), 1);
