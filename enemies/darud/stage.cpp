@@ -17,8 +17,8 @@ namespace {
 constexpr double middle = 314, line_every = 70;  // pixels
 constexpr double horizon = 132, floor_ends = 288, edge = 16, edge_ends = 344, hall_begins = 360;
 constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
-constexpr double left_of_score = 194, game_time = 318;  // between Rova and the host
-constexpr double wall = 120, hall_right = 520;          // between them lies the score
+constexpr double left_of_score = 190, beside_rova = 208, game_time = 318;  // between Rova and the host
+constexpr double wall = 120, hall_right = 520;                             // between them lies the score
 constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(73, 52, 96);
 
 void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = colour::blue) {
@@ -99,12 +99,12 @@ void obj_darud_enemy_bg::draw_score() {
         write(320, 50, 2 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("SCORE", "host_score"));
     }
     if (addscore > 0) {
-        write(left_of_score, 50, 0.6 + pulse / 2, 1.5, stringsetloc("bonus", "host_bonus"));
-        write(left_of_score, 78, 0.8 + pulse / 2, 1.5, fmt::format("+{:.0f}", addscore));
+        write(left_of_score, 50, 1 + pulse / 4, 1.5, stringsetloc("bonus", "host_bonus"));
+        write(beside_rova, 78, 0.8 + pulse / 2, 1.5, fmt::format("+{:.0f}", addscore));
     }
     if (addscore < 0) {
         write(left_of_score, 50, 1 + pulse, 1.5, stringsetloc("bet", "host_bet"), colour::red);
-        write(left_of_score, 80, 1 + pulse, 1.5, fmt::format("{:.0f}", addscore), colour::red);
+        write(beside_rova, 80, 1 + pulse, 1.5, fmt::format("{:.0f}", addscore), colour::red);
     }
 }
 
