@@ -64,7 +64,7 @@ void obj_rising_smoke::step() {
 }
 
 // Each layer of all puffs before the next layer: so they are one body, with a rim that the moon lights and a dark belly.
-// The wind leans it over. Higher up it spreads, tears, and ends in rags.
+// The wind leans it over. Higher up it spreads, tears, thins out, and ends in rags.
 void obj_rising_smoke::draw() {
     constexpr struct {
         double down, size;
@@ -80,6 +80,6 @@ void obj_rising_smoke::draw() {
             const double aside = it.aside * (half * (1 - far) * (1 - far) + 24 * far);
             const int torn = far > in_rags ? 2 : far > tears ? 1 : 0;
             draw::sprite(spr_black_puff, it.frame + outlines * torn, middle + wind + aside, y - it.age * (0.5 + 1.5 * far) + layer.down,
-                         {size, size, 0, layer.colour});
+                         {size, size, 0, layer.colour, std::min(1.0, 1.6 * (1 - far))});
         }
 }
