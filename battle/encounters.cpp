@@ -1,5 +1,6 @@
 #include "battle/encounters.hpp"
 
+#include "battle/monsters.hpp"
 #include "core/globals.hpp"
 #include "core/numbered.hpp"
 #include "core/numbers.hpp"
@@ -53,6 +54,7 @@ void scr_encountersetup(int number) {
     const PartyPlaces party = it.party ? *it.party : places::by_size();
     for (const int slot : slots) {
         const Foe foe = slot < std::ssize(it.foes) ? it.foes[slot] : Foe{.place = {500 + 20.0 * slot, 40 + 90.0 * slot}};
+        if (foe.type != 0 && !monster_row(foe.type)) note("encounter {}: no enemy's row has the type {}", number, foe.type);
         EnemySlot& enemy = global::enemy[slot];
         enemy.type = foe.type;
         enemy.object = foe.object;

@@ -11,6 +11,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/types.hpp"
+
 struct Sound {
     std::uint64_t id = 0;  // a name's hash, or a number of the mixer's for streams and playing instances
 
@@ -18,6 +20,7 @@ struct Sound {
     constexpr explicit Sound(std::uint64_t id) : id(id) {}
     constexpr explicit Sound(std::string_view name) : id(2166136261u) {
         for (const char letter : name) id = ((id ^ static_cast<unsigned char>(letter)) * 16777619u) & 0xffffffffu;
+        if (!std::is_constant_evaluated()) remember_name(static_cast<std::uint32_t>(id), name);
     }
     constexpr explicit operator bool() const { return id != 0; }
     friend constexpr bool operator==(Sound, Sound) = default;

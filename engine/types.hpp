@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 // A colour: red in the lowest byte, then green, then blue.
 using Colour = std::uint32_t;
@@ -91,6 +92,9 @@ private:
 
 // Pictures, sounds, fonts and rooms are called by their names; the key is the name's hash, so it costs nothing to pass on.
 // The names themselves are constants in generated headers, one for each table in assets/.
+void remember_name(std::uint32_t hash, std::string_view name);
+std::string name_of(std::uint32_t hash);  // of a key that belongs to nothing; its number, if nobody has asked for it lately
+
 template <class Kind>
 struct Key {
     std::uint32_t hash = 0;
@@ -98,6 +102,7 @@ struct Key {
     constexpr Key() = default;
     constexpr explicit Key(std::string_view name) : hash(name.empty() ? 0 : 2166136261u) {
         for (const char letter : name) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619u;
+        if (!std::is_constant_evaluated()) remember_name(hash, name);
     }
     constexpr explicit operator bool() const { return hash != 0; }
     friend constexpr bool operator==(Key, Key) = default;

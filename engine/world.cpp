@@ -111,7 +111,7 @@ void go_to(Room room) {
     refused = Room();
     if (!entries.contains(room.hash)) {
         refused = room;
-        return note("there is no such room; staying in {}", room_name(here));
+        return note("there is no room {}; staying in {}", name_of(room.hash), room_name(here));
     }
     next = room;
     starts_over = false;

@@ -198,7 +198,7 @@ Picture* picture(Sprite sprite) {
     unknown.corners.resize(1);
     unknown.own.resize(1);
     unknown.is_known = false;
-    note("the table of pictures has no name with the key {:08x}", sprite.hash);
+    note("there is no picture {}", name_of(sprite.hash));
     return &enter(sprite, std::move(unknown));
 }
 

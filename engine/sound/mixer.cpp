@@ -142,7 +142,7 @@ bool pass(Playing& it, double seconds) {
 
 Sound play(Sound sound, int priority, bool loop) {
     const Sound id{next_playing++};
-    if (!recording_of(sound)) note_once("There is no sound with the number {}", sound.id);
+    if (!recording_of(sound)) note_once("there is no sound {}", name_of(static_cast<std::uint32_t>(sound.id)));
     else if (make_room(priority)) playing.push_back({.id = id, .recording = sound, .priority = priority, .loop = loop});
     return id;
 }

@@ -1,0 +1,31 @@
+// Names that were asked for while the game runs. A key is only a number; when it belongs to nothing, this tells what was meant.
+#include <algorithm>
+#include <array>
+
+#include "engine/types.hpp"
+
+#include <fmt/format.h>
+
+namespace {
+
+struct Asked {
+    std::uint32_t hash = 0;
+    std::array<char, 60> name{};
+};
+std::array<Asked, 256> asked;  // the last one of each place: keys are made in every frame, and this costs next to nothing
+
+Asked& place_of(std::uint32_t hash) { return asked[hash % asked.size()]; }
+
+}  // namespace
+
+void remember_name(std::uint32_t hash, std::string_view name) {
+    Asked& it = place_of(hash);
+    if (it.hash == hash) return;
+    it = {.hash = hash};
+    name.copy(it.name.data(), it.name.size() - 1);
+}
+
+std::string name_of(std::uint32_t hash) {
+    const Asked& it = place_of(hash);
+    return it.hash == hash ? it.name.data() : fmt::format("{:08x}", hash);
+}
