@@ -37,7 +37,7 @@ enum { calm, fights, casts, uses_item, defends, hurt, acts, picked, asleep = 9, 
 
 // A place in the party, as long as the battle lasts. Its hit points are the character's.
 struct HeroSlot {
-    Ref<obj_heroparent> instance;
+    Ref<obj_heroparent> instance{};
     double home_x = 0, home_y = 0;
     double at = 0, mag = 0;  // with all that is worn; the defence is global::battledf
 
@@ -58,10 +58,10 @@ struct EnemySlot {
     Type* object = nullptr;
     double home_x = 0, home_y = 0;
 
-    bool fights = false;              // it is in the battle
-    Ref<obj_monsterparent> instance;  // may live on for its exit when it has left the fight
-    double x = 0, y = 0;              // its middle: numbers and effects appear there
-    std::string name, comment;
+    bool fights = false;                // it is in the battle
+    Ref<obj_monsterparent> instance{};  // may live on for its exit when it has left the fight
+    double x = 0, y = 0;                // its middle: numbers and effects appear there
+    std::string name{}, comment{};
     std::string attack_name = " ";  // " ": it doesn't attack in this turn
     double at = 0, df = 0, hp = 0, maxhp = 0, gold = 0, exp = 0;
     double mercy = 0, full_mercy = 0, spare_mercy = 0;  // what it has, what it needs, what a SPARE adds

@@ -17,7 +17,7 @@ std::string scr_save();
 
 struct Summary {
     bool exists = false;
-    std::string name, place, time;  // as they are shown
+    std::string name{}, place{}, time{};  // as they are shown
     int level = 0;
 };
 std::array<Summary, slot::players> scr_loc_load_ini();
