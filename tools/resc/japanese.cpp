@@ -111,6 +111,7 @@ std::string block_of(const GameText& text) {
 
 // assets/japanese/scenes/couch.txt for scenes/couch/wake_up.cpp
 std::string place_for(const GameText& text) {
+    if (text.key.starts_with("roomname_")) return "assets/japanese/overworld/doors.txt";
     const path folder = path(text.file).parent_path();
     auto part = folder.begin();
     path place = "assets/japanese" / *part;
