@@ -22,6 +22,7 @@ TEST_CASE("what things cost") {
         const Ref<obj_vending_machine> machine = make(it.machine, 0, 0).as<obj_vending_machine>();
         REQUIRE(machine->item_list.size() >= it.prices.size());
         for (std::size_t i = 0; i < it.prices.size(); i++) {
+            INFO(machine->item_list[i].about(), "\nNew goods stand last");
             CHECK(machine->item_list[i].points == it.prices[i].first);
             CHECK(machine->item_list[i].dark_dollars == it.prices[i].second);
         }
