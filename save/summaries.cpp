@@ -42,11 +42,12 @@ std::string write_summary() {
 
 }  // namespace
 
+// Only the file itself has to be there: the next save writes anew what goes with it.
 std::string scr_save() {
     const int chapter = static_cast<int>(global::chapter);
-    std::string wrong = scr_saveprocess(global::filechoice);
-    const auto also = [&](const std::string& result) {
-        if (wrong.empty()) wrong = result;
+    const std::string wrong = scr_saveprocess(global::filechoice);
+    const auto also = [](const std::string& result) {
+        if (!result.empty()) note("{}", result);
     };
     also(scr_tempsave());
     also(write_summary());

@@ -341,6 +341,25 @@ TEST_CASE("a damaged save never takes the good backup's place") {
     }
 }
 
+TEST_CASE("whenever the disk gets full during a save, the player hears whether it was written") {
+    Saves saves;
+    play_on(1);
+    REQUIRE(scr_save() == "");
+    int told = 0;
+    for (int step = 0; step < 30; step++) {
+        files::expect_trouble([left = step]() mutable { return left-- > 0 ? 0 : ENOSPC; });
+        play_on(step + 2);
+        const bool written = scr_save().empty();
+        files::expect_trouble(nullptr);
+        CAPTURE(step);
+        REQUIRE(scr_load() == "");
+        CHECK(same(global::gold, step + 2) == written);
+        told += !written;
+    }
+    CHECK(told > 5);
+    CHECK(told < 20);
+}
+
 TEST_CASE("a save that can't be written is told, and the old one stays") {
     constexpr struct {
         int error;
