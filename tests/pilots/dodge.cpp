@@ -1,5 +1,5 @@
-// Dodges like a person: sees where everything is and how fast it goes, thinks ten frames ahead, and moves no faster than
-// the game lets it.
+// Dodges like a person: sees where everything is and how fast it goes, thinks ten frames ahead of its fingers, and moves no
+// faster than the game lets it.
 #include <array>
 #include <cmath>
 #include <deque>
@@ -40,7 +40,7 @@ struct Memory {
     draw::Point home;
 } seen;
 
-std::vector<Danger> look_around() {
+std::vector<Danger> look_around(int frames) {
     const bool fresh = seen.frame == world::frame() - 1;
     std::vector<Danger> dangers;
     std::vector<std::pair<Handle, draw::Point>> places;
@@ -50,7 +50,7 @@ std::vector<Danger> look_around() {
         Danger& now = dangers.emplace_back(
             Danger{&it, it.box(), it.hspeed, it.vspeed, x_towards(it.gravity, it.gravity_direction), y_towards(it.gravity, it.gravity_direction)});
         if (!danger->goes_straight_on())
-            for (int frame = 0; frame <= ahead; frame++) now.foretold.push_back(danger->will_hurt(frame));
+            for (int frame = 0; frame <= frames; frame++) now.foretold.push_back(danger->will_hurt(frame));
         places.emplace_back(it.handle(), draw::Point{it.x, it.y});
         const auto before = std::ranges::find(seen.places, it.handle(), [](const auto& place) { return place.first; });
         if (fresh && before != seen.places.end()) now.dx = it.x - before->second.x, now.dy = it.y - before->second.y;
@@ -142,7 +142,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards,
     };
     using Grid = std::array<std::array<Cell, side>, side>;
     const int late = static_cast<int>(under_way.size());
-    const std::vector<Danger> dangers = look_around();
+    const std::vector<Danger> dangers = look_around(late + ahead);
     const draw::Point from = after(me, steered, under_way);
     const Box body = moved(steered.weak_spot(), from.x - me.x, from.y - me.y);
     const double pace = steered.pace();
@@ -156,7 +156,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards,
 
     Grid now;
     now[reach][reach].cost = 0;
-    for (int frame = 1; late + frame <= ahead; frame++) {
+    for (int frame = 1; frame <= ahead; frame++) {
         Grid next;
         const std::vector<const Danger*> these = near(dangers, moved(body, 0, 0, frame * pace + narrow + 1), late + frame);
         for (int x = -frame; x <= frame; x++)

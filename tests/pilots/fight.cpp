@@ -46,6 +46,7 @@ Choice heal(const obj_battlecontroller& battle, int slot, int whom) {
         const Item it = scr_iteminfo(battle.tempitem[slot][static_cast<std::size_t>(row)]);
         if (it.target == Target::member && it.heals_in_battle.value_or(it.heals).of(character) > 0) return {button_of::item, whom, row};
     }
+    scr_spellmenu_setup();  // as the button does
     for (int row = 0; row < powers && character_in(slot) != who::rova; row++)
         if (power(slot, row).spell == spell::heal_prayer && can_use(slot, row)) return {button_of::act, whom, row};
     return {};
