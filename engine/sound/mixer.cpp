@@ -232,6 +232,13 @@ int times_heard(std::string_view name) {
     }));
 }
 
+std::vector<std::string> all_heard() {
+    std::vector<std::string> names;
+    for (const Playing& it : playing)
+        if (const Recording* recording = recording_of(it.recording)) names.push_back(recording->name);
+    return names;
+}
+
 // --- What the engine itself calls ----------------------------------------------------------------------------------
 
 bool open(Device device, const std::string& assets) {

@@ -1,32 +1,142 @@
-// What has happened since it was asked last: rooms, story points, flags, and every text that was shown.
+// What has happened since it was asked last, as one would tell it: where the party goes and looks, what is heard and said, and at each door what
+// it has gained and what will be remembered. Fights and games are left out, and whatever else goes another way with other luck.
+#include <map>
+#include <regex>
+#include <set>
+
+#include "core/autoplay.hpp"
 #include "core/globals.hpp"
+#include "cutscene/actor.hpp"
 #include "engine/engine.hpp"
+#include "engine/sound/heard.hpp"
+#include "party/equipment.hpp"
+#include "party/items.hpp"
+#include "party/keyitems.hpp"
+#include "party/lightitems.hpp"
+#include "party/party.hpp"
+#include "rooms/menus.hpp"
 #include "tests/pilots/pilots.hpp"
+#include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/writer.hpp"
 
-// Without line breaks: the writer's own come a frame later.
-static std::string plain(std::string text) {
-    std::erase(text, '|');
-    std::ranges::replace(text, '&', ' ');
-    return text;
+namespace {
+
+constexpr struct {
+    std::string_view name;
+    double number;
+} names[] = {
+#include "flag_names.inc"
+#include "thing_names.inc"
+};
+
+// What another player's luck changes, and what is heard whenever somebody types.
+constexpr std::string_view of_luck[] = {"flag.points",     "flag.points_earned", "flag.points_in_battles",
+                                        "flag.hits_taken", "flag.machine_parts", "snd_food_burn",
+                                        "snd_hurt",        "snd_right",          "snd_wrong"};
+constexpr std::string_view typing[] = {"snd_text", "snd_txt", "snd_tv_voice", "snd_caption", "snd_silence", "snd_podium_key", "snd_menu_"};
+constexpr std::string_view ways[] = {"d", "r", "u", "l"};  // by facing
+
+std::map<std::string_view, double> possessions() {
+    std::map<std::string_view, double> all{{"plot", global::plot}, {"gold", global::gold}};
+    for (const auto& [name, number] : names) {
+        const auto count = [&, id = static_cast<int>(number)](std::string_view kind, const auto& bag) {
+            if (id != 0 && name.starts_with(kind)) all[name] = static_cast<double>(std::ranges::count(bag, id));
+        };
+        count("item.", global::item);
+        count("key.", global::keyitem);
+        count("weapon.", global::weapon);
+        count("armor.", global::armor);
+        if (name.starts_with("flag.")) all[name] = global::flag.all[static_cast<std::size_t>(number)];
+    }
+    for (const std::string_view name : of_luck) all.erase(name);
+    return all;
 }
+
+std::vector<std::string> gains() {
+    static std::map<std::string_view, double> before;
+    std::vector<std::string> lines;
+    const std::map<std::string_view, double> now = possessions();
+    for (const auto& [name, value] : now)
+        if (!same(value, before[name])) lines.push_back(fmt::format("{} = {}", name, value));
+    before = now;
+    return lines;
+}
+
+bool plays_a_game() {
+    for (const Instance& it : each<Instance>())
+        if (dynamic_cast<const Wishes*>(&it)) return true;
+    return global::fighting;
+}
+
+// What began in this frame. Of three like each other one is chosen by luck.
+std::set<std::string> new_sounds() {
+    static const std::regex details(R"(^.*/|\..*$|_?\d+$)");
+    static std::vector<std::string> before;
+    std::set<std::string> begun;
+    std::vector<std::string> now = audio::all_heard();
+    for (const std::string& it : now)
+        if (std::ranges::find(before, it) == before.end()) begun.insert(std::regex_replace(it, details, ""));
+    before = std::move(now);
+    std::erase_if(begun, [](const std::string& it) {
+        return std::ranges::find(of_luck, it) != std::end(of_luck) || std::ranges::any_of(typing, [&](std::string_view key) { return it.starts_with(key); });
+    });
+    return begun;
+}
+
+// Who stands in a scene and looks another way than before; and Rova after it.
+std::vector<std::string> turns() {
+    static std::map<std::string, std::string> before;
+    static bool scene = false;
+    std::vector<std::string> lines;
+    const auto looks = [&](const std::string& name, std::string_view way) {
+        if (std::exchange(before[name], way) != way) lines.push_back(fmt::format("    ({} looks {})", name, way));
+    };
+    for (const obj_actor& it : each<obj_actor>())
+        if (same(it.x, it.xprevious) && same(it.y, it.yprevious)) looks(it.name, it.facing);
+    if (exists<obj_actor>()) scene = true;
+    else if (global::interact == 0 && std::exchange(scene, false)) looks("rova", ways[global::facing]);
+    return lines;
+}
+
+// Without pauses, line breaks, and signs that nobody sees.
+std::string plain(const std::string& text) {
+    static const std::regex signs(R"(\\[^O].|\^.|\||[/%]+$)"), breaks("&");
+    return std::regex_replace(std::regex_replace(text, signs, ""), breaks, " ");
+}
+
+std::string speaker() {
+    const std::string sheet = draw::sprite_name(face_sheet(global::fc));
+    return sheet.empty() ? "" : sheet.substr(std::string_view("spr_face_").size()) + ": ";
+}
+
+}  // namespace
 
 std::vector<std::string> story() {
     static Room room;
-    static double plot = -1;
-    static std::array<Number, 9999> flags;
+    static bool was_game = false;
     static std::vector<std::pair<Ref<obj_writer>, std::string>> shown;
+    static std::set<std::string> heard;  // since somebody spoke
     std::vector<std::string> lines;
-    if (world::room() != room) lines.push_back(fmt::format("\n{}: {}", world::frame(), world::room_name(room = world::room())));
-    if (global::plot != plot) lines.push_back(fmt::format("plot {}", plot = global::plot));
-    for (std::size_t i = 0; i < flags.size(); i++)
-        if (global::flag.all[i] != flags[i]) lines.push_back(fmt::format("flag {} = {}", i, static_cast<double>(flags[i] = global::flag.all[i])));
+    const bool is_game = plays_a_game(), leaves = world::room() != room;
+    if (world::room() == PLACE_MENU || world::room() == room_intro_ch3) return {};
+    if (leaves || is_game != was_game)
+        if (std::vector<std::string> gained = gains(); !was_game) lines = std::move(gained);
+    was_game = is_game;
+    if (leaves) lines.push_back(fmt::format("\n{}, looking {}", world::room_name(room = world::room()), ways[global::facing]));
+    if (!is_game)
+        for (const std::string& it : turns()) lines.push_back(it);
+    for (const std::string& it : new_sounds())
+        if (!is_game && global::interact && heard.insert(it).second) lines.push_back(fmt::format("    ({})", it));
     std::erase_if(shown, [](const auto& said) { return !said.first; });
     for (const obj_writer& writer : each<obj_writer>()) {
         const Ref<obj_writer> he = writer;
         auto said = std::ranges::find(shown, he, &std::pair<Ref<obj_writer>, std::string>::first);
         if (said == shown.end()) said = shown.emplace(said, he, "");
-        if (const std::string text = plain(writer.message()); std::exchange(said->second, text) != text) lines.push_back("    " + text);
+        const std::string text = plain(writer.message());
+        if (std::exchange(said->second, text) == text || is_game || text.find_first_not_of(' ') == std::string::npos) continue;
+        lines.push_back(speaker() + text);
+        heard.clear();
     }
     return lines;
 }
