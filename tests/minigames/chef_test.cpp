@@ -60,16 +60,20 @@ TEST_CASE("a guest pays for the whole stack, a special one far more, and each co
     }
 }
 
-TEST_CASE("who is full leaves, also while somebody else still eats") {
+TEST_CASE("who is full leaves, also while somebody else still eats or wants more") {
     Kitchen world;
     scr_chefs_start(0);
-    const Ref<obj_chefs_customer> full = make<obj_chefs_customer>(200, 380), eater = make<obj_chefs_customer>(400, 380);
+    const Ref<obj_chefs_customer> full = make<obj_chefs_customer>(200, 380), eater = make<obj_chefs_customer>(400, 380),
+                                  hungry = make<obj_chefs_customer>(500, 380);
     full->go_down(10);
     eater->eating = true;
     eater->alarm[0] = 60;
+    hungry->foods_needed = 1;
+    hungry->alarm[0] = 10;
     world.run(30);
     CHECK(eater);
     CHECK(!full);
+    CHECK(hungry);
 }
 
 TEST_CASE("who catches a dish in a jump has a point for it") {

@@ -162,7 +162,7 @@ TEST_CASE("a bored Daroz still answers, just before the time is over") {
 
 TEST_CASE("who knew nothing at all is hurt, but never loses the last hit point") {
     TestWorld world;
-    const std::tuple<const char*, int, int> pieces[] = {{"rova", 1, 1}, {"daroz", 2, 1}, {"duzazi", 12, 10}};
+    const std::tuple<const char*, int, int> pieces[] = {{"rova", 1, 1}, {"daroz", 2, 2}, {"duzazi", 12, 10}};
     for (const auto& [name, before, after] : pieces) {
         const Ref<obj_mainchara_board> piece = make<obj_mainchara_board>();
         piece->name = name;
@@ -171,7 +171,8 @@ TEST_CASE("who knew nothing at all is hurt, but never loses the last hit point")
     const Ref<obj_quizsequence> quiz = ask_on_board("somebody", 0);
     quiz->quizQs = {0};
     while (quiz->con != obj_quizsequence::answers) world.run();
-    quiz->con = obj_quizsequence::reacts;  // nobody has answered
+    quiz->con = obj_quizsequence::reacts;  // only Daroz has answered
+    quiz->marks[0][contestant_daroz] = true;
     while (quiz) world.run();
     for (const auto& [name, before, after] : pieces) CHECK(board_piece(name)->myhealth == after);
 }
