@@ -69,6 +69,14 @@ constexpr Text lines[] = {{"How are we&LOOKING today?", "zavuvo_1"},
                           {"My memory is&photographic,&photo-TASTIC!&Wanna see?", "zavuvo_6"}};
 constexpr Text while_it_turns[] = {{"Aaannd&TURN!", "zavuvo_turn"}, {"A lil'&turn?", "zavuvo_little_turn"}, {"Hold it&a sec!", "zavuvo_hold"}};
 
+// Two of them have no bullets: each lets the other go first.
+constexpr std::pair<Text, Text> after_you[] = {
+    {{"After YOU,&baby!", "zavuvo_politely_1"}, {"No, no, baby!&After YOU!", "zavuvo_politely_2"}},
+    {{"You have the&better light!", "zavuvo_politely_3"}, {"You have the&better LEGS!", "zavuvo_politely_4"}},
+    {{"EYE went first&on Tuesday!", "zavuvo_politely_5"}, {"EYE have a picture&of that. It's ME!", "zavuvo_politely_6"}},
+    {{"On three, baby!&One... two...", "zavuvo_politely_7"}, {"...EYE blinked!", "zavuvo_politely_8"}},
+    {{"Let's let THEM&go first!", "zavuvo_politely_9"}, {"They WENT first!&They always do!", "zavuvo_politely_10"}}};
+
 constexpr Text host_remarks[] = {{"* LIGHTS! CAMERA! ... CAMERAAAA!", "zavuvo_host_1"},
                                  {"* HEY, GET ONE FOR FUNKIEST HOME VIDEOS, FOLKS!", "zavuvo_host_2"},
                                  {"* MAKE MEMORIES YOU'LL LOOK BACK ON! ^1... EVERY DAY!", "zavuvo_host_3"}};
@@ -163,13 +171,29 @@ void obj_zavuvo_enemy::attack_begins(Ref<obj_dbulletcontroller> photo) {
     photo->difficulty = first ? 0 : 3;
     if (same(photo->type, obj_zavuvo_photo_attack::pattern)) scr_bulletspawner(*this, turning_photo);  // a play wants it: there is something to photograph
     else if (alone()) scr_bulletspawner(*this, rains[attackorder - 1]);
+    else if (!has_partners() && count<obj_zavuvo_enemy>() > 1 && the<obj_zavuvo_enemy>()->myself == myself) speech = lets_other_begin();
 }
 
-void obj_zavuvo_enemy::say_while_it_turns() {
-    if (scr_monsterpop() > 1) return;
+Sequence obj_zavuvo_enemy::lets_other_begin() {
+    constexpr int waits = 8, heard_for = 92;  // frames: both are done before the turn is
+    const auto& [first, then] = after_you[(turns - 1) % std::size(after_you)];
+    co_await frames(waits);
+    call_out(first, over_it(), balloon::to_text_above);
+    co_await frames(heard_for);
+    destroy_all<obj_writer>();
+    for (const obj_zavuvo_enemy& it : each<obj_zavuvo_enemy>())
+        if (it.myself != myself) it.call_out(then, it.mouth(), balloon::to_text);  // the other one's is above them both
+    co_await frames(heard_for);
+    destroy_all<obj_writer>();
+}
+
+void obj_zavuvo_enemy::call_out(const Text& words, draw::Point tail, double style) const {
     global::typer = speech::enemy;
-    msgset(0, while_it_turns[attackorder - 1]());
-    scr_enemyblcon(x + 30, y + 35, balloon::to_text_above);
+    msgset(0, words());
+    scr_enemyblcon(tail.x, tail.y, style);
+}
+void obj_zavuvo_enemy::say_while_it_turns() {
+    if (alone()) call_out(while_it_turns[attackorder - 1], over_it(), balloon::to_text_above);
 }
 
 std::string obj_zavuvo_enemy::message() {

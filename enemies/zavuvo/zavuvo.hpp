@@ -56,6 +56,10 @@ private:
     void wish_by_key();  // in debug mode: the digits
     Sequence pose();
 
+    Sequence lets_other_begin();
+    void call_out(const Text& words, draw::Point tail, double style) const;
+    draw::Point over_it() const { return {x + 30, y + 35}; }
+
     static bool alone();
     static bool has_partners();  // whose bullets it photographs
     int attackorder = 0;
