@@ -85,15 +85,15 @@ private:
     TreeGate way_back;
 };
 
-// --- The camera: after eight pictures there is only snow, and then a new film ----------------------------------------------------------------
+// --- The camera: after eight pictures there is snow for a moment, and a new film -------------------------------------------------------------
 
 struct NewFilm : Object<NewFilm> {
-    double width = 0, height = 0;  // of the photo that isn't taken
+    double width = 0, height = 0;  // of the last photo
 
     NewFilm() { depth = layer::board_front + 1; }
     void create() override { snd_stop_delay(this, snd_play(snd_channel_static), new_film_takes); }
     void step() override {
-        if (++timer > new_film_takes || !board_idle()) destroy();
+        if (++timer > new_film_takes || !board_idle() || exists<obj_board_playercamera>()) destroy();
     }
     void draw() override {
         draw::sprite_part(spr_static_effect, timer / 2.0, {0, 0, width / 2, height / 2}, x, y, {2, 2});
@@ -171,13 +171,12 @@ private:
 
     void count() {
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
-        if (!frame || !frame->rova || frame == counted) return;  // without her yet, it couldn't let her go again
-        if (global::flag[flag_closet_3_photos] >= pictures_on_a_film) {
+        const Ref<obj_board_grayregion> photo = the<obj_board_grayregion>();
+        if (!frame && photo && global::flag[flag_closet_3_photos] >= pictures_on_a_film) {  // nobody is aiming
             global::flag[flag_closet_3_photos] = 0;
-            make<NewFilm>(frame->x, frame->y, [&](NewFilm& it) { it.width = frame->camwidth * board::cell, it.height = frame->camheight * board::cell; });
-            return frame->put_away();
+            make<NewFilm>(photo->x, photo->y, [&](NewFilm& it) { it.width = photo->xscale, it.height = photo->yscale; });
         }
-        if (!frame->picturetaken) return;
+        if (!frame || frame == counted || !frame->picturetaken) return;
         counted = frame;
         global::flag[flag_closet_3_photos] += 1;
     }
