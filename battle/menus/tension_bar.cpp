@@ -13,6 +13,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/props.hpp"
+#include "text/captions.hpp"
 
 namespace {
 constexpr Colour golden = rgb(255, 208, 32);
@@ -120,11 +121,11 @@ void obj_tensionbar::write_percent() {
     maxed = percent >= 100;
     if (maxed) {
         draw::state().colour = colour::yellow;
-        draw::text(x - 28, y + 70, "M");
-        draw::text(x - 24, y + 90, "A");
-        draw::text(x - 20, y + 110, "X");
+        draw_text_outline(x - 28, y + 70, "M", colour::black, 2);
+        draw_text_outline(x - 24, y + 90, "A", colour::black, 2);
+        draw_text_outline(x - 20, y + 110, "X", colour::black, 2);
     } else {
-        draw::text(x - 30, y + 70, fmt::format("{}", percent));
-        draw::text(x - 25, y + 95, "%");
+        draw_text_outline(x - 30, y + 70, fmt::format("{}", percent), colour::black, 2);
+        draw_text_outline(x - 25, y + 95, "%", colour::black, 2);
     }
 }
