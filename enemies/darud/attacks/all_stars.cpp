@@ -47,8 +47,10 @@ struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regular
         if (vanishes && xscale <= 0) destroy();
     }
     void draw() override {
-        draw_self();
-        draw_guest(*this, guest ? guest : spr_darud_allstars_laugh, laugh);
+        const bool is_small = size < 1;
+        if (is_small) draw_guest(*this, spr_allstar_small, 0);
+        else draw_self();
+        if (guest || !is_small) draw_guest(*this, guest ? guest : spr_darud_allstars_laugh, laugh);
     }
 
 private:
