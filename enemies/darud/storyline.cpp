@@ -24,7 +24,7 @@ const Lines first_cut{{"Hold it! There was&a SANDWICH in that&take!/%", "host_fi
 const Lines first_rimshot{{"Haha! You're GOOD!&My drummer fell&off his stool!/%", "host_first_rimshot_1"},
                           {"How about we play&you a RIMSHOT!?/%", "host_first_rimshot_2"}};
 const Lines first_game{{"So our STAR&contestants have&contested our STARs!/%", "host_first_game_1"},
-                       {"That calls for&another PHYSICAL&CHALLENGE!/%", "host_first_game_2"}};
+                       {"Another PHYSICAL&CHALLENGE! One MISS&hurts all THREE!/%", "host_first_game_2"}};
 const Lines first_two_games{{"All right! If one&PHYSICAL CHALLENGE&isn't enough.../%", "host_two_games_1"},
                             {"How about a&DOUBLE FEATURE!?/%", "host_two_games_2"}};
 

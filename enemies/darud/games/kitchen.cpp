@@ -16,7 +16,8 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
     void begin() override {
         room = scr_dark_marker_depth(x, y, layer::standing_at(50), spr_dw_kitchen);
         scr_chefs_start(kitchen::dodge_a_little);
-        destroy_all<obj_chef_controls_ui>();
+        if (surfing()) destroy_all<obj_chef_controls_ui>();
+        else the<obj_chef_controls_ui>()->con = obj_chef_controls_ui::comes;
         the<obj_chefs_game>()->short_part = true;
         for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.firedie = true;
         for (int stove = 0; stove < stoves; stove++) {
