@@ -16,6 +16,7 @@ enum Style { bare, plain, long_one = 3, to_text = 10, to_text_above = 13, to_tex
 struct obj_battleblcon : Object<obj_battleblcon> {
     int side = 1;  // of its tail: 1 right, -1 left, 2 below
     bool auto_length = false;
+    bool stays = false;    // where it is, whoever stands behind it: elsewhere it would seem to be another one's
     double text_top = 12;  // in a picture
     Ref<obj_writer> writer;
     Box lies{};  // what it covers

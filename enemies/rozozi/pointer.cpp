@@ -43,7 +43,7 @@ struct PointerTurn : Pattern {
         if (!speaker) return;
         global::typer = speech::enemy;
         msgset(0, line());
-        scr_enemyblcon(speaker->x + 20, global::enemy[speaker->myself].y - 40, balloon::to_text);  // as far from the box as it goes
+        scr_enemyblcon(speaker->x + 46, speaker->y + 26, balloon::to_text_above).as<obj_battleblcon>()->stays = true;
     }
     static Ref<Dot> point(const Way& way) {
         destroy_all<Dot>();
@@ -95,6 +95,7 @@ struct FirstPointer : PointerTurn {
         constexpr int nothing_falls = -9999;
         co_await frames(90);
         say(it, {"Go left?", "pointer_left"});
+        lovers(Mood::glum, true);  // to him: he means them, and not the player
         co_await frames(90);
         be_silent();
         co_await frames(30);
