@@ -186,7 +186,7 @@ bool obj_mainchara::is_ahead(const Instance& it) const {
 }
 
 // Whom it faces, or who is nearest beside that.
-void obj_mainchara::address() {
+Ref<> obj_mainchara::whom_it_addresses() const {
     const Box here = in_front();
     const bool sideways = global::facing == facing::left || global::facing == facing::right;
     Ref<> target;
@@ -195,6 +195,11 @@ void obj_mainchara::address() {
         const auto is_meant = [&](const Instance& it) { return aside < 1 || sideways || is_ahead(it); };  // else he stands beside Rova
         target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this, is_meant);
     }
+    return target;
+}
+
+void obj_mainchara::address() {
+    const Ref<> target = whom_it_addresses();
     if (!target || (target == listener && listenbuffer > 0)) return;
     listener = target;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player

@@ -81,6 +81,7 @@ private:
     bool stay_out_of_walls();
     void animate();
     Ref<> whom_it_faces() const;
+    Ref<> whom_it_addresses() const;
     bool is_ahead(const Instance&) const;
     void address();
     void swing_sword();

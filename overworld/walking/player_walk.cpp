@@ -148,13 +148,15 @@ bool obj_mainchara::stay_out_of_walls() {
     const bool stands = same(px, 0) && same(py, 0), sideways = !same(wanted_x, 0);
     if (!stands || sideways == !same(wanted_y, 0) || whom_it_faces()) return met;
     const Box feet = box();
-    const double most = sideways ? 2 * (feet.bottom - feet.top + 1) : (feet.right - feet.left) / 2;
+    const double half = (sideways ? feet.bottom - feet.top : feet.right - feet.left) / 2;
+    const double most = sideways && !whom_it_addresses() ? 2 * (feet.bottom - feet.top + 1) : half;
     std::array<bool, 2> is_open{true, true};
     for (double aside = 1; aside <= most; aside++) {
         for (const std::size_t way : {0, 1}) {
             const double step = way == 0 ? -aside : aside, dx = sideways ? 0 : step, dy = sideways ? step : 0;
             is_open[way] = is_open[way] && is_free(dx, dy);
             if (!is_open[way] || !is_free(wanted_x + dx, wanted_y + dy)) continue;
+            if (aside > half && touching_at<obj_own_risk>(*this, x + wanted_x + dx, y + wanted_y + dy)) continue;
             (sideways ? py : px) = std::clamp(step, -wspeed, wspeed);
             return met;
         }

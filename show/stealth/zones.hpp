@@ -2,8 +2,9 @@
 #pragma once
 
 #include "engine/object.hpp"
+#include "overworld/doors/doors.hpp"
 
-struct obj_b3bs_stealtharea : Object<obj_b3bs_stealtharea> {
+struct obj_b3bs_stealtharea : Object<obj_b3bs_stealtharea, obj_own_risk> {
     std::string extflag = "none";
     FIELDS(extflag)
 
