@@ -87,9 +87,8 @@ const Dialogue how_were_the_games{1306,
 // --- What he keeps below the counter: a prize for each board, by its rank ----------------------------------------------------------
 
 const Talk bang_up_job = {"green_davi_bang_up_job", {"* Bang-up job getting ~1-rank!^1 Here^1, a little prize..."}};
-const Talk too_many = {
-    "green_davi_too_many",
-    {"* Bang-up job getting ~1-rank!^1 I've got a little prize...", "* ...you're holding too many \\cY~2\\cW.^1 Get rid of something?"}};
+const Talk too_many = {"green_davi_too_many",
+                       {"* Bang-up job getting ~1-rank!^1 I've got a little prize...", "* ...you're holding too many \\cY~2\\cW.^1 Get rid of something?"}};
 const Talk z_rank = {"green_davi_z_rank", {"* Z-rank^1, huh?", "* Well.^1 Everybody gets the gift.^1 Here."}};
 const Talk empty_box = {"green_davi_empty_box",
                         {"* (The giftbox was empty.)", "* The host doesn't like that kind of playing^1, you know.", "* Says it \"ruins the box\".",

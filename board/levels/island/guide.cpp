@@ -25,8 +25,7 @@ struct obj_board_photoblock;
 namespace {
 
 using Screen = BoardGuide::Screen;
-constexpr Screen blocks{3, 12}, west_of_blocks{2, 12}, torn_flower{3, 11}, bridge{5, 12}, cactus_dunes{8, 12}, beach{8, 11},
-    below_peak{4, 10};
+constexpr Screen blocks{3, 12}, west_of_blocks{2, 12}, torn_flower{3, 11}, bridge{5, 12}, cactus_dunes{8, 12}, beach{8, 11}, below_peak{4, 10};
 
 using Tip = BoardGuide::Tip;
 constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, Rova!", "guide_footprints"}},
