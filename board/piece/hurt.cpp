@@ -39,13 +39,17 @@ draw::Point knock_from(const obj_mainchara_board& piece, draw::Point hazard) {
 
 // Whoever a cactus has thrown against the next one steps out between them: thorns sting who walks into them, and nobody who stands still.
 void leave_thorns(obj_mainchara_board& piece) {
-    constexpr int air_between_cacti = 12;  // pixels that a piece has there
     if (!touching<obj_board_cactus>(piece)) return;
-    for (int far = 1; far <= air_between_cacti; far++)
-        for (const auto& [x, y] : {draw::Point{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}) {
-            const draw::Point step{far * x, far * y};
-            if (!is_free(piece, step) || touching_at<obj_board_cactus>(piece, piece.x + step.x, piece.y + step.y)) continue;
-            piece.x += step.x, piece.y += step.y;
+    const Instance::Box ground = piece.ground();
+    const auto is_safe = [&](double x, double y) {
+        const bool is_shown = x >= ground.left && x <= ground.right && y >= ground.top && y <= ground.bottom;
+        return is_shown && !touching_at<obj_board_solid>(piece, x, y) && !touching_at<obj_board_cactus>(piece, x, y);
+    };
+    for (int far = 1; far <= board::cell; far++)
+        for (const auto& [right, down] : {draw::Point{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}) {
+            const double x = piece.x + far * right, y = piece.y + far * down;
+            if (!is_safe(x, y)) continue;
+            piece.x = x, piece.y = y;
             return;
         }
 }

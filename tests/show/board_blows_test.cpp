@@ -4,6 +4,7 @@
 #include "board/hazard.hpp"
 #include "board/health.hpp"
 #include "board/piece.hpp"
+#include "board/props/plants.hpp"
 #include "core/globals.hpp"
 #include "rooms/tests.hpp"
 #include "tests/game.hpp"
@@ -49,6 +50,28 @@ TEST_CASE("a blow knocks a piece away from it, along a wall if there is one, and
             const bool is_free_behind = (walls >> (from + 2) % 4 & 1) == 0;
             if (is_free_behind) CHECK((rova->x - x) * dx + (rova->y - y) * dy < 0);
         }
+}
+
+// Side by side, one above the other, across a corner, and against a wall: wherever he is thrown, the next thorns don't get him, too.
+TEST_CASE("between cacti a player who stands still is stung once, and is left beside them") {
+    const Game game;
+    const Ref<obj_mainchara_board> rova = rova_on_board(game);
+    const double left = rova->x - board::cell, top = rova->y - board::cell;
+    constexpr draw::Point cacti[] = {{0, 0}, {2, 0}, {3, 0}, {0, 1}, {3, 1}, {1, 2}, {3, 2}}, walls[] = {{-1, 1}, {4, 0}, {0, 3}, {1, 3}};
+    for (const auto& [column, row] : cacti) make<obj_board_cactus>(left + column * board::cell, top + row * board::cell)->active = true;
+    for (const auto& [column, row] : walls) make<obj_board_solid>(left + column * board::cell, top + row * board::cell);
+    int stung = 0;
+    for (double y = top - board::cell; y < top + 4 * board::cell; y += 4)
+        for (double x = left - board::cell; x < left + 5 * board::cell; x += 4) {
+            if (touching_at<obj_board_solid>(*rova, x, y) || !touching_at<obj_board_cactus>(*rova, x, y)) continue;
+            INFO("at ", x - left, ", ", y - top);
+            rova->x = x, rova->y = y, rova->myhealth = rova->maxhealth;
+            for (int frame = 0; frame < 50; frame++) world::run_frame();
+            CHECK(rova->myhealth == rova->maxhealth - 1);
+            CHECK_FALSE(touching<obj_board_solid>(*rova));
+            stung++;
+        }
+    CHECK(stung > 100);
 }
 
 TEST_CASE("whoever fell in a battle is back on the board, if only just") {
