@@ -1,0 +1,47 @@
+// Who presses confirm before something that Daroz could throw hears why she doesn't.
+#include "board/camera.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/props/plants.hpp"
+#include "board/props/pot.hpp"
+#include "board/text_box.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "flags/board.hpp"
+#include "pictures/quiz.hpp"
+
+namespace {
+
+constexpr double reach = 16;  // pixels from Rova
+constexpr Text heavy = {"Too heavy.", "b1pots_heavy"}, not_those = {"Not those. They're HIS.#Go ask him.", "b1pots_not_those"};
+
+bool is_strong() { return global::flag[flag_daroz_can_lift] == 1; }
+bool is_sphinx_own(const Ref<>& it) { return it && (it->sprite == spr_board_sphinx_jar || it->sprite == spr_board_sphinx_palm); }
+
+}  // namespace
+
+// The map lays it anywhere.
+struct obj_b1too_heavy : Object<obj_b1too_heavy, obj_board_parent> {
+    void draw() override {}
+    void screen_shown() override { has_arrived = true; }
+
+    void step() override {
+        const Ref<obj_mainchara_board> rova = controlled_piece();
+        if (!rova || global::interact != 0 || !board_idle() || bw_ex()) return;
+        if (std::exchange(has_arrived, false) && is_strong() && shuts_a_way()) remark("daroz", not_those, 100);
+        if (!button1_p()) return;
+        const auto [dx, dy] = board::ahead(rova->facing, reach);
+        const Ref<> pot = touching_at<obj_board_grabbleObject>(*rova, rova->x + dx, rova->y + dy);
+        const Ref<> palm = touching_at<obj_board_tree>(*rova, rova->x + dx, rova->y + dy);
+        if (pot && !is_strong()) remark("daroz", heavy, 60);
+        else if (is_sphinx_own(pot) || is_sphinx_own(palm)) remark("daroz", not_those, 100);
+    }
+
+private:
+    bool has_arrived = false;
+
+    static bool shuts_a_way() {
+        for (obj_board_tree& tree : each<obj_board_tree>())
+            if (tree.active && tree.sprite == spr_board_sphinx_palm) return true;
+        return false;
+    }
+};
