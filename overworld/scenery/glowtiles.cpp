@@ -9,10 +9,12 @@
 #include "flags/plot.hpp"
 #include "gfx/glints.hpp"
 #include "gfx/markers.hpp"
+#include "gfx/shadows.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "pictures/tv_world.hpp"
 #include "sounds/couch.hpp"
@@ -34,6 +36,39 @@ constexpr std::array<std::array<int, 2>, 3> stages{{{2, -1}, {0, 1}, {1, 2}}};
 const Talk remember_to_run = {"glowtiles_run", {{"duzazi", 2, "* (Remember you can hold ~1 to run^1, Rova...!)"}}};
 
 }  // namespace
+
+// Whoever is left over when a round is won cheers, as the rules say: two hops, wherever he is on his way.
+struct obj_glowtile_cheer : Object<obj_glowtile_cheer> {
+    Ref<> who;
+
+    void create() override {
+        const auto follower = who.as<obj_caterpillarchara>();
+        sprite = !follower ? spr_rova_pose : follower->name == "daroz" ? spr_daroz_pose : spr_duzazi_delighted;
+        xscale = yscale = 2;
+        frame_speed = 0;
+        who->visible = false;
+    }
+    void step() override {
+        if (++timer == 2 * hop) destroy();
+    }
+    void end_step() override { depth = who->depth; }
+    void draw() override {
+        const auto follower = who.as<obj_caterpillarchara>();
+        const auto [aside_x, aside_y] = follower ? follower->seen_aside() : obj_caterpillarchara::Aside{};
+        x = who->x + aside_x, y = who->y + aside_y;
+        if (falls_shadow()) draw_shadow_of(*this);
+        y -= scr_even(height * std::sin(std::numbers::pi * (timer % hop) / hop));
+        draw_self();
+    }
+    void destroyed() override {
+        if (who) who->visible = true;
+    }
+
+private:
+    static constexpr int hop = 10;        // frames
+    static constexpr double height = 14;  // pixels
+    int timer = 0;
+};
 
 // A dark tile, or whatever else lies there, says where to begin. In a race nobody has time to read.
 struct obj_glowtile_text : Object<obj_glowtile_text, obj_readable_room1> {
@@ -169,6 +204,17 @@ private:
         safe_delete(block[gate]);
         for (const Ref<obj_marker>& spike : spikes[gate]) spike->frame = 1;
     }
+    static void let_others_cheer() {
+        const auto let_cheer = [](Instance& who) {
+            for (const Ref<obj_glowtile>& tile : all_touching<obj_glowtile>(who))
+                if (tile->active) return;
+            const bool still_cheers = !who.visible;
+            if (!still_cheers) make<obj_glowtile_cheer>(who.x, who.y, [&](obj_glowtile_cheer& it) { it.who = &who; });
+        };
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) let_cheer(it);
+        let_cheer(*the<obj_mainchara>());
+        snd_play(snd_cheer);
+    }
     void put_out() {
         for (obj_glowtile& tile : each<obj_glowtile>()) tile.light(false);
     }
@@ -193,6 +239,7 @@ private:
         open_gate(static_cast<std::size_t>(wonamt));
         wonamt++;
         snd_play(snd_gate);
+        let_others_cheer();
         funbuffer = 7;
         if (wonamt < 3) return;
         race.end();
