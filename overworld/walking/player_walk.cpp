@@ -25,10 +25,10 @@ double shortened(double wanted, const auto& is_free) {
     return 0;
 }
 
-// Doors may lie half a step outside.
-bool in_room(const Instance::Box& feet) {
-    const double x = (feet.left + feet.right) / 2, y = (feet.top + feet.bottom) / 2;
-    return x >= 0 && y >= 0 && x <= world::room_width() && y <= world::room_height();
+// How far feet have left all that can ever be seen of the room. A board's is smaller than the picture.
+double beyond_the_edge(const Instance::Box& feet) {
+    const double right = std::max(world::room_width(), world::view().width), bottom = std::max(world::room_height(), world::view().height);
+    return std::max({0.0, -feet.left, -feet.top, feet.right - right, feet.bottom - bottom});
 }
 
 }  // namespace
@@ -101,12 +101,12 @@ void obj_mainchara::steer() {
 // Takes off the step what would lead into a wall. Near a corner it is moved around it: the largest nudge first, up before
 // down, left before right. True when it met one.
 bool obj_mainchara::stay_out_of_walls() {
-    // A gap in the walls leads nowhere; but whom a scene has put outside may walk in.
-    const bool strays = !in_room(box()), doors_are_shut = is_still_led_in();
+    const bool doors_are_shut = is_still_led_in();
+    const double outside = beyond_the_edge(box());  // whom a scene has put there may walk in
     const auto is_free = [&](double dx, double dy) {
         if (doors_are_shut && touching_at<obj_doorparent>(*this, x + dx, y + dy)) return false;
         if (floorheight != 0) return check_heightfloor(dx, dy);
-        return !touching_at<obj_solidblock>(*this, x + dx, y + dy) && (strays || in_room(box_at(x + dx, y + dy)));
+        return !touching_at<obj_solidblock>(*this, x + dx, y + dy) && beyond_the_edge(box_at(x + dx, y + dy)) <= outside;
     };
     const double wanted_x = px, wanted_y = py;
     bool met = floorheight == 0 && !is_free(px, py);
