@@ -49,10 +49,10 @@ const Talk her_teacher = {"vazore_her_teacher",
 
 void wall(double x, double y, double width, double height) { scr_sizeexact(make<obj_solidblock>(x, y), width, height); }
 void wall_off_the_cell() {
-    wall(180, 98, 80, 7);
-    wall(255, 98, 40, 7);
+    wall(180, 98, 40, 7);
+    wall(255, 98, 20, 7);
 }
-void wall_off_its_door() { wall(223, 95, 14, 38); }
+void wall_off_its_door() { wall(223, 95, 7, 19); }
 
 }  // namespace
 
