@@ -1,4 +1,6 @@
 // Where the party learns to sneak: three lights that stand still, one that doesn't, and a switch that makes all of it pointless.
+#include <cmath>
+#include <numbers>
 #include <vector>
 
 #include "core/globals.hpp"
@@ -6,6 +8,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/studio.hpp"
@@ -37,6 +40,7 @@ namespace {
 constexpr double gives_up_at = 740, below_the_last = 900;  // Rova's x
 constexpr double creeping = 2, dashing = 16;               // pixels a frame
 constexpr double faster = 0.25;                            // in each: the last lamp is near, and nobody knows yet how fast that is
+constexpr double soon_up = 92;                             // on the last lamp's path: in a second its light will have left the floor for two
 constexpr int into_the_cage = 4;                           // the entrance D of the room with the cages
 constexpr draw::Point snacks{76, 120};
 
@@ -141,9 +145,9 @@ private:
             door->visible = true;
             door->depth = layer::painted - 1;
             shut.push_back(door);
+            shut.push_back(make<obj_solidblocksized>(at_x, 220));  // flush with the wall: nobody who hits the wall is held up in it
+            scr_sizeexact(shut.back(), 88, 30);
         }
-        shut.push_back(make<obj_solidblocksized>(snacks.x, snacks.y + 100));
-        scr_sizeexact(shut.back(), 88, 42);
         lock = make<obj_trigger_interact>(snacks.x, 205);
         scr_sizeexact(lock, 206, 60);
     }
@@ -161,7 +165,18 @@ private:
         send_party_to(room_dw_b3bs_jail1, into_the_cage);
         for (;;) co_await frames(60);
     }
+    // Whoever does as she says and runs gets past the last lamp, too: it swings on while they talk.
+    static void time_last_light() {
+        constexpr int talk = 150;  // frames, at least
+        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>()) {
+            if (light.movetype != obj_dw__backstagelight::up_and_down) continue;
+            const double swing = 2 * std::numbers::pi * light.rate, swung = std::fmod(light.timer, swing);
+            const double goal = swung < soon_up ? soon_up : soon_up + swing;
+            scr_lerpvar(light, &obj_dw__backstagelight::timer, light.timer, light.timer - swung + goal, talk);
+        }
+    }
     Sequence give_up_sneaking() {
+        time_last_light();
         co_await says(sneaking_sucks);
         global::flag[flag_sneaks_fast] = 1;
         free_player(*this);
