@@ -32,6 +32,7 @@ const Says raincoat{here, spr_npc_rainykid, [](Answers&, int talked) -> Reply { 
 
 // --- Down the path, two doors in a hill ---------------------------------------------------------------------------------
 
+const Talk leaning_sign = {"shelter_sign", {"* (It's a sign.^1 The writing has faded.)"}};
 const Talk iron_doors = {"shelter_locked", {"* (It's locked.)"}};
 
 // --- Father Rirev, on Sundays -------------------------------------------------------------------------------------------
