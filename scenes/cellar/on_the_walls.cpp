@@ -1,4 +1,4 @@
-// What hangs on the walls below the halls. The host looks for them there, too, and raises his offer.
+// What hangs on the walls below the halls, or will. The host looks for them there, too, and raises his offer.
 #include "text/talk.hpp"
 
 namespace {
@@ -11,6 +11,7 @@ const Talk my_car = {"cellar_wanted_car", {"* (\"WANTED.^1 REWARD:^1 MY CAR.\")"
 
 const Talk little_hats = {"cellar_hats", {"* (Little hats.^1 Somebody handed his in too fast.)"}};
 const Talk popcorn = {"cellar_popcorn", {"* (A cage on a chain.^1 Somebody has locked up the popcorn.)", "* (It knows what it did.)"}};
+const Talk cages = {"cellar_cages", {"* (Two cages.^1 In the upper one sits a sock.)", "* (The other sock is still on the run.)"}};
 const Talk behind_bars = {"cellar_window", {"* (There's a show on behind the bars.^1 It can't get out^1, either.)"}};
 const Talk view = {"cellar_window_view", {"* (It's the view of Cage A.^1 It looks nicer from here.)"}};
 
