@@ -61,6 +61,14 @@ const Dialogue what_it_is{1304,
                           },
                           [](int) -> Reply { return nothing; }};
 
+// They wonder about the number, and have seen enough once it is right.
+std::vector<Ref<obj_npc_room>> bystanders() {
+    std::vector<Ref<obj_npc_room>> found;
+    for (obj_npc_room& it : each<obj_npc_room>())
+        if (it.sprite == spr_dozadov_Idle) found.push_back(it);
+    return found;
+}
+
 bool same_digits(std::string a, std::string b) {
     std::ranges::sort(a), std::ranges::sort(b);
     return a == b;
@@ -84,7 +92,10 @@ void obj_dw_puzzlecloset_dooriel::create() {
     mask = Sprite();                                  // all of it is a wall
     depth = layer::standing_at(y + height()) + 1000;  // behind whatever stands at its height
     hang_up_closet_sign(x - 6, y - 50);
-    if (global::flag[lock().is_open] == 1 || at_least(global::flag[flag_sword_route], night_is::won)) destroy();
+    const bool was_opened = global::flag[lock().is_open] == 1;
+    if (was_opened)
+        for (const Ref<obj_npc_room>& it : bystanders()) it->destroy();
+    if (was_opened || at_least(global::flag[flag_sword_route], night_is::won)) destroy();
 }
 
 void obj_dw_puzzlecloset_dooriel::addressed() {
@@ -160,12 +171,10 @@ Sequence obj_dw_puzzlecloset_dooriel::open() {
     global::flag[lock().is_open] = 1;
     is_opening = true;
 
-    // Whoever wondered about the number has seen enough.
-    for (obj_npc_room& it : each<obj_npc_room>()) {
-        if (it.sprite != spr_dozadov_Idle) continue;
-        const Ref<obj_marker> he = scr_dark_marker_depth(it.x, it.y, it.depth, it.sprite);
+    for (const Ref<obj_npc_room>& it : bystanders()) {
+        const Ref<obj_marker> he = scr_dark_marker_depth(it->x, it->y, it->depth, it->sprite);
         he->frame_speed = 0.2;
-        it.destroy();
+        it->destroy();
         scr_script_delayed(he, 15, [he] {
             scr_lerpvar(he, &Instance::x, he->x, he->x - 120, 45, ease::quad);
             scr_lerpvar(he, &Instance::alpha, 1, 0, 45, ease::quad);
