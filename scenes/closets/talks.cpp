@@ -11,6 +11,7 @@ const Talk sock = {"closet_sock", {"* (A television with a sock over its antenna
 const Talk confetti = {"closet_confetti", {"* (Last year's confetti^1, in crates.)", "* (It has been sorted by color.)"}};
 const Talk videos = {"closet_videos", {"* (A crate marked \"MUSIC VIDEOS\".)", "* (In all of them^1, he plays the triangle.)"}};
 const Talk as_seen = {"closet_as_seen", {"* (A crate marked \"AS SEEN ON TV\".)", "* (It holds the TV.)"}};
+const Talk first_mop = {"closet_first_mop", {"* (A mop.^1 In the pilot^1, it played the host's hair.)"}};
 const Talk mop = {"closet_mop", {"* (A mop.^1 In the first season it was \"Best Newcomer\".)"}};
 
 }  // namespace

@@ -6,6 +6,7 @@
 // --- The snacks -----------------------------------------------------------------------------------------------------------------------
 const Talk mix = {"chef_snacks", {"* (A snack mix.)", "* (Somebody has picked out all the bagel chips.)"}};
 const Says snacks{room_dw_teevie_chef, "snacks", mix};
+const Talk oven = {"chef_oven", {"* (The oven is on.^1 A note on it says \"BACK IN FIVE MINUTES\".)", "* (The note is well done.)"}};
 
 // --- Rerozi counts ----------------------------------------------------------------------------------------------------------------------
 const Talk less_alone = {"chef_rerozi",

@@ -222,6 +222,14 @@ const Talk ropes = {"preview_ropes", {"* (\"TV WORLD^1, COMING SOON\"^1, says a 
 const Talk poster_1 = {"preview_poster_1", {"* (A poster.^1 \"THE PHYSICAL CHALLENGE 2:^1 MORE PHYSICAL\".)"}};
 const Talk poster_2 = {"preview_poster_2", {"* (A poster.^1 \"LOVE^1, WEATHER AND OTHER DISASTERS\".)", "* (Somebody cried on it.^1 In a very small area.)"}};
 const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD BE YOU\".)", {"duzazi", 'E', "* I would rather it were not."}}};
+const Talk trailer = {"preview_trailer", {"* (A trailer.^1 It shows the chase^1, the kiss and the sunset.)", {"daroz", '0', "* Cool.^1 Seen it."}}};
+const Talk still_on = {"preview_trailer_later", {"* (The trailer is still on.)", "* (\"COMING SOON\"^1, it says.)"}};
+const Says big_screen{room_dw_teevie_preview, "trailer", [](Answers&, int) -> Reply { return global::plot >= plot::encore_off ? still_on : trailer; }};
+const Talk from_behind = {"preview_tv_1", {"* (A television.^1 It shows three people from behind^1, watching television.)"}};
+const Talk from_the_front = {"preview_tv_2", {"* (This one shows three people from the front.)", "* (They wave back^1, a bit late.)"}};
+const Talk cactus = {"preview_cactus", {"* (It's the original cactus.^1 It's suing the copies.)"}};
+const Talk other_cactus = {"preview_cactus_other", {"* (It's the original cactus.^1 The other one says so^1, too.)"}};
+const Talk judge = {"preview_cactus_judge", {"* (This cactus is the judge.)"}};
 
 const Talk closest_pal = {
     "preview_vovazo",

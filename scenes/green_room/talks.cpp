@@ -40,6 +40,11 @@ const Says old_screen{room_dw_green_room, "tv_right", [](Answers&, int talked) -
                           return talked ? still_watching : fish_tank;
                       }};
 const Talk empty_shelf = {"green_bar", {"* (Juice.^1 Juice.^1 Juice.^1 A bottle that says NOT JUICE.)"}};
+const Talk cup = {"green_cup", {"* (Somebody has spilled the NOT JUICE.)", "* (The floor has never been cleaner.)"}};
+const Talk script = {"green_script", {"* (A script.^1 Every line is crossed out^1, except \"APPLAUSE\".)"}};
+const Talk slippers = {"green_slippers", {"* (Two left slippers.^1 Somewhere^1, somebody is walking in circles.)"}};
+const Talk cards = {"green_cards", {"* (Somebody was losing at cards^1, and went home.)", "* (He took the table.)"}};
+const Talk bow_tie = {"green_bow_tie", {"* (A bow tie.^1 Nobody else had dressed up.)"}};
 
 // --- Doors to where nobody can go yet ----------------------------------------------------------------------------------------------------
 

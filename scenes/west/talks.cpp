@@ -45,6 +45,11 @@ const Says haystack{room_dw_teevie_cowboy_zone_02_after, "haystack", [](Answers&
 const Talk hats = {"west_hats", {"* (Hats for the next act.^1 One has holes for the ears.)"}};
 const Talk barrel = {"west_barrel", {"* (It's a barrel of tumbleweed.^1 \"RELEASE ONE AT A TIME.\")"}};
 
+// --- Before the second one ---
+const Talk sun = {"west_sun", {"* (The sun has a cord.^1 You pull it.^1 It's midnight.)", "* (You pull it again.)"}};
+const Talk bitten = {"west_hats_bitten",
+                     {"* (The hats from the last ride.^1 Somebody took a bite out of one.)", {"duzazi", 'X', "* ...Nobody had brought hay."}}};
+
 // --- The closet ---
 const Talk cool_ranch = {"west_wardrobe", {{"daroz", 2, "* The only ranch we need is the cool one^1. Right^1, Rova?"}}, {"#Yes", "...#...#Yes"}};
 const Talk sounds_nice = {"west_wardrobe_nice", {{"daroz", 2, "* Nice."}}};
