@@ -16,6 +16,20 @@ constexpr double inside = 64;                                                   
 constexpr int trail = 14, appears_in = 12, dark = 5;                                                               // frames; element
 constexpr double by_its_balls = 80;                                                                                // damage
 constexpr int laughs = 74, harmless_from = 67, swells_at = 66, bursts_at = 65, shrinks_at = 61, harms_again = 56;  // of a rimshot's countdown
+constexpr int pops_at[] = {70, 73};                                                                                // each of its balls
+
+// What is about to grow shows its light first, larger and larger. The light hurts nobody.
+void draw_swelling_light(const Instance& it, int frames_left, double size) {
+    constexpr double swells_for = 20;
+    constexpr Colour hot = rgb(255, 120, 32);
+    const double swollen = 1 - frames_left / swells_for;
+    if (swollen <= 0 || swollen > 1) return;
+    const draw::Keep keep;
+    draw::state().solid = true;
+    draw::state().solid_colour = hot;
+    const double scale = 1 + (size - 1) * swollen;
+    draw::sprite(it.sprite, it.frame, it.x, it.y, {scale, scale, it.angle, colour::white, 0.8 * swollen * clamp01(it.alpha)});
+}
 }  // namespace
 
 struct obj_darud_rimshot_star;
@@ -24,12 +38,15 @@ struct obj_darud_rimshot_star;
 struct obj_darud_rimshot_ball : Object<obj_darud_rimshot_ball, obj_regularbullet> {
     Ref<obj_darud_rimshot_star> star;
     int behind = 0;
+    int pops = 0;  // at this point of the star's countdown
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int frames) const override;
+    void draw() override;
 };
 
 struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet> {
     int rimshot_timer = 0;  // frames left of its laugh
+    int bursts_in = 999;    // frames
     Sprite guest;
     FIELDS(rimshot_timer)
 
@@ -48,6 +65,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
             Ref<obj_darud_rimshot_ball>& ball = balls[i] = childbullet<obj_darud_rimshot_ball>(x, y);
             ball->star = this;
             ball->behind = 7 * static_cast<int>(i + 1);
+            ball->pops = pops_at[i];
             ball->sprite = spr_ball_small;
             ball->destroyonhit = false;
             ball->grazepoints = 2;
@@ -97,6 +115,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
     }
     void draw() override {
         const double picture = rimshot_timer > 0 ? (laughs - rimshot_timer) / 4.0 : 1;
+        draw_swelling_light(*this, bursts_in, 2);
         draw_self();
         if (guest) return draw_guest(*this, guest, picture);  // who isn't paid doesn't laugh
         draw::sprite(spr_darud_allstars_laugh, picture, x, y, {xscale * xscale, yscale * yscale, angle, colour, alpha});
@@ -121,15 +140,14 @@ private:
         for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(it, scale, from, to, frames, ease::quad);
     }
     static void pop(Ref<> ball) {
-        if (!ball) return;
         scr_afterimage_grow(ball);
         grow(ball, 3, 1, 10);
     }
     void laugh() {
         rimshot_timer--;
         frame = rimshot_timer / 4 % 2;
-        if (rimshot_timer == 73) pop(balls[1]);
-        if (rimshot_timer == 70) pop(balls[0]);
+        for (const Ref<obj_darud_rimshot_ball>& ball : balls)
+            if (ball && rimshot_timer == ball->pops) pop(ball);
         if (rimshot_timer == harmless_from) active = false, xscale = yscale = 0.8;
         if (rimshot_timer == swells_at) grow(this, 1, 2, 6);
         if (rimshot_timer == shrinks_at) grow(this, 2, 1, 6);
@@ -151,6 +169,10 @@ private:
 std::vector<Instance::Box> obj_darud_rimshot_ball::will_hurt(int frames) const {
     if (!star) return {};
     return {obj_darud_rimshot_star::box_at(star->place_in(frames - behind), width() / 2)};
+}
+void obj_darud_rimshot_ball::draw() {
+    if (star) draw_swelling_light(*this, star->bursts_in - (pops - bursts_at), 3);
+    draw_self();
 }
 
 // Three lights on a string. It reaches out and turns once round.
@@ -208,6 +230,8 @@ struct Rimshots : Pattern {
         if (!box) return;
         if (t == 103) fly_in(it, *box, side, 153);
         if (t == 117 && stars > 1) fly_in(it, *box, side + 90, 142);
+        constexpr int from_rimshot = laughs - 1 - bursts_at;
+        for (obj_darud_rimshot_star& star : each<obj_darud_rimshot_star>()) star.bursts_in = period - 1 - (t + period - 1 - phase - from_rimshot) % period;
         if (t % period != phase) return;
         snd_play(snd_rimshot);
         for (obj_darud_rimshot_star& star : each<obj_darud_rimshot_star>()) star.rimshot_timer = laughs;
