@@ -1,5 +1,6 @@
 // What he says before he attacks or plays. It begins as a program, and ends as the truth.
 #include "core/controls.hpp"
+#include "core/fresh.hpp"
 #include "core/instances.hpp"
 #include "enemies/darud/host.hpp"
 #include "text/messages.hpp"
@@ -69,6 +70,41 @@ const Lines the_truth{{"Fine! FINE! You want&a scoop?/%", "host_truth_1"},
                       {"...Folks?/%", "host_truth_14"},
                       {"...It can't be&just me./%", "host_truth_15"}};
 
+// For whoever has lost to him and knows what he says there.
+constexpr struct {
+    std::string_view place;
+    Text words;
+} new_words[] = {{"host_final_2", {"What will our heroes&DO, when they see the&CLOCK is painted.../%", "host_again_final_1"}},
+                 {"host_final_3", {"...and supper is&ALWAYS in ten&minutes!?/%", "host_again_final_2"}},
+                 {"host_welcome_2", {"My guests all STAYED!&I have their COATS!/%", "host_again_welcome"}},
+                 {"host_first_cut_1", {"Hold it! The sandwich&is BACK in the take!&It's SHORTER!/%", "host_again_cut"}},
+                 {"host_first_rimshot_1", {"Haha! Still so GOOD!&My drummer has bought&a HELMET!/%", "host_again_rimshot"}},
+                 {"host_first_game_2", {"Another PHYSICAL&CHALLENGE! My MOTHER&did it in HEELS!/%", "host_again_game"}},
+                 {"host_story_1_1", {"New shows! Somebody&looks out of a window&for an HOUR!/%", "host_again_1_1"}},
+                 {"host_story_1_2", {"On mine he falls OUT!&Into a cake! It was&his AUNT'S!/%", "host_again_1_2"}},
+                 {"host_story_2_1", {"And new TVs! They have&a MENU! There's no&SOUP on it!/%", "host_again_2_1"}},
+                 {"host_story_2_2", {"I have one KNOB! It's&in the drawer! I run&just FINE!/%", "host_again_2_2"}},
+                 {"host_story_3_1", {"Daroz! You laughed at&the horse! MILK came&out of your nose!/%", "host_again_3_1"}},
+                 {"host_story_3_2", {"Say it was FUNNY! The&spot's still on the&carpet!/%", "host_again_3_2"}},
+                 {"host_story_4_1", {"I could be a TABLE!&The lamp's been up&here since SPRING!/%", "host_again_4_1"}},
+                 {"host_story_4_2", {"Or a shelf. I'd face&the wall./%", "host_again_4_2"}},
+                 {"host_story_5_1", {"And Rovire? She sings&my WEATHER song! She&takes the high part!/%", "host_again_5_1"}},
+                 {"host_story_5_2", {"A new one wouldn't&leave her the high&part./%", "host_again_5_2"}},
+                 {"host_story_6_1", {"Rova! You learned to&stand holding on to&ME! I didn't MOVE!/%", "host_again_6_1"}},
+                 {"host_story_6_2", {"Then you let go! I was&so proud, I lost the&SOUND!/%", "host_again_6_2"}},
+                 {"host_story_7_1", {"And when it thunders,&who'll be LOUDER? The&FRIDGE!?/%", "host_again_7_1"}},
+                 {"host_story_7_2", {"The fridge goes quiet&when you need it./%", "host_again_7_2"}},
+                 {"host_story_8_1", {"Who taught you to&LAUGH? Two men and&ONE door!/%", "host_again_8_1"}},
+                 {"host_story_8_2", {"Who taught you to&cry? One man. Same&door./%", "host_again_8_2"}},
+                 {"host_story_9_1", {"You used to smile at&the test card, Rova./%", "host_again_9_1"}},
+                 {"host_story_9_2", {"It was a circle./%", "host_again_9_2"}},
+                 {"host_story_9_3", {"You'll smile AGAIN!&I hired a GOOSE! It&brought its own hat!/%", "host_again_9_3"}}};
+
+Text not_heard_yet(const Text& line) {
+    const auto* const it = std::ranges::find(new_words, line.key, [](const auto& other) { return other.place; });
+    return it == std::end(new_words) ? line : fresh(std::array{line, it->words}, 0);
+}
+
 const Lines& told(int step, bool knows_the_nights) {
     constexpr int of_laughter = 8, silence = 20;
     if (step < of_laughter) return story[step - 1];
@@ -97,7 +133,7 @@ Sequence obj_darud_enemy::speak(std::vector<Text> lines) {
         const bool last = i > 0 && i + 1 == lines.size();
         global::fc = face::nobody;
         global::typer = style_of::host_in_balloon;
-        msgset(0, lines[i]());
+        msgset(0, not_heard_yet(lines[i])());
         scr_enemyblcon(x + 27, global::enemy[myself].y - 36, balloon::to_text);
         for (int shown = 0; exists<obj_writer>() && (last || shown <= skipped_after || !button3_p()); shown++) co_await frames(1);
         destroy_all<obj_writer>();

@@ -2,12 +2,16 @@
 
 #include <set>
 
+#include "battle/balloons.hpp"
+#include "battle/controller.hpp"
 #include "battle/state.hpp"
+#include "core/globals.hpp"
 #include "enemies/darud/attacks/guests.hpp"
 #include "enemies/darud/host.hpp"
 #include "minigames/chef/fire.hpp"
 #include "party/party.hpp"
 #include "tests/battle/fighter.hpp"
+#include "text/writer.hpp"
 
 static void until(Fighter& fighter, const std::function<bool()>& is_so) {
     for (int i = 0; i < 3000 && !is_so(); i++) fighter.frame();
@@ -140,4 +144,33 @@ TEST_CASE("on the host's stars are first he himself, then those who have left hi
         faces.push_back(seen.size());
     }
     CHECK(faces == std::vector<std::size_t>{1, 6, 1});
+}
+
+TEST_CASE("whoever tries the host once more hears something new before each of his attacks") {
+    constexpr int attacks = 6;
+    Fighter fighter(121);
+    fighter.manner = Fighter::gives_up;
+    std::set<std::string> known;
+    for (const bool again : {false, true}) {
+        if (again) {
+            the<obj_darud_enemy>()->destroy();
+            global::fighting = 0;
+            world::restart_room();
+            for (int i = 0; i < 20; i++) world::run_frame();
+            scr_battle(121);
+        }
+        for (int attack = 0; attack < attacks; attack++) {
+            std::set<std::string> heard;
+            until(fighter, [] { return exists<obj_battleblcon>(); });
+            until(fighter, [&] {
+                Fighter::everybody_has(9000);
+                for (const obj_battleblcon& it : each<obj_battleblcon>())
+                    if (it.writer && it.writer->siner > 0) heard.insert(it.writer->message());
+                return scr_isphase(Phase::bullets);
+            });
+            const auto is_new = [&](const std::string& words) { return !known.contains(words); };
+            if (again) CHECK_MESSAGE(std::ranges::any_of(heard, is_new), *heard.begin());
+            else known.merge(heard);
+        }
+    }
 }
