@@ -44,11 +44,11 @@ void obj_chef_controls_ui::draw_screen() {
     if (!pad_mode()) {
         if (only_jumps) return write(right, top, substringargs(stringsetloc("Jump ~1", "chef_controls_only_jump"), {scr_get_input_name(button::cancel)}));
         const std::string keys =
-            needs_help ? stringsetloc("Throw each dish at once ~1    Jump ~2", "chef_controls_again") : stringsetloc("Throw ~1    Jump ~2", "chef_controls");
+            needs_help ? stringsetloc("Throw dishes one by one ~1    Jump ~2", "chef_controls_again") : stringsetloc("Throw ~1    Jump ~2", "chef_controls");
         return write(right, top, substringargs(keys, {scr_get_input_name(button::confirm), scr_get_input_name(button::cancel)}));
     }
     const std::string jump = stringsetloc(": Jump", "chef_controls_jump");
-    const std::string both = needs_help ? stringsetloc(": Throw each dish at once       : Jump", "chef_controls_pad_again")
+    const std::string both = needs_help ? stringsetloc(": Throw dishes one by one       : Jump", "chef_controls_pad_again")
                                         : stringsetloc(": Throw       : Jump", "chef_controls_pad");
     write(right, top, only_jumps ? jump : both);
     constexpr double button_width = 34;
