@@ -18,6 +18,7 @@
 namespace {
 constexpr int safe_for = 5;                                                                                 // frames in which nothing hits it yet
 constexpr int lives = 200;                                                                                  // frames
+constexpr int there = 5;                                                                                    // frames from its arrival to its blow
 constexpr int grace = 30;                                                                                   // frames after a miss
 constexpr double top = 100, bottom = 260, lowest_bounce = 240, party_x = 220, party_y = 160, line_y = 180;  // of the view
 }  // namespace
@@ -71,7 +72,7 @@ void obj_darud_lightemup_bullet::fly_as_thrown() {
 void obj_darud_lightemup_bullet::arrive() {
     if (x >= camerax() + party_x) return;
     comes_by_itself = false;
-    damagetimer = 5;
+    damagetimer = there;
     friction = 1;
     vspeed = 0;
     scr_lerpvar(this, &Instance::y, y, cameray() + party_y, 8, ease::quad);
@@ -130,13 +131,18 @@ void obj_darud_lightemup_bullet::strike() {
     go_out();
 }
 
+// Whoever has never met one sees by its glow how soon.
+double obj_darud_lightemup_bullet::strikes_in() const { return comes_by_itself && hspeed < 0 ? there + (x - camerax() - party_x) / -hspeed : damagetimer; }
+
 void obj_darud_lightemup_bullet::draw() {
     constexpr std::array jolts{0, 1, -2, 3, -4, 5};
+    constexpr double swells_for = 30;  // frames, before it strikes
     const Ref<obj_lightemup_controller> party = the<obj_lightemup_controller>();
     const double size = sprite == spr_ball_collision_full_3xscale ? 3 : sprite == spr_ball_collision_full2 && specialmovement && maxhp > 3 ? 1.5 : 1;
     const double at_x = x + jolts[shaken], wave = std::sin(timer / 6.0);
     const Colour tint = merge_colour(colour::red, colour::white, static_cast<double>(hp) / std::max(1, maxhp));
-    draw::sprite(spr_light_glow, timer / 4.0, at_x, y, {2 * size * xscale, 2 * size * yscale, turned, tint, 0.6 * alpha});
+    const double swollen = harmless ? 0 : clamp01(1 - strikes_in() / swells_for), glow = 2 * size * (1 + swollen);
+    draw::sprite(spr_light_glow, timer / 4.0, at_x, y, {glow * xscale, glow * yscale, turned, merge_colour(tint, colour::red, swollen), 0.6 * alpha});
     draw::sprite(spr_light_channel, party ? party->channel() : 1, at_x, y + 2 * wave, {2 * size * xscale, 2 * size * yscale, 8 * wave, tint, alpha});
 }
 

@@ -54,6 +54,7 @@ private:
     double turned = 0;
     void fly_as_thrown();
     void arrive();
+    double strikes_in() const;  // frames
     void strike();
     void go_out();
     Ref<> leave_puff();
