@@ -122,7 +122,54 @@ TEST_CASE("short lines go round until the longest one is over, and what doesn't 
     const std::string band = "tempo 60\ninstrument i sine\ntrack a i\ntrack b i\npart p\na | c4 | d4 | e4 | f4 |\n";
     CHECK(read_score(folder.write("a.song", band + "b | c4 |\n")).tracks[1].notes.size() == 4);
     CHECK_THROWS_WITH(read_score(folder.write("b.song", band + "b | c4 | d4 | e4 |\n")), doctest::Contains("b has 3 bars; that doesn't fit into 4"));
-    CHECK_THROWS_WITH(read_score(folder.write("c.song", band + "b | c4 | h4 |\n")), doctest::Contains("c.song:7: 'h4'"));
+}
+
+TEST_CASE("what a song would play wrongly is told with its line") {
+    const struct {
+        const char *line, *told;
+    } cases[] = {
+        {"tune | h4 |", "'h4' should be a note"},
+        {"tune | c4 e g c5 . e4 g |", "a bar of 4 beats has 7 cells"},
+        {"drum | x..x..x |", "'x..x..x' has 7 places for 4 beats"},
+        {"tune broken 0232 | c4+e+g |", "'0232' should be a figure like 1.32"},
+        {"tune broken -232 | c4+e+g |", "'-232' should be a figure"},
+        {"tune | c4 . - - |", "'-' holds the note before, but there is none"},
+        {"drum | x...x.-. |", "'-' holds the note before, but there is none"},
+        {"tune | c4++e |", "'c4++e' has a + too many"},
+        {"tune | c45 |", "nobody hears 'c45'"},
+        {"tune | @0.8 c4 |", "'0.8' should be between 5 and 300"},
+        {"tune | x.x. |", "'flute' has no pitch of its own"},
+        {"tune by oboe | c4 |", "there is no instrument called 'oboe'"},
+        {"tune | c4 |\ntune by reed | d4 |", "'by reed' belongs to the first row of 'tune'"},
+        {"order verse chorus", "there is no part called 'chorus'"},
+        {"part verse", "there is a part called 'verse' already"},
+        {"track tune reed", "there is a track called 'tune' already"},
+        {"track low reed pan 40", "'40' should be between -1 and 1"},
+        {"file stem only tuen", "there is no track called 'tuen'"},
+        {"swing 56", "'56' should be between 0.2 and 0.8"},
+        {"loudness 18", "'18' should be between -60 and -6"},
+        {"tempo 104 120", "'120' is a word too many"},
+    };
+    const Folder folder;
+    const std::string song = "instrument flute sine\ninstrument reed saw\ninstrument kick noise\ntrack tune flute\ntrack drum kick\npart verse\n";
+    for (const auto& [line, told] : cases) {
+        CAPTURE(line);
+        const std::string last = std::to_string(7 + std::ranges::count(std::string_view(line), '\n'));
+        CHECK_THROWS_WITH(read_score(folder.write("a.song", song + line)), doctest::Contains(("a.song:" + last + ": " + told).c_str()));
+    }
+}
+
+TEST_CASE("it gets louder where that is written, and a roll at the end of a part grows into the next one") {
+    const Folder folder;
+    const auto levels = [&](const std::string& bars) {
+        std::string text;
+        for (const ScoreNote& note : read_score(folder.write("a.song", "bar 1\ninstrument snare noise\ntrack t snare\npart p\nt " + bars)).tracks[0].notes)
+            text += std::to_string(std::lround(note.volume * 100)) + ' ';
+        return text;
+    };
+    CHECK(levels("| x | @60> x | x | @80 x | x |") == "100 60 70 80 80 ");
+    CHECK(levels("| x | @60> x | x | x | x |") == "100 60 70 80 90 ");
+    CHECK(levels("| [x x] @200 x . . |") == "100 78 156 ");  // nobody leans on what stands between the beats
 }
 
 TEST_CASE("a song loops with its last notes still ringing, and stems fit each other to the sample") {

@@ -16,7 +16,10 @@ bool SongFile::has(const std::string& track) const {
 
 namespace {
 
-constexpr double accent = 1.3, aside = 0.55;  // c5! and (c5)
+constexpr double accent = 1.3, aside = 0.55;                 // c5! and (c5)
+constexpr double softest = 5, loudest = 300;                 // percent, of @60
+constexpr double deepest_heard = 20, highest_heard = 16000;  // Hz
+constexpr double slowest = 20, fastest = 400;                // beats a minute
 
 struct Event {  // in beats from the line's beginning
     double start = 0, length = 0;
@@ -36,20 +39,31 @@ struct Line {
     std::vector<Mark> marks;
     double beats = 0;
     std::size_t sounding = 0;  // how many of the last events a '-' makes longer, also in the next row
+    double last_pitch = 440;   // where ~c5 slides from
+    bool has_strokes = false;  // x.x., which say no pitch
     std::string instrument;    // when it isn't the track's own
 
     double level(double beat) const {
+        const Mark next_part{beats, 1};
         double level = 1;
         for (std::size_t i = 0; i < marks.size() && marks[i].beat <= beat + 0.0001; i++) {
+            const Mark& next = i + 1 < marks.size() ? marks[i + 1] : next_part;
             level = marks[i].level;
-            if (marks[i].moving && i + 1 < marks.size())
-                level = std::lerp(level, marks[i + 1].level, std::min(1.0, (beat - marks[i].beat) / (marks[i + 1].beat - marks[i].beat)));
+            if (marks[i].moving) level = std::lerp(level, next.level, std::min(1.0, (beat - marks[i].beat) / (next.beat - marks[i].beat)));
         }
         return level;
     }
 };
 
 // --- One line of notes -------------------------------------------------------------------------------------------------
+
+// Notes last for beats and halves of them, some with a dot, or for a third. Nobody counts the seventh of a bar: there a cell is missing.
+bool is_counted(double beats) {
+    return std::ranges::any_of(std::initializer_list<double>{1, 3, 1.0 / 3}, [beats](double whole) {
+        const double halvings = std::log2(beats / whole);
+        return std::abs(halvings - std::round(halvings)) < 0.0001;
+    });
+}
 
 // Each bar is divided evenly among its cells; a cell in [ ] is divided again.
 class LineReader {
@@ -73,19 +87,33 @@ private:
         const std::string& word = words[next];
         if (next + 1 >= words.size()) throw std::runtime_error(fmt::format("'{}' needs another word", word));
         const std::string& value = words[++next];
-        if (word == "broken") broken = value;
+        if (word == "broken") broken = figure(value);
         else if (word == "by") line.instrument = value;
         else if (word == "up") up = std::exp2(decimal(value) / 12);
         else throw std::runtime_error(fmt::format("'{}' can't stand before the bars, only: broken 1232, by INSTRUMENT, up HALFTONES", word));
     }
 
+    static const std::string& figure(const std::string& word) {
+        if (word[0] == '-' || word.find_first_not_of("123456789.-") != std::string::npos)
+            throw std::runtime_error(fmt::format("'{}' should be a figure like 1.32: 1 is the lowest note of each chord, '.' a rest, '-' holds", word));
+        return word;
+    }
+
+    static int opened(const std::string& cell) { return static_cast<int>(std::ranges::count(cell, '[') - std::ranges::count(cell, ']')); }
+
     void read_bar(std::vector<std::string> cells) {
+        const std::size_t first_mark = line.marks.size();
+        int depth = 0, count = 0;
         std::erase_if(cells, [&](const std::string& cell) {
-            if (cell[0] != '@') return false;
+            if (cell[0] != '@') {
+                count += (depth += opened(cell)) == 0;
+                return false;
+            }
             const bool moving = cell.back() == '>';
-            line.marks.push_back({line.beats, decimal(cell.substr(1, cell.size() - 1 - moving)) / 100, moving});
+            line.marks.push_back({static_cast<double>(count), decimal(cell.substr(1, cell.size() - 1 - moving), softest, loudest) / 100, moving});
             return true;
         });
+        for (std::size_t i = first_mark; i < line.marks.size(); i++) line.marks[i].beat = line.beats + line.marks[i].beat * bar / std::max(1, count);
         if (cells.empty()) return;
         if (cells.size() == 1 && cells[0] == "%") {
             if (line.beats < bar) throw std::runtime_error("'%' repeats the bar before, but this is the first");
@@ -103,13 +131,15 @@ private:
         for (std::size_t i = first; i < last; i++) {
             const std::size_t begin = i;
             for (int depth = 0; i < last; i++) {
-                depth += static_cast<int>(std::ranges::count(cells[i], '[')) - static_cast<int>(std::ranges::count(cells[i], ']'));
+                depth += opened(cells[i]);
                 if (depth == 0) break;
             }
             if (i == last) throw std::runtime_error("a '[' isn't closed within its bar");
             parts.emplace_back(begin, i + 1);
         }
         const double each = length / static_cast<double>(parts.size());
+        if (length == bar && parts.size() > 1 && !is_counted(each))
+            throw std::runtime_error(fmt::format("a bar of {} beats has {} cells: one is missing, or too many", bar, parts.size()));
         for (std::size_t i = 0; i < parts.size(); i++) {
             const double at = start + each * static_cast<double>(i);
             const auto [begin, end] = parts[i];
@@ -142,21 +172,24 @@ private:
         if (!broken.empty()) return break_up(chord, start, length, volume);
         line.sounding = chord.size();
         for (std::size_t i = 0; i < chord.size(); i++)
-            line.events.push_back({start, length, chord[i], sliding ? last_pitch : chord[i], volume, static_cast<int>(i), syllable});
-        last_pitch = chord[0];
+            line.events.push_back({start, length, chord[i], sliding ? line.last_pitch : chord[i], volume, static_cast<int>(i), syllable});
+        line.last_pitch = chord[0];
     }
 
     void hold(double length) {
-        if (line.events.empty()) throw std::runtime_error("'-' holds the note before, but there is none");
+        if (line.sounding == 0) throw std::runtime_error("'-' holds the note before, but there is none");
         for (std::size_t i = 0; i < line.sounding; i++) line.events[line.events.size() - 1 - i].length += length;
     }
 
     void hits(const std::string& word, double start, double length) {  // x.x.X.o. of an instrument that has its own pitch
+        line.has_strokes = true;
         const double each = length / static_cast<double>(word.size());
+        if (word.size() > 1 && !is_counted(each)) throw std::runtime_error(fmt::format("'{}' has {} places for {} beats", word, word.size(), length));
         for (std::size_t i = 0; i < word.size(); i++) {
             const double volume = word[i] == 'X' ? accent : word[i] == 'o' ? aside : 1;
             if (word[i] == '-') hold(each);
-            else if (word[i] != '.') line.events.push_back({start + each * static_cast<double>(i), each, 440, 440, volume}), line.sounding = 1;
+            else if (word[i] == '.') line.sounding = 0;
+            else line.events.push_back({start + each * static_cast<double>(i), each, 440, 440, volume}), line.sounding = 1;
         }
     }
 
@@ -172,28 +205,29 @@ private:
     void break_up(const std::vector<double>& chord, double start, double length, double volume) {  // broken 1232: its notes in that order
         const double each = length / static_cast<double>(broken.size());
         for (std::size_t i = 0; i < broken.size(); i++) {
-            if (broken[i] == '.') continue;
-            if (broken[i] == '-') {
-                line.events.back().length += each;
-                continue;
+            if (broken[i] == '-') hold(each);
+            else if (broken[i] == '.') line.sounding = 0;
+            else {
+                const auto note = static_cast<std::size_t>(broken[i] - '1');
+                const double pitch = chord[note % chord.size()] * std::exp2(static_cast<double>(note / chord.size()));  // above the chord it starts again
+                line.events.push_back({start + each * static_cast<double>(i), each, pitch, pitch, volume});
+                line.sounding = 1;
             }
-            const auto note = static_cast<std::size_t>(broken[i] - '1');
-            const double pitch = chord[note % chord.size()] * std::exp2(static_cast<double>(note / chord.size()));  // above the chord it starts again
-            line.events.push_back({start + each * static_cast<double>(i), each, pitch, pitch, volume});
         }
-        line.sounding = 1;
     }
 
     // d3+a+f: each note is the next one of its name above the one before. A note without octave stays in that of the last cell.
     std::vector<double> read_chord(const std::string& word) {
         std::vector<double> chord;
         for (std::string name : split(word, '+')) {
-            if (name == "x") return {440};
-            const bool given = !name.empty() && std::isdigit(static_cast<unsigned char>(name.back()));
+            if (name.empty()) throw std::runtime_error(fmt::format("'{}' has a + too many", word));
+            if (name == "x") return line.has_strokes = true, std::vector<double>{440};
+            const bool given = std::isdigit(static_cast<unsigned char>(name.back()));
             double pitch = pitch_of(given ? name : name + std::to_string(octave));
             if (given && chord.empty()) octave = name.back() - '0';
             while (!given && !chord.empty() && pitch <= chord.back() / up * 1.001) pitch *= 2;
             chord.push_back(pitch * up);
+            if (chord.back() < deepest_heard || chord.back() > highest_heard) throw std::runtime_error(fmt::format("nobody hears '{}'", word));
         }
         return chord;
     }
@@ -204,7 +238,6 @@ private:
     std::string broken;
     double up = 1;
     int octave = 4;
-    double last_pitch = 440;
 };
 
 // --- The whole score ---------------------------------------------------------------------------------------------------
@@ -254,17 +287,18 @@ private:
         if (first == "+") return read_layer(rest);
         if (first == "track") return read_track(rest);
         if (first == "part") return read_part(rest);
-        if (first == "order") return void(order.assign(line.begin() + 1, line.end()));
+        if (first == "order") return read_order(line);
         if (first == "file") return read_stem(rest);
-        if (std::ranges::find(score.tracks, first, &Track::name) != score.tracks.end()) return read_line(line);
-        if (first == "tempo") score.tempo = rest.number();
-        else if (first == "bar") score.beats = rest.number();
-        else if (first == "swing") score.swing = rest.number();
+        if (has_track(first)) return read_line(line);
+        if (first == "tempo") score.tempo = rest.number(slowest, fastest);
+        else if (first == "bar") score.beats = rest.number(1, 32);
+        else if (first == "swing") score.swing = rest.number(0.2, 0.8);
         else if (first == "once") score.once = true;
-        else if (first == "loudness") score.loudness = rest.number();
-        else if (first == "room") score.room_seconds = rest.number(), score.room_brightness = rest.number_or(0.5);
-        else if (first == "echo") score.echo_beats = rest.number(), score.echo_kept = rest.number();
+        else if (first == "loudness") score.loudness = rest.number(-60, -6);
+        else if (first == "room") score.room_seconds = rest.number(0.1, 20), score.room_brightness = rest.more() ? rest.number(0, 1) : 0.5;
+        else if (first == "echo") score.echo_beats = rest.number(0.1, 32), score.echo_kept = rest.number(0, 0.9);
         else throw std::runtime_error(fmt::format("there is no track called '{}'", first));
+        if (rest.more()) throw std::runtime_error(fmt::format("'{}' is a word too many", rest.word()));
     }
 
     void read_instrument(Words& rest) {
@@ -283,17 +317,17 @@ private:
     void read_track(Words& rest) {
         Track track;
         track.name = rest.word();
+        if (has_track(track.name)) throw std::runtime_error(fmt::format("there is a track called '{}' already", track.name));
         track.instrument = rest.word();
         find_instrument(track.instrument);
         while (rest.more()) {
             const std::string& word = rest.word();
-            const double value = rest.number();
-            if (word == "volume") track.volume = value;
-            else if (word == "pan") track.pan = value;
-            else if (word == "room") track.room = value;
-            else if (word == "echo") track.echo = value;
-            else if (word == "loose") track.loose = value;
-            else if (word == "strum") track.strum = value;
+            if (word == "volume") track.volume = rest.number(0, 4);
+            else if (word == "pan") track.pan = rest.number(-1, 1);
+            else if (word == "room") track.room = rest.number(0, 2);
+            else if (word == "echo") track.echo = rest.number(0, 2);
+            else if (word == "loose") track.loose = rest.number(0, 100);
+            else if (word == "strum") track.strum = rest.number(0, 500);
             else throw std::runtime_error(fmt::format("tracks have no '{}'", word));
         }
         score.tracks.push_back(track);
@@ -302,6 +336,8 @@ private:
     void read_part(Words& rest) {
         Part part;
         part.name = rest.word();
+        if (std::ranges::find(parts, part.name, &Part::name) != parts.end())
+            throw std::runtime_error(fmt::format("there is a part called '{}' already", part.name));
         part.tempo = part.last_tempo = score.tempo;
         while (rest.more()) {
             const std::string& word = rest.word();
@@ -309,7 +345,7 @@ private:
                 const Part& other = find_part(rest.word());
                 part.lines = other.lines;
             } else if (word == "tempo") {
-                const Glide tempo = glide_of(rest.word());
+                const Glide tempo = glide_of(rest.word(), [](const std::string& beats) { return decimal(beats, slowest, fastest); });
                 part.tempo = tempo.from;
                 part.last_tempo = tempo.to;
             } else throw std::runtime_error(fmt::format("a part's name may be followed by: like OTHER, tempo BEATS, not '{}'", word));
@@ -324,7 +360,21 @@ private:
             part.new_lines.push_back(words[0]);
             part.lines[words[0]] = {};
         }
-        LineReader(part.lines[words[0]], score.beats).read(words);
+        Line& line = part.lines[words[0]];
+        const std::string player = line.instrument;
+        const bool has_begun = line.beats > 0;
+        LineReader(line, score.beats).read(words);
+        if (has_begun && line.instrument != player)
+            throw std::runtime_error(fmt::format("'by {}' belongs to the first row of '{}'", line.instrument, words[0]));
+        const std::string& name = line.instrument.empty() ? std::ranges::find(score.tracks, words[0], &Track::name)->instrument : line.instrument;
+        const bool has_pitch =
+            std::ranges::all_of(find_instrument(name), [](const Tone& tone) { return tone.source == Tone::Source::noise || tone.fixed_pitch.from > 0; });
+        if (line.has_strokes && !has_pitch) throw std::runtime_error(fmt::format("'{}' has no pitch of its own: it needs notes instead of x", name));
+    }
+
+    void read_order(const std::vector<std::string>& line) {
+        order.assign(line.begin() + 1, line.end());
+        for (const std::string& name : order) find_part(name);
     }
 
     void read_stem(Words& rest) {
@@ -333,11 +383,14 @@ private:
             const std::string& word = rest.word();
             if (word != "only" && word != "without") throw std::runtime_error("a file may be followed by: only TRACKS, without TRACKS");
             auto& list = word == "only" ? file.only : file.without;
-            while (rest.more()) list.push_back(rest.word());
+            while (rest.more())
+                if (const std::string& track = rest.word(); has_track(track)) list.push_back(track);
+                else throw std::runtime_error(fmt::format("there is no track called '{}'", track));
         }
         score.files.push_back(file);
     }
 
+    bool has_track(const std::string& name) const { return std::ranges::find(score.tracks, name, &Track::name) != score.tracks.end(); }
     const Instrument& find_instrument(const std::string& name) const {
         const auto found = score.instruments.find(name);
         if (found == score.instruments.end()) throw std::runtime_error(fmt::format("there is no instrument called '{}'", name));

@@ -75,12 +75,19 @@ const std::string& Words::word() {
 }
 
 double Words::number() { return decimal(word()); }
+double Words::number(double least, double most) { return decimal(word(), least, most); }
 
 double decimal(const std::string& word) {
     double value = 0;
     const char* end = word.data() + word.size();
     const auto [stopped, error] = std::from_chars(word.data(), end, value);
     if (error != std::errc() || stopped != end) throw std::runtime_error(fmt::format("'{}' should be a number", word));
+    return value;
+}
+
+double decimal(const std::string& word, double least, double most) {
+    const double value = decimal(word);
+    if (value < least || value > most) throw std::runtime_error(fmt::format("'{}' should be between {} and {}", word, least, most));
     return value;
 }
 

@@ -18,6 +18,7 @@ public:
     const std::string& peek() const { return words[next]; }
     const std::string& word();
     double number();
+    double number(double least, double most);
     double number_or(double otherwise) { return more_numbers() ? number() : otherwise; }
 
 private:
@@ -26,6 +27,7 @@ private:
 };
 
 double decimal(const std::string& word);
+double decimal(const std::string& word, double least, double most);
 double pitch_of(const std::string& word);  // `440`, `a4`, `f#3`, `eb5`: in Hz
 Glide glide_of(const std::string& word, double (*value)(const std::string&) = decimal);
 
