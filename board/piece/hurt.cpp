@@ -59,6 +59,7 @@ void leave_thorns(obj_mainchara_board& piece) {
 void obj_mainchara_board::take_hits() {
     myhealth = std::min(myhealth, maxhealth);
     if (iframes > -5) iframes--;
+    if (iframes == 0 && controlled && !any_direction()) leave_thorns(*this);  // he got there while nothing hurt
     for (const Ref<obj_board_hazard>& hazard : all_touching<obj_board_hazard>(*this)) {
         const bool is_for_me = (!hazard->rovaonly || name == "rova") && !(hazard->sparesdaroz && name == "daroz");
         const bool takes_photo = mycam && !mycam->picturetaken;

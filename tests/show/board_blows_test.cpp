@@ -3,6 +3,8 @@
 
 #include "board/hazard.hpp"
 #include "board/health.hpp"
+#include "board/levels/walks.hpp"
+#include "board/moves.hpp"
 #include "board/piece.hpp"
 #include "board/props/plants.hpp"
 #include "core/globals.hpp"
@@ -16,7 +18,7 @@ Ref<obj_mainchara_board> rova_on_board(const Game& game) {
     world::go_to(room_battletest);
     world::run_frame();
     const auto [left, top] = board::corner();
-    const Ref<obj_mainchara_board> rova = make<obj_mainchara_board>(left + 160, top + 128, [](obj_mainchara_board& it) { it.dontteam = true; });
+    const Ref<obj_mainchara_board> rova = make<obj_mainchara_board>(left + 160, top + 128, [](obj_mainchara_board& it) { it.dontteam = it.controlled = true; });
     world::run_frame();
     global::interact = 0;
     return rova;
@@ -69,9 +71,25 @@ TEST_CASE("between cacti a player who stands still is stung once, and is left be
             for (int frame = 0; frame < 50; frame++) world::run_frame();
             CHECK(rova->myhealth == rova->maxhealth - 1);
             CHECK_FALSE(touching<obj_board_solid>(*rova));
+            // Whoever has just been stung gets there unhurt, and lets go.
+            rova->x = x, rova->y = y, rova->iframes = 5;
+            for (int frame = 0; frame < 50; frame++) world::run_frame();
+            CHECK(rova->myhealth == rova->maxhealth - 1);
             stung++;
         }
     CHECK(stung > 100);
+}
+
+TEST_CASE("whoever walks past a cactus isn't stung for a few pixels") {
+    const Game game;
+    for (const auto& [aside, hearts] : {std::pair{26, 0}, {22, 0}, {16, 1}, {-16, 1}, {-22, 0}}) {
+        INFO(aside, " pixels beside it");
+        const Ref<obj_mainchara_board> rova = rova_on_board(game);
+        make<obj_board_cactus>(rova->x - aside, rova->y + 1.5 * board::cell)->active = true;
+        scr_play_recording("rova", walk_of("down 20"));
+        for (int frame = 0; frame < 21; frame++) world::run_frame();
+        CHECK(rova->myhealth == rova->maxhealth - hearts);
+    }
 }
 
 TEST_CASE("whoever fell in a battle is back on the board, if only just") {
