@@ -11,9 +11,6 @@ extern int way_in;    // the facing with which the player went through the last 
 }  // namespace global
 int entrance_number(std::string_view letter);  // "A" or "a" is 1
 
-// Nobody is led in here from beside: one goes oneself.
-struct obj_own_risk : Object<obj_own_risk> {};
-
 struct obj_doorparent : Object<obj_doorparent> {
     std::string letter = "A";  // the entrance of a door of this kind
     Room doorRoom;             // where it leads; none: as many rooms on in the table as its kind says

@@ -78,7 +78,9 @@ private:
     void walk_on();  // player_walk.cpp
     void choose_speed();
     void steer();
+    bool is_free(double dx, double dy) const;
     bool stay_out_of_walls();
+    void go_round(double wanted_x, double wanted_y);
     void animate();
     Ref<> whom_it_faces() const;
     Ref<> whom_it_addresses() const;

@@ -98,16 +98,16 @@ void obj_mainchara::steer() {
     if (press_l) swordfacing = -1;
 }
 
+bool obj_mainchara::is_free(double dx, double dy) const {
+    if (is_still_led_in() && touching_at<obj_doorparent>(*this, x + dx, y + dy)) return false;
+    if (floorheight != 0) return check_heightfloor(dx, dy);
+    const bool leaves = beyond_the_edge(box_at(x + dx, y + dy)) > beyond_the_edge(box());  // whom a scene has put outside may walk in
+    return !leaves && !touching_at<obj_solidblock>(*this, x + dx, y + dy);
+}
+
 // Takes off the step what would lead into a wall. Near a corner it is moved around it: the largest nudge first, up before
 // down, left before right. True when it met one.
 bool obj_mainchara::stay_out_of_walls() {
-    const bool doors_are_shut = is_still_led_in();
-    const double outside = beyond_the_edge(box());  // whom a scene has put there may walk in
-    const auto is_free = [&](double dx, double dy) {
-        if (doors_are_shut && touching_at<obj_doorparent>(*this, x + dx, y + dy)) return false;
-        if (floorheight != 0) return check_heightfloor(dx, dy);
-        return !touching_at<obj_solidblock>(*this, x + dx, y + dy) && beyond_the_edge(box_at(x + dx, y + dy)) <= outside;
-    };
     const double wanted_x = px, wanted_y = py;
     bool met = floorheight == 0 && !is_free(px, py);
     if (!is_free(px, 0)) {
@@ -143,25 +143,28 @@ bool obj_mainchara::stay_out_of_walls() {
         const auto towards_0 = [](double value) { return value > 0 ? std::max(0.0, value - 1) : std::min(0.0, value + 1); };
         while ((px < 0 || px > 0 || py < 0 || py > 0) && !is_free(px, py)) py = towards_0(py), px = towards_0(px);
     }
-    // Who stands in an opening by half is pushed into it; sideways, where feet are flat, also who has it before the knees or just below.
-    // Whoever answers is there to be faced.
-    const bool stands = same(px, 0) && same(py, 0), sideways = !same(wanted_x, 0);
-    if (!stands || sideways == !same(wanted_y, 0) || whom_it_faces()) return met;
+    if (same(px, 0) && same(py, 0) && same(wanted_x, 0) != same(wanted_y, 0)) go_round(wanted_x, wanted_y);
+    return met;
+}
+
+// Whoever stands in an opening by half is led into it; sideways, where feet are flat, also who has it before the knees or just below.
+void obj_mainchara::go_round(double wanted_x, double wanted_y) {
+    if (whom_it_faces()) return;  // whoever answers is there to be faced
+    const bool sideways = !same(wanted_x, 0);
     const Box feet = box();
     const double half = (sideways ? feet.bottom - feet.top : feet.right - feet.left) / 2;
     const double most = sideways && !whom_it_addresses() ? 2 * (feet.bottom - feet.top + 1) : half;
-    std::array<bool, 2> is_open{true, true};
-    for (double aside = 1; aside <= most; aside++) {
-        for (const std::size_t way : {0, 1}) {
-            const double step = way == 0 ? -aside : aside, dx = sideways ? 0 : step, dy = sideways ? step : 0;
-            is_open[way] = is_open[way] && is_free(dx, dy);
-            if (!is_open[way] || !is_free(wanted_x + dx, wanted_y + dy)) continue;
-            if (aside > half && touching_at<obj_own_risk>(*this, x + wanted_x + dx, y + wanted_y + dy)) continue;
-            (sideways ? py : px) = std::clamp(step, -wspeed, wspeed);
-            return met;
+    const auto opening = [&](int way) {  // pixels to it
+        for (double aside = 1; aside <= most; aside++) {
+            const double dx = sideways ? 0 : way * aside, dy = sideways ? way * aside : 0;
+            if (!is_free(dx, dy)) break;
+            const bool is_led = aside <= half || !touching_at<obj_own_risk>(*this, x + wanted_x + dx, y + wanted_y + dy);
+            if (is_led && is_free(wanted_x + dx, wanted_y + dy)) return aside;
         }
-    }
-    return met;
+        return most + 1;
+    };
+    const double before = opening(-1), behind = opening(1), nearest = std::min(before, behind);
+    if (nearest <= most) (sideways ? py : px) = std::min(nearest, wspeed) * (before <= behind ? -1 : 1);
 }
 
 void obj_mainchara::animate() {

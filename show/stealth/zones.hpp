@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/object.hpp"
-#include "overworld/doors/doors.hpp"
+#include "overworld/scenery/floors.hpp"
 
 struct obj_b3bs_stealtharea : Object<obj_b3bs_stealtharea, obj_own_risk> {
     std::string extflag = "none";
