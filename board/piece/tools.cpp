@@ -34,7 +34,7 @@ namespace {
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
 constexpr int pause_after_talk = 10;   // frames in which confirm begins nothing new
-constexpr int pause_of_listener = 20;  // and in which it doesn't begin the same one anew, unless an arrow was pressed
+constexpr int pause_of_listener = 15;  // and in which it doesn't begin the same one anew, unless an arrow was pressed
 // Who stands so far beside something means it, too. With the camera he would take a photo instead.
 constexpr double beside = 10, beside_with_camera = 16;
 

@@ -32,7 +32,7 @@ constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double by_the_entrance = 120;  // pixels
 constexpr int time_to_look_around = 30;  // frames
 constexpr int pause_after_talk = 10;     // frames in which confirm begins none, or who hammers on it never gets away
-constexpr int pause_of_listener = 20;    // and in which it doesn't begin the same one anew, unless an arrow was pressed
+constexpr int pause_of_listener = 15;    // and in which it doesn't begin the same one anew, unless an arrow was pressed
 constexpr double beside = 9;             // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
 
 }  // namespace
