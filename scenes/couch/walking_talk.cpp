@@ -120,7 +120,9 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     int words_at = box_at::top;
     double moved = 0;  // the view, out of their way: pixels
     std::vector<Ref<obj_dialogue_marker>> markers;
-    Ref<obj_dialoguer> box;  // of the line that is shown
+    Ref<obj_dialoguer> box;        // of the line that is shown
+    int speaker = 0, look_on = 0;  // whose it is: a portrait and its expression
+    std::vector<Ref<>> put_off;    // box, words and portrait, while somebody else answers
     FIELDS(convo_index, line, marker_index, convo_queue, start_convo, auto_talk, talk_timer)
 
     void create() override {
@@ -136,6 +138,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void step() override {
         make_room();
+        if (!put_off.empty() && !d_ex() && may_talk()) go_on();
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (marker_index < markers.size() && distance(markers[marker_index]->x, markers[marker_index]->y, player->x, player->y) < near_enough) {
             convo_queue++;
@@ -146,7 +149,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
             start_convo = true;
             line = 0;
         }
-        if (start_convo && !d_ex() && (to_the_end || global::interact != in_a_talk)) {
+        if (start_convo && !d_ex() && may_talk()) {
             if (convo_index >= std::size(talks) || line >= talks[convo_index]->size()) {
                 start_convo = false;
                 convo_index++;
@@ -157,13 +160,21 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (auto_talk) advance();
     }
 
-    // The player has asked somebody something: that comes first, and the line once more after it.
+    bool may_talk() const { return to_the_end || global::interact != in_a_talk; }
+
+    // The player has asked somebody something: that comes first, and the rest of the line after it.
     void make_room() {
         if (!box || count<obj_dialoguer>() < 2) return;
         asked_at = {the<obj_mainchara>()->x, the<obj_mainchara>()->y};
-        safe_delete(box->writer);
-        box->destroy();
-        if (start_convo) line--;
+        put_off = {box, box->writer, box->myface};
+        for (const Ref<>& it : put_off)
+            if (it) put_aside(*it);
+    }
+    void go_on() {
+        for (const Ref<>& it : std::exchange(put_off, {})) wake(it);
+        global::fc = speaker, global::fe = look_on;
+        box->side = side_of_words();
+        talk_timer = 0;  // what was typed is read again
     }
 
     void show_line() {
@@ -178,12 +189,14 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         box->side = side_of_words();
         box->zurasu = 1;
         box->stay = 5;  // so that the frame doesn't flicker between two lines
+        speaker = global::fc, look_on = global::fe;
         auto_talk = true;
         talk_timer = 0;
     }
 
     void advance() {
         if (!d_ex()) {
+            if (!put_off.empty()) return;
             auto_talk = false;
             global::flag[flag_menu_shut] = 0;
             if (world::room() == room_dw_couch_overworld_05) global::flag[flag_couch_road_talked] = 1;
