@@ -167,7 +167,7 @@ private:
     }
     // Whoever does as she says and runs gets past the last lamp, too: it swings on while they talk.
     static void time_last_light() {
-        constexpr int talk = 150;  // frames, at least
+        constexpr int talk = 120;  // frames: in Japanese it is over soon
         for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>()) {
             if (light.movetype != obj_dw__backstagelight::up_and_down) continue;
             const double swing = 2 * std::numbers::pi * light.rate, swung = std::fmod(light.timer, swing);
