@@ -39,10 +39,10 @@ constexpr double pen_arrival = 80, middle_of_pen = 108;
 const Talk back_here = {"falling_lights_caught", {"* Hey^1! Youse ain't supposed to be back here!"}};
 const Talk a_chain = {"falling_lights_chain", {"* There's a chain stopping the way.", "* Take it down?"}, {"#Yes", "#No"}};
 const Talk chain_off = {"falling_lights_chain_off", {"* You removed the flimsy chains."}};
-const Talk as_fast_as_we = {
-    "falling_lights_as_fast_as_we",
-    {{"duzazi", 'J', "* The lights fall one after the other^1, just as fast as we run!"}, {"daroz", '2', "* So one goes out^1, we run^1, and nobody stops."}}};
-const Talk nobody_stops = {"falling_lights_nobody_stops", {{"daroz", 'A', "* One goes out^1, we run^1, nobody stops."}}};
+const Talk as_fast_as_we = {"falling_lights_as_fast_as_we",
+                            {{"duzazi", 'J', "* The lights fall one after the other^1, just as fast as we run!"},
+                             {"daroz", '2', "* So:^1 up to the first one.^1 It goes out^1, we run^1, nobody stops."}}};
+const Talk nobody_stops = {"falling_lights_nobody_stops", {{"daroz", 'A', "* Up to the first one.^1 It goes out^1, we run^1, nobody stops."}}};
 
 }  // namespace
 
