@@ -39,8 +39,7 @@ namespace {
 
 constexpr double gives_up_at = 740, below_the_last = 900;  // Rova's x
 constexpr double creeping = 2, dashing = 16;               // pixels a frame
-constexpr double faster = 0.25;                            // in each: the last lamp is near, and nobody knows yet how fast that is
-constexpr double soon_up = 92;                             // on the last lamp's path: in a second its light will have left the floor for two
+constexpr double soon_up = 107;                            // on the last lamp's path: its light is about to leave the floor, for two seconds
 constexpr int into_the_cage = 4;                           // the entrance D of the room with the cages
 constexpr draw::Point snacks{76, 120};
 
@@ -81,7 +80,7 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
     }
 
     void step() override {
-        stealth->stealthspeed = global::flag[flag_sneaks_fast] == 0 ? creeping : std::min(dashing, stealth->stealthspeed + faster);
+        stealth->stealthspeed = global::flag[flag_sneaks_fast] == 0 ? creeping : dashing;
         if (act.over()) begin_something();
         act.step();
     }
