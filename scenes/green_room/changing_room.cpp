@@ -152,8 +152,8 @@ void obj_room_changing_room::put_zezeruv() {
 void obj_room_changing_room::put_stars() {
     to_read("curtain_right", 1436, 160, 160, 40);
     const auto corkboard_right = [] { to_read("corkboard_right", 1220, 164, 120, 40); };
+    to_read(all_have_left() ? "corkboard_left" : "schedule", 700, 164, 160, 40);
     if (all_have_left()) {
-        to_read("corkboard_left", 700, 164, 160, 40);
         corkboard_right();
     } else if (!night_boss_beaten()) {
         if (global::plot >= plot::had_enough) {
@@ -308,6 +308,11 @@ const Talk is_loading = {"changing_console",
                          {"* (A screen as wide as a wall.^1 The old one was pushed out to the left.)",
                           "* (\"LOADING\"^1, says a note on it.^1 Somebody is painting a bar below.^1 It's at three percent.)"}};
 
+const Talk mirror = {"changing_mirror", {"* (The mirror is signed^1, by the mirror.)"}};
+const Talk other_mirror = {"changing_other_mirror", {"* (A list hangs on this mirror.^1 \"SMILE.^1 SURPRISED.^1 SMILE.^1 LUNCH.\")"}};
+const Talk costumes = {"changing_costumes", {"* (Costumes for the next board.^1 One is for the cactus.)"}};
+const Talk schedule = {"changing_schedule", {"* (It's the schedule for this week.^1 On every day^1, it says \"TONIGHT\".)"}};
+const Says schedule_board{room_dw_changing_room, "schedule", schedule};
 const Talk caricatures = {"changing_corkboard_left", {"* (Somebody drew the host.^1 Many times.^1 Never kindly.)", "* (In one of them he's a toaster.)"}};
 const Says corkboard_left{room_dw_changing_room, "corkboard_left", caricatures};
 const Talk needles = {"changing_corkboard_right",
