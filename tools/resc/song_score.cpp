@@ -368,7 +368,7 @@ private:
             throw std::runtime_error(fmt::format("'by {}' belongs to the first row of '{}'", line.instrument, words[0]));
         const std::string& name = line.instrument.empty() ? std::ranges::find(score.tracks, words[0], &Track::name)->instrument : line.instrument;
         const bool has_pitch =
-            std::ranges::all_of(find_instrument(name), [](const Tone& tone) { return tone.source == Tone::Source::noise || tone.fixed_pitch.from > 0; });
+            std::ranges::any_of(find_instrument(name), [](const Tone& tone) { return tone.source == Tone::Source::noise || tone.fixed_pitch.from > 0; });
         if (line.has_strokes && !has_pitch) throw std::runtime_error(fmt::format("'{}' has no pitch of its own: it needs notes instead of x", name));
     }
 
