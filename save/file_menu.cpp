@@ -56,7 +56,12 @@ struct obj_file_menu : Object<obj_file_menu> {
         age++;
         if (leaving) return;
         if (!open) {
-            if (choose(file, slot::players + can_choose_language)) file < slot::players ? open_file() : next_language();
+            if (points_at_other_language()) {
+                snd_play(snd_menu_move);
+                next_language();
+            } else if (choose(file, slot::players + can_choose_language)) {
+                file < slot::players ? open_file() : next_language();
+            }
         } else if (choose(choice, static_cast<int>(options.size()))) {
             const Option chosen = options[static_cast<std::size_t>(choice)];  // a copy: it may open the next page
             chosen.act();
@@ -159,6 +164,8 @@ private:
         show((changed ? "" : stringsetloc("This file can't be read.", "file_unreadable") + "\n") + wrong, std::move(ways));
     }
 
+    // They stand side by side.
+    bool points_at_other_language() const { return file == slot::players && (is_english() ? right_p() : left_p()); }
     void next_language() {
         scr_change_language();
         scr_initialize_charnames();  // a save may have no other name
