@@ -39,7 +39,7 @@ constexpr double past_the_couch = 870;                             // the couch 
 constexpr int sleeps_in_the_dark = 45, sleeps_in_the_light = 110;  // frames, unless confirm wakes Rova
 constexpr double rolls = 0.2;                                      // pictures a frame
 
-const Talk startled = {"couch_startled", {{"daroz", 'G', "* ZZZ...^1 snack...^1 ZZ-^1 HUH!?"}}};
+const Talk startled = {"couch_startled", {{"daroz", 'L', "* ZZZ...^1 snack...^1 ZZ-^1 \\EGHUH!?"}}};
 const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?^1 It's Daroz.^1 I think."}}};
 const Talk wake_up = {"couch_wake_up", {{"daroz", 'H', "* Rova!^1 Hey!^1 Wake up!!"}, {"daroz", 'P', "* We're in the Dark World!"}}};
 const Talk how = {"couch_how", {{"daroz", 'F', "* Ow...^1 We were on movie SIX.^1 How'd we get HERE?"}}};
@@ -312,6 +312,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_say(adventure);
         c_facing("darozdarkeyes");
         c_walkdirect_wait(408, 222, 8);
+        let_her_pass();
         c_walkdirect_wait(250, 222, 26);
         c_walkdirect_wait(250, 212, 8);
         c_sel(cast.rova);
@@ -319,6 +320,14 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_sel(cast.daroz);
         c_facing("r");
         c_say(look_around);
+    }
+
+    // Rova stands in her way, and steps aside.
+    void let_her_pass() {
+        c_sel(cast.rova);
+        c_walkdirect(300, 254, 8);
+        c_delaywalkdirect(25, 300, 228, 8);
+        c_sel(cast.daroz);
     }
 
     void hand_back() {
