@@ -48,7 +48,7 @@ struct obj_ch3_PGS01B_eyepuzzle_switch : Object<obj_ch3_PGS01B_eyepuzzle_switch,
 };
 
 struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
-    std::array<Ref<obj_marker>, 3> eyemarker, eyesparkle;
+    std::array<Ref<obj_marker>, 3> eyemarker, eyesparkle, snap;
     std::array<Ref<obj_solidblock>, 2> block;  // where the partners stand
     std::array<Ref<obj_readable_room1>, 2> readable;
     Ref<obj_soliddark> bridge_collider;
@@ -62,19 +62,22 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
     void create() override {
         for (std::size_t i = 0; i < 3; i++) {
             eyemarker[i] = scr_dark_marker(eyes[i].x, eyes[i].y, spr_couch_eye);
-            eyemarker[i]->frame = 1;
             scr_depth(eyemarker[i]);
-            scr_dark_marker(1242 + 140.0 * static_cast<double>(i), 2798, spr_couch_snap)->depth = floor_depth;
+            snap[i] = scr_dark_marker(1242 + 140.0 * static_cast<double>(i), 2798, spr_couch_snap);
+            snap[i]->depth = floor_depth;
+            open_eye(i);
         }
         if (global::plot >= plot::eye_closed) return destroy();
 
         for (std::size_t i = 0; i < 3; i++) {
             eyemarker[i]->frame = 0;
+            snap[i]->sprite = spr_couch_snap;
             eyesparkle[i] = scr_dark_marker(1252 + 140.0 * static_cast<double>(i), 2814, spr_couch_sparkle);
             eyesparkle[i]->frame_speed = 0.1;
         }
         for (std::size_t i = 0; i < 2; i++) {
             block[i] = make<obj_solidblock>(i == 0 ? 1244 : 1524, 2820);
+            scr_size(block[i], 1, 0.1);  // whoever walks by below their feet slips past
             readable[i] = make<obj_readable_room1>(block[i]->x, block[i]->y + 20);
             readable[i]->xscale = 2;
             readable[i]->extflag = partners[i].name;
@@ -92,7 +95,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         scr_setparty(true, true);
         for (std::size_t i = 0; i < 2; i++) {
             solved[i] = pressed[i] = true;
-            eyemarker[partners[i].eye]->frame = 1;
+            open_eye(partners[i].eye);
         }
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
             follower.follow = 0;
@@ -118,7 +121,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
 
     // Whoever stands on the third switch as his friends stand on theirs hears once that it has to be pressed.
     void help_who_waits() {
-        constexpr int patience = 60;
+        constexpr int patience = 25;
         constexpr double near = 16;
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         const Ref<obj_ch3_PGS01B_eyepuzzle_switch> third = the<obj_ch3_PGS01B_eyepuzzle_switch>();
@@ -155,7 +158,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
     void press(obj_caterpillarchara& follower, std::size_t i) {
         press_timer[i]++;
         if (press_timer[i] == 1) snd_play(snd_noise);
-        if (press_timer[i] == 4) eyemarker[partners[i].eye]->frame = 1;
+        if (press_timer[i] == 4) open_eye(partners[i].eye);
         if (press_timer[i] == 8) {
             pressed[i] = true;
             follower.sprite = follower.dsprite;
@@ -166,9 +169,10 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         rova_press_timer++;
         if (rova_press_timer == 1) {
             hold_player(*this);
+            if (helped && !they_talk()) k_d();  // he need not hear the end of it
             snd_play(snd_noise);
         }
-        if (rova_press_timer == 4) eyemarker[1]->frame = 1;
+        if (rova_press_timer == 4) open_eye(1);
         if (rova_press_timer == 20) {
             clear_the_way();
             snd_play(snd_impact);
@@ -187,6 +191,12 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
             }
             global::plot = plot::eye_closed;
         }
+    }
+
+    // Its switch glows from then on: one sees which of them hasn't been pressed.
+    void open_eye(std::size_t i) {
+        eyemarker[i]->frame = 1;
+        snap[i]->sprite = spr_couch_snap_pressed;
     }
 
     void clear_the_way() {
