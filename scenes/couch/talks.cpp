@@ -49,7 +49,14 @@ const Talk rules = {"couch_rules",
                     {"* (It's the rules of a game.^1 \"First^1, turn the hourglass over.\")",
                      "* (\"Somebody stands on each lit tile.^1 Whoever is left over cheers.\")",
                      "* (\"Three rounds.^1 No pushing.\")",
-                     {"daroz", 'K', "* Pushing's the best part."}}};
+                     {"daroz", 'K', "* Pushing's the best part."},
+                     {"duzazi", 'Q', "* You run ahead^1, Rova!^1 We'll be right behind you."}}};
+
+const Talk spikes = {"couch_spikes", {"* (Spikes.^1 Three rows.)", {"duzazi", 'Q', "* Perhaps that poster knows how one gets past?"}}};
+const Says gates{room_dw_couch_overworld_03, "spikes", [](Answers&, int) -> Reply {
+                     if (global::plot >= plot::floor_glows) return nothing;
+                     return spikes;
+                 }};
 
 // Before the glass is turned, all tiles are dark. Who tries them, or the remote control's red button, hears where to begin.
 const Talk dark_tile = {"couch_dark_tile", {"* (A dark tile^1, with room for two feet.)", {"daroz", 'K', "* Jumped on it already.^1 Go turn that hourglass."}}};
