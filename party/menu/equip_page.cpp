@@ -20,7 +20,7 @@ namespace {
 
 constexpr int slot_count = 3, rows = 6, entries = bag::gear_places;
 
-constexpr double gear_line_x = 292, worn_x = 312, worn_y = 98, worn_distance = 30;
+constexpr double worn_x = hero_box::middle_x + 18, worn_y = 98, worn_distance = 30;
 constexpr double list_x = 354, scroll_x = 566;
 double row_height() { return langopt(27.0, 28.0); }
 constexpr double value_x = 220;
@@ -128,7 +128,7 @@ std::string EquipPage::about() const {
 
 void EquipPage::draw() const {
     hero_box::draw(member, stage == members, wider(), langopt(0.0, 24.0));
-    menu::tube(gear_line_x, hero_box::top, gear_line_x + hero_box::thickness, hero_box::middle_y);
+    menu::tube(hero_box::middle_x, hero_box::top, hero_box::middle_x + hero_box::thickness, hero_box::middle_y);
     hero_box::draw_caption(hero_box::equipped, worn_x, hero_box::top_line_y);
     hero_box::draw_caption(hero_box::stats, stats_x() + 2);
     hero_box::draw_caption(for_weapons() ? hero_box::weapons : hero_box::armors, hero_box::middle_x + 24);
