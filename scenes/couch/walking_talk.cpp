@@ -215,7 +215,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     // Nobody walks or slides behind words: the view moves until Rova is clear of them, and a stretch of the way that leads down is, too.
     // Who slides has to see as much of what comes as without words.
     void end_step() override {
-        constexpr double below_upper_box = 176, above_lower_box = 110, sliding_above_it = 30, soft = 0.1;  // his head, in the picture
+        constexpr double below_upper_box = 176, above_lower_box = 64, sliding_above_it = 30, soft = 0.1;  // his head, in the picture
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (player->cutscene) return void(moved = 0);
         const double head = player->y - cameray();
