@@ -9,7 +9,7 @@ namespace {
 
 const Talk no_coin = {"coin_count_none", {{"daroz", 'K', "* You missed every coin.^1 Every single one.^1 That's talent."}}};
 const Talk one_coin = {"coin_count_one", {{"duzazi", 'H', "* You caught a coin^1, Rova!^1 I saw it!"}}};
-const Talk some_coins = {"coin_count_some", {{"daroz", '7', "* ~1 coins.^1 Half's mine.^1 I yelled \"LEFT\"."}}};
+const Talk some_coins = {"coin_count_some", {{"daroz", '7', "* ~1 coins.^1 Half's mine.^1 I was steering."}}};
 const Talk all_coins = {"coin_count_all", {{"duzazi", 'O', "* All ~1 coins!^1 I clapped the whole way down!^1 With both ears!"}}};
 
 constexpr int on_the_way = 36;  // two more lie beyond this room
