@@ -72,6 +72,9 @@ void obj_ch3_couch_overworld_controller::create() {
         vovazos_feet = vovazo->y + vovazo->height();
         vovazo->frame = 3;
         scr_depth(vovazo);
+        const Ref<obj_readable_room1> text = make<obj_readable_room1>(vovazo->x, vovazo->y);
+        scr_sizeexact(text, vovazo->width(), vovazo->height());
+        text->extflag = "calculator";
         if (global::flag[flag_couch_popped_up] == 0) con = waits_for_figure;
     }
 }

@@ -4,6 +4,7 @@
 #include "overworld/scenery/scenery.hpp"
 #include "party/party.hpp"
 #include "pictures/couch.hpp"
+#include "pictures/couch_tall.hpp"
 #include "pictures/shapes.hpp"
 #include "text/talk.hpp"
 
@@ -33,7 +34,7 @@ const Talk buttons[] = {{"lost_button", {"* (It's a button.^1 Somewhere^1, a coa
 const Talk blue_buttons[] = {{"lost_blue_button", {"* (It's a teddy bear's eye.)", "* (The bear wears a patch now.^1 He tells people it was pirates.)"}},
                              {"lost_blue_button_2", {"* (It's a blue button.^1 It popped off when somebody laughed too hard.)"}},
                              {"lost_blue_button_3", {"* (It's a blue button.^1 It insists it's navy.)"}}};
-const Talk springs[] = {{"lost_spring", {"* (It's a spring of the couch.)", "* (It's been waiting years to jump out at somebody.)"}},
+const Talk springs[] = {{"lost_spring", {"* (It's a spring from the couch.)", "* (It's been waiting years to jump out at somebody.)"}},
                         {"lost_spring_2", {"* (It's a spring.^1 You sit on it^1, out of habit.^1 OW.)"}},
                         {"lost_spring_3", {"* (Another spring.^1 That explains the couch.)"}},
                         {"lost_spring_4", {"* (It's a spring.^1 It says BOING^1, very quietly.)"}},
@@ -75,26 +76,69 @@ const Talk cards[] = {{"lost_card", {"* (It's a playing card^1, fast asleep.)"}}
                       {"lost_card_3", {"* (It's the rule card of a game.)", "* (\"7.^1 Whoever loses a card^1, loses.\")"}},
                       {"lost_card_4", {"* (It's a playing card^1, face down.)", "* (You turn it over.^1 It turns back.)"}}};
 const Talk popcorn[] = {
-    {"lost_popcorn", {"* (It's a piece of popcorn as big as a pillow.)", {"daroz", 'Q', "* ...How long does popcorn keep?"}}},
+    {"lost_popcorn", {"* (It's a piece of popcorn as big as a loaf of bread.)", {"daroz", 'Q', "* ...How long does popcorn keep?"}}},
     {"lost_popcorn_2", {"* (It's popcorn.^1 There's a bite in it that wasn't there a second ago.)", {"daroz", 'K', "* Butter.^1 Classic."}}},
     {"lost_popcorn_3", {"* (It's popcorn.)", {"duzazi", 'M', "* Daroz^1, that has been on the floor."}, {"daroz", 7, "* It's a COUCH.^1 There IS no floor!"}}},
     {"lost_popcorn_4", {"* (It's popcorn.)", {"daroz", 9, "* I'm only LOOKING at it."}}},
     {"lost_popcorn_5", {"* (It's a piece that never popped.)", "* (You breathe on it.^1 Nothing.)"}}};
-const Talk heaps[] = {{"lost_coins", {"* (It's a heap of coins.)", "* (Whoever naps on this couch^1, pays.)"}},
+const Talk heaps[] = {{"lost_coins", {"* (It's a heap of coins.)", "* (Whoever naps on this couch pays.)"}},
                       {"lost_coins_2", {"* (It's a heap of coins^1, warm from all the sitting.)"}},
                       {"lost_coins_3", {"* (Another heap of coins.)", {"daroz", 'K', "* Couches are RICH."}}},
                       {"lost_coins_4", {"* (It's a heap of coins.^1 Somebody is saving up for a cushion.)"}}};
-const Talk jars[] = {{"lost_jar", {"* (It's a jam jar.^1 Inside^1, the light is on.)", "* (You knock.^1 The light goes out.)"}}};
+const Talk jars[] = {{"lost_jar", {"* (It's a jam jar.^1 Inside^1, the light is on.)", "* (You knock.^1 Somebody knocks back.)"}}};
+const Talk earphones[] = {{"lost_earphone", {"* (It's an earphone^1, as tall as a street lamp.)", "* (It plays the left half of a song.)"}},
+                          {"lost_earphone_2", {"* (It's the other earphone.)", "* (So THAT'S how it ends.)"}}};
+const Talk bulbs[] = {{"lost_bulb", {"* (It's a light from a Christmas tree.)", "* (Nobody has told it that it's over.)"}}};
+const Talk dark_bulbs[] = {{"lost_bulb_off", {"* (It's a light from a Christmas tree.)", "* (Because of this one^1, all the others went out.)"}}};
+const Talk candles[] = {{"lost_candle", {"* (It's a birthday candle.^1 It has been four^1, five and six.)"}},
+                        {"lost_candle_2", {"* (It's a birthday candle.)", {"daroz", 9, "* If I blow^1, do I get a cake?"}}},
+                        {"lost_candle_3", {"* (It's a candle.^1 It has dripped on everybody^1, once.)"}}};
+const Talk dark_candles[] = {{"lost_candle_out", {"* (It's a birthday candle^1, blown out.)", "* (You make a wish.^1 It's taken.)"}}};
+const Talk moons[] = {{"lost_moon", {"* (It's the moon from a nursery.^1 It says \"good night\".)"}},
+                      {"lost_moon_2", {"* (The moon says \"good night\".)", {"duzazi", 'H', "* Good night!"}, {"daroz", 'K', "* Don't.^1 It never stops."}}},
+                      {"lost_moon_3", {"* (Good night.)"}}};
+const Talk dark_moons[] = {{"lost_moon_off", {"* (This moon is asleep.)", "* (It said \"good night\" so often that it worked.)"}}};
+const Talk glow_sticks[] = {{"lost_glowstick", {"* (It's a glow stick^1, bent at a concert.)", "* (It still waves at slow songs.)"}},
+                            {"lost_glowstick_2", {"* (It's a glow stick.^1 It was so close that the singer sweated on it.)"}}};
+const Talk dark_glow_sticks[] = {{"lost_glowstick_off", {"* (It's a glow stick that went home before the encore.)"}}};
+const Talk mirrors[] = {{"lost_mirror", {"* (It's a mirror from a dressing room.)", "* (You make your scariest face.^1 It's the one you had.)"}},
+                        {"lost_mirror_2", {"* (It's a mirror.)", {"daroz", 'A', "* Hey^1, good-looking."}, {"duzazi", 'E', "* Oh!^1 Thank you!"}}}};
+const Talk forks[] = {{"lost_fork", {"* (It's a fork.^1 Eating on the couch was forbidden.)", {"daroz", 'K', "* Respect."}}}};
+const Talk spoons[] = {{"lost_spoon", {"* (It's a spoon as tall as a house.^1 The far television shines in it.)", {"daroz", 2, "* Imagine the pie."}}}};
 const Talk torches[] = {
     {"lost_torch", {"* (It's a flashlight.^1 Somebody looked for the remote control with it.)", "* (Then they looked for the flashlight.)"}}};
 
 const std::pair<Sprite, std::span<const Talk>> things[] = {
-    {spr_couch_coin, coins},         {spr_couch_button, buttons},    {spr_couch_button_blue, blue_buttons},
-    {spr_couch_spring, springs},     {spr_couch_battery, batteries}, {spr_couch_pencil, pencils},
-    {spr_couch_cassette, cassettes}, {spr_couch_die, dice},          {spr_couch_remote, remotes},
-    {spr_couch_glasses, glasses},    {spr_couch_spool, spools},      {spr_couch_clock, clocks},
-    {spr_couch_sock, socks},         {spr_couch_card, cards},        {spr_couch_popcorn, popcorn},
-    {spr_couch_coins, heaps},        {spr_couch_jar, jars},          {spr_couch_torch, torches},
+    {spr_couch_coin, coins},
+    {spr_couch_button, buttons},
+    {spr_couch_button_blue, blue_buttons},
+    {spr_couch_spring, springs},
+    {spr_couch_battery, batteries},
+    {spr_couch_pencil, pencils},
+    {spr_couch_cassette, cassettes},
+    {spr_couch_die, dice},
+    {spr_couch_remote, remotes},
+    {spr_couch_glasses, glasses},
+    {spr_couch_spool, spools},
+    {spr_couch_clock, clocks},
+    {spr_couch_sock, socks},
+    {spr_couch_card, cards},
+    {spr_couch_popcorn, popcorn},
+    {spr_couch_coins, heaps},
+    {spr_couch_jar, jars},
+    {spr_couch_torch, torches},
+    {spr_couch_bud, earphones},
+    {spr_couch_bulb, bulbs},
+    {spr_couch_bulb_off, dark_bulbs},
+    {spr_couch_candle, candles},
+    {spr_couch_candle_out, dark_candles},
+    {spr_couch_moon, moons},
+    {spr_couch_moon_off, dark_moons},
+    {spr_couch_glowstick, glow_sticks},
+    {spr_couch_glowstick_off, dark_glow_sticks},
+    {spr_couch_mirror, mirrors},
+    {spr_couch_fork, forks},
+    {spr_couch_spoon, spoons},
 };
 
 // Who isn't with them can't have a word in it.

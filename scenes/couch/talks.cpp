@@ -28,6 +28,16 @@ const Dialogue sleep{1296, sleep_again, [](int choice) -> Reply {
                          return nothing;
                      }};
 
+// --- Around it, and in the dead end beside it ------------------------------------------------------------------------------------
+
+const Talk care_label = {"couch_care_label", {"* (It's the couch's care label.)", "* (\"Do not iron.^1 Do not bleach.^1 Do not wake.\")"}};
+const Talk spill = {"couch_spill", {"* (It's lime soda.^1 It was the dog^1, everybody said.)", "* (There is no dog.)"}};
+
+const Talk calculator = {"couch_calculator", {"* (It's a calculator.^1 You press 2 plus 2.)", "* (It begins to sweat.)"}};
+const Talk act_normal = {"couch_calculator_again", {"* (It's a calculator.)", "* (You both act as if nothing had happened.)"}};
+const Says guard_in_disguise{room_dw_couch_overworld_intro_left, "calculator",
+                             [](Answers&, int) -> Reply { return global::flag[flag_couch_popped_up] == 1 ? act_normal : calculator; }};
+
 // --- Duzazi and Daroz, who wait at the eyes ----------------------------------------------------------------------------------
 
 const Talk duzazi_hint = {"eyes_duzazi_hint", {{"duzazi", 5, "* ..."}, {"duzazi", 'J', "* Oh!^1 I'm sorry.^1&Surely you need no hint."}}};
