@@ -67,6 +67,7 @@ double half(double size) { return round_even(size / 2); }
 
 constexpr double below_the_set = 322;  // nobody on the couch talks over the game
 constexpr double rim = roundness + outline, tail = 20, tail_width = 12;
+constexpr double gap = 2 * rim + 2;         // between two texts side by side
 constexpr double beside_head = 452 - tail;  // the host's, and a bubble's right edge there
 
 bool covers(const BubblePlace& upper, const BubblePlace& lower) {
@@ -234,17 +235,26 @@ double obj_couchwriter::middle(double half_width) const {
     for (const obj_couchwriter& other : each<obj_couchwriter>())
         if (&other != this && other.is_beside_head())
             to = std::min(to, camerax() + beside_head - 2 * half(draw::text_width(other.mystring)) - 4 * rim - half_width);
-    return std::clamp(x + aside, from, std::max(from, to));
+    double behind = from;  // who is already at the screen's edge can't move by his half
+    for (const obj_couchwriter& other : each<obj_couchwriter>())
+        if (is_neighbor(other) && other.x < x) {
+            const double w = half(draw::text_width(other.mystring));
+            behind = std::max(behind, other.middle(w) + w + half_width + gap);
+        }
+    return std::clamp(x + aside, behind, std::max(behind, to));
+}
+
+bool obj_couchwriter::is_neighbor(const obj_couchwriter& other) const {
+    constexpr double another_seat = 60;
+    return !quiz && sits_on_couch && other.sits_on_couch && std::abs(x - other.x) > another_seat && same(y, other.y);
 }
 
 // Two who speak side by side can't go up, or they would cover the game: each moves by half of what is too much.
 double obj_couchwriter::room_for_neighbors() const {
-    constexpr double another_seat = 60;
     double goes = 0;
     for (const obj_couchwriter& other : each<obj_couchwriter>()) {
-        const double apart = x - other.x, needed = half(draw::text_width(mystring)) + half(draw::text_width(other.mystring)) + 2 * rim + 2;
-        const bool is_neighbor = sits_on_couch && other.sits_on_couch && std::abs(apart) > another_seat && same(y, other.y);
-        if (is_neighbor && std::abs(apart) < needed) goes += std::copysign((needed - std::abs(apart)) / 2, apart);
+        const double apart = x - other.x, needed = half(draw::text_width(mystring)) + half(draw::text_width(other.mystring)) + gap;
+        if (is_neighbor(other) && std::abs(apart) < needed) goes += std::copysign((needed - std::abs(apart)) / 2, apart);
     }
     return goes;
 }

@@ -35,6 +35,7 @@ struct obj_couchwriter : Object<obj_couchwriter> {
 private:
     void set_up();
     void take_seat();
+    bool is_neighbor(const obj_couchwriter&) const;
     double room_for_neighbors() const;
     bool is_beside_head() const;
     bool hides_it(double half_width, double half_height) const;

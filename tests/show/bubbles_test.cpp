@@ -1,8 +1,11 @@
 
 #include <doctest/doctest.h>
 
+#include "core/language.hpp"
+#include "rooms/tests.hpp"
 #include "show/bubbles.hpp"
 #include "tests/frame.hpp"
+#include "tests/game.hpp"
 
 TEST_CASE("who speaks on the couch has a seat, short lines, and time to be read") {
     const struct {
@@ -52,6 +55,22 @@ TEST_CASE("no bubble covers another") {
     CHECK(beside->raised == 0);
     CHECK(same_seat->raised >= 40);  // a bubble without a word is as high, with its tail
     CHECK(same_seat->y == first->y);
+}
+
+TEST_CASE("two neighbors' words stand side by side, though one is at the screen's edge") {
+    const Game game;  // letters have a width
+    game.begin();
+    world::go_to(room_battletest);
+    world::run_frame();
+    constexpr std::string_view long_one = "Neither of the two has any room for#this.";
+    const Ref<obj_couchwriter> left = scr_couchtalk(long_one, "daroz", obj_couchwriter::nobody),
+                               right = scr_couchtalk(long_one, "duzazi", obj_couchwriter::nobody);
+    for (int i = 0; i < 3; i++) world::run_frame();
+    const draw::Keep keep;
+    scr_loc_set_draw_font("dotumche");
+    const BubblePlace a = left->place().value(), b = right->place().value();
+    CHECK(a.x - a.half_width > 0);
+    CHECK(a.x + a.half_width < b.x - b.half_width);
 }
 
 TEST_CASE("a new bubble doesn't jump over one that vanishes") {
