@@ -88,6 +88,7 @@ Text with_pauses(const Text& text) {
 // --- Line breaks ------------------------------------------------------------------------------------------------------
 
 constexpr double poor = 1500, forbidden = 10000;
+constexpr std::size_t a_word = 4;  // letters
 
 class Wrapping {
 public:
@@ -155,8 +156,15 @@ private:
         if (before == U'、') return 5;
         if (one_of(blanks, before)) return 30;
         if (one_of(U"）」』", before)) return is_hiragana(after) ? 200 : 0;
-        if (is_hiragana(before) && !is_hiragana(after)) return 40;
-        return before == U'を' ? 100 : poor;
+        const double left_behind = begins_a_sentence(seen) ? 700 : 0;
+        if (is_hiragana(before) && !is_hiragana(after)) return 40 + left_behind;
+        return before == U'を' ? 100 + left_behind : poor;
+    }
+
+    // A sentence's first word would stand alone at the end of a line.
+    bool begins_a_sentence(std::size_t seen) const {
+        const std::size_t stop = shown.find_last_of(U"。！？", seen - 1);
+        return stop != shown.npos && seen - stop - 1 <= a_word + one_of(blanks, shown[stop + 1]);
     }
 
     std::vector<Mark> marks;
