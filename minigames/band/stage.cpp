@@ -262,7 +262,7 @@ void obj_rhythmgame::draw_tutorial() {
             draw::state().colour = lit ? colour::yellow : colour::white;
             draw::state().align = i == 0 ? draw::Align::right : draw::Align::left;
             draw::state().valign = draw::Valign::bottom;
-            draw::text(middle + side * 52, bottomy - 42, notice, {.line_height = close_lines});
+            draw::text(middle + side * 52, bottomy - langopt(42, 52), notice, {.line_height = close_lines});
             draw::sprite(spr_rovu_bullet_arrow, 0, middle + side * (44 + push), bottomy, {-2 * side, 2, 0, colour::white, draw::state().alpha});
         }
     }
