@@ -94,7 +94,7 @@ Room room_for(const GameText& text) {
     if (has_asterisk && text.speaker.starts_with("divo")) return {text.has_face ? 12 : 15, 3, Shown::talk};
     if (has_asterisk && in("minigames/arena")) return {14, 3, Shown::talk};
     if (has_asterisk) return {text.has_face && text.speaker != "darud" ? 14 : 18, 3, Shown::talk};
-    if (is_line) return {20, 3, Shown::plain};
+    if (is_line) return {begins({"illusion_hallway"}) ? 16 : 20, 3, Shown::plain};
 
     if (begins(things) && !begins({"key_card_"})) {
         if (has("_about")) return {22, 2, Shown::still};
