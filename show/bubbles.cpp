@@ -147,18 +147,28 @@ bool are_the_same(std::string_view one, std::string_view other) {
 
 constexpr int on_couch = 22, host_has_room = 32;  // letters a line
 
-// In Japanese there are fewer, and no blanks.
+// In Japanese there are fewer, and no blanks: a line ends behind a stop, or where a word written otherwise begins.
 std::string wrapped_japanese(std::string_view text, double letters_a_line) {
+    const auto is_hiragana = [](char32_t letter) { return U'ぁ' <= letter && letter <= U'ん'; };
+    const auto ends_a_phrase = [&](char32_t before, char32_t after) {
+        const bool is_stop = std::u32string_view(U"、。！？… 　").find(before) != std::u32string_view::npos;
+        return draw::may_break(before, after) && (is_stop || (is_hiragana(before) && !is_hiragana(after)));
+    };
     const Letters letters = letters_of(text);
     Letters lines;
-    double width = 0;
+    std::size_t gap = 0;
+    double width = 0, behind_gap = 0;
     for (std::size_t i = 0; i < letters.size(); i++) {
-        if (i > 0 && width >= letters_a_line && draw::may_break(letters[i - 1], letters[i])) {
-            lines += U'#';
-            width = 0;
+        if (i > 0 && ends_a_phrase(letters[i - 1], letters[i])) gap = lines.size(), behind_gap = 0;
+        if (gap > 0 && width >= letters_a_line && draw::may_break(letters[i - 1], letters[i])) {
+            lines.insert(gap, 1, U'#');
+            gap = 0;
+            width = behind_gap;
         }
         lines += letters[i];
-        width += is_narrow_in_japanese(letters[i]) ? 0.5 : 1;
+        const double more = is_narrow_in_japanese(letters[i]) ? 0.5 : 1;
+        width += more;
+        behind_gap += more;
     }
     return utf8_of(lines);
 }

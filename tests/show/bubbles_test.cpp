@@ -1,6 +1,7 @@
 
 #include <doctest/doctest.h>
 
+#include "core/globals.hpp"
 #include "core/language.hpp"
 #include "rooms/tests.hpp"
 #include "show/bubbles.hpp"
@@ -30,6 +31,18 @@ TEST_CASE("who speaks on the couch has a seat, short lines, and time to be read"
         for (; bubble && frames < 500; frames++) world.run();
         CHECK(frames == row.frames);
     }
+}
+
+TEST_CASE("in Japanese a bubble's line ends with a phrase") {
+    for (const auto& [remark, shown] : {std::pair{"これで、ぜんぶ、もとどおりです。", "これで、ぜんぶ、\nもとどおりです。"},
+                                        {"よし。あとは、あっちを動かすだけ。", "よし。あとは、あっちを\n動かすだけ。"}}) {
+        TestWorld world;
+        global::lang = "ja";
+        const Ref<obj_couchwriter> bubble = scr_couchtalk(remark, "duzazi");
+        world.run();
+        CHECK(bubble->mystring == shown);
+    }
+    global::lang = "en";
 }
 
 TEST_CASE("a new bubble clears those it was told to") {

@@ -114,6 +114,7 @@ TEST_CASE("in Japanese a battle has room for 17 letters beside a face") {
         world.run(2);
         CHECK(the<obj_writer>()->linecount == breaks);
     }
+    global::lang = "en";
 }
 
 TEST_CASE("a player in a hurry loses no line and is never stuck") {
