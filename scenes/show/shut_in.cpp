@@ -77,7 +77,7 @@ void obj_ch3_GSC07::he_turns_everything_up() {
     c_script([] {
         scr_funnytext_init(quizzes, 0, 0, scr_loc_get_sprite("spr_funnytext_quizzes"));
         scr_funnytext_init(challenges, 0, -14, scr_loc_get_sprite("spr_funnytext_physical_challenges"));
-        scr_funnytext_init(fun_loop, 0, -14, scr_loc_get_sprite("spr_funnytext_fun_loop"));
+        scr_funnytext_init(fun_loop, 0, langopt(-14, -2), scr_loc_get_sprite("spr_funnytext_fun_loop"));
     });
     c_say_on(in_control);
     c_wait_box(in_control.message(2));
