@@ -16,7 +16,7 @@ double lerp(double from, double to, double progress);
 double lerp_ease_in(double from, double to, double progress, double curve);
 double lerp_ease_out(double from, double to, double progress, double curve);
 
-// The same curves over time: t frames of d have passed, the value goes from b to b + c. core/spare/easing.hpp has the others.
+// The same curves over time: t frames of d have passed, the value goes from b to b + c. spare/easing.hpp has the others.
 double ease_in_sine(double t, double b, double c, double d);
 double ease_out_sine(double t, double b, double c, double d);
 double ease_out_back(double t, double b, double c, double d, double overshoot = 1.70158);

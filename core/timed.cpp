@@ -1,7 +1,6 @@
 #include "core/timed.hpp"
 
 #include "core/globals.hpp"
-#include "core/held.hpp"
 
 // Moves one value of its target. Made in frame f it writes from f + 1 on, and the exact end value in f + maxtime.
 struct obj_lerpvar : Object<obj_lerpvar> {
@@ -96,22 +95,6 @@ Ref<obj_script_delayed> scr_script_repeat(Ref<> target, int max_time, int rate, 
 void scr_script_repeat_stop(Ref<> target) {
     for (obj_script_delayed& later : each<obj_script_delayed>())
         if (later.target == target) later.destroy();
-}
-
-struct obj_globalinteractdelay : Object<obj_globalinteractdelay> {
-    int set = 0;
-    FIELDS(set)
-
-    void alarm0() override {
-        hand_player_on(set);
-        destroy();
-    }
-};
-
-void scr_delay_globalinteract(int value, int frames) {
-    const Ref<obj_globalinteractdelay> later = make<obj_globalinteractdelay>();
-    later->set = value;
-    later->alarm[0] = std::max(1, frames);
 }
 
 struct obj_doom : Object<obj_doom> {

@@ -41,8 +41,6 @@ void scr_delay_var(std::type_identity_t<Ref<T>> target, Value T::*field, std::ty
     scr_script_delayed(target, frames, [target, field, value] { (*target).*field = value; });
 }
 
-void scr_delay_globalinteract(int value, int frames);  // even if its caller is gone by then: the player waits for it
-
 struct obj_doom;
 Ref<obj_doom> scr_doom(Ref<> target, int frames);
 

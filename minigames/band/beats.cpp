@@ -20,7 +20,3 @@ double scr_floor_to_beat(double time, double bpm, double parts, double offset) {
 double scr_ceil_to_beat(double time, double bpm, double parts, double offset) {
     return to_grid(time, bpm, parts, offset, [](double steps) { return std::ceil(steps - hair); });
 }
-
-double scr_round_to_offbeat(double time, double bpm, double parts, double share, double offset) {
-    return scr_round_to_beat(time, bpm, parts, offset + share * seconds_a_beat(bpm));
-}

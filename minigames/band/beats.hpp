@@ -7,6 +7,3 @@ constexpr double seconds_a_beat(double bpm) { return 60 / bpm; }
 double scr_round_to_beat(double time, double bpm, double parts = 4, double offset = 0);
 double scr_floor_to_beat(double time, double bpm, double parts = 4, double offset = 0);
 double scr_ceil_to_beat(double time, double bpm, double parts = 4, double offset = 0);
-
-// The same, shifted by a share of a beat.
-double scr_round_to_offbeat(double time, double bpm, double parts = 1, double share = 0.5, double offset = 0);

@@ -1,8 +1,8 @@
 #include <doctest/doctest.h>
 
 #include "core/easing.hpp"
-#include "core/spare/easing.hpp"
 #include "engine/engine.hpp"
+#include "spare/easing.hpp"
 
 using doctest::Approx;
 

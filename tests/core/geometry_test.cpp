@@ -2,7 +2,7 @@
 
 #include "core/directions.hpp"
 #include "core/instances.hpp"
-#include "core/spare/directions.hpp"
+#include "spare/directions.hpp"
 #include "tests/frame.hpp"
 
 using doctest::Approx;

@@ -4,7 +4,7 @@
 
 #include <numeric>
 
-#include "core/spare/numbers.hpp"
+#include "spare/numbers.hpp"
 #include "tests/frame.hpp"
 
 using doctest::Approx;

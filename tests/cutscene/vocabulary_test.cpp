@@ -3,13 +3,13 @@
 
 #include "battle/attack_override.hpp"
 #include "core/globals.hpp"
-#include "cutscene/rare_verbs.hpp"
 #include "gfx/animations.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "party/spells.hpp"
 #include "pictures/props.hpp"
+#include "spare/scenes.hpp"
 #include "tests/frame.hpp"
 
 namespace {

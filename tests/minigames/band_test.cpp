@@ -13,6 +13,7 @@
 #include "minigames/band/music_events.hpp"
 #include "minigames/band/notes.hpp"
 #include "minigames/band/song_clock.hpp"
+#include "spare/show.hpp"
 #include "tests/frame.hpp"
 #include "tests/media.hpp"
 

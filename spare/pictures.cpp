@@ -1,0 +1,33 @@
+#include "spare/pictures.hpp"
+
+#include "core/instances.hpp"
+#include "core/view.hpp"
+
+static double middle_x() { return camerax() + camerawidth() / 2; }
+static double middle_y() { return cameray() + cameraheight() / 2; }
+
+void draw_self_offset(Ref<> it, double dx, double dy) { draw_self_sprite(*it, it->sprite, it->frame, dx, dy); }
+
+void scr_drawpart_rotate(Ref<> it, double left, double top, double width, double height, double dx, double dy) {
+    draw_sprite_part_ext_rot(it->sprite, it->frame, left, top, (left + width) * it->xscale, (top + height) * it->yscale, it->x + dx, it->y + dy, it->xscale,
+                             it->yscale, it->angle, it->colour, it->alpha);
+}
+
+void scr_drawinbox(Ref<> it, double centre_x, double centre_y, double width, double height) {
+    const double left = centre_x - width / 2 + 1, top = centre_y - height / 2 + 1;
+    scr_drawpart_crop(it, left, top, left + width, top + height);
+}
+
+void draw_sprite_rotated(Sprite sprite, double frame, double x, double y, Colour colour, double alpha, double angle, double strength) {
+    draw_sprite_rotated_ext(sprite, frame, x, y, 1, 1, colour, alpha, angle, strength);
+}
+
+Vector3 scr_perspective_scale(double x, double y, double z, double focal) { return scr_perspective_scale_ext(x, y, z, middle_x(), middle_y(), focal); }
+
+void scr_perspective_shadow(Ref<> it, double focal) {
+    scr_perspective_shadow_ext(it, middle_x(), middle_y(), scr_get_sprite_point(it, 0, 1, false).y, colour::black, focal);
+}
+
+void scr_draw_circle_width_qb(double x, double y, double radius, double width, int steps) {
+    scr_draw_circle_width_radius(x, y, radius + width / 2, radius - width / 2, steps);
+}

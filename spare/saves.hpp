@@ -1,0 +1,10 @@
+// What other files and earlier chapters know. Nothing in the game asks for them now (docs/frame.md).
+#pragma once
+
+#include <array>
+#include <string>
+#include <utility>
+
+bool scr_fought_secret_boss(int chapter);
+void scr_ruvod_check();  // what lies in the castle's cliff depends on the first chapter's
+std::array<std::pair<int, double>, 6> scr_get_ini_value_all_slots(int chapter, const std::string& key);

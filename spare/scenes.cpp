@@ -1,0 +1,152 @@
+#include "spare/scenes.hpp"
+
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/fades.hpp"
+#include "gfx/shake.hpp"
+#include "overworld/scenery/movers.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "party/party.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/speakers.hpp"
+
+static void to_actor(const std::function<void(Ref<>)>& act) {
+    c_do([act](Turn& turn) {
+        if (turn.actor) act(turn.actor);
+    });
+}
+
+void c_walktoobject(Ref<> it, double dx, double dy, int frames) { c_walkdirect(it->x + dx, it->y + dy, frames); }
+
+void c_walktoobject_wait(Ref<> it, double dx, double dy, int frames) { c_walkdirect_wait(it->x + dx, it->y + dy, frames); }
+
+void c_stickto_stop() { to_actor(scr_stickto_stop); }
+
+void c_delaywalk(int delay, Direction direction, double speed, int frames) {
+    c_delaycmd(delay, [&] { c_walk(direction, speed, frames); });
+}
+
+void c_depthobject(Ref<> other, double offset) {
+    to_actor([=](Ref<> it) {
+        if (other) it->depth = other->depth + offset;
+    });
+}
+
+void c_specialsprite(int number) {
+    to_actor([=](Ref<> it) {
+        const Ref<obj_actor> figure = it.as<obj_actor>();
+        if (!figure) return;
+        figure->sprite = figure->specialsprite.at(static_cast<std::size_t>(number));
+        figure->specialspriteno = number;
+    });
+}
+
+void c_msgnextloc(std::string_view english, std::string_view key) { c_msgnext(stringsetloc(english, key)); }
+
+void c_facenext(std::string_view speaker, int expression) {
+    c_script([=, speaker = std::string(speaker)] { scr_anyface_next(speaker, expression); });
+}
+
+void c_msgface(std::string_view speaker, int n, int expression) {
+    c_script([=, speaker = std::string(speaker)] { scr_anyface(speaker, n, expression); });
+}
+
+void c_speaker(std::string_view name) {
+    c_script([name = std::string(name)] { scr_speaker(name); });
+}
+
+void c_fe(int expression) { c_globalvar(global::fe, expression); }
+
+void c_fefc(int expression, int portrait) {
+    c_fe(expression);
+    c_globalvar(global::fc, portrait);
+}
+
+void c_soundplay_wait(Sound sound) {
+    c_soundplay(sound);
+    c_wait_soundlength(sound);
+}
+
+void c_wait_soundlength(Sound sound) { c_wait(round_even(audio::length(sound) * world::frames_per_second)); }
+
+void c_shakex(double x, double y, int pace) {
+    c_do([=](Turn& turn) {
+        if (turn.master.instant) return;
+        const Ref<obj_shake> shake = make<obj_shake>();
+        if (!shake) return;  // one runs already
+        shake->shakex = x;
+        shake->shakey = y;
+        shake->shakespeed = pace;
+    });
+}
+
+void c_fadein(int frames) {
+    if (frames <= 0) return;
+    c_script([=] {
+        for (obj_fadeout& fade : each<obj_fadeout>()) {
+            fade.alpha = 1;
+            fade.fadespeed = -1.0 / frames;
+            fade.fadein = 1;
+        }
+    });
+}
+
+Ref<obj_darud_marker> scr_darud_marker(double x, double y, Ref<obj_actor_darud> source) {
+    const Ref<obj_darud_marker> copy = make<obj_darud_marker>(x, y);
+    scr_copy_darud_vars(copy, source);
+    return copy;
+}
+
+Ref<obj_darud_afterimage> scr_darud_afterimage(Ref<obj_actor_darud> source) {
+    const Ref<obj_darud_afterimage> copy = make<obj_darud_afterimage>(source->x, source->y);
+    scr_copy_darud_vars(copy, source);
+    return copy;
+}
+
+void c_arg_objectxy(Ref<> it, double dx, double dy, const std::function<void(double, double)>& words) {
+    c_do([=](Turn& turn) {
+        if (it) turn.master.add_next([&] { words(it->x + dx, it->y + dy); });
+    });
+}
+
+void c_actormoveparty_single(int slot, int frames) {
+    const Ref<> real = slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[static_cast<std::size_t>(slot - 1)]);
+    if (!real) return;
+    c_sel(slot);
+    c_walkdirect(real->x, real->y, frames);
+}
+
+void c_delaywalktoobject(int delay, Ref<> it, double dx, double dy, int frames) { c_delaywalkdirect(delay, it->x + dx, it->y + dy, frames); }
+void c_delaywalktoobject_wait(int delay, Ref<> it, double dx, double dy, int frames) {
+    c_delaywalktoobject(delay, it, dx, dy, frames);
+    c_wait(delay + frames);
+}
+
+void c_actorsetsprites(Ref<obj_actor> it, Sprite up, Sprite right, Sprite down, Sprite left) {
+    for (const auto& [field, sprite] :
+         {std::pair{&obj_actor::usprite, up}, {&obj_actor::rsprite, right}, {&obj_actor::dsprite, down}, {&obj_actor::lsprite, left}})
+        if (sprite) c_var_instance(it, field, sprite);
+}
+
+// As c_shakestep, but so many of them; each puts the foot down for a while.
+void c_shakestep_x(double dx, double dy, int down_frames, int interval, int steps, bool with_sound) {
+    const auto step = [=] {
+        c_imageindex(1);
+        c_addxy(dx, dy);
+        if (with_sound) c_var(&obj_actor::stepsound, 1);
+    };
+    c_autowalk(false);
+    step();
+    c_delaycmd(down_frames, [] { c_imageindex(0); });
+    c_shakeobj();
+    for (int later = interval; later < steps * interval; later += interval) {
+        c_delaycmd(later, step);
+        c_delaycmd(later + down_frames, [] { c_imageindex(0); });
+        c_delaycmd(later, c_shakeobj);
+    }
+}
+
+void c_msgsetsub(int n, std::string_view format, const std::vector<std::string>& values) { c_msgset(n, substringargs(std::string(format), values)); }
+void c_msgnextsub(std::string_view format, const std::vector<std::string>& values) { c_msgnext(substringargs(std::string(format), values)); }

@@ -1,0 +1,66 @@
+// Words for the queue of older scenes, as in cutscene/verbs.hpp. Nothing in the game asks for them now (docs/frame.md).
+#pragma once
+
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+
+void c_walktoobject(Ref<>, double dx, double dy, int frames);
+void c_walktoobject_wait(Ref<>, double dx, double dy, int frames);
+void c_stickto_stop();
+void c_delaywalk(int delay, Direction, double speed, int frames);
+void c_depthobject(Ref<>, double offset);
+void c_specialsprite(int number);
+void c_msgnextloc(std::string_view english, std::string_view key);
+template <class... Values>
+void c_msgsetsubloc(int n, std::string_view english, std::string_view key, const Values&... values) {
+    c_msgset(n, stringsetsubloc(english, key, values...));
+}
+template <class... Values>
+void c_msgnextsubloc(std::string_view english, std::string_view key, const Values&... values) {
+    c_msgnext(stringsetsubloc(english, key, values...));
+}
+void c_facenext(std::string_view speaker, int expression);
+void c_msgface(std::string_view speaker, int n, int expression);
+void c_speaker(std::string_view name);
+void c_fe(int expression);
+void c_fefc(int expression, int portrait);
+void c_soundplay_wait(Sound);
+void c_wait_soundlength(Sound);
+void c_shakex(double x, double y, int pace);
+void c_fadein(int frames);
+Ref<obj_darud_marker> scr_darud_marker(double x, double y, Ref<obj_actor_darud> source);
+Ref<obj_darud_afterimage> scr_darud_afterimage(Ref<obj_actor_darud> source);
+
+// The words get somebody's place as it is when their turn comes:  c_arg_objectxy(lamp, 0, -20, c_setxy);
+void c_arg_objectxy(Ref<>, double dx, double dy, const std::function<void(double x, double y)>& words);
+void c_actormoveparty_single(int slot, int frames);  // an actor, back to where the player (0) or a follower really stands
+void c_delaywalktoobject(int delay, Ref<>, double dx, double dy, int frames);
+void c_delaywalktoobject_wait(int delay, Ref<>, double dx, double dy, int frames);
+void c_actorsetsprites(Ref<obj_actor>, Sprite up, Sprite right, Sprite down, Sprite left);  // none: it keeps its own
+void c_shakestep_x(double dx, double dy, int down_frames, int interval, int steps, bool with_sound);
+
+template <class T>
+void c_instance(double x, double y) {
+    c_do([=](Turn&) { make<T>(x, y); });
+}
+template <class T>
+void c_actortoobject() {  // one stands in the actor's place
+    c_do([](Turn& turn) {
+        if (!turn.actor) return;
+        make<T>(turn.actor->x, turn.actor->y);
+        turn.actor->visible = false;
+    });
+}
+
+template <class T, class Value>
+void c_var_add_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double amount) {
+    c_do([=](Turn&) { (*it).*field += static_cast<Value>(amount); });
+}
+template <class T, class Value>
+void c_var_add(Value T::*field, double amount) {  // of the selected actor
+    c_do([=](Turn& turn) { (*turn.actor.template as<T>()).*field += static_cast<Value>(amount); });
+}
+
+// The values stand for ~1, ~2, ...
+void c_msgsetsub(int n, std::string_view format, const std::vector<std::string>& values);
+void c_msgnextsub(std::string_view format, const std::vector<std::string>& values);

@@ -1,0 +1,41 @@
+#include "spare/texts.hpp"
+
+#include "core/globals.hpp"
+#include "text/dialoguer.hpp"
+#include "text/styles.hpp"
+#include "text/talk.hpp"
+
+std::optional<int> scr_getmsgno() {
+    const Ref<obj_writer> writer = the<obj_writer>();
+    return writer ? std::optional(writer->msgno) : std::nullopt;
+}
+
+void scr_writetext(int msc, std::string_view text, int face, int style) {
+    global::msc = msc;
+    if (text != "x") global::msg[0] = text;
+    global::fc = face;
+    global::typer = style == 0 ? style_of::light_world : style;
+    d_make();
+}
+
+void scr_writer_setspeed(int frames_a_letter) {
+    for (obj_writer& writer : each<obj_writer>()) writer.rate = frames_a_letter;
+}
+
+void scr_writer_autocenter(int on) {
+    for (obj_writer& writer : each<obj_writer>()) writer.autocenter = on;
+}
+
+void scr_writer_setshake(double pixels) {
+    for (obj_writer& writer : each<obj_writer>()) writer.shake = pixels;
+}
+
+void scr_nextmsg(Ref<obj_writer> writer) {
+    if (writer) writer->next_message();
+}
+
+void scr_windowcaption() { draw::window_title(fmt::format("MOSSGROVE Chapter {}", static_cast<double>(global::chapter))); }
+
+static const Talk nobody_there = {"talkroom", {"* Your voice echoes aimlessly."}};
+
+Ref<obj_dialoguer> scr_talkroom() { return say(nobody_there); }
