@@ -11,7 +11,10 @@ using nlohmann::json;
 
 namespace {
 
-constexpr Box feet{1, 28, 18, 37};
+Registry pictures() {
+    std::vector<std::string> mistakes;
+    return read_registry("assets", mistakes);
+}
 
 // A hall with the yard to its right; whoever crosses it passes x = 300.
 Rooms hall_and_yard() {
@@ -35,6 +38,7 @@ json& first(json& map, const std::string& type) {
     throw std::runtime_error("the grey room has no " + type);
 }
 
+void add(json& map, const char* type, int x, int y) { things(map).push_back({{"type", type}, {"x", x}, {"y", y}}); }
 void add_wall(json& map, int x, int y, int w, int h) { things(map).push_back({{"type", "obj_solidblock"}, {"x", x}, {"y", y}, {"width", w}, {"height", h}}); }
 
 }  // namespace
@@ -43,10 +47,11 @@ void add_wall(json& map, int x, int y, int w, int h) { things(map).push_back({{"
 TEST_CASE("the rooms' rules fit together: every door leads to an entrance that is there, and can be reached") {
     std::vector<std::string> mistakes;
     const Rooms rooms = read_rooms("assets", mistakes);
+    const Registry known = pictures();
     for (const auto& [name, rules] : rooms) {
         const path drawn = path("assets/rooms") / (name + ".tmj");
         const std::string map = std::filesystem::exists(drawn) ? read_text(drawn) : grey_room(name, rooms);
-        for (const std::string& broken : broken_promises(name, map, rooms, feet)) mistakes.push_back(name + ": " + broken);
+        for (const std::string& broken : broken_promises(name, map, rooms, known)) mistakes.push_back(name + ": " + broken);
     }
     CHECK(fmt::format("{}", fmt::join(mistakes, "\n")) == "");
     CHECK(rooms.size() > 200);
@@ -84,12 +89,16 @@ TEST_CASE("the author of a room hears which promise it breaks") {
         {[](json& map) { add_wall(map, 220, 260, 4, 4); }, "puts somebody at 200, 200, but there is a wall"},
         {[](json& map) { first(map, "obj_markerB")["x"] = 400; }, "there is a way around it"},
         {[](json& map) { first(map, "obj_markerB")["x"] = 0; }, "arrives at entrance B stands in a wall"},
+        {[](json& map) { add(map, "obj_treasure_room", 200, 60); }, nullptr},
+        {[](json& map) { add(map, "obj_treasure_room", 200, -40); }, "nobody gets near the obj_treasure_room at 200, -40"},
+        {[](json& map) { add(map, "obj_npc_sign", 900, 200); }, "nobody gets near the obj_npc_sign at 900, 200"},
     };
     const Rooms rooms = hall_and_yard();
+    const Registry known = pictures();
     for (const auto& [change, told] : cases) {
         json map = json::parse(grey_room("room_hall", rooms));
         change(map);
-        const std::string heard = fmt::format("{}", fmt::join(broken_promises("room_hall", map.dump(), rooms, feet), "\n"));
+        const std::string heard = fmt::format("{}", fmt::join(broken_promises("room_hall", map.dump(), rooms, known), "\n"));
         CAPTURE(heard);
         if (told) CHECK(heard.find(told) != std::string::npos);
         else CHECK(heard == "");

@@ -137,18 +137,18 @@ Step room_table(const path& assets) {
             [rows](const path& into) { write_text(into / "rooms.tsv", rows); }};
 }
 
-// The promises that drawn rooms break.
-std::vector<std::string> check_rooms(const std::vector<Step>& steps, const Rooms& rooms, const Registry& registry) {
-    const auto player = registry.find("spr_rovad");
-    const Box feet = player == registry.end() ? Box() : player->second.box;
+// The promises that rooms break: drawn ones, and grey ones by what their rules put there.
+std::vector<std::string> check_rooms(const path& assets, const Rooms& rooms, const Registry& registry) {
     std::vector<Job> jobs;
-    for (const Step& step : steps) {
-        const path map = step.name;
-        if (map.extension() != ".tmj" || !rooms.contains(map.stem().string())) continue;
-        jobs.push_back({step.name, [=, &rooms] {
+    for (const auto& [room, rules] : rooms) {
+        const path place = assets / "rooms" / room, map = place.string() + ".tmj";
+        if (fs::exists(place.string() + ".board")) continue;
+        const bool is_drawn = fs::exists(map);
+        const std::string file = is_drawn ? map.string() : place.string() + ".rules";
+        jobs.push_back({file, [=, &rooms, &registry] {
                             std::string told;
-                            for (const std::string& broken : broken_promises(map.stem().string(), read_text(map), rooms, feet))
-                                told += (told.empty() ? "" : "\n") + fmt::format("{}: {}", map.string(), broken);
+                            for (const std::string& broken : broken_promises(room, is_drawn ? read_text(map) : grey_room(room, rooms), rooms, registry))
+                                told += (told.empty() ? "" : "\n") + fmt::format("{}: {}", file, broken);
                             if (!told.empty()) throw std::runtime_error(told);
                         }});
     }
@@ -227,7 +227,10 @@ std::map<std::string, path> fonts_in(const std::vector<Step>& steps, const Store
 
 Report build(const path& assets, const path& out) {
     Report report;
-    const auto add_mistakes = [&](const std::vector<std::string>& more) { report.mistakes.insert(report.mistakes.end(), more.begin(), more.end()); };
+    const auto add_mistakes = [&](const std::vector<std::string>& more) {
+        for (const std::string& mistake : more)
+            if (std::ranges::find(report.mistakes, mistake) == report.mistakes.end()) report.mistakes.push_back(mistake);
+    };
     const Store store(out);
     std::vector<Step> steps;
     for (const Source& source : find_sources(assets)) steps.push_back(step_of(source));
@@ -252,7 +255,7 @@ Report build(const path& assets, const path& out) {
         if (!step.folder.empty() && store.has(step))
             for (const auto& file : fs::directory_iterator(store.made(step))) there.insert(step.folder + '/' + file.path().stem().string());
     const Rooms rooms = read_rooms(assets, report.mistakes);
-    add_mistakes(check_rooms(steps, rooms, registry));
+    add_mistakes(check_rooms(assets, rooms, registry));
     const std::vector<Placeholder> missing = placeholders(assets, registry, rooms, there);
     write_list(missing, out / "placeholders.tsv");
     std::vector<Step> stand_ins;

@@ -215,6 +215,9 @@ Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes) {
             }
         rooms.emplace(row["name"], std::move(rules));
     }
+    for (const auto& entry : std::filesystem::directory_iterator(assets / "rooms"))
+        if (const path& file = entry.path(); file.extension() != ".tsv" && !rooms.contains(file.stem().string()))
+            mistakes.push_back(fmt::format("{}: no table beside it has a line for {}", file.string(), file.stem().string()));
     for (const auto& [name, rules] : rooms)
         for (const Rules::Door& door : rules.doors)
             if (const std::string wrong = wrong_way(rooms, door.room, door.entrance); !wrong.empty())

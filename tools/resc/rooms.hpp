@@ -50,8 +50,7 @@ std::string rules_hash(const path& assets);
 // A Tiled map: floor, walls, doors with their entrances, and the player.
 std::string grey_room(const std::string& name, const Rooms&);
 
-// What a map breaks of the promises that the room has to keep, in words for its author. `feet` is the player's collision
-// box in art pixels.
-std::vector<std::string> broken_promises(const std::string& name, const std::string& map, const Rooms&, const Box& feet);
+// What a map breaks of the promises that the room has to keep, in words for its author. The pictures tell how large feet and things are.
+std::vector<std::string> broken_promises(const std::string& name, const std::string& map, const Rooms&, const Registry& pictures);
 
 }  // namespace resc

@@ -14,6 +14,8 @@ namespace {
 using tiled::json;
 
 constexpr double wall_size = 40, door_size = 20;  // of a shape that isn't stretched
+constexpr double arm = 24;                        // so near somebody has to come who talks or looks, in art pixels
+constexpr std::string_view answering[] = {"obj_npc_room", "obj_npc_facing", "obj_npc_sign", "obj_readable_room", "obj_savepoint", "obj_treasure_room"};
 
 struct Area {
     double x = 0, y = 0, w = 0, h = 0;
@@ -23,6 +25,7 @@ struct Area {
 struct Thing {
     std::string type;
     Area area;
+    bool is_stretched = false;
     json fields = json::object();
     std::string field(const std::string& name) const {
         if (!fields.contains(name)) return "";
@@ -55,6 +58,7 @@ private:
 
     static Thing read_thing(const json& object) {
         Thing thing{object.value("type", ""), {object.at("x"), object.at("y"), object.value("width", 0.0), object.value("height", 0.0)}};
+        thing.is_stretched = thing.area.w > 0;
         for (const json& property : object.value("properties", json::array())) thing.fields[property.at("name").get<std::string>()] = property.at("value");
         const double usual = is_wall(thing) ? wall_size : door_size;
         if (thing.area.w <= 0) thing.area.w = usual * thing.fields.value("xscale", 1.0);
@@ -124,12 +128,13 @@ private:
 
 class Check {
 public:
-    Check(const std::string& name, const json& map, const Rooms& rooms, const Box& box)
+    Check(const std::string& name, const json& map, const Rooms& rooms, const Registry& pictures)
         : map(map),
           rooms(rooms),
+          pictures(pictures),
           rules(rooms.at(name)),
           scale(rules.light ? 1 : 2),
-          feet{box.left * scale, box.top * scale, (box.right - box.left + 1) * scale, (box.bottom - box.top + 1) * scale},
+          feet(feet_of(pictures, scale)),
           floor(this->map, feet, static_cast<int>(scale) * 2) {}
 
     std::vector<std::string> run() {
@@ -158,6 +163,13 @@ public:
     }
 
 private:
+    static Area feet_of(const Registry& pictures, double scale) {
+        const auto player = pictures.find("spr_rovad");
+        if (player == pictures.end()) return {};
+        const Box& box = player->second.box;
+        return {box.left * scale, box.top * scale, (box.right - box.left + 1) * scale, (box.bottom - box.top + 1) * scale};
+    }
+
     static bool is_door(const Thing& thing) { return thing.type.starts_with("obj_door") && !thing.field("doorRoom").empty(); }
 
     template <class... Words>
@@ -189,7 +201,36 @@ private:
 
     void check_object(const Rules::Object& object) {
         const auto same = [&](const Thing& thing) { return thing.type == object.type && has_fields(thing, object.fields); };
-        if (std::ranges::none_of(map.things, same)) tell("there is no {} (a scene expects one near {}, {})", object.type, object.x, object.y);
+        const auto found = std::ranges::find_if(map.things, same);
+        if (found == map.things.end()) return tell("there is no {} (a scene expects one near {}, {})", object.type, object.x, object.y);
+        const Area room{0, 0, map.width * 1.0, map.height * 1.0}, at{object.x * 1.0, object.y * 1.0, 1, 1};
+        const bool is_there = std::ranges::any_of(map.things, [&](const Thing& thing) { return same(thing) && thing.area.touches(at); });
+        if (is_there && !room.touches(at) && !answers(object.type))
+            tell("the {} at {}, {} lies outside of the room, which is {} x {}", object.type, object.x, object.y, map.width, map.height);
+    }
+
+    // As large as its picture, unless the map stretches it.
+    Area seen_at(const Thing& thing) const {
+        const auto picture = pictures.find(thing.type == "obj_treasure_room" ? "spr_treasurebox" : thing.field("sprite"));
+        if (thing.is_stretched || picture == pictures.end()) return thing.area;
+        const Row& row = picture->second;
+        const double width = row.width * scale, origin = row.xorigin * scale;
+        const bool mirrored = thing.fields.value("xscale", 1.0) < 0;
+        return {thing.area.x - (mirrored ? width - origin : origin), thing.area.y - row.yorigin * scale, width, row.height * scale};
+    }
+
+    static bool answers(std::string_view type) {
+        return std::ranges::any_of(answering, [&](std::string_view start) { return type.starts_with(start); });
+    }
+
+    void check_answers(const std::vector<bool>& been) {
+        for (const Thing& thing : map.things) {
+            if (!answers(thing.type)) continue;
+            const Area it = seen_at(thing);
+            const double far = arm * scale;
+            if (!floor.reaches(been, {it.x - far, it.y - far, it.w + 2 * far, it.h + 2 * far}))
+                tell("nobody gets near the {} at {}, {}: it is in a wall, behind one, or outside of the room", thing.type, thing.area.x, thing.area.y);
+        }
     }
 
     void check_target(const Thing& door) {
@@ -197,6 +238,7 @@ private:
     }
 
     void check_ways() {
+        std::vector<bool> reached;  // from any entrance
         for (const Thing& from : map.things) {
             const std::string entrance = entrance_of(from);
             if (entrance.empty()) continue;
@@ -205,10 +247,13 @@ private:
                 continue;
             }
             const auto been = floor.walk_from(from.area.x, from.area.y);
+            reached.resize(been.size());
+            for (std::size_t i = 0; i < been.size(); i++) reached[i] = reached[i] || been[i];
             for (const Thing& door : map.things)
                 if (is_door(door) && !floor.reaches(been, door.area))
                     tell("nobody gets from entrance {} to the door to {}: walls are in the way", entrance, door.field("doorRoom"));
         }
+        if (!reached.empty()) check_answers(reached);
         for (const Rules::Line& line : rules.lines) check_line(line);
     }
 
@@ -227,6 +272,7 @@ private:
 
     const Map map;
     const Rooms& rooms;
+    const Registry& pictures;
     const Rules& rules;
     double scale;  // the dark world shows figures doubled
     Area feet;
@@ -236,9 +282,9 @@ private:
 
 }  // namespace
 
-std::vector<std::string> broken_promises(const std::string& name, const std::string& map, const Rooms& rooms, const Box& feet) {
+std::vector<std::string> broken_promises(const std::string& name, const std::string& map, const Rooms& rooms, const Registry& pictures) {
     try {
-        return Check(name, json::parse(map), rooms, feet).run();
+        return Check(name, json::parse(map), rooms, pictures).run();
     } catch (const json::exception& error) {
         return {fmt::format("isn't a Tiled map: {}", error.what())};
     }

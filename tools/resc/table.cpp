@@ -23,6 +23,8 @@ void Table::read(const path& file) {
                 if (places.back() == columns.size()) columns.push_back(column);
             }
         } else if (!text.empty()) {
+            const bool has_blanks = cells.size() == 1 && places.size() > 1 && text.find(' ') != std::string::npos;
+            if (has_blanks) throw std::runtime_error(fmt::format("{}:{}: tabs stand between the cells, no blanks", file.string(), line));
             Row row;
             row.line = line;
             row.table = this;
