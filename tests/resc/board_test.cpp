@@ -37,6 +37,7 @@ XXXXXXXXXXXX
         {"X......K...X", "X......Q...X", "nothing says what 'Q' is"},
         {"X......K...X", "X......K..X", "a row has 12 letters; that of screen 0 0 has 11"},
         {".  dunes\n", ".  dune\n", "the tile set board has no tile called dune"},
+        {"cliff wall", "cliff wal", "'wal' is neither a wall, river or ford, nor a type"},
         {"X..........X\nXXXXXXXXXXXX\n", "X..........X\nXXXXXXXXXXXX\nscreen 0 0\nlay ribs 9 3\n", "screen 0 0: ribs lies over its edge"},
         {"X......K...X\nX..........X\nXXXXXXXXXXXX\n", "X......K...X\nX....Y.....X\nXXXXXXXXXXXX\nscreen 0 0\nY  dunes+cactus wall\nlay shells 5 6\n",
          "shells hides the cactus at cell 5 6"},

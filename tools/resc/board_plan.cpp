@@ -172,6 +172,7 @@ private:
     }
 
     static Thing thing(const std::vector<std::string>& order, std::size_t from) {
+        if (!order[from].starts_with("obj_")) throw std::runtime_error(fmt::format("'{}' is neither a wall, river or ford, nor a type", order[from]));
         Thing thing{order[from], {}, {}};
         for (std::size_t i = from + 1; i < order.size(); i++) {
             if (order[i] == "to") {
@@ -254,7 +255,12 @@ private:
             if (meaning->thing) check_target(screen, *meaning->thing);
         });
         for (const auto& [place, screen] : screens)
-            for (const Placed& placed : screen.placed) check_target(place, placed.thing);
+            for (const Placed& placed : screen.placed) {
+                check_target(place, placed.thing);
+                const Place there{place.column + static_cast<int>(std::floor(placed.x / columns)), place.row + static_cast<int>(std::floor(placed.y / rows))};
+                if (there != place && screens.contains(there))
+                    tell("screen {}: the {} at {} {} lies on screen {}", name_of(place), placed.thing.type, placed.x, placed.y, name_of(there));
+            }
         if (!is_free(start)) tell("the board begins at screen {}, cell {} {}, where nobody can stand", name_of(start.screen), start.column, start.row);
     }
 
