@@ -20,6 +20,15 @@ Type& type_named(std::string_view name) {
     throw std::runtime_error(fmt::format("there is no type or variable '{}'", name));
 }
 
+std::string known_sound(const std::string& name) {
+    if (audio::is_known(name)) return name;
+    throw std::runtime_error(fmt::format("there is no sound {}", name));
+}
+std::string known_if_picture(const std::string& what) {
+    if (!what.starts_with("spr_") || draw::sprite_named(what.substr(0, what.find(' ')))) return what;
+    throw std::runtime_error(fmt::format("there is no picture {}", what));
+}
+
 // obj_gate.open, global.plot, or plot alone
 Field field_named(std::string_view name) {
     const std::size_t dot = name.find('.');
@@ -107,8 +116,8 @@ Value PlayLine::term() {
         if (!take("(")) throw std::runtime_error(name + " needs (...)");
         const Value what = name == "count" ? Value(word()) : value();
         if (!take(")")) throw std::runtime_error("a ')' is missing");
-        if (name == "heard") return static_cast<double>(audio::times_heard(text_of(what)));
-        if (name == "seen") return static_cast<double>(draw::times_seen(text_of(what)));
+        if (name == "heard") return static_cast<double>(audio::times_heard(known_sound(text_of(what))));
+        if (name == "seen") return static_cast<double>(draw::times_seen(known_if_picture(text_of(what))));
         return static_cast<double>(name == "count" ? type_named(text_of(what)).living : logbook::count(text_of(what)));
     }
     if (const std::optional<double> number = named::find_number(name)) return *number;  // plot.awake
@@ -116,7 +125,8 @@ Value PlayLine::term() {
         const auto [field, at] = place(name);
         return field.read(at);
     }
-    return name;  // a room's or a picture's name
+    if (Type::named(name) || world::room_named(name) || draw::sprite_named(name)) return name;
+    throw std::runtime_error(fmt::format("nothing is called '{}'. A text stands in \"\"", name));
 }
 
 Value PlayLine::value() {

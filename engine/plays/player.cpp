@@ -101,6 +101,7 @@ void Player::run_line(const std::string& text) {
     else if (line.take("pictures of ")) prefix = line.word() + "_";
     else if (line.take("picture ")) {
         const std::string file = pictures + "/" + (manner.empty() ? "" : manner + "_") + prefix + line.word();
+        if (!file.ends_with(".png")) throw std::runtime_error("a picture's name ends with .png");
         taken.pictures.push_back(world::frame());
         const draw::Kept kept = draw::kept_pictures();
         for (const long age : kept.made) taken.pictures.push_back(world::frame() - age);

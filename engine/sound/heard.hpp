@@ -6,6 +6,7 @@
 #include <vector>
 
 namespace audio {
+bool is_known(std::string_view name);  // "snd_lamp", or a song: "battle.ogg"
 int times_heard(std::string_view name);
 std::vector<std::string> all_heard();  // their names, with the silent ones
 }  // namespace audio

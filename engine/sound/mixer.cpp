@@ -225,6 +225,8 @@ std::string name(Sound sound) {
     return recording ? recording->name : "";
 }
 
+bool is_known(std::string_view name) { return recording_of(Sound(name)) || std::filesystem::exists(songs_folder / name); }
+
 int times_heard(std::string_view name) {
     return static_cast<int>(std::ranges::count_if(playing, [name](const Playing& it) {
         const Recording* recording = recording_of(it.recording);

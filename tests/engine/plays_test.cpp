@@ -123,7 +123,10 @@ TEST_CASE("A play's conditions: `and` binds more tightly than `or`, and flags, t
                           {"global.plot == plot.awake and plot.awake == 10", true},
                           {"global.item[0] == item.dark_candy and item.dark_candy == 1", true},
                           {"global.item[0] == item.that_nobody_knows", false},
-                          {"flag.that_nobody_knows == 0", false}};
+                          {"flag.that_nobody_knows == 0", false},
+                          {"room != room_that_nobody_knows", false},
+                          {"heard(\"that_nobody_knows.ogg\") == 0", false},
+                          {"seen(\"spr_that_nobody_knows\") == 0", false}};
     for (const Case& it : cases) {
         CAPTURE(it.condition);
         const std::string said =

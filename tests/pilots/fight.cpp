@@ -105,6 +105,8 @@ int encounter_numbered(int number) {
 }  // namespace
 
 Keys fight(const std::string& plan) {
+    constexpr std::string_view plans[] = {"", "win", "last", "spare", "lose"};
+    if (std::ranges::find(plans, plan) == std::end(plans)) throw std::runtime_error("nobody fights to " + plan);
     if (const Keys wished = wishes(); !wished.empty()) return wished;
     if (exists<obj_heart>()) return plan == "lose" ? Keys() : dodge("");
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();

@@ -8,6 +8,7 @@ constexpr double blade = 56, in_line = 20;  // pixels between two corners
 }
 
 Keys hunt(const std::string& how) {
+    if (!how.empty() && how != "carefully") throw std::runtime_error("nobody hunts " + how);
     const Ref<obj_mainchara_board> me = controlled_piece();
     if (!me) return {};
     const obj_board_enemy_parent* prey = nullptr;

@@ -102,6 +102,7 @@ Keys walk(const std::string& towards) {
 }
 
 Keys leave(const std::string& to) {
+    if (!to.empty() && !world::room_named(to)) throw std::runtime_error("no door leads to " + to);
     constexpr double near = 500;  // pixels: who stands farther away has not just come out of it
     const Instance* me = who_walks();
     if (!me) return {};
