@@ -53,6 +53,8 @@ Talk::Talk(std::string_view key, std::initializer_list<Line> lines, std::initial
     : key(key), lines(lines), choices(choices) {
     for (const Line& line : lines)
         if (!line.who.empty() && !is_speaker(line.who)) throw std::logic_error(fmt::format("in the talk {}, nobody is called {}", key, line.who));
+    if (choices.size() > global::choicemsg.size())
+        throw std::logic_error(fmt::format("in the talk {}, there are more than {} choices", key, global::choicemsg.size()));
     if (!talks().emplace(this->key, this).second) throw std::logic_error(fmt::format("two talks are called {}", key));
 }
 Talk::~Talk() { talks().erase(key); }

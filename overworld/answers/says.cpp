@@ -21,6 +21,12 @@ void add(Room room, const Says::Who& who, std::function<Reply(Answers&, int)> sa
         throw std::logic_error(fmt::format("in one room, two answer for {}", who.tag.empty() ? "the same picture, or for all others" : who.tag));
 }
 
+auto row_for(Room room, const std::string& tag, Sprite picture) {
+    for (const Row& row : {Row{room.hash, tag, 0}, Row{room.hash, "", picture.hash}, Row{room.hash, "", 0}})
+        if (const auto found = rows().find(row); found != rows().end()) return found;
+    return rows().end();
+}
+
 const WrongInMaps<Answers> unwritten_talk{
     [](const Answers& it) { return it.says.empty() || Talk::named(it.says) ? std::string() : fmt::format("no talk has the key '{}'", it.says); }};
 
@@ -31,6 +37,8 @@ Says::Says(Room room, const Who& who, Reply always) {
     add(room, who, [always = std::move(always)](Answers&, int) { return always; });
 }
 
+bool has_words(Room room, const std::string& tag, Sprite picture) { return row_for(room, tag, picture) != rows().end(); }
+
 Reply reply_of_tag(Answers& it, const std::string& tag, int talked) {
     const auto found = rows().find({world::room().hash, tag, 0});
     return found == rows().end() ? nothing : found->second(it, talked);
@@ -38,9 +46,7 @@ Reply reply_of_tag(Answers& it, const std::string& tag, int talked) {
 
 Reply reply_of(Answers& it, int talked, const Talk& otherwise) {
     if (const Talk* talk = Talk::named(it.says)) return *talk;
-    const std::uint32_t room = world::room().hash;
-    for (const Row& row : {Row{room, it.extflag, 0}, Row{room, "", it.body().sprite.hash}, Row{room, "", 0}})
-        if (const auto found = rows().find(row); found != rows().end()) return found->second(it, talked);
+    if (const auto found = row_for(world::room(), it.extflag, it.body().sprite); found != rows().end()) return found->second(it, talked);
     if (scr_debug()) return fmt::format("* [NO TEXT] ({})/%", it.body().type().name);
     note_once("in {} no row says what {} '{}' answers", world::room_name(world::room()), it.body().type().name, it.extflag);
     return otherwise;

@@ -34,6 +34,9 @@ inline constexpr const char* save_point = "savepoint";
 // What a row with this tag says; nothing when the room has none.
 Reply reply_of_tag(Answers&, const std::string& tag, int talked);
 
+// Is there a row for somebody in that room who has this tag, and looks so?
+bool has_words(Room, const std::string& tag, Sprite picture);
+
 // What it has to say now. `otherwise` is for those whom nobody has given any words.
 Reply reply_of(Answers&, int talked, const Talk& otherwise);
 

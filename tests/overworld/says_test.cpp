@@ -5,9 +5,12 @@
 
 #include "core/globals.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "overworld/answers/npc_facing.hpp"
+#include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 #include "party/party.hpp"
 #include "tests/frame.hpp"
+#include "tests/game.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -89,4 +92,25 @@ TEST_CASE("With Zideza a light has something to say where it had nothing, and el
         if (it.heard) CHECK(global::msg[0] == it.heard);
         globals::reset();
     }
+}
+
+// A tag that is written in two ways would let somebody say nothing of his own, and a row be for nobody.
+TEST_CASE("Whoever has a tag in a room has words there, in the place's talks.cpp") {
+    const Game game;
+    const Type* const asked[] = {&type_of<obj_npc_room>(), &type_of<obj_npc_room_animated>(), &type_of<obj_npc_facing>(), &type_of<obj_npc_sign>(),
+                                 &type_of<obj_readable_room1>()};
+    int tags = 0;
+    for (const Room room : world::rooms())
+        for (const Placement& it : read_room(world::room_file(room)).placements) {
+            if (std::ranges::find(asked, Type::named(it.type)) == std::end(asked)) continue;
+            const auto field = [&](std::string_view name) {
+                const auto found = std::ranges::find(it.fields, name, &std::pair<std::string, Value>::first);
+                return found == it.fields.end() ? "" : text_of(found->second);
+            };
+            if (const std::string tag = field("extflag"); !tag.empty() && field("says").empty()) {
+                CHECK_MESSAGE(has_words(room, tag, Sprite(field("sprite"))), world::room_name(room), ": no row says what '", tag, "' answers");
+                tags++;
+            }
+        }
+    CHECK(tags > 100);
 }
