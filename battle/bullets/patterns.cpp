@@ -68,6 +68,7 @@ bool obj_dbulletcontroller::every(double frames) {
 Ref<obj_regularbullet> obj_dbulletcontroller::launch(Sprite picture, double at_x, double at_y, Flight legs) {
     const Ref<obj_regularbullet> bullet = place<obj_regularbullet>(at_x, at_y);
     if (!bullet) return bullet;
+    if (draw::sprite_mask(picture).kind == draw::Mask::none) note_once("{} hurts nobody: its row gives it no shape", draw::sprite_name(picture));
     bullet->sprite = picture;
     bullet->fly(std::move(legs));
     return bullet;
