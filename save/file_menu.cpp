@@ -1,4 +1,6 @@
 // The title: three files on the screen of an old television, and how to begin or go on in each.
+#include "save/file_menu.hpp"
+
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
@@ -34,6 +36,13 @@ struct Language {
 const Language all_languages[] = {{"en", "English", fnt_mainbig, glass::middle - 70}, {"ja", "日本語", fnt_ja_mainbig, glass::middle + 70}};
 
 }  // namespace
+
+void read_letters_of_title() {
+    for (const Language& language : all_languages) {
+        draw::state().font = language.font;
+        draw::text(-100, -100, language.name);
+    }
+}
 
 struct obj_file_menu : Object<obj_file_menu> {
     int file = 0;       // where the heart is; below the files, the language
@@ -206,8 +215,8 @@ private:
             const bool is_on = language.code == (is_english() ? "en" : global::lang);
             draw::state().font = language.font;
             draw::state().colour = !is_on ? neon::dim : here ? neon::chosen : neon::text;
-            draw::text(language.x, language_y, std::string(language.name));
-            if (is_on && here) draw::sprite(spr_heart_centered, 0, language.x - draw::text_width(std::string(language.name)) / 2 - 20, language_y + 15);
+            draw::text(language.x, language_y, language.name);
+            if (is_on && here) draw::sprite(spr_heart_centered, 0, language.x - draw::text_width(language.name) / 2 - 20, language_y + 15);
         }
     }
 

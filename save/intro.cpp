@@ -6,13 +6,13 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
-#include "fonts.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/studio.hpp"
 #include "save/completion.hpp"
+#include "save/file_menu.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/tv.hpp"
 
@@ -91,12 +91,6 @@ struct obj_intro_ch3 : Object<obj_intro_ch3> {
     }
 
 private:
-    // It names both languages. Many letters take a tenth of a second to read, and now all is black.
-    static void read_letters_of_title() {
-        draw::state().font = fnt_ja_mainbig;
-        draw::text(-100, -100, "日");
-    }
-
     void run_logo() {
         logotimer++;
         if (logotimer % piece_time == 1) next_piece();
