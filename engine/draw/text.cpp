@@ -34,7 +34,7 @@ const Face& face_of(Font font) {
     static const Face empty;
     auto found = faces.find(font.hash);
     if (found == faces.end()) {
-        if (font) note_once("there is no font with the key {:08x}", font.hash);
+        if (font) note_once("there is no font {}", name_of(font.hash));
         else note_once("text is written before a font was chosen");
         found = faces.begin();
         if (found == faces.end()) return empty;
