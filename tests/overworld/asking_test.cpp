@@ -13,22 +13,21 @@
 namespace {
 
 struct obj_test_notice : Object<obj_test_notice, obj_interactable> {
-    int read = 0;
-    obj_test_notice() {
-        sprite = spr_npc_zezeruv;
-        xscale = yscale = 2;
-    }
-    void addressed() override { read++; }
-};
-
-struct obj_test_person : Object<obj_test_person, obj_interactablesolid> {
     int asked = 0;
-    obj_test_person() {
-        sprite = spr_npc_zezeruv;
-        xscale = yscale = 2;
-    }
     void addressed() override { asked++; }
 };
+struct obj_test_person : Object<obj_test_person, obj_interactablesolid> {
+    int asked = 0;
+    void addressed() override { asked++; }
+};
+
+template <class T>
+Ref<T> bring(const obj_mainchara& rova) {
+    return make<T>(rova.x, rova.y, [](T& it) {
+        it.sprite = spr_npc_zezeruv;
+        it.xscale = it.yscale = 2;
+    });
+}
 
 Ref<obj_mainchara> rova_in_the_field(const Game& game) {
     game.begin();
@@ -60,7 +59,7 @@ TEST_CASE("confirm talks to whom Rova faces, also when he stands a little aside,
                 if (sideways(way) && !sideways(side)) continue;  // sideways the arm reaches over the whole figure
                 INFO("faces ", names[way], ", stands ", names[side], ", aside ", aside);
                 const Ref<obj_mainchara> rova = rova_in_the_field(game);
-                const Ref<obj_test_person> person = make<obj_test_person>(rova->x, rova->y);
+                const Ref<obj_test_person> person = bring<obj_test_person>(*rova);
                 const Instance::Box feet = rova->box(), body = person->box();
                 const double wide = (feet.right - feet.left + body.right - body.left) / 2, high = (feet.bottom - feet.top + body.bottom - body.top) / 2;
                 const auto [ahead_x, ahead_y] = std::pair{x_towards(1, 90.0 * side - 90), y_towards(1, 90.0 * side - 90)};
@@ -80,12 +79,12 @@ TEST_CASE("who stands beside Rova doesn't hinder reading what hangs a little asi
         const Instance::Box body = it.box();
         it.x += left - body.left, it.y += bottom - body.bottom;
     };
-    const Ref<obj_test_person> person = make<obj_test_person>(rova->x, rova->y);
+    const Ref<obj_test_person> person = bring<obj_test_person>(*rova);
     put(*person, feet.right + 2, feet.bottom);
-    const Ref<obj_test_notice> notice = make<obj_test_notice>(rova->x, rova->y);
+    const Ref<obj_test_notice> notice = bring<obj_test_notice>(*rova);
     put(*notice, feet.right + 2, feet.top - 2);
     global::facing = facing::up;
     press_confirm(game);
-    CHECK(notice->read == 1);
+    CHECK(notice->asked == 1);
     CHECK(person->asked == 0);
 }
