@@ -201,46 +201,11 @@ Sequence obj_rozozi_ch3_enemy::dizura_deals_himself_in() {
 
 Sequence obj_rozozi_ch3_enemy::recruits() {
     const int spades = buttons() ? std::clamp(std::exchange(buttons()->spadepower, 0), 0, 3) : 0;
-    constexpr int takes_places_for = 40;  // frames, however fast one reads
-    const auto begun = world::frame();
-    dizura_stands(spr_dizura_rt);
-    dizura->y = cameray() + 153;
-    glide(dizura, 216, 153, 20);
-    for (const int which : {1, 2})
-        if (const Ref<> it = guest(which)) scr_lerpvar(it, &Instance::x, it->x, camerax() + 323, 20);
-    co_await says(he_recruits());
-    while (world::frame() < begun + takes_places_for) co_await frames(1);
-
+    co_await dizura_comes_forward();
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(true);
-    const std::vector<std::pair<double, double>> ways[] = {{}, {{0, 180}}, {{0, 180}, {180, 360}}, {{120, 240}, {0, 120}, {240, 360}}};
-    for (const auto& [from, to] : ways[spades]) {
-        const Ref<obj_rozozi_spade_absorb> spade = make<obj_rozozi_spade_absorb>();
-        spade->from = from, spade->to = to;
-        spade->middle_x = dizura->x + 42, spade->middle_y = dizura->y + 44;
-        spade->depth = dizura->depth - 1;
-    }
-    if (spades > 1) snd_play(snd_boost);
-    if (spades > 0) co_await frames(25);
-    if (spades > 0) {
-        snd_play(snd_card_shown);
-        scr_oflash(dizura);
-        co_await frames(5);
-    }
-    destroy_all<obj_rozozi_spade_absorb>();
-
+    co_await dizura_takes(spades);
     reply(results[spades]());
-    if (spades == 0) {
-        const double feet = dizura->y + dizura->height();
-        dizura_stands(spr_dizura_faceplant);
-        dizura->y = feet - dizura->height();
-        snd_play(snd_card_echo);
-        make<obj_rozozi_faceplant_star>(dizura->x + 60, dizura->y + 40)->depth = dizura->depth - 1;
-    } else {
-        dizura_spins = 1;
-        for (const Ref<>& it : {Ref<>(dizura), Ref<>(guest(1)), Ref<>(guest(2))})
-            if (it) scr_lerpvar(it, &Instance::x, it->x, it->x - 30, 40);
-        co_await frames(48);
-    }
+    co_await dizura_shows_off(spades > 0);
     for (const int which : {1, 2}) {
         if (!in_fight(which)) continue;
         constexpr double middle = 60;
@@ -255,13 +220,63 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
     glide(dizura, -74, 153, 20);
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(false);
     const bool won = guests_are_won();
-    if (!won || phase == 3) {
-        for (const int which : {1, 2}) glide_home(guest(which), 20);
-        co_await frames(20);
-        if (won) co_await throuple_ends();
+    if (won && phase != 3) {
+        co_await guests_turn_round();
         co_return;
     }
-    for (const int which : {1, 2}) {  // they turn round
+    for (const int which : {1, 2}) glide_home(guest(which), 20);
+    co_await frames(20);
+    if (won) co_await throuple_ends();
+}
+
+Sequence obj_rozozi_ch3_enemy::dizura_comes_forward() {
+    constexpr int takes_places_for = 40;  // frames, however fast one reads
+    const auto begun = world::frame();
+    dizura_stands(spr_dizura_rt);
+    dizura->y = cameray() + 153;
+    glide(dizura, 216, 153, 20);
+    for (const int which : {1, 2})
+        if (const Ref<> it = guest(which)) scr_lerpvar(it, &Instance::x, it->x, camerax() + 323, 20);
+    co_await says(he_recruits());
+    while (world::frame() < begun + takes_places_for) co_await frames(1);
+}
+
+Sequence obj_rozozi_ch3_enemy::dizura_takes(int spades) {
+    const std::vector<std::pair<double, double>> ways[] = {{}, {{0, 180}}, {{0, 180}, {180, 360}}, {{120, 240}, {0, 120}, {240, 360}}};
+    for (const auto& [from, to] : ways[spades]) {
+        const Ref<obj_rozozi_spade_absorb> spade = make<obj_rozozi_spade_absorb>();
+        spade->from = from, spade->to = to;
+        spade->middle_x = dizura->x + 42, spade->middle_y = dizura->y + 44;
+        spade->depth = dizura->depth - 1;
+    }
+    if (spades > 1) snd_play(snd_boost);
+    if (spades > 0) {
+        co_await frames(25);
+        snd_play(snd_card_shown);
+        scr_oflash(dizura);
+        co_await frames(5);
+    }
+    destroy_all<obj_rozozi_spade_absorb>();
+}
+
+// He spins, and the guests come nearer; or he falls on his face.
+Sequence obj_rozozi_ch3_enemy::dizura_shows_off(bool it_works) {
+    if (!it_works) {
+        const double feet = dizura->y + dizura->height();
+        dizura_stands(spr_dizura_faceplant);
+        dizura->y = feet - dizura->height();
+        snd_play(snd_card_echo);
+        make<obj_rozozi_faceplant_star>(dizura->x + 60, dizura->y + 40)->depth = dizura->depth - 1;
+        co_return;
+    }
+    dizura_spins = 1;
+    for (const Ref<>& it : {Ref<>(dizura), Ref<>(guest(1)), Ref<>(guest(2))})
+        if (it) scr_lerpvar(it, &Instance::x, it->x, it->x - 30, 40);
+    co_await frames(48);
+}
+
+Sequence obj_rozozi_ch3_enemy::guests_turn_round() {
+    for (const int which : {1, 2}) {
         const Ref<> it = guest(which);
         it->xscale = -2;
         it->x += 116;

@@ -64,6 +64,7 @@ private:
     Sequence first_dance();
     Sequence dizura_deals_himself_in();
     Sequence recruits();
+    Sequence dizura_comes_forward(), dizura_takes(int spades), dizura_shows_off(bool it_works), guests_turn_round();
     Sequence tells(const Talk&, double line_step = 0);
     void party_dances(bool);
     void all_go_home(int frames);
