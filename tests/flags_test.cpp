@@ -1,21 +1,18 @@
 // A flag's number has one name, in flags/. Two parts of the game that use one number unawares would undo each other's story.
 #include <doctest/doctest.h>
 
-#include <filesystem>
-#include <fstream>
 #include <map>
 #include <regex>
-#include <sstream>
+
+#include "tests/sources.hpp"
 
 namespace fs = std::filesystem;
-
-static std::string text_of(const fs::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); }
 
 TEST_CASE("no flag has two names") {
     const std::regex named(R"((flag_\w+)\{(\d+)(?:, *(\d+))?\})");
     std::map<int, std::string> owners;
     for (const auto& header : fs::directory_iterator("flags")) {
-        const std::string text = text_of(header);
+        const std::string text = text_of_file(header);
         for (std::sregex_iterator it(text.begin(), text.end(), named), end; it != end; ++it) {
             const std::string name = (*it)[1];
             if (header.path().filename() == "flag.hpp") continue;  // its examples
@@ -31,18 +28,13 @@ TEST_CASE("no flag has two names") {
 
 TEST_CASE("flags get their names in flags/ only") {
     const std::regex elsewhere(R"(\b(Temp)?Flag(Row)?(\(| \w+\{|\{)\d)");
-    const fs::recursive_directory_iterator end;
-    for (fs::recursive_directory_iterator file("."); file != end; ++file) {
-        const std::string path = file->path().lexically_normal().string();
-        if (path.starts_with("build") || path == "flags" || path == "tests") file.disable_recursion_pending();  // others write there meanwhile
-        if (!path.ends_with(".cpp") && !path.ends_with(".hpp")) continue;
-        CHECK_MESSAGE(!std::regex_search(text_of(fs::path(path)), elsewhere), path, " has a flag without a name: give it one in flags/");
-    }
+    for (const auto& [name, text] : game_code())
+        if (!name.starts_with("flags/")) CHECK_MESSAGE(!std::regex_search(text, elsewhere), name, " has a flag without a name: give it one in flags/");
 }
 
 // The story's points stand in flags/plot.hpp, in its order, and nowhere else.
 TEST_CASE("the story's points have names, in one list") {
-    const std::string list = text_of(fs::path("flags/plot.hpp"));
+    const std::string list = text_of_file(fs::path("flags/plot.hpp"));
     const std::regex point(R"((\w+) = (\d+)[,;])");
     int last = -1, points = 0;
     for (std::sregex_iterator it(list.begin(), list.end(), point), end; it != end; ++it, points++) {
@@ -52,12 +44,9 @@ TEST_CASE("the story's points have names, in one list") {
     CHECK(points > 30);  // else they are written in another way now
 
     const std::regex bare(R"(global::plot *([=!<>]=?|,) *\d)"), other_list(R"(constexpr [^;]*\bplot_\w+ = \d)");
-    for (const auto& file : fs::recursive_directory_iterator(".")) {
-        const std::string path = file.path().lexically_normal().string();
-        if ((!path.ends_with(".cpp") && !path.ends_with(".hpp")) || path.starts_with("build") || path.starts_with("tests/")) continue;
-        const std::string text = text_of(file.path());
-        CHECK_MESSAGE(!std::regex_search(text, bare), path, " compares the story with a bare number: flags/plot.hpp has names");
-        CHECK_MESSAGE(!std::regex_search(text, other_list), path, " has story points of its own: they belong to flags/plot.hpp");
+    for (const auto& [name, text] : game_code()) {
+        CHECK_MESSAGE(!std::regex_search(text, bare), name, " compares the story with a bare number: flags/plot.hpp has names");
+        CHECK_MESSAGE(!std::regex_search(text, other_list), name, " has story points of its own: they belong to flags/plot.hpp");
     }
 }
 
@@ -68,7 +57,7 @@ TEST_CASE("rooms and boards call flags and things by their names") {
     int rooms = 0, gifts = 0;
     for (const auto& file : fs::directory_iterator("assets/rooms")) {
         if (file.path().extension() == ".tsv") continue;
-        const std::string text = text_of(file.path());
+        const std::string text = text_of_file(file.path());
         CHECK_MESSAGE(!std::regex_search(text, number), file.path().string(), " names a flag by its number: `itemflag=flag.hall_chest`");
         rooms += text.find("itemflag") != text.npos;
         for (std::sregex_iterator it(text.begin(), text.end(), gift), end; it != end; ++it, gifts++)
@@ -82,5 +71,5 @@ TEST_CASE("plays call flags by their names") {
     const std::regex number(R"(flag\[[0-9])");
     for (const auto& file : fs::recursive_directory_iterator("tests/plays"))
         if (file.path().extension() == ".play")
-            CHECK_MESSAGE(!std::regex_search(text_of(file.path()), number), file.path().string(), " names a flag by its number: `flag.hall_chest`");
+            CHECK_MESSAGE(!std::regex_search(text_of_file(file.path()), number), file.path().string(), " names a flag by its number: `flag.hall_chest`");
 }

@@ -3,11 +3,8 @@
 
 #include <doctest/doctest.h>
 
-#include <filesystem>
-#include <fstream>
 #include <regex>
 #include <set>
-#include <sstream>
 
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -16,6 +13,7 @@
 #include "overworld/walking/player.hpp"
 #include "tests/frame.hpp"
 #include "tests/game.hpp"
+#include "tests/sources.hpp"
 
 namespace {
 
@@ -161,12 +159,7 @@ TEST_CASE("Each scene of the story is put into a room, or somebody makes it; and
     for (const Room room : world::rooms())
         for (const Placement& it : read_room(world::room_file(room)).placements) placed.insert(it.type);
     std::string code;
-    const std::filesystem::recursive_directory_iterator end;
-    for (std::filesystem::recursive_directory_iterator file("."); file != end; ++file) {
-        const std::string path = file->path().lexically_normal().string();
-        if (path.starts_with("build") || path == "tests" || path == "assets") file.disable_recursion_pending();
-        if (path.ends_with(".cpp") || path.ends_with(".hpp")) code += (std::ostringstream() << std::ifstream(path).rdbuf()).str();
-    }
+    for (const SourceFile& file : game_code()) code += file.text;
     int scenes = 0;
     const std::regex scene(R"(struct (obj_\w+) : Object<\w+, obj_story_scene>)");
     for (std::sregex_iterator it(code.begin(), code.end(), scene), last; it != last; ++it, scenes++) {

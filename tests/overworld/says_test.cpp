@@ -3,6 +3,8 @@
 
 #include <doctest/doctest.h>
 
+#include <regex>
+
 #include "core/globals.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "overworld/answers/npc_facing.hpp"
@@ -11,6 +13,7 @@
 #include "party/party.hpp"
 #include "tests/frame.hpp"
 #include "tests/game.hpp"
+#include "tests/sources.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -113,4 +116,20 @@ TEST_CASE("Whoever has a tag in a room has words there, in the place's talks.cpp
             }
         }
     CHECK(tags > 100);
+}
+
+TEST_CASE("A tag that a condition asks for is somebody's") {
+    std::string code, rooms;
+    for (const SourceFile& file : game_code()) code += file.text;
+    for (const auto& file : std::filesystem::directory_iterator("assets/rooms")) rooms += text_of_file(file);
+    const std::regex condition(R"(extflag [=!]= ("\w+"))");
+    std::map<std::string, int> asked;
+    for (std::sregex_iterator it(code.begin(), code.end(), condition), end; it != end; ++it) asked[(*it)[1]]++;
+    for (const auto& [tag, times] : asked) {
+        int written = 0;
+        for (std::size_t at = code.find(tag); at != code.npos; at = code.find(tag, at + 1)) written++;
+        const bool is_in_room = rooms.find(tag) != rooms.npos || rooms.find("extflag=" + tag.substr(1, tag.size() - 2)) != rooms.npos;
+        CHECK_MESSAGE((is_in_room || written > times), "nobody has the tag ", tag);
+    }
+    CHECK(asked.size() > 20);  // else they are written in another way now
 }

@@ -10,6 +10,7 @@
 
 #include "overworld/doors/doors.hpp"
 #include "tests/game.hpp"
+#include "tests/sources.hpp"
 
 namespace {
 
@@ -35,17 +36,13 @@ std::set<std::string> rooms_of(const std::string& family) {
 std::set<std::string> named_by_scenes() {
     const std::regex name(R"((== |!= )?\b(room_\w+))"), answers(R"(\b(Says|People) \w+\{|^\s*\{+room_\w+, *")");
     std::set<std::string> found;
-    std::ifstream folders("folders.txt");
-    for (std::string folder; std::getline(folders, folder);) {
-        if (folder.starts_with("#") || folder == "debug" || !std::filesystem::is_directory(folder)) continue;
-        for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
-            if (file.path().extension() != ".cpp") continue;
-            std::ifstream text(file.path());
-            for (std::string line; std::getline(text, line);) {
-                if (line.find("room_") == std::string::npos || std::regex_search(line, answers)) continue;
-                for (std::sregex_iterator it(line.begin(), line.end(), name), end; it != end; ++it)
-                    if (!(*it)[1].matched) found.insert((*it)[2]);
-            }
+    for (const auto& [file, text] : game_code()) {
+        if (!file.ends_with(".cpp") || file.starts_with("debug/")) continue;
+        std::istringstream lines(text);
+        for (std::string line; std::getline(lines, line);) {
+            if (line.find("room_") == std::string::npos || std::regex_search(line, answers)) continue;
+            for (std::sregex_iterator it(line.begin(), line.end(), name), end; it != end; ++it)
+                if (!(*it)[1].matched) found.insert((*it)[2]);
         }
     }
     return found;

@@ -7,6 +7,7 @@
 
 #include "fonts.hpp"
 #include "tests/frame.hpp"
+#include "tests/sources.hpp"
 #include "text/choices.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -20,7 +21,6 @@ namespace {
 
 namespace fs = std::filesystem;
 const fs::path program = fs::read_symlink("/proc/self/exe").parent_path();
-const fs::path sources = ".";  // tests run in the project's folder
 constexpr int lines_in_box = 3, lines_on_machine = 5, special_expression = 61;
 
 class Reader {
@@ -138,10 +138,9 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
     }
 
     int texts = 0;
-    for (const auto& file : fs::recursive_directory_iterator(sources)) {
-        const std::string where = fs::relative(file.path(), sources);
-        if (file.path().extension() != ".cpp" || where.starts_with("tests/") || where.starts_with("tools/") || where.starts_with("build")) continue;
-        const std::vector<Call> calls = calls_in(files::read(file.path()).value_or(""));
+    for (const auto& [where, source] : game_code()) {
+        if (!where.ends_with(".cpp")) continue;
+        const std::vector<Call> calls = calls_in(source);
         for (std::size_t i = 0; i < calls.size(); i++) {
             const auto& [name, arguments] = calls[i];
             const bool is_message = name.find("msgset") != std::string::npos || name.find("msgnext") != std::string::npos;
