@@ -133,7 +133,7 @@ bool obj_vending_machine::top_menu() {
     }
     option.times_selected++;
     if (at(talking) || at(talking_to_leave)) {
-        speech = {option.about, option.style};
+        speech = {option.says, option.style};
         if (option.style == in_the_machine) boxes = one_box;
         else if (at(talking_to_leave)) boxes = no_box;  // when the dialogue box has gone, the visit is over
     }
@@ -248,8 +248,8 @@ void obj_vending_machine::buy(const Good& good) {
     sidemessage = receipt.pocketed ? stored : bought;
 }
 
-void obj_vending_machine::talk_about(std::string_view about) {
-    speech = {about};
+void obj_vending_machine::say(const Answer& answer) {
+    speech = {answer};
     go_to(talking);
 }
 
@@ -258,7 +258,7 @@ bool obj_vending_machine::talks() {
     if (!at(talking) && !at(talking_to_leave)) return false;
     if (!speech.has_begun && !exists<obj_writer>()) {
         speech.has_begun = true;
-        talk(speech.about, menu_list[static_cast<std::size_t>(menuc[top])].times_selected);
+        speech.says(menu_list[static_cast<std::size_t>(menuc[top])].times_selected);
         if (speech.style == in_a_box) d_make();
         else if (speech.style == just_leave) alarm[10] = 1;
         else make<obj_writer>(camerax() + 30, cameray() + vending_top)->depth = depth - 10;

@@ -2,9 +2,10 @@
 //
 // A new one is made for each visit, `make<obj_shop_vending>(camerax(), cameray())`: it takes the player's control at once,
 // waits for an open dialogue box to close, and frees the player when it goes. What it has stands in a file of its own,
-// like show/vending/green_room.cpp: `stock()` fills its menu and its goods, `talk()` its messages.
+// like show/vending/green_room.cpp: `stock()` fills its menu, with what it says, and its goods.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -43,11 +44,12 @@ struct obj_vending_machine : Object<obj_vending_machine> {
         leaving = 99
     };
     enum Style { in_the_machine, in_a_box, just_leave };  // how it talks
+    using Answer = std::function<void(int time)>;         // sets its messages, the `time`th time in this visit
 
     struct Option {
         Text text;
         int leads_to = top;
-        std::string_view about{};  // what talk() is asked for
+        Answer says{};
         Style style = in_the_machine;
         int times_selected = 0;  // during this visit
     };
@@ -66,11 +68,10 @@ struct obj_vending_machine : Object<obj_vending_machine> {
     void alarm10() override;
 
     virtual void stock() {}
-    virtual void talk(std::string_view /*about*/, int /*time*/) {}  // the `time`th time in this visit
-    virtual void run_event(const Good&) {}                          // an event was bought
+    virtual void run_event(const Good&) {}  // an event was bought
 
 protected:
-    void talk_about(std::string_view about);  // from an event; then the list is back
+    void say(const Answer&);  // from an event; then the list is back
 
 private:
     // vending.cpp
@@ -126,7 +127,7 @@ private:
     HeldKey hold_up, hold_down;
 
     struct {
-        std::string_view about{};  // as talk() is asked for it
+        Answer says{};
         Style style = in_the_machine;
         bool has_begun = false;
     } speech;

@@ -43,13 +43,21 @@ Reply change_money(int choice) {
     return exchanged;
 }
 
+void check(int) { (global::plot < plot::concert_over ? graffiti : global::plot < plot::guests_leave ? later_graffiti : last_graffiti).set_messages(); }
+
+void smile(int) {
+    const bool pays = global::flag[flag_points] > 0;
+    if (pays) global::flag[flag_points] -= 1;
+    (pays ? smiled : still_smiled).set_messages();
+}
+
 }  // namespace
 
 struct obj_shop_vending_changing : Object<obj_shop_vending_changing, obj_vending_machine> {
     void stock() override {
         menu_list = {{{"Buy", "vending_buy"}, buying},
-                     {{"Exchange", "vending_exchange_row"}, talking, "exchange", in_a_box},
-                     {{"Check", "vending_check"}, talking, "check"},
+                     {{"Exchange", "vending_exchange_row"}, talking, [](int) { scr_text(global::msc = 1272); }, in_a_box},
+                     {{"Check", "vending_check"}, talking, check},
                      {{"Exit", "vending_exit"}, leaving}};
         item_list.assign(3, {Good::item, item::tv_slop, {"ITEM#Members#discount#deal!#HP+80", "vending_tv_slop_members"}, 20});
         item_list.push_back({.kind = Good::event,
@@ -60,19 +68,7 @@ struct obj_shop_vending_changing : Object<obj_shop_vending_changing, obj_vending
                              .sold_flag = flag_sword_route,
                              .sold_from = night_is::won});
     }
-    void talk(std::string_view about, int) override {
-        if (about == "exchange") scr_text(global::msc = 1272);
-        if (about == "check")
-            (global::plot < plot::concert_over ? graffiti : global::plot < plot::guests_leave ? later_graffiti : last_graffiti).set_messages();
-        if (about == "smile") smile();
-    }
-    void run_event(const Good&) override { talk_about("smile"); }
-
-    void smile() {
-        const bool pays = global::flag[flag_points] > 0;
-        if (pays) global::flag[flag_points] -= 1;
-        (pays ? smiled : still_smiled).set_messages();
-    }
+    void run_event(const Good&) override { say(smile); }
 };
 
 static const Dialogue ask{1254, use_the_machine, open_machine<obj_shop_vending_changing>};

@@ -28,17 +28,13 @@ const Talk only_dollars = {
 struct obj_shop_vending : Object<obj_shop_vending, obj_vending_machine> {
     void stock() override {
         menu_list = {{{"Buy", "vending_buy"}, buying},
-                     {{"Sell", "vending_sell"}, talking, "sell", in_a_box},
-                     {{"Talk", "vending_talk"}, talking, "talk"},
+                     {{"Sell", "vending_sell"}, talking, [](int time) { (time > 1 ? still_not_how : not_how).set_messages(); }, in_a_box},
+                     {{"Talk", "vending_talk"}, talking, [](int) { (global::plot >= devalued ? nearly_silent : silent).set_messages(); }},
                      {{"Exit", "vending_exit"}, leaving}};
         item_list = {{Good::item, item::duveviro, {"ITEM#Even non-TVs#can eat it#HP+100", "vending_duveviro"}, 60},
                      {Good::item, item::deluxe_dinner, {"ITEM#Classy#meal for#big shots#HP+140", "vending_deluxe_dinner"}, 120},
                      {Good::armor, armor::lode_stone, {"ARMOR#Gain more TP#from bullets", "vending_lode_stone"}, 60},
                      {Good::armor, armor::ginger_guard, {"ARMOR#Fragrant#armor", "vending_ginger_guard"}, 111}};
-    }
-    void talk(std::string_view about, int time) override {
-        if (about == "sell") (time > 1 ? still_not_how : not_how).set_messages();
-        if (about == "talk") (global::plot >= devalued ? nearly_silent : silent).set_messages();
     }
 };
 
