@@ -17,8 +17,8 @@ namespace {
 constexpr double middle = 314, line_every = 70;  // pixels
 constexpr double horizon = 132, floor_ends = 288, edge = 16, edge_ends = 344, hall_begins = 360;
 constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
-constexpr double left_of_score = 190, beside_rova = 208, game_time = 318;  // between Rova and the host
-constexpr double wall = 120, hall_right = 520;                             // between them lies the score
+constexpr double game_time = 318;
+constexpr double wall = 120, hall_right = 520;  // between them lies the score
 constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(73, 52, 96);
 
 void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = colour::blue) {
@@ -63,6 +63,19 @@ void obj_darud_enemy_bg::draw() {
     fill(0, hall_begins, 650, cameraheight());
 }
 
+// What is still to be counted is seen before his fist and his nose.
+void obj_darud_enemy_bg::draw_end() {
+    if (same(addscore, 0) || is_hidden()) return;
+    const draw::Keep keep;
+    scr_loc_set_draw_font("8bit");
+    draw::state().align = draw::Align::centre;
+    const double pulse = 0.2 * std::sin(siner / 6);
+    const bool is_won = addscore > 0;
+    const Colour rim = is_won ? colour::blue : colour::red;
+    write(is_won ? 434 : 430, 50, (is_won ? 0.7 : 1) + pulse, 1.5, is_won ? stringsetloc("bonus", "host_bonus") : stringsetloc("bet", "host_bet"), rim);
+    write(430, 80, 1 + pulse, 1.5, fmt::format("{}{:.0f}", is_won ? "+" : "", addscore), rim);
+}
+
 // Nobody sees it behind a game.
 bool obj_darud_enemy_bg::is_hidden() const {
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
@@ -93,18 +106,10 @@ void obj_darud_enemy_bg::draw_score() {
     fill(reached - 4, score_top, reached, score_bottom);
     draw::state().colour = colour::white;
     draw::state().alpha = 1;
-    const double breath = std::sin(siner / 4), pulse = 0.2 * std::sin(siner / 6);
+    const double breath = std::sin(siner / 4);
     if (minigametimecon == no_banner) {
         write(320, 80, 2 + 0.3 * breath, 1.5, fmt::format("{:.0f}", myscore));
         write(320, 50, 2 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("SCORE", "host_score"));
-    }
-    if (addscore > 0) {
-        write(left_of_score, 50, 1 + pulse / 4, 1.5, stringsetloc("bonus", "host_bonus"));
-        write(beside_rova, 78, 0.8 + pulse / 2, 1.5, fmt::format("+{:.0f}", addscore));
-    }
-    if (addscore < 0) {
-        write(left_of_score, 50, 1 + pulse, 1.5, stringsetloc("bet", "host_bet"), colour::red);
-        write(beside_rova, 80, 1 + pulse, 1.5, fmt::format("{:.0f}", addscore), colour::red);
     }
 }
 

@@ -17,6 +17,7 @@ struct obj_darud_enemy_bg : Object<obj_darud_enemy_bg> {
     obj_darud_enemy_bg();
     void step() override;
     void draw() override;
+    void draw_end() override;
     double total() const { return myscore + addscore; }
 
 private:
