@@ -39,19 +39,16 @@ void obj_chef_controls_ui::draw_screen() {
     draw::state().align = draw::Align::right;
     draw::state().alpha = alpha;
     // A stack pays better, but whoever burns his fingers never gets to throw it.
+    constexpr double line = 26;
     const bool needs_help = game && !game->replayversion && global::flag[flag_chef_losses] > 0;
-    const bool only_jumps = game && game->short_part;
+    if (needs_help) write(right, top - line, stringsetloc("Throw dishes one by one!", "chef_controls_again"));
     if (!pad_mode()) {
-        if (only_jumps) return write(right, top, substringargs(stringsetloc("Jump ~1", "chef_controls_only_jump"), {scr_get_input_name(button::cancel)}));
-        const std::string keys =
-            needs_help ? stringsetloc("Throw dishes one by one ~1    Jump ~2", "chef_controls_again") : stringsetloc("Throw ~1    Jump ~2", "chef_controls");
-        return write(right, top, substringargs(keys, {scr_get_input_name(button::confirm), scr_get_input_name(button::cancel)}));
+        const std::string names[] = {scr_get_input_name(button::confirm), scr_get_input_name(button::cancel)};
+        return write(right, top, substringargs(stringsetloc("Throw ~1    Jump ~2", "chef_controls"), {names[0], names[1]}));
     }
-    const std::string jump = stringsetloc(": Jump", "chef_controls_jump");
-    const std::string both = needs_help ? stringsetloc(": Throw dishes one by one       : Jump", "chef_controls_pad_again")
-                                        : stringsetloc(": Throw       : Jump", "chef_controls_pad");
-    write(right, top, only_jumps ? jump : both);
+    const std::string jump = stringsetloc(": Jump", "chef_controls_jump"), both = stringsetloc(": Throw       : Jump", "chef_controls_pad");
+    write(right, top, both);
     constexpr double button_width = 34;
-    if (!only_jumps) draw_input(button::confirm, right - draw::text_width(both) - button_width, top);
+    draw_input(button::confirm, right - draw::text_width(both) - button_width, top);
     draw_input(button::cancel, right - draw::text_width(jump) - button_width, top);
 }

@@ -1,6 +1,9 @@
 // Dodge fire: ten seconds in the kitchen. It runs in along the floor and drops from above.
+#include "core/controls.hpp"
+#include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/view.hpp"
 #include "enemies/darud/host.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
@@ -11,13 +14,15 @@
 #include "minigames/chef/spawners.hpp"
 #include "minigames/chef/villains.hpp"
 #include "pictures/tv_world.hpp"
+#include "text/captions.hpp"
+#include "text/glyphs.hpp"
 
 struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
     void begin() override {
+        visible = true;
         room = scr_dark_marker_depth(x, y, layer::standing_at(50), spr_dw_kitchen);
         scr_chefs_start(kitchen::dodge_a_little);
-        if (surfing()) destroy_all<obj_chef_controls_ui>();
-        else the<obj_chef_controls_ui>()->con = obj_chef_controls_ui::comes;
+        destroy_all<obj_chef_controls_ui>();
         the<obj_chefs_game>()->short_part = true;
         for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.firedie = true;
         for (int stove = 0; stove < stoves; stove++) {
@@ -32,6 +37,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>();
         const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
         if (!kitchen || !rova || is_leaving()) return;
+        has_jumped = has_jumped || rova->jumping != obj_chefs_rova::on_the_ground;
         if (rova->firewait > burns) missed();
         burns = rova->firewait;
         if (rova->stun < 1 && static_cast<int>(the<obj_darud_minigame_ui>()->timer) % point_every == 0) scr_darud_add_score(1);
@@ -42,6 +48,19 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         if (!kitchen->gameover) return;
         kitchen->gameover_done = true;  // nobody announces a result here
         over();
+    }
+
+    // Until he has jumped the key for it lies at his feet.
+    void draw_screen() override {
+        constexpr double below = 24, half_a_button = 11;
+        const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
+        if (!rova || has_jumped || surfing() || is_leaving()) return;
+        const draw::Keep keep;
+        scr_loc_set_draw_font("mainbig");
+        const double middle = rova->x - camerax(), top = rova->box().bottom - cameray() + below;
+        draw::state().align = draw::Align::centre;
+        if (pad_mode()) draw_input(button::cancel, middle - half_a_button, top);
+        else draw_text_outline(middle, top, scr_get_input_name(button::cancel), colour::black, 2);
     }
 
     void clean_up() override {
@@ -57,6 +76,7 @@ private:
     static constexpr int stoves = 2;
     int burns = 0;  // Rova, for so many frames more
     int jumps = 0;  // over fires, that have been paid
+    bool has_jumped = false;
     Ref<obj_marker> room;
 
     Ref<obj_chefs_fire> fire(double at_x, double at_y, int side) const {
