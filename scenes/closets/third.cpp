@@ -169,15 +169,16 @@ private:
         co_await speak_up_at_console(*this, all_of_it, box_at::bottom);
     }
 
+    // The eighth picture is seen for a moment, and lost in snow. Once the door is open nobody counts them.
     void count() {
+        constexpr int seen_for = 20;  // frames since the button
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
-        const Ref<obj_board_grayregion> photo = the<obj_board_grayregion>();
-        if (!frame && photo && global::flag[flag_closet_3_photos] >= pictures_on_a_film) {  // nobody is aiming
-            global::flag[flag_closet_3_photos] = 0;
-            make<NewFilm>(photo->x, photo->y, [&](NewFilm& it) { it.width = photo->xscale, it.height = photo->yscale; });
-        }
-        if (!frame || frame == counted || !frame->picturetaken) return;
+        if (!frame || !frame->picturetaken || global::flag[flag_closet_3_open] != 0) return;
+        if (frame != counted) global::flag[flag_closet_3_photos] += 1;
         counted = frame;
-        global::flag[flag_closet_3_photos] += 1;
+        if (global::flag[flag_closet_3_photos] < pictures_on_a_film || frame->timer < seen_for) return;
+        global::flag[flag_closet_3_photos] = 0;
+        make<NewFilm>(frame->x, frame->y, [&](NewFilm& it) { it.width = frame->camwidth * board::cell, it.height = frame->camheight * board::cell; });
+        frame->put_away();
     }
 };
