@@ -2,7 +2,6 @@
 #include "board/camera.hpp"
 #include "board/piece.hpp"
 #include "board/props/block.hpp"
-#include "board/props/plants.hpp"
 #include "board/tools/grab.hpp"
 #include "board/warps.hpp"
 #include "core/controls.hpp"
@@ -57,19 +56,6 @@ void slide_along(Instance& piece, const BoardPresses& presses, double& px, doubl
         while (moves(py) && is_blocked(piece, 0, py)) py = shorter(py);
     }
     while ((moves(px) || moves(py)) && is_blocked(piece, px, py)) px = shorter(px), py = shorter(py);
-}
-
-// Whoever walks past a cactus isn't stung for a few pixels that nobody sees: thorns give way as corners do.
-void keep_clear_of_thorns(Instance& piece, double px, double py) {
-    const auto is_stung = [&](double dx, double dy) { return static_cast<bool>(touching_at<obj_board_cactus>(piece, piece.x + dx, piece.y + dy)); };
-    if (moves(px) == moves(py) || !is_stung(px, py) || is_stung(0, 0)) return;
-    for (int g = 1; g <= corner_slide; g++)
-        for (const int way : {-g, g}) {
-            const double aside_x = moves(px) ? 0 : way, aside_y = moves(px) ? way : 0;
-            if (is_blocked(piece, aside_x, aside_y) || is_stung(px + aside_x, py + aside_y)) continue;
-            piece.x += aside_x, piece.y += aside_y;
-            return;
-        }
 }
 
 // Somebody who answers, or something that can be lifted.
@@ -166,7 +152,6 @@ void walk_on_board(obj_board_parent& piece, const BoardPresses& presses, bool pr
     }
 
     double px = wanted_x, py = wanted_y;
-    if (!through_walls) keep_clear_of_thorns(piece, px, py);
     if (!through_walls) slide_along(piece, presses, px, py);
     if (!through_walls && moves(wanted_x) != moves(wanted_y) && !moves(px) && !moves(py)) nudge_round_corner(piece, wanted_x, wanted_y);
     piece.x += px;

@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr double air = 6, rim = 2, tree_pace = 0.125;  // around a cactus' thorns; of the thorns
+constexpr double rim = 2, tree_pace = 0.125;  // of a cactus' thorns
 constexpr int frames_between_clinks = 10, shakes_until = 4;
 constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
 
@@ -102,8 +102,10 @@ obj_board_cactus::obj_board_cactus() {
 void obj_board_cactus::create() {
     frame = chance::whole(0, 1);
     if (cold) sprite = spr_board_cactus_cold;
-    core = make<obj_board_solid>(x + air + rim, y + air + rim);
-    core->xscale = core->yscale = (board::cell - 2 * (air + rim)) / board::cell;
+    const Box thorns = box();
+    core = make<obj_board_solid>(thorns.left + rim, thorns.top + rim);
+    core->xscale = (thorns.right - thorns.left - 2 * rim) / board::cell;
+    core->yscale = (thorns.bottom - thorns.top - 2 * rim) / board::cell;
 }
 
 void obj_board_cactus::step() {
@@ -119,7 +121,7 @@ void obj_board_cactus::step() {
 }
 
 void obj_board_cactus::end_step() {
-    if (core) core->x = x + air + rim, core->y = y + air + rim;
+    if (core) core->x = box().left + rim, core->y = box().top + rim;
 }
 
 void obj_board_cactus::withered() {
