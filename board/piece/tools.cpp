@@ -33,8 +33,8 @@ namespace {
 
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
-constexpr int pause_after_talk = 10;   // frames in which confirm begins nothing new
-constexpr int pause_of_listener = 15;  // and in which it doesn't begin the same one anew, unless an arrow was pressed
+constexpr int pause_after_talk = 4;  // frames in which confirm begins nothing new
+constexpr int hammers_for = 15;      // frames: who presses it in that pause still means what is over, and isn't answered anew for so long
 // Who stands so far beside something means it, too. With the camera he would take a photo instead.
 constexpr double beside = 10, beside_with_camera = 16;
 
@@ -82,10 +82,12 @@ void obj_mainchara_board::lean() {
 
 void obj_mainchara_board::address() {
     if (any_direction()) listenbuffer = 0;
-    if (bw_ex()) onebuffer = pause_after_talk, listenbuffer = pause_of_listener;
-    has_addressed = camera && onebuffer > 0;  // this press takes no photo, either
-    const bool asks =
-        press_1 && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
+    if (bw_ex()) talkbuffer = pause_after_talk;
+    const bool is_late = press_1 && talkbuffer > 0;
+    if (is_late && listenbuffer <= 0) listenbuffer = hammers_for;
+    has_addressed = camera && is_late;  // this press takes no photo, either
+    const bool asks = press_1 && !is_late && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam &&
+                      (name == "rova" || caninteract);
     if (asks) {
         onebuffer = 6;
         Ref<obj_board_parent> it = who_answers();
@@ -101,7 +103,7 @@ void obj_mainchara_board::address() {
             has_addressed = !(sword && it->lets_swing());
         }
     }
-    onebuffer--, listenbuffer--;
+    onebuffer--, talkbuffer--, listenbuffer--;
 }
 
 // --- The sword --------------------------------------------------------------------------------------------------------------------

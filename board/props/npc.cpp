@@ -80,7 +80,7 @@ void obj_board_npc::step() {
 
 void obj_board_npc::addressed() {
     const Person* it = person(extflag);
-    if (!it || !active || buffer > 0 || global::interact != 0) return;
+    if (!it || !active || buffer >= 0 || global::interact != 0) return;
     begin_talk();
     const Reply reply = it->says(*this);
     read++;

@@ -28,7 +28,7 @@ void begin_talk() {
 void release_player(Answers& it, int confirm_buffer) {
     let_player_go(it.body());
     it.myinteract = interaction::off;
-    if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = std::max(the<obj_mainchara>()->onebuffer, confirm_buffer);
+    if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = confirm_buffer;
 }
 
 void free_player_after_press(const Instance& by) {

@@ -88,3 +88,39 @@ TEST_CASE("who stands beside Rova doesn't hinder reading what hangs a little asi
     CHECK(notice->asked == 1);
     CHECK(person->asked == 0);
 }
+
+TEST_CASE("sideways nobody asks what hangs beside Rova's head") {
+    const Game game;
+    for (const int way : {facing::right, facing::left})
+        for (const bool by_his_hand : {false, true}) {
+            const Ref<obj_mainchara> rova = rova_in_the_field(game);
+            const Ref<obj_test_notice> notice = bring<obj_test_notice>(*rova);
+            const Instance::Box body = notice->box();
+            notice->x += way == facing::right ? rova->x + rova->width() + 2 - body.left : rova->x - 2 - body.right;
+            notice->y += rova->y + rova->height() / 2 + (by_his_hand ? 16 : -1) - body.bottom;
+            global::facing = way;
+            press_confirm(game);
+            CHECK(notice->asked == by_his_hand);
+        }
+}
+
+TEST_CASE("for five frames after a talk confirm begins none, and for half a second not the same one for who presses it meanwhile") {
+    const Game game;
+    const auto asked_after = [&game](int frames, int presses) {
+        const Ref<obj_mainchara> rova = rova_in_the_field(game);
+        const Ref<obj_test_person> person = bring<obj_test_person>(*rova);
+        person->y += rova->box().bottom + 2 - person->box().top;
+        global::facing = facing::down;
+        press_confirm(game);
+        REQUIRE(person->asked == 1);
+        global::interact = 1;
+        release_player(*person);
+        for (; frames > 0; frames--) world::run_frame();
+        for (; presses > 0; presses--) press_confirm(game), world::run_frame();
+        return person->asked - 1;
+    };
+    CHECK(asked_after(5, 1) == 0);
+    CHECK(asked_after(6, 1) == 1);
+    CHECK(asked_after(1, 6) == 0);
+    CHECK(asked_after(1, 9) == 1);
+}
