@@ -91,7 +91,7 @@ void obj_board_tree::fell_neighbour(int way) const {
 
 void obj_board_tree::withered() {
     is_withered = true;
-    if (sprite == spr_board_b1tree_left) sprite = spr_board_tree_withered;  // the sphinx waters his own
+    sprite = spr_board_tree_withered;
 }
 
 obj_board_cactus::obj_board_cactus() {

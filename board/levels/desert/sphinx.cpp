@@ -136,9 +136,9 @@ private:
         const std::vector<Remark> announces = {{0, "daroz", {"Know what ELSE it's missing?", "sphinx_daroz_missing"}, 60},
                                                {60, "daroz", {"Watch this.", "sphinx_daroz_watch"}, 60}};
         co_await couch(announces);
-        const Sprite pot = take_pot();
+        take_pot();
         const Ref<obj_board_marker> her = scr_board_marker(daroz->x, daroz->y, daroz->carry_sprite(facing::right), 0, daroz->depth);
-        const Ref<obj_board_marker> jar = scr_board_marker(daroz->x, daroz->y - 28, pot, 0, daroz->depth - 1);
+        const Ref<obj_board_marker> jar = scr_board_marker(daroz->x, daroz->y - 28, spr_board_jar, 0, daroz->depth - 1);
         daroz->visible = false;
         co_await frames(10);
         her->sprite = daroz->carry_sprite(facing::left);
@@ -163,15 +163,13 @@ private:
         co_await couch(protests);
     }
 
-    // The nearest one, and how it looks; without any she has brought her own.
-    Sprite take_pot() const {
+    // The nearest one, without its headdress; if there is none she has brought her own.
+    void take_pot() const {
         Ref<obj_board_grabbleObject> nearest;
         for (obj_board_grabbleObject& pot : each<obj_board_grabbleObject>())
             if (pot.breakable && (!nearest || distance(pot.x, pot.y, daroz->x, daroz->y) < distance(nearest->x, nearest->y, daroz->x, daroz->y))) nearest = pot;
-        const Sprite look = nearest ? nearest->sprite : spr_board_jar;
         safe_delete(nearest);
         snd_play(snd_grab);
-        return look;
     }
 
     // --- With them -------------------------------------------------------------------------------------------------------------------

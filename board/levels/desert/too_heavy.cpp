@@ -1,5 +1,6 @@
 // Who presses confirm before something that Daroz could throw hears why she doesn't.
 #include "board/camera.hpp"
+#include "board/levels/desert/sphinx.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/plants.hpp"
 #include "board/props/pot.hpp"
@@ -15,7 +16,7 @@ constexpr double reach = 16;  // pixels from Rova
 constexpr Text heavy = {"Too heavy.", "b1pots_heavy"}, not_those = {"Not those. They're HIS.#Go ask him.", "b1pots_not_those"};
 
 bool is_strong() { return global::flag[flag_daroz_can_lift] == 1; }
-bool is_sphinx_own(const Ref<>& it) { return it && (it->sprite == spr_board_sphinx_jar || it->sprite == spr_board_sphinx_palm); }
+bool is_sphinx_here() { return exists<obj_board_event_sphinx_darud>() && the<obj_board_event_sphinx_darud>()->active; }
 
 }  // namespace
 
@@ -33,7 +34,7 @@ struct obj_b1too_heavy : Object<obj_b1too_heavy, obj_board_parent> {
         const Ref<> pot = touching_at<obj_board_grabbleObject>(*rova, rova->x + dx, rova->y + dy);
         const Ref<> palm = touching_at<obj_board_tree>(*rova, rova->x + dx, rova->y + dy);
         if (pot && !is_strong()) remark("daroz", heavy, 60);
-        else if (is_sphinx_own(pot) || is_sphinx_own(palm)) remark("daroz", not_those, 100);
+        else if ((pot && pot->sprite == spr_board_sphinx_jar) || (palm && is_sphinx_here())) remark("daroz", not_those, 100);
     }
 
 private:
@@ -41,7 +42,7 @@ private:
 
     static bool shuts_a_way() {
         for (obj_board_tree& tree : each<obj_board_tree>())
-            if (tree.active && tree.sprite == spr_board_sphinx_palm) return true;
+            if (tree.active && is_sphinx_here()) return true;
         return false;
     }
 };
