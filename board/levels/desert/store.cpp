@@ -24,7 +24,7 @@ constexpr Text offer = {"NEED HEALING IN#BATTLE? TRY OUR#IN-GAME PURCHASES!", "b
                hey_thief = {"HEY THIEF!GET A KEY!#JUST 250 POINTS!", "b1store_hey_thief"}, thief = {"THIEF!!", "b1store_thief"},
                key_label = {"KEY", "b1store_key"};
 constexpr Text save_up = {"Then save up those POINTs, folks!#I accept no tears!", "b1store_save"},
-               spend_them = {"Then SPEND those POINTs, folks!#I accept no tears!", "b1store_spend"};
+               have_saved = {"Then save up those POINTs, folks!#You HAVE? Then SPEND them!", "b1store_spend"};
 
 const Talk no_points = {"b1store_no_points", {"NO POINTS^1, NO KEY! I HAVE A MOTHER TO FEED!", "THEY'RE ALL OVER MY BOARD^1! PICK A FIGHT!"}};
 const Talk can_buy = {"b1store_can_buy", {"YOU HAVE THE POINTS! FACE THE KEY^1, PRESS^1, AND PAY!"}};
@@ -161,7 +161,7 @@ private:
         remark("darud", {"Back already? Are you#CRYING for a BUYING?", "b1store_crying"}, 100);
         co_await free_frames(111);
         const int price = key ? key->cost : heal ? heal->cost : 0;
-        remark("darud", global::flag[flag_points] >= price ? spend_them : save_up, 120);
+        remark("darud", global::flag[flag_points] >= price ? have_saved : save_up, 120);
         co_await free_frames(231);
         pose(*this, "duzazi", duzazi_real->lsprite, 145);
         remark("duzazi", {"I see! POINTs can be traded for goods and services!", "b1store_goods"}, 145);
