@@ -22,7 +22,6 @@
 namespace {
 
 constexpr int repeat = 5, press_buffer = 3;       // frames
-constexpr int rest = 20, hasty_presses = 3;       // frames without a press; and presses at most
 constexpr int help_time = 20, bubble_time = 110;  // frames
 constexpr double shake = 10;
 constexpr Colour azure = rgb(0, 163, 234), help_shadow = rgb(0, 58, 82);
@@ -104,25 +103,19 @@ void obj_gameshow_nameentry::choose() {
     if (up_held >= 0 && up_held % repeat == 0) step_letter(-1);
     else if (down_held >= 0 && down_held % repeat == 0) step_letter(1);
     if (is_japanese()) letter[1] = middle_letter();
-    in_a_hurry = in_a_hurry && rested < rest && presscount == 0;
-    rested = button1_p() ? 0 : rested + 1;
     if (buffer > 0) return;
-    if (button1_p() && is_for_the_talk()) {
-        snd_play(snd_refuse);
-        scr_shakeobj(this, shake);
-    } else if (button1_p()) {
-        confirm();
-    }
+    if (button1_p()) is_untouched() ? begin_anew() : confirm();
     if (button2_p()) go_back();
 }
 
-// Who hammered through the talk still does; who read on, a press a line, has confirmed three letters without touching one, and begins anew.
-bool obj_gameshow_nameentry::is_for_the_talk() {
-    if (in_a_hurry && hasty++ < hasty_presses) return true;
-    if (con != third_letter || presscount > 0 || darudtalktimer >= buttons.frame) return false;
+// Whoever went on pressing after the talk has confirmed three letters without choosing one. He begins anew, and hears about the arrows now.
+bool obj_gameshow_nameentry::is_untouched() const { return con == third_letter && presscount == 0 && darudtalktimer < buttons.frame; }
+void obj_gameshow_nameentry::begin_anew() {
     con = 0;
-    darudtalktimer = buttons.frame - 1;  // the host tells about the arrows now
-    return true;
+    buffer = press_buffer;
+    snd_play(snd_refuse);
+    scr_shakeobj(this, shake);
+    if (!exists<obj_darudtalkbubble>()) host_says(buttons.text, 340, 444);
 }
 
 void obj_gameshow_nameentry::step_letter(int way) {

@@ -37,14 +37,13 @@ private:
     Sprite rova_before;
     int up_held = -1, down_held = -1;  // frames
     int buffer = 0;                    // frames in which confirm and cancel don't count
-    bool in_a_hurry = true;            // whoever hammered through the talk still does
-    int rested = 0, hasty = 0;         // frames since the last press; presses that weren't meant for a letter
     int timer = 0, refused_timer = 0, drawn = 0;
     bool begun = false;
 
     void take_places();
     void choose();
-    bool is_for_the_talk();
+    bool is_untouched() const;
+    void begin_anew();
     void step_letter(int way);
     bool is_refused() const;
     void confirm();
