@@ -81,7 +81,6 @@ void obj_mainchara_board::lean() {
 }
 
 void obj_mainchara_board::address() {
-    if (any_direction()) listenbuffer = 0;
     if (bw_ex()) talkbuffer = pause_after_talk;
     const bool is_late = press_1 && talkbuffer > 0;
     if (is_late && listenbuffer <= 0) listenbuffer = hammers_for;

@@ -126,7 +126,6 @@ void obj_mainchara::step() {
     time_slash();
     if (global::interact == 0 && !freeze) walk_on();
     animate();
-    if (press_l || press_r || press_u || press_d) listenbuffer = 0;
     if (d_ex() && global::interact != 0) onebuffer = pause_after_talk;  // what others say while one walks is no talk
     if (global::interact == 0 && button1_p()) {
         if (onebuffer < 0) address();

@@ -1,6 +1,4 @@
 // Where the party learns to sneak: three lights that stand still, one that doesn't, and a switch that makes all of it pointless.
-#include <cmath>
-#include <numbers>
 #include <vector>
 
 #include "core/globals.hpp"
@@ -8,7 +6,6 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
-#include "core/timed.hpp"
 #include "core/until.hpp"
 #include "core/view.hpp"
 #include "flags/studio.hpp"
@@ -43,8 +40,6 @@ constexpr double soon_up = 107;                            // on the last lamp's
 constexpr int into_the_cage = 4;                           // the entrance D of the room with the cages
 constexpr draw::Point snacks{76, 120};
 
-const Talk not_allowed = {"guards_not_allowed", {"* What the -- you's ain't allowed in here!"}};
-const Talk once_more = {"guards_once_more", {"* Ooo what the!"}};
 const Talk sneaking_sucks = {"guards_sneaking_sucks",
                              {{"daroz", 'K', "* Hey^1, uh^1, Rova?"},
                               {"daroz", '1', "* So^1, uh^1, sneaking actually really sucks."},
@@ -81,6 +76,7 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
 
     void step() override {
         stealth->stealthspeed = global::flag[flag_sneaks_fast] == 0 ? creeping : dashing;
+        if (global::flag[flag_sneaks_fast] == 0) time_last_light();
         if (act.over()) begin_something();
         act.step();
     }
@@ -103,6 +99,13 @@ private:
         if (global::interact != 0 || d_ex()) return;
         if (global::flag[flag_sneaks_fast] == 0 && rova_x > gives_up_at) act = give_up_sneaking();
         else if (lock && lock->myinteract == interaction::on) act = find_it_locked();
+    }
+
+    // Whoever does as she says and runs gets past the last lamp, too: as long as nobody sees it, it begins its swing for that moment.
+    static void time_last_light() {
+        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>())
+            if (light.movetype == obj_dw__backstagelight::up_and_down && light.x > camerax() + camerawidth())
+                light.timer = soon_up - (gives_up_at - the<obj_mainchara>()->x) / creeping;
     }
 
     static void put_lights() {
@@ -159,23 +162,12 @@ private:
         const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out();
         while (!guard->landed) co_await frames(1);
         co_await frames(12);
-        co_await says(global::flag[flag_intruders] == 0 ? not_allowed : once_more);
+        co_await says(*Talk::named("guard_not_allowed"));
         global::tempflag[temp::lit_by] = the<obj_mainchara>()->x < below_the_last ? 1 : 2;
         send_party_to(room_dw_b3bs_jail1, into_the_cage);
         for (;;) co_await frames(60);
     }
-    // Whoever does as she says and runs gets past the last lamp, too: it swings on while they talk.
-    static void time_last_light() {
-        constexpr int talk = 120;  // frames: in Japanese it is over soon
-        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>()) {
-            if (light.movetype != obj_dw__backstagelight::up_and_down) continue;
-            const double swing = 2 * std::numbers::pi * light.rate, swung = std::fmod(light.timer, swing);
-            const double goal = swung < soon_up ? soon_up : soon_up + swing;
-            scr_lerpvar(light, &obj_dw__backstagelight::timer, light.timer, light.timer - swung + goal, talk);
-        }
-    }
     Sequence give_up_sneaking() {
-        time_last_light();
         co_await says(sneaking_sucks);
         global::flag[flag_sneaks_fast] = 1;
         free_player(*this);

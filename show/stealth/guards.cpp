@@ -44,6 +44,8 @@ const Talk elsewhere = {"guard_options", {}, {"#Here to#cheat", "#Got Lost#looki
 const Talk security = {"guard_security", {"* What the -- security!"}};
 const Talk help_you_out = {"guard_helps", {"* Ah^1, alright. Then let me help you out."}};
 const Talk to_the_cage = {"guard_cage", {"* Send 'em to the cage!"}};
+const Talk not_allowed = {"guard_not_allowed", {"* What the -- you's ain't allowed in here!"}};
+const Talk once_more = {"guards_once_more", {"* Ooo what the!"}};
 
 const Dialogue explain_yourself{
     1280,
@@ -146,9 +148,13 @@ Sequence obj_chaseenemy_vovazo::ask() {
         co_await frames(1);
     }
     answer = none;
-    scr_text(question);
-    d_make();
-    while (d_ex()) co_await frames(1);
+    if (world::room() == room_dw_b3bs_vovazo_a && global::plot <= plot::key_card_lost) {  // as yet nobody has to explain anything
+        co_await say(global::flag[flag_intruders] == 0 ? not_allowed : once_more);
+    } else {
+        scr_text(question);
+        d_make();
+        while (d_ex()) co_await frames(1);
+    }
     if (answer == fights) co_return co_await call_security();
     if (answer == helps) {
         co_await say(world::room() == room_dw_b3bs_vovazo_a ? to_the_cage : help_you_out);
