@@ -202,7 +202,7 @@ private:
     // piece/tools.cpp
     Ref<obj_board_parent> listener;  // whom it has spoken to last
     int listenbuffer = 0;            // frames until he can be spoken to again
-    int talkbuffer = 0;              // frames in which a press still means the text that has closed
+    int talkbuffer = 0;              // and until anybody can
     Ref<obj_board_parent> who_answers() const;
     void lean();
     void swing_sword();

@@ -33,8 +33,8 @@ namespace {
 
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
-constexpr int pause_after_talk = 4;  // frames in which confirm begins nothing new
-constexpr int hammers_for = 15;      // frames: who presses it in that pause still means what is over, and isn't answered anew for so long
+constexpr int pause_after_talk = 4;    // frames in which confirm begins nothing new
+constexpr int pause_of_listener = 15;  // and in which it doesn't begin the same one anew: one press too many means what is over
 // Who stands so far beside something means it, too. With the camera he would take a photo instead.
 constexpr double beside = 10, beside_with_camera = 16;
 
@@ -81,11 +81,9 @@ void obj_mainchara_board::lean() {
 }
 
 void obj_mainchara_board::address() {
-    if (bw_ex()) talkbuffer = pause_after_talk;
-    const bool is_late = press_1 && talkbuffer > 0;
-    if (is_late && listenbuffer <= 0) listenbuffer = hammers_for;
-    has_addressed = camera && is_late;  // this press takes no photo, either
-    const bool asks = press_1 && !is_late && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam &&
+    if (bw_ex()) talkbuffer = pause_after_talk, listenbuffer = pause_of_listener;
+    has_addressed = camera && press_1 && listenbuffer > 0;  // this press takes no photo, either
+    const bool asks = press_1 && talkbuffer <= 0 && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam &&
                       (name == "rova" || caninteract);
     if (asks) {
         onebuffer = 6;

@@ -32,9 +32,8 @@ constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double by_the_entrance = 120;  // pixels
 constexpr int time_to_look_around = 30;  // frames
 constexpr int pause_after_talk = 5;      // frames in which confirm begins none
-constexpr int hammers_for = 15;          // frames: who presses it in that pause still means what is over, and isn't answered anew for so long
+constexpr int pause_of_listener = 15;    // and in which it doesn't begin the same one anew: one press too many means what is over
 constexpr double beside = 9;             // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
-constexpr double below_middle = 5;       // the same: sideways he looks that far below the middle of his figure
 
 }  // namespace
 
@@ -127,10 +126,8 @@ void obj_mainchara::step() {
     if (global::interact == 0 && !freeze) walk_on();
     animate();
     if (d_ex() && global::interact != 0) onebuffer = pause_after_talk;  // what others say while one walks is no talk
-    if (global::interact == 0 && button1_p()) {
-        if (onebuffer < 0) address();
-        else if (listenbuffer <= 0) listenbuffer = hammers_for;
-    }
+    if (global::interact != 0) listenbuffer = pause_of_listener;
+    if (global::interact == 0 && button1_p() && onebuffer < 0) address();
 
     onebuffer--, twobuffer--, threebuffer--, climbbuffer--, listenbuffer--;
     if (climbbuffer <= 0) climbing = 0;
@@ -196,8 +193,7 @@ Ref<> obj_mainchara::whom_it_addresses() const {
     for (double aside = 0; !target && aside <= beside * (global::darkzone + 1); aside++) {
         const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0;
         const auto is_meant = [&](const Instance& it) { return aside < 1 || sideways || is_ahead(it); };  // else he stands beside Rova
-        const double higher = std::min(dy, below_middle * (global::darkzone + 1));                        // what hangs beside his head is nobody's business
-        target = who_answers({here.left - dx, here.top - higher, here.right + dx, here.bottom + dy}, this, is_meant);
+        target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this, is_meant);
     }
     return target;
 }

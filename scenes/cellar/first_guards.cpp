@@ -23,6 +23,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/tv_world.hpp"
 #include "rooms/backstage.hpp"
+#include "show/stealth/guards.hpp"
 #include "show/stealth/searchlight.hpp"
 #include "show/stealth/stealth.hpp"
 #include "show/stealth/vovazo_arrives.hpp"
@@ -162,7 +163,7 @@ private:
         const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out();
         while (!guard->landed) co_await frames(1);
         co_await frames(12);
-        co_await says(*Talk::named("guard_not_allowed"));
+        co_await says(guard_not_allowed);
         global::tempflag[temp::lit_by] = the<obj_mainchara>()->x < below_the_last ? 1 : 2;
         send_party_to(room_dw_b3bs_jail1, into_the_cage);
         for (;;) co_await frames(60);

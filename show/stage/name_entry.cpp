@@ -109,13 +109,16 @@ void obj_gameshow_nameentry::choose() {
 }
 
 // Whoever went on pressing after the talk has confirmed three letters without choosing one. He begins anew, and hears about the arrows now.
-bool obj_gameshow_nameentry::is_untouched() const { return con == third_letter && presscount == 0 && darudtalktimer < buttons.frame; }
+bool obj_gameshow_nameentry::is_untouched() const {
+    return con == third_letter && presscount == 0 && darudtalktimer < (told_at < 0 ? buttons.frame : told_at + bubble_time);
+}
 void obj_gameshow_nameentry::begin_anew() {
     con = 0;
+    if (told_at < 0) told_at = darudtalktimer;
     buffer = press_buffer;
     snd_play(snd_refuse);
     scr_shakeobj(this, shake);
-    if (!exists<obj_darudtalkbubble>()) host_says(buttons.text, 340, 444);
+    host_says(buttons.text, 340, 444);
 }
 
 void obj_gameshow_nameentry::step_letter(int way) {

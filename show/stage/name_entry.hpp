@@ -37,6 +37,7 @@ private:
     Sprite rova_before;
     int up_held = -1, down_held = -1;  // frames
     int buffer = 0;                    // frames in which confirm and cancel don't count
+    int told_at = -1;                  // when somebody who touched no arrow was told of them
     int timer = 0, refused_timer = 0, drawn = 0;
     bool begun = false;
 

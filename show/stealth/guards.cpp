@@ -28,6 +28,8 @@
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
+const Talk guard_not_allowed = {"guard_not_allowed", {"* What the -- you's ain't allowed in here!"}};
+
 namespace {
 
 constexpr int one_vovazo = 112;
@@ -44,7 +46,6 @@ const Talk elsewhere = {"guard_options", {}, {"#Here to#cheat", "#Got Lost#looki
 const Talk security = {"guard_security", {"* What the -- security!"}};
 const Talk help_you_out = {"guard_helps", {"* Ah^1, alright. Then let me help you out."}};
 const Talk to_the_cage = {"guard_cage", {"* Send 'em to the cage!"}};
-const Talk not_allowed = {"guard_not_allowed", {"* What the -- you's ain't allowed in here!"}};
 const Talk once_more = {"guards_once_more", {"* Ooo what the!"}};
 
 const Dialogue explain_yourself{
@@ -149,7 +150,7 @@ Sequence obj_chaseenemy_vovazo::ask() {
     }
     answer = none;
     if (world::room() == room_dw_b3bs_vovazo_a && global::plot <= plot::key_card_lost) {  // as yet nobody has to explain anything
-        co_await say(global::flag[flag_intruders] == 0 ? not_allowed : once_more);
+        co_await say(global::flag[flag_intruders] == 0 ? guard_not_allowed : once_more);
     } else {
         scr_text(question);
         d_make();

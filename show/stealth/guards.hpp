@@ -3,6 +3,9 @@
 
 #include "core/sequence.hpp"
 #include "engine/object.hpp"
+#include "text/talk.hpp"
+
+extern const Talk guard_not_allowed;  // whoever finds the party says it
 
 // Sees everybody of the party, runs, and asks. What the party answers is up to his question (text/dialogue/): it sets `answer`.
 struct obj_chaseenemy_vovazo : Object<obj_chaseenemy_vovazo> {

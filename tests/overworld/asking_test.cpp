@@ -89,38 +89,32 @@ TEST_CASE("who stands beside Rova doesn't hinder reading what hangs a little asi
     CHECK(person->asked == 0);
 }
 
-TEST_CASE("sideways nobody asks what hangs beside Rova's head") {
+TEST_CASE("after a talk confirm soon begins another one, and a little later the same") {
     const Game game;
-    for (const int way : {facing::right, facing::left})
-        for (const bool by_his_hand : {false, true}) {
-            const Ref<obj_mainchara> rova = rova_in_the_field(game);
-            const Ref<obj_test_notice> notice = bring<obj_test_notice>(*rova);
-            const Instance::Box body = notice->box();
-            notice->x += way == facing::right ? rova->x + rova->width() + 2 - body.left : rova->x - 2 - body.right;
-            notice->y += rova->y + rova->height() / 2 + (by_his_hand ? 16 : -1) - body.bottom;
-            global::facing = way;
-            press_confirm(game);
-            CHECK(notice->asked == by_his_hand);
-        }
-}
-
-TEST_CASE("for five frames after a talk confirm begins none, and for half a second not the same one for who presses it meanwhile") {
-    const Game game;
-    const auto asked_after = [&game](int frames, int presses) {
+    const auto asked_after = [&game](int frames, bool another) {
         const Ref<obj_mainchara> rova = rova_in_the_field(game);
-        const Ref<obj_test_person> person = bring<obj_test_person>(*rova);
-        person->y += rova->box().bottom + 2 - person->box().top;
+        Ref<obj_test_person> person = bring<obj_test_person>(*rova);
+        const auto stand_below = [&](obj_test_person& it) { it.y += rova->box().bottom + 2 - it.box().top; };
+        stand_below(*person);
         global::facing = facing::down;
         press_confirm(game);
         REQUIRE(person->asked == 1);
         global::interact = 1;
+        world::run_frame();
+        if (another) {
+            person->destroy();
+            person = bring<obj_test_person>(*rova);
+            stand_below(*person);
+        }
+        const int before = person->asked;
         release_player(*person);
         for (; frames > 0; frames--) world::run_frame();
-        for (; presses > 0; presses--) press_confirm(game), world::run_frame();
-        return person->asked - 1;
+        press_confirm(game);
+        return person->asked - before;
     };
-    CHECK(asked_after(5, 1) == 0);
-    CHECK(asked_after(6, 1) == 1);
-    CHECK(asked_after(1, 6) == 0);
-    CHECK(asked_after(1, 9) == 1);
+    for (const auto& [frames, another, same] : {std::tuple{4, 0, 0}, {6, 1, 0}, {13, 1, 0}, {16, 1, 1}}) {
+        INFO(frames, " frames later");
+        CHECK(asked_after(frames, true) == another);
+        CHECK(asked_after(frames, false) == same);
+    }
 }
