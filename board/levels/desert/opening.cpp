@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/cells.hpp"
 #include "board/effects.hpp"
+#include "board/levels/guide.hpp"
 #include "board/levels/walks.hpp"
 #include "board/screen_event.hpp"
 #include "board/transition.hpp"
@@ -67,6 +68,17 @@ private:
         if (timer != 30) return;
         daroz->sleepy = true;
         scr_pathfind_to_point("daroz", chance::whole(4, 7), chance::whole(1, 5), chance::whole(0, 3));
+    }
+};
+
+// Whoever still looks for the way there, once all has been said.
+struct obj_b0guide : Object<obj_b0guide, BoardGuide> {
+protected:
+    const Tip* way_on() const override {
+        constexpr int all_is_said = 460;  // frames
+        static constexpr Screen with_manual{0, 2};
+        static constexpr Tip steps{"daroz", {"There's steps.#They go DOWN.", "b0guide_steps"}, true};
+        return has_seen(with_manual) || the<obj_b0entrance>()->timer < all_is_said ? nullptr : &steps;
     }
 };
 
