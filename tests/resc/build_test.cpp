@@ -98,6 +98,16 @@ TEST_CASE("an author hears what is wrong, and the rest is built") {
     }
 }
 
+TEST_CASE("a sound or a song that its table calls otherwise is told, for its row stays silent") {
+    const Project project;
+    project.write("sounds/things.sfx", "sound snd_lmap\nsine 900 20\n");
+    project.write("music/walz.song", "instrument tone sine\ntrack tune tone\npart a\ntune | c |\norder a\n");
+    const Report report = project.build();
+    REQUIRE(report.mistakes.size() == 2);
+    CHECK(report.mistakes[0].find("walz.song: walz has no row in assets/music/registry.tsv") != std::string::npos);
+    CHECK(report.mistakes[1].find("things.sfx: snd_lmap has no row in a table of assets/sounds/") != std::string::npos);
+}
+
 TEST_CASE("what isn't made yet has a stand-in and is listed, the first needed in front") {
     const Project project;
     std::filesystem::remove(project.assets / "pictures/dot.pic");

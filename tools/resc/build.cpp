@@ -213,6 +213,21 @@ std::map<std::string, FilmStock::Heard> heard_in(const std::vector<Step>& steps,
     return heard;
 }
 
+// A name that is written otherwise in its table stays silent there.
+std::vector<std::string> without_row(const std::vector<Step>& steps, const Store& store, const path& assets) {
+    std::set<std::string> rows;
+    for (const Table sounds(tables_in(assets / "sounds")); const Table::Row& row : sounds) rows.insert("sounds/" + row["name"]);
+    for (const Table songs(assets / "music/registry.tsv"); const Table::Row& row : songs) rows.insert("mus/" + row["name"]);
+    std::vector<std::string> mistakes;
+    for (const Step& step : steps)
+        if ((step.folder == "sounds" || step.folder == "mus") && store.has(step))
+            for (const auto& file : fs::directory_iterator(store.made(step)))
+                if (const std::string name = file.path().stem(); !rows.contains(step.folder + '/' + name))
+                    mistakes.push_back(fmt::format("{}: {} has no row in {}", step.name, name,
+                                                   step.folder == "mus" ? "assets/music/registry.tsv" : "a table of assets/sounds/"));
+    return mistakes;
+}
+
 // The finished fonts' lists of letters.
 std::map<std::string, path> fonts_in(const std::vector<Step>& steps, const Store& store) {
     std::map<std::string, path> fonts;
@@ -249,6 +264,7 @@ Report build(const path& assets, const path& out) {
         write_text(last_pages, hash);
     }
 
+    add_mistakes(without_row(steps, store, assets));
     std::set<std::string> there;
     for (const auto& [name, picture] : pictures) there.insert(name);
     for (const Step& step : steps)
