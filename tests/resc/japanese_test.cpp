@@ -117,5 +117,7 @@ TEST_CASE("the build says what is missing, and what has changed in English since
     CHECK(notes().find("couch.txt:2: couch_tea has changed in English, scenes/couch/tea.cpp:1") != std::string::npos);
     mark_japanese(folder / "assets", {"couch_tea"});
     CHECK(notes().empty());
+    write_text(folder / "scenes/couch/tray.cpp", "constexpr Text cup{\"Cup\", \"couch_tea_2\"};");
+    CHECK(notes() == "scenes/couch/tea.cpp:1: couch_tea_2 is the key of another text, too: scenes/couch/tray.cpp:1");
     std::filesystem::remove_all(folder);
 }

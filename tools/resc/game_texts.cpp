@@ -1,5 +1,7 @@
 #include "game_texts.hpp"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
 #include <map>
@@ -196,7 +198,9 @@ std::vector<GameText> game_texts(const path& project) {
     for (const path& source : game_sources(project)) {
         const std::string file = source.lexically_relative(project);
         if (source.extension() != ".tsv") {
-            for (const GameText& text : texts_in(read_text(source), file)) found.emplace(text.key, text);
+            for (const GameText& text : texts_in(read_text(source), file))
+                if (GameText& first = found.emplace(text.key, text).first->second; first.english != text.english)
+                    first.other = fmt::format("{}:{}", file, text.line);
             continue;
         }
         const Table rooms(source);

@@ -12,6 +12,7 @@ struct GameText {
     enum Part { alone, talk_line, choice } part = alone;
     std::string speaker = {};  // of a talk's line; the narrator has no name
     bool has_face = false;
+    std::string other = {};  // where another text has the same key
 };
 
 std::vector<path> game_sources(const path& project);  // all that texts may stand in

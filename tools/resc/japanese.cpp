@@ -145,6 +145,8 @@ public:
                 renderings.insert(row["japanese"]);
             }
         }
+        for (const auto& [key, text] : english)
+            if (!text.other.empty()) note(text.file, text.line, "{} is the key of another text, too: {}", key, text.other);
         for (const path& file : text_files(assets / "japanese"))
             for (const Block& block : blocks_in(file)) read(block);
         note_missing();
