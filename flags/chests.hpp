@@ -3,7 +3,7 @@
 
 #include "flags/flag.hpp"
 
-inline constexpr Flag flag_castle_cliff_chest{142}, flag_chest_elsewhere{104};  // of rooms whose rules name none
+inline constexpr Flag flag_castle_cliff_chest{142}, flag_light_maze_chest{104};
 inline constexpr Flag flag_after_the_board_chest{1067};
 inline constexpr Flag flag_trashy_chest{1100}, flag_cooler_chest{1138}, flag_mystery_chest{1139}, flag_vovazo_chest{1140};
 inline constexpr Flag flag_daroz_bridge_chest{1213};

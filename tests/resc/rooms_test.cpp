@@ -21,6 +21,7 @@ Rooms hall_and_yard() {
     Rules hall, yard;
     hall.story = 1;
     hall.entrances = {"A", "B"};
+    hall.facts = {{"itemflag", "flag.hall_chest"}};
     hall.doors = {{"room_yard", "B"}};
     hall.free = {{200, 200}};
     hall.lines = {{"B", "A", 300, 0, 300, 480}};
@@ -103,4 +104,8 @@ TEST_CASE("the author of a room hears which promise it breaks") {
         if (told) CHECK(heard.find(told) != std::string::npos);
         else CHECK(heard == "");
     }
+    json yard = json::parse(grey_room("room_yard", rooms));
+    add(yard, "obj_treasure_room", 200, 60);
+    const auto heard = broken_promises("room_yard", yard.dump(), rooms, known);
+    CHECK(fmt::format("{}", fmt::join(heard, "\n")).find("nothing says what its chest holds") != std::string::npos);
 }

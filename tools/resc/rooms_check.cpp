@@ -158,6 +158,9 @@ public:
             if (!floor.is_free(x, y)) tell("a scene puts somebody at {}, {}, but there is a wall", x, y);
         for (const Thing& thing : map.things)
             if (is_door(thing)) check_target(thing);
+        if (!rules.facts.contains("itemflag") &&
+            std::ranges::any_of(map.things, [](const Thing& it) { return it.type == "obj_treasure_room" && it.field("itemflag").empty(); }))
+            tell("nothing says what its chest holds; its rules need: has itemflag=flag.NAME itemtype=item itemidchest=item.NAME");
         check_ways();
         return std::move(told);
     }
