@@ -12,6 +12,7 @@ enum {
     flex_scarf, black_shard,
 };
 // clang-format on
+static_assert(black_shard == 26, "saved files know things by their numbers: new ones stand last");
 }  // namespace weapon
 namespace armor {
 // clang-format off
@@ -21,6 +22,7 @@ enum {
     reradi_direre, lode_stone, ginger_guard, blue_ribbon, darud_tie,
 };
 // clang-format on
+static_assert(darud_tie == 27, "saved files know things by their numbers: new ones stand last");
 }  // namespace armor
 
 // Pictures of spr_dmenu_items.

@@ -14,6 +14,7 @@ enum {
     tension_bit, tension_gem, tension_max, revive_dust, revive_brite, poison, dog_dollar, duveviro, duvor, flat_soda, tv_slop, exec_buffet, deluxe_dinner,
 };
 // clang-format on
+static_assert(deluxe_dinner == 39, "saved files know things by their numbers: new ones stand last");
 }  // namespace item
 
 enum class Target { none, member, party };

@@ -11,6 +11,7 @@ enum {
     shadow_crystal, ravorezodo, pure_crystal, vad_oduvuzuruz, backstage_pass, trip_ticket, dizura_con,
 };
 // clang-format on
+static_assert(dizura_con == 19, "saved files know things by their numbers: new ones stand last");
 }  // namespace key
 
 struct KeyItem {

@@ -13,6 +13,7 @@ enum {
     home = 201, divo,  // numbers to call
 };
 // clang-format on
+static_assert(wristwatch == 14, "saved files know things by their numbers: new ones stand last");
 }  // namespace light
 
 // Eight things fit.
