@@ -1,12 +1,15 @@
 // What the machines of the show ask for their goods, in POINTs and in dark dollars. What they also sell stands behind these.
 #include <doctest/doctest.h>
 
+#include "fonts.hpp"
+#include "party/gifts.hpp"
 #include "party/shop/vending.hpp"
 #include "tests/frame.hpp"
 
 struct obj_shop_vending;
 struct obj_shop_vending_changing;
 struct obj_shop_vending_preview;
+struct obj_shop_vending_cellar;
 
 TEST_CASE("what things cost") {
     using Prices = std::vector<std::pair<int, int>>;
@@ -25,6 +28,30 @@ TEST_CASE("what things cost") {
             INFO(machine->item_list[i].about(), "\nNew goods stand last");
             CHECK(machine->item_list[i].points == it.prices[i].first);
             CHECK(machine->item_list[i].dark_dollars == it.prices[i].second);
+        }
+        globals::reset();
+    }
+}
+
+TEST_CASE("all that a machine sells is there, costs something, and is described within its box") {
+    constexpr double box_width = 200;
+    constexpr const char* kinds[] = {"item", "weapon", "armor", "key"};
+    for (Type* machine_type :
+         {&type_of<obj_shop_vending>(), &type_of<obj_shop_vending_changing>(), &type_of<obj_shop_vending_preview>(), &type_of<obj_shop_vending_cellar>()}) {
+        TestWorld world;
+        draw::close();
+        draw::open(draw::Renderer::null, "test", built_assets());  // with the real fonts
+        globals::reset();
+        const Ref<obj_vending_machine> machine = make(*machine_type, 0, 0).as<obj_vending_machine>();
+        for (const Good& good : machine->item_list) {
+            const std::string about = string_hash_to_newline_ex(good.about());
+            INFO(machine_type->name, ": ", about);
+            if (good.kind != Good::event) CHECK_MESSAGE(is_anytype(good.id, kinds[good.kind]), "there is no ", kinds[good.kind], " ", good.id);
+            CHECK(good.points > 0);
+            const bool is_compared = good.kind == Good::weapon || good.kind == Good::armor;  // to what everybody wears, below
+            CHECK(std::ranges::count(about, '\n') < (is_compared ? 4 : 5));
+            draw::state().font = fnt_mainbig;
+            CHECK(draw::text_width(about) <= box_width);
         }
         globals::reset();
     }

@@ -20,7 +20,7 @@
 namespace {
 
 constexpr double hp_before = 50;
-constexpr double box_width = 212, about_width = 600;  // what remarks and descriptions must fit into
+constexpr double box_width = 212, about_width = 600, effect_width = 140;  // what remarks, descriptions and effects must fit into
 
 struct Tasting {
     TestWorld world;
@@ -60,6 +60,16 @@ void check_about(const std::string& about) {
     const std::string lines = string_hash_to_newline_ex(about);
     CHECK(std::ranges::count(lines, '\n') <= 1);
     CHECK(draw::text_width(lines) <= about_width);
+}
+void check_effect(const Item& it) {
+    const std::string effect = it.effect();
+    INFO(effect);
+    draw::state().font = fnt_mainbig;
+    const std::string lines = string_hash_to_newline_ex(effect);
+    CHECK(std::ranges::count(lines, '\n') <= 2);
+    CHECK(draw::text_width(lines) <= effect_width);
+    const bool is_tension = it.id >= item::tension_bit && it.id <= item::tension_max;  // the menu itself tells what these do
+    CHECK_MESSAGE((!it.used_up || is_tension || !it.used().empty()), it.name(), " has no `used`: a battle says nothing when somebody takes it");
 }
 void check_remark(const std::string& remark) {
     INFO(remark);
@@ -110,7 +120,10 @@ TEST_CASE("what is said of things fits where it is read, and has a key of its ow
             check_remark(says.by(who)());
         }
     };
-    for (const Item& it : item_table) check(scr_iteminfo(it.id).says);
+    for (const Item& it : item_table) {
+        check(scr_iteminfo(it.id).says);
+        check_effect(scr_iteminfo(it.id));
+    }
     for (const Gear& it : weapon_table) check(scr_weaponinfo(it.id).says);
     for (const Gear& it : armor_table) check(scr_armorinfo(it.id).says);
     for (int id = key::none; id <= key::dizura_con; id++) check_about(scr_keyiteminfo(id).about);
