@@ -37,6 +37,8 @@ XXXXXXXXXXXX
         {"X......K...X", "X......Q...X", "nothing says what 'Q' is"},
         {"X......K...X", "X......K..X", "a row has 12 letters; that of screen 0 0 has 11"},
         {".  dunes\n", ".  dune\n", "the tile set board has no tile called dune"},
+        {"K  dunes", "K  cliff wall", "the obj_board_pickup at cell 7 5 is in a wall"},
+        {"X..........X\nXXXXXXXXXXXX\n", "X..........X\nXXXXXXXXXXXX\nscreen 0 0\nput obj_board_lock 11 3\n", "the obj_board_lock at cell 11 3 is in a wall"},
         {"cliff wall", "cliff wal", "'wal' is neither a wall, river or ford, nor a type"},
         {"X..........X\nXXXXXXXXXXXX\n", "X..........X\nXXXXXXXXXXXX\nscreen 0 0\nlay ribs 9 3\n", "screen 0 0: ribs lies over its edge"},
         {"X......K...X\nX..........X\nXXXXXXXXXXXX\n", "X......K...X\nX....Y.....X\nXXXXXXXXXXXX\nscreen 0 0\nY  dunes+cactus wall\nlay shells 5 6\n",

@@ -252,11 +252,12 @@ private:
             const Meaning* meaning = at(screen, place);
             if (!meaning) return tell("screen {}: nothing says what '{}' is", name_of(screen), letter(screen, place));
             know_tile(meaning->ground), know_tile(meaning->under), know_tile(meaning->over);
-            if (meaning->thing) check_target(screen, *meaning->thing);
+            if (meaning->thing) check_target(screen, *meaning->thing), check_reach(screen, *meaning->thing, place);
         });
         for (const auto& [place, screen] : screens)
             for (const Placed& placed : screen.placed) {
                 check_target(place, placed.thing);
+                check_reach(place, placed.thing, {static_cast<int>(placed.x), static_cast<int>(placed.y)});
                 const Place there{place.column + static_cast<int>(std::floor(placed.x / columns)), place.row + static_cast<int>(std::floor(placed.y / rows))};
                 if (there != place && screens.contains(there))
                     tell("screen {}: the {} at {} {} lies on screen {}", name_of(place), placed.thing.type, placed.x, placed.y, name_of(there));
@@ -285,6 +286,13 @@ private:
         if (thing.to && !is_free(*thing.to))
             tell("screen {}: {} leads to screen {}, cell {} {}, where nobody can stand", name_of(screen), thing.type, name_of(thing.to->screen),
                  thing.to->column, thing.to->row);
+    }
+
+    void check_reach(Place screen, const Thing& thing, Place place) {
+        static constexpr std::string_view walked_onto[] = {"obj_board_pickup", "obj_board_heal_pickup", "obj_board_lock"};
+        if (std::ranges::find(walked_onto, thing.type) == std::end(walked_onto) || place.column >= columns || place.row >= rows) return;
+        if (const Meaning* ground = at(screen, place); ground && ground->wall)
+            tell("screen {}: the {} at cell {} is in a wall, where nobody walks", name_of(screen), thing.type, name_of(place));
     }
 
     // Nobody walks off the board's edge into nothing.
