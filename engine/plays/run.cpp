@@ -76,6 +76,8 @@ int run_alone(const Program& program, const std::string& file, const std::string
     const bool takes_pictures = sums.empty() && story.empty() && (manner.empty() || !pictures.empty());
     const Player::Moments moments = takes_pictures ? rehearse(program, file, manner, assets) : Player::Moments();
     const std::string folder = !takes_pictures ? "" : pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
+    const std::string last_frame = fmt::format("{}/failed {}.png", folder, title);
+    if (!folder.empty()) std::filesystem::remove(last_frame);  // of another time
     int result = 1;
     const FreshStart fresh;
     try {
@@ -96,7 +98,7 @@ int run_alone(const Program& program, const std::string& file, const std::string
         result = 0;
     } catch (const std::exception& wrong) {
         fmt::print("FAILED  {}{}\n", manner.empty() ? "" : "who " + manner + ": ", wrong.what());
-        if (!folder.empty()) draw::save_frame_png(fmt::format("{}/failed {}.png", folder, title));
+        if (!folder.empty()) draw::save_frame_png(last_frame);
     }
     std::fflush(stdout);
     return result;
