@@ -116,7 +116,9 @@ private:
         for (const json& object : layer.at("objects")) {
             const int x = object.at("x"), y = object.at("y"), w = object.value("width", 0), h = object.value("height", 0);
             const std::string type = object.value("type", "");
-            if (const std::string sprite = picture_of(object); !sprite.empty()) image.blit(frame(sprite), x, y, cell / (cell == 32 ? 16 : 20));
+            const json shown = field(object, "frame");
+            if (const std::string sprite = picture_of(object); !sprite.empty())
+                image.blit(frame(sprite, shown.is_number() ? shown.get<std::size_t>() : 0), x, y, cell / (cell == 32 ? 16 : 20));
             if (!with_objects) continue;
             const bool wall = type.starts_with("obj_solid") || type == "obj_board_solid";
             outline(x, y, std::max(w, 6), std::max(h, 6), wall ? wall_colour : thing_colour);
@@ -139,12 +141,13 @@ private:
         image.blit(down, x + w - 2, y);
     }
 
-    // The first frame of a built picture; empty for a placeholder.
-    Image frame(const std::string& name) const {
+    // Of a built picture; empty for a placeholder.
+    Image frame(const std::string& name, std::size_t which = 0) const {
         const Table pictures(built / "pictures.tsv");
         for (const auto& row : pictures) {
             if (row["name"] != name || row["page"] == "-") continue;
-            const auto place = split(split(row["places"], ';')[0], ',');
+            const auto places = split(row["places"], ';');
+            const auto place = split(places[which % places.size()], ',');
             return cut(read_png(built / row["page"]), number(place[0]), number(place[1]), number(row["width"]), number(row["height"]));
         }
         return {};
