@@ -9,6 +9,7 @@
 #include "gfx/shake.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
@@ -89,8 +90,9 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
     }
 
     void room_start() override {
+        if (global::entrance == entrance_number("B")) global::pause_follow = false;  // all the way up the couch they have come along
         if (!global::pause_follow) return;
-        // Back from elsewhere: they are still standing there.
+        // Whoever has only looked round the corner finds them on their switches.
         puzzle_ready = true;
         scr_setparty(true, true);
         for (std::size_t i = 0; i < 2; i++) {
