@@ -71,6 +71,7 @@ void obj_board_boat::addressed() {
     if (piece)
         if (const Ref<obj_board_dock> here = touching<obj_board_dock>(*piece)) dock = here;
     if (engaged || buffer >= 0 || !story.over() || !dock || global::interact != 0) return;
+    if (touching<obj_board_solid>(*dock)) return;  // past a statue on it nobody would come ashore again
     go_aboard();
 }
 
