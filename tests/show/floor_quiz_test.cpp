@@ -6,6 +6,22 @@
 #include "show/floor_quiz/questions.hpp"
 #include "show/ranks.hpp"
 
+// A question without answers is about the first or last letter of a word, or names one itself: "TAKE A!"
+static char right_answer(const FloorQuestion& it) {
+    const auto asks_for = [&](const char* word) { return it.text.find(word) != it.text.npos; };
+    if (!it.a.empty()) return (std::stoi(it.a) < std::stoi(it.b)) == asks_for("SMALLER") ? 'A' : 'B';
+    const std::size_t word_ends = it.text.rfind('"');
+    return word_ends == it.text.npos ? it.text.at(it.text.size() - 2) : it.text.at(asks_for("BEGINS") ? 1 : word_ends - 1);
+}
+
+TEST_CASE("the floor quiz: the answer that wins is the right one, also in a hurry") {
+    for (int i = 0; i < 200; i++)
+        for (const FloorQuestion& it : floor_questions("C")) {
+            CAPTURE(it.text);
+            if (it.a.empty() || it.a != it.b) CHECK(it.right == right_answer(it));
+        }
+}
+
 TEST_CASE("the floor quiz asks for the party's rank: the wrong answer is never the same letter") {
     for (int first = rank::Z; first <= rank::T; first++) {
         for (int second = rank::Z; second <= rank::T; second++) {
