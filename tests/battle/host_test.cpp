@@ -3,7 +3,11 @@
 #include <set>
 
 #include "battle/balloons.hpp"
+#include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "battle/hits.hpp"
+#include "battle/numbers.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "enemies/darud/attacks/guests.hpp"
@@ -172,5 +176,20 @@ TEST_CASE("whoever tries the host once more hears something new before each of h
             if (again) CHECK_MESSAGE(std::ranges::any_of(heard, is_new), *heard.begin());
             else known.merge(heard);
         }
+    }
+}
+
+TEST_CASE("in the glass balls each number stands beside the one who was hit") {
+    Fighter fighter(134);
+    fighter.manner = Fighter::gives_up;
+    until(fighter, [] { return exists<obj_heart>(); });
+    for (const int slot : slots) {
+        global::inv = -1;
+        const Ref<obj_dmgwriter> number = scr_damage({.damage = 10, .target = slot}).dmgwriter;
+        for (int i = 0; i < 3; i++) fighter.frame();
+        REQUIRE(number);
+        const obj_heroparent& hero = *global::hero[slot].instance;
+        CHECK(number->y > hero.y);
+        CHECK(number->y < hero.y + hero.myheight);
     }
 }

@@ -11,6 +11,7 @@
 // He is never hurt. Who catches no spade at all needs more dances, that's all.
 TEST_CASE("Rozozi is won over however one dances") {
     constexpr long longest = 60000;  // frames
+    int with_more = 0;               // turns
     for (const int spades : {3, 1, 0}) {
         Fighter fighter(114, 4);
         int turns = 0;
@@ -27,6 +28,7 @@ TEST_CASE("Rozozi is won over however one dances") {
         INFO(spades, " spades a turn: ", turns, " turns, ", fighter.where());
         CHECK(global::fighting == 0);
         CHECK(turns >= (spades == 3 ? 5 : spades == 1 ? 8 : 10));
+        CHECK(turns > std::exchange(with_more, turns));
         CHECK(fighter.lost_accesses() == 0);
     }
 }
