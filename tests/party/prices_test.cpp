@@ -9,7 +9,6 @@
 struct obj_shop_vending;
 struct obj_shop_vending_changing;
 struct obj_shop_vending_preview;
-struct obj_shop_vending_cellar;
 
 TEST_CASE("what things cost") {
     using Prices = std::vector<std::pair<int, int>>;
@@ -33,19 +32,20 @@ TEST_CASE("what things cost") {
     }
 }
 
-TEST_CASE("all that a machine sells is there, costs something, and is described within its box") {
+TEST_CASE("all that a machine sells is there, costs something and is described within its box, and each row that talks has something to say") {
     constexpr double box_width = 200;
     constexpr const char* kinds[] = {"item", "weapon", "armor", "key"};
-    for (Type* machine_type :
-         {&type_of<obj_shop_vending>(), &type_of<obj_shop_vending_changing>(), &type_of<obj_shop_vending_preview>(), &type_of<obj_shop_vending_cellar>()}) {
+    int rows = 0;
+    for (Type* const type : Type::all()) {
+        if (!type->make || !type->is(type_of<obj_vending_machine>())) continue;
         TestWorld world;
         draw::close();
         draw::open(draw::Renderer::null, "test", built_assets());  // with the real fonts
         globals::reset();
-        const Ref<obj_vending_machine> machine = make(*machine_type, 0, 0).as<obj_vending_machine>();
+        const Ref<obj_vending_machine> machine = make(*type, 0, 0).as<obj_vending_machine>();
         for (const Good& good : machine->item_list) {
             const std::string about = string_hash_to_newline_ex(good.about());
-            INFO(machine_type->name, ": ", about);
+            INFO(type->name, ": ", about);
             if (good.kind != Good::event) CHECK_MESSAGE(is_anytype(good.id, kinds[good.kind]), "there is no ", kinds[good.kind], " ", good.id);
             CHECK(good.points > 0);
             const bool is_compared = good.kind == Good::weapon || good.kind == Good::armor;  // to what everybody wears, below
@@ -53,6 +53,12 @@ TEST_CASE("all that a machine sells is there, costs something, and is described 
             draw::state().font = fnt_mainbig;
             CHECK(draw::text_width(about) <= box_width);
         }
+        for (const obj_vending_machine::Option& row : machine->menu_list) {
+            if (row.leads_to != obj_vending_machine::talking && row.leads_to != obj_vending_machine::talking_to_leave) continue;
+            CHECK_MESSAGE(row.says, type->name, ": ", row.text());
+            rows++;
+        }
         globals::reset();
     }
+    CHECK(rows > 5);
 }
