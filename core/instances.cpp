@@ -47,6 +47,7 @@ void draw_self_sprite(const Instance& it, Sprite sprite, double frame, double dx
 void scr_copy_hitbox(Ref<> source, Ref<> twin) {
     setxy(twin, source->x, source->y);
     twin->sprite = source->sprite;
+    twin->mask = source->mask;
     scr_size(twin, source->xscale, source->yscale);
     twin->angle = source->angle;
     twin->visible = false;
