@@ -35,6 +35,7 @@ const Talk take_it = {"gallery_take_it", {"* (It's a controller that lets you pl
 const Talk another = {"gallery_another", {"* (Dizura controller.)"}, {"#Take", "#No"}};
 const Talk first_one = {"gallery_first_one", {"* (You can now play as Dizura.)"}};
 const Talk so_many = {"gallery_so_many", {"* (You can now play as ~1 Dizuras.)"}};
+const Talk free_place = {"gallery_free_place", {{"dizura", 3, "* A free place on the screen! Play there^1, dear friend^1, and DIG!"}}};
 
 }  // namespace
 
@@ -110,6 +111,7 @@ private:
             if (taken == 1) scr_keyitemget(key::dizura_con);
             snd_play(snd_item);
             co_await say(taken == 1 ? first_one : so_many, {std::to_string(taken)});
+            if (taken == 1) co_await say(free_place);
         }
         free_player(*this);
         buffer = 3;
@@ -135,7 +137,7 @@ void obj_b3bs_dizuraget::create() {
             it.number = i;
             it.hascontroller = i < count - taken || i == his_own;
         });
-    const Ref<obj_npc_room> he = make<obj_npc_room>(200, 258);
+    const Ref<obj_npc_room> he = make<obj_npc_room>(224, 258);  // with a hand on his own
     he->extflag = "dizura";
     he->sprite = spr_dizura_rt;
 }
@@ -157,11 +159,12 @@ const Talk four_of_him = {"gallery_dizura",
                           {{"dizura", 3, "* Welcome^1, dear friend^1, to the Dizura Gallery!"},
                            {"dizura", 1, "* They needed ONE to spin on the screen. Dizura sent four!"},
                            {"dizura", 0, "* Take a controller! Take three! This one^1, Dizura is holding for himself."}}};
-const Talk still_holding = {"gallery_dizura_again", {{"dizura", 1, "* If Dizura let go of it^1, who would be Dizura?"}}};
+const Talk still_holding = {"gallery_dizura_again", {{"dizura", 1, "* If Dizura let go of it^1, who would be Dizura? Take the next one!"}}};
 const Talk dark_gallery = {"gallery_dizura_dark", {{"dizura", 3, "* It's dark on purpose! Dizura pressed ALL the buttons!"}}};
 const Says curator{room_dw_b3bs_dizuraget, "dizura", [](Answers&, int talked) -> Reply {
                        if (the<obj_b3bs_dizuraget>()->is_dark()) return dark_gallery;
-                       return talked ? still_holding : four_of_him;
+                       if (!talked) return four_of_him;
+                       return global::flag[flag_controllers_given] == 0 ? still_holding : free_place;
                    }};
 
 }  // namespace
