@@ -241,6 +241,13 @@ void obj_b3bs_console::step() {
     if (canceltimer >= time_to_quit || endplay > 0) put_it_down();
 }
 
+static std::string confirm_does(const obj_mainchara_board& piece) {
+    if (piece.stoolforme) return stringsetloc("Get up", "console_get_up");
+    if (piece.name == "duzazi") return stringsetloc("Sit down", "console_sit_down");
+    const bool lifts = piece.name == "daroz" && !piece.grab && global::flag[flag_daroz_can_lift] == 1;
+    return lifts ? stringsetloc("Lift", "console_lift") : "";
+}
+
 void obj_b3bs_console::draw_screen() {
     if (prompts <= 0 || d_ex()) return;  // a box of text needs the same corner
     const draw::Keep keep;
@@ -248,8 +255,7 @@ void obj_b3bs_console::draw_screen() {
     draw::state().align = draw::Align::right;
     const double right = 720 - 100 * scr_ease_out(prompts, ease::cubic);
     double top = canswitch ? 408 - line : 408;
-    const bool sits = player && player->stoolforme, lifts = player && player->name == "daroz" && !player->grab && global::flag[flag_daroz_can_lift] == 1;
-    const std::string what = sits ? stringsetloc("Get up", "console_get_up") : lifts ? stringsetloc("Lift", "console_lift") : "";
+    const std::string what = player ? confirm_does(*player) : "";
     draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action") + (what.empty() ? "" : " (" + what + ")"));
     top += line;
     draw::state().colour = merge_colour(colour::white, colour::red, clamp01(canceltimer / (1.2 * time_to_quit)));
