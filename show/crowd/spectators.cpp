@@ -65,10 +65,12 @@ void obj_dw_teevie_cameras_crowd::draw() {
 }
 
 void obj_dw_teevie_cameras_crowd::draw_rows(double left, double right) const {
-    const double wide = 2 * draw::sprite_width(spr_dw_teevie_camera_crowd);
+    constexpr double foot = 68;  // of the wall that they look over, from their place; the floor before it doesn't hide them
+    const double width = draw::sprite_width(spr_dw_teevie_camera_crowd), height = draw::sprite_height(spr_dw_teevie_camera_crowd);
     const auto row = [&](double dx, double at_y, Colour tint) {
-        for (double at = left; at <= right; at += wide)
-            draw::sprite(spr_dw_teevie_camera_crowd, siner / 3, std::round(at + dx), std::round(at_y), {2, 2, 0, tint});
+        const double top = std::round(at_y), seen = framed ? height : std::clamp((y + foot - top) / 2, 0.0, height);
+        for (double at = left; at <= right; at += 2 * width)
+            draw::sprite_part(spr_dw_teevie_camera_crowd, siner / 3, {0, 0, width, seen}, std::round(at + dx), top, {2, 2, 0, tint});
     };
     row(std::cos(siner / 4) * 8 - 80, current - std::abs(std::sin(siner / 4) * 4), merge_colour(colour::white, colour::black, 0.5));
     row(std::cos(siner / 3) * 6 - 8, current + 10 + std::sin(siner) * 4, colour::white);
