@@ -39,7 +39,7 @@ constexpr double gives_up_at = 740, below_the_last = 900;  // Rova's x
 constexpr double creeping = 2, dashing = 16;               // pixels a frame
 constexpr double soon_up = 107;                            // on the last lamp's path: its light is about to leave the floor, for two seconds
 constexpr int into_the_cage = 4;                           // the entrance D of the room with the cages
-constexpr draw::Point snacks{76, 120};
+constexpr draw::Point snacks{76, 120}, way_on{196, 120};
 
 const Talk sneaking_sucks = {"guards_sneaking_sucks",
                              {{"daroz", 'K', "* Hey^1, uh^1, Rova?"},
@@ -71,6 +71,7 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
         scr_dark_marker_depth(344, 142, layer::painted, scr_loc_get_sprite("spr_dw_ch3_b3bs_stealthzone"));
         scr_stealth_drawmarkers();
         scr_dark_marker_depth(snacks.x, snacks.y, layer::painted, spr_b3bs_shop_door);
+        scr_dark_marker_depth(way_on.x, way_on.y, layer::painted, spr_b3bs_open_door);
         if (global::flag[flag_lights_off] == 0) lock_doors();
         make<obj_stealth_mode_scene>();
     }
