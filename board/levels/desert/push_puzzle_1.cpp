@@ -116,7 +116,7 @@ Sequence obj_bpush1::wait_for_push() {
         if (waited <= hint_comes || !is_in_the_way()) waited++;
         if (waited == hint_comes) {
             pose(*this, "duzazi", spr_duzazi_walk_left, 75);
-            remark("duzazi", {"Rova, shall we try that block?", "b1push1_hint"}, 75);
+            remark("duzazi", {"Rova, shall we try that round rock?", "b1push1_hint"}, 75);
         }
     }
     co_await fly_yogurt();
