@@ -139,6 +139,7 @@ const std::pair<Sprite, std::span<const Talk>> things[] = {
     {spr_couch_mirror, mirrors},
     {spr_couch_fork, forks},
     {spr_couch_spoon, spoons},
+    {spr_couch_coin_flat, coins},
 };
 
 // Who isn't with them can't have a word in it.
