@@ -5,6 +5,7 @@
 #include "board/enemies/deer.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
+#include "board/props/block.hpp"
 #include "board/props/raft.hpp"
 #include "board/sword.hpp"
 #include "board/tears.hpp"
@@ -26,7 +27,6 @@
 
 struct obj_board_treasuremarker;
 struct obj_gameshow_battlemanager;
-struct obj_pushableblock_board;
 struct obj_quizsequence;
 
 namespace {
@@ -72,12 +72,19 @@ static bool can_board_or_land(const obj_mainchara_board& it) {
     return touching<obj_board_dock>(it) && touching_at<obj_board_boat>(it, it.x + dx, it.y + dy);
 }
 
+// It has been pushed as often as it bears.
+static bool stays_where_it_is(const Ref<obj_board_parent>& it) {
+    const auto block = it.as<obj_pushableblock_board>();
+    return block && block->con == obj_pushableblock_board::locked;
+}
+
 // Leaning doesn't move a rock. After a second a button shows over the head (piece/look.cpp); a raft shows it at once.
 void obj_mainchara_board::lean() {
     constexpr int a_second = 30;
     const bool is_free = controlled && global::interact == 0, pushes = is_free && any_direction() && same(x, nowx) && same(y, nowy);
     if (is_free && can_board_or_land(*this)) leant = a_second;
-    else leant = pushes && who_answers() ? leant + 1 : 0;
+    else if (const Ref<obj_board_parent> it = who_answers()) leant = pushes && !stays_where_it_is(it) ? leant + 1 : 0;
+    else leant = 0;
 }
 
 void obj_mainchara_board::address() {
