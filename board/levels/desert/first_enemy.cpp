@@ -100,7 +100,7 @@ private:
             while (exists<obj_gameshow_battlemanager>()) co_await frames(1);
         } while (global::boardbattleresult != "won");
         has_paid = true;
-        remark("darud", {"Now THAT was a battle!#A free tube of YOGURT for the party!", "b1enemy_yogurt"}, 120);
+        remark("darud", {"Now THAT was a battle! A free#tube of YOGURT for the party!", "b1enemy_yogurt"}, 120);
         snd_play_delay(this, snd_crowd_cheer, 10);
         co_await frames(30);
         snd_play(snd_throw);
