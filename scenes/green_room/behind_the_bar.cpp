@@ -22,7 +22,8 @@ void obj_room_green_room::stand_behind_the_bar() {
     constexpr double beside_the_door = 640;
     for (const obj_npc_room& it : each<obj_npc_room>())
         if (it.sprite == spr_dw_green_room_vending) scr_depth(scr_dark_marker(it.x, it.y, it.sprite));  // it doesn't get up and go
-    destroy_all<obj_solidblock>();                                                                      // everybody who can be talked to is one, too
+    // Everybody who can be talked to is a wall, too.
+    destroy_all<obj_solidblock>();
     destroy_all<obj_readable_room1>();
     for (const auto& [x, y, width] : {std::tuple{574, 72, 120}, {784, 72, 120}, {560, 142, 360}, {592, 90, 40}, {904, 90, 40}})
         scr_sizeexact(make<obj_solidblock>(x, y), width, 40);
