@@ -177,8 +177,7 @@ void obj_mainchara_board::be_stool() {
 
 void obj_mainchara_board::become_stool() {
     goStoole = false;
-    const Box feet = box();  // below a wall the nearest cell may be the wall: he sits where his feet are
-    x = board::cell_of(x), y = std::floor((feet.top + feet.bottom) / 2 / board::cell) * board::cell;
+    x = board::cell_of(x), y = std::floor(box().bottom / board::cell) * board::cell;  // on the row where his feet end: the one above may be a wall
     stool = Ref<>(make<obj_pushableblock_board>(x, y).handle());
     stool->sprite = spr_duzazi_board_stoolforme;
     board_puff(x, y, stool_green);

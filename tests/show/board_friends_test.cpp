@@ -3,7 +3,8 @@
 
 #include "board/moves.hpp"
 #include "board/piece.hpp"
-#include "engine/engine.hpp"
+#include "rooms/tests.hpp"
+#include "tests/game.hpp"
 
 TEST_CASE("after a blow, a fall or a throw Duzazi's way to Rova begins where he stands") {
     const auto piece = [](const char* name, double x, double y) { return make<obj_mainchara_board>(x, y, [&](obj_mainchara_board& it) { it.name = name; }); };
@@ -17,4 +18,22 @@ TEST_CASE("after a blow, a fall or a throw Duzazi's way to Rova begins where he 
         CHECK(duzazi->remx[0] == doctest::Approx(rova->x));
     }
     world::clear();
+}
+
+TEST_CASE("Duzazi sits down on the row where his feet end, and never in a wall above them") {
+    const Game game;
+    for (const auto& [lower, row] : {std::pair{-16, 0}, {-1, 0}, {0, 0}, {1, 1}, {8, 1}, {16, 1}}) {
+        INFO(lower, " pixels below his cell");
+        game.begin();
+        world::go_to(room_battletest);
+        world::run_frame();
+        const double top = board::corner().y + 3 * board::cell;
+        const Ref<obj_mainchara_board> duzazi =
+            make<obj_mainchara_board>(board::corner().x + 160, top + lower, [](obj_mainchara_board& it) { it.name = "duzazi", it.dontteam = true; });
+        world::run_frame();
+        duzazi->goStoole = true;
+        world::run_frame();
+        REQUIRE(duzazi->stool);
+        CHECK(duzazi->stool->y == top + row * board::cell);
+    }
 }
