@@ -21,9 +21,9 @@
 
 namespace {
 
-const Fact<double> its_flag{"itemflag"}, its_content{"itemidchest"};
+const Fact<double> its_flag{"itemflag", flag_light_maze_chest.number}, its_content{"itemidchest", armor::white_ribbon};  // unless the room says more
 const Fact<double> its_secret{"chest_shows_with"};  // a flag: while it is 0 nobody finds the chest, and with 2 it holds a weapon
-const Fact<std::string> its_kind{"itemtype", "item", {"item", "armor", "weapon", "key", "money", "points"}};
+const Fact<std::string> its_kind{"itemtype", "armor", {"item", "armor", "weapon", "key", "money", "points"}};
 
 const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};
 
