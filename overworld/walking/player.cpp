@@ -126,7 +126,7 @@ void obj_mainchara::step() {
     if (global::interact == 0 && !freeze) walk_on();
     animate();
     if (d_ex() && global::interact != 0) onebuffer = pause_after_talk;  // what others say while one walks is no talk
-    if (global::interact != 0) listenbuffer = pause_of_listener;
+    if (global::interact != 0 && global::interact != player_is::in_the_menu) listenbuffer = pause_of_listener;
     if (global::interact == 0 && button1_p() && onebuffer < 0) address();
 
     onebuffer--, twobuffer--, threebuffer--, climbbuffer--, listenbuffer--;

@@ -118,3 +118,17 @@ TEST_CASE("after a talk confirm soon begins another one, and a little later the 
         CHECK(asked_after(frames, false) == same);
     }
 }
+
+TEST_CASE("whoever has closed the menu is answered at once") {
+    const Game game;
+    const Ref<obj_mainchara> rova = rova_in_the_field(game);
+    const Ref<obj_test_person> person = bring<obj_test_person>(*rova);
+    person->y += rova->box().bottom + 2 - person->box().top;
+    global::facing = facing::down;
+    press_confirm(game);
+    global::interact = player_is::in_the_menu;
+    world::run_frame();
+    global::interact = 0;
+    press_confirm(game);
+    CHECK(person->asked == 2);
+}
