@@ -81,6 +81,7 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
         if (global::flag[flag_sneaks_fast] == 0) time_last_light();
         if (act.over()) begin_something();
         act.step();
+        swing.step();
     }
 
     void open_doors() {
@@ -93,7 +94,7 @@ private:
     Ref<obj_b3bs_stealth> stealth;
     std::vector<Ref<>> shut;  // the way on, and the one to the snacks
     Ref<obj_trigger_interact> lock;
-    Sequence act;
+    Sequence act, swing;
 
     void begin_something() {
         const double rova_x = the<obj_mainchara>()->x;
@@ -103,11 +104,24 @@ private:
         else if (lock && lock->myinteract == interaction::on) act = find_it_locked();
     }
 
+    static Ref<obj_dw__backstagelight> last_light() {
+        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>())
+            if (light.movetype == obj_dw__backstagelight::up_and_down) return light;
+        return {};
+    }
     // Whoever does as she says and runs gets past the last lamp, too: as long as nobody sees it, it begins its swing for that moment.
     static void time_last_light() {
-        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>())
-            if (light.movetype == obj_dw__backstagelight::up_and_down && light.x > camerax() + camerawidth())
-                light.timer = soon_up - (gives_up_at - the<obj_mainchara>()->x) / creeping;
+        if (const Ref<obj_dw__backstagelight> light = last_light(); light && light->x > camerax() + camerawidth())
+            light->timer = soon_up - (gives_up_at - the<obj_mainchara>()->x) / creeping;
+    }
+    // Whoever has stopped to watch it has let that moment pass: while they talk it swings on to the next one.
+    static Sequence swing_last_light() {
+        constexpr double lasts = 40, all_round = 201;  // the moment, and its whole path, in frames
+        while (const Ref<obj_dw__backstagelight> light = last_light()) {
+            if (std::fmod(light->timer + all_round - soon_up, all_round) <= lasts) co_return;
+            light->timer += 2;  // nobody waits for it long
+            co_await frames(1);
+        }
     }
 
     static void put_lights() {
@@ -170,7 +184,9 @@ private:
         for (;;) co_await frames(60);
     }
     Sequence give_up_sneaking() {
+        swing = swing_last_light();
         co_await says(sneaking_sucks);
+        while (!swing.over()) co_await frames(1);
         global::flag[flag_sneaks_fast] = 1;
         free_player(*this);
     }
