@@ -80,7 +80,10 @@ namespace {
 
 // --- Its copies ------------------------------------------------------------------------------------------------------------------------------
 
-int next_state(int state, Way taken) { return state < solved && taken == ways_out[state] ? state + 1 : 0; }
+int next_state(int state, Way taken) {
+    if (state == solved && taken == right) return solved;  // he had turned round behind it
+    return state < solved && taken == ways_out[state] ? state + 1 : 0;
+}
 
 void tell_how_far(int state) {
     the<obj_gameshow_swordroute>()->ease_glow(merge_colour(far_from_it, close_to_it, static_cast<double>(state) / solved), 16);
@@ -90,11 +93,13 @@ void tell_how_far(int state) {
 void lead_back(Way taken) {
     const obj_mainchara_board& rova = *the<obj_board_controller>()->rova_object;
     const double dx = rova.x - board_tilex(0), dy = rova.y - board_tiley(0);
-    const Ref<obj_b2d_mazemanager> maze = the<obj_b2d_mazemanager>();
-    const int state = maze->board_2_maze_state = next_state(maze->board_2_maze_state, taken);
-    tell_how_far(state);
     const double right_edge = board::width - board::cell, lower_edge = board::height - board::cell;
     const auto go = [](draw::Point screen, double x, double y) { scr_board_instawarp(screen.x, screen.y, screen.x + x, screen.y + y); };
+    // The screen behind the maze lies beside the upper copy: who turns round there comes in from the right.
+    const Ref<obj_b2d_mazemanager> maze = the<obj_b2d_mazemanager>();
+    if (taken == up && maze->board_2_maze_state == solved && dy < lower_edge - board::cell) return go(crossing, right_edge, dy);
+    const int state = maze->board_2_maze_state = next_state(maze->board_2_maze_state, taken);
+    tell_how_far(state);
     if (taken == up) go(crossing, dx, lower_edge);
     else if (taken == down) go(crossing, dx, 0);
     else if (taken == left) go(state == 0 ? mouth : crossing, right_edge, dy);
