@@ -5,6 +5,7 @@
 #include "engine/engine.hpp"
 #include "flags/overworld.hpp"
 #include "flags/settings.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/floors.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -102,7 +103,22 @@ bool obj_mainchara::is_free(double dx, double dy) const {
     if (is_still_led_in() && touching_at<obj_doorparent>(*this, x + dx, y + dy)) return false;
     if (floorheight != 0) return check_heightfloor(dx, dy);
     const bool leaves = beyond_the_edge(box_at(x + dx, y + dy)) > beyond_the_edge(box());  // whom a scene has put outside may walk in
-    return !leaves && !touching_at<obj_solidblock>(*this, x + dx, y + dy);
+    return !leaves && (!touching_at<obj_solidblock>(*this, x + dx, y + dy) || walks_out(dx, dy));
+}
+
+// Somebody has moved to where it stands: it may walk out of him, but neither deeper into him nor into a wall.
+bool obj_mainchara::walks_out(double dx, double dy) const {
+    if (!touching<obj_interactablesolid>(*this)) return false;
+    const Box now = box(), then = box_at(x + dx, y + dy);
+    const auto shared = [](const Box& a, const Box& b) {
+        const double wide = std::min(a.right, b.right) - std::max(a.left, b.left) + 1, high = std::min(a.bottom, b.bottom) - std::max(a.top, b.top) + 1;
+        return std::max(0.0, wide) * std::max(0.0, high);
+    };
+    for (const Ref<obj_solidblock>& solid : all_in_rectangle<obj_solidblock>(then.left, then.top, then.right, then.bottom)) {
+        const double before = shared(now, solid->box());
+        if (!is<obj_interactablesolid>(solid) || before <= 0 || shared(then, solid->box()) > before) return false;
+    }
+    return true;
 }
 
 // Takes off the step what would lead into a wall. Near a corner it is moved around it: the largest nudge first, up before
