@@ -128,10 +128,7 @@ void obj_room_interstitial::step() {
         the_host_calls();
     } else if (con == back_from_behind) {
         begin();
-        for (const auto& [who, x, y] : {std::tuple{cast.rova, 320.0, 216.0}, {cast.daroz, 240.0, 200.0}, {cast.duzazi, 390.0, 200.0}}) {
-            c_sel(who);
-            c_walkdirect(x, y, 12);
-        }
+        line_up();
         c_wait(13);
         c_all_look(cast, "d");
         c_msc(1290);
@@ -269,10 +266,18 @@ void obj_room_interstitial::she_comes_back() {
 
 // --- Off to a board --------------------------------------------------------------------------------------------------------------------------
 
+void obj_room_interstitial::line_up() {
+    for (const auto& [who, x, y] : {std::tuple{cast.rova, 320.0, 216.0}, {cast.daroz, 240.0, 200.0}, {cast.duzazi, 390.0, 200.0}}) {
+        c_sel(who);
+        c_walkdirect(x, y, 12);
+    }
+}
+
 void obj_room_interstitial::the_host_calls() {
     const int host = add_host(cast, -80, 330);
     c_mus_volume(0, 20);
     c_soundplay(snd_slide_start);
+    line_up();  // or he would stand before whoever came to the door from the left
     c_sel(host);
     c_walkdirect_wait(150, 330, 12);
     c_host(stance::cheering);

@@ -27,6 +27,7 @@ private:
     void they_talk();
     void they_close_their_eyes();
     void she_comes_back();
+    void line_up();
     void the_host_calls();
     void they_tell_him();
 };
