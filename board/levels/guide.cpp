@@ -20,15 +20,16 @@ void BoardGuide::screen_shown() {
     if (seen.insert(here).second && !has_news) waited = std::min(waited, 0);
 }
 
-// Nobody reads two things at once: the tip is given again afterwards.
-void BoardGuide::make_room_for_text() {
+// Nobody reads two things at once, or needs a way while he is kept here to watch: the tip is given again afterwards.
+void BoardGuide::make_room() {
     if (bubble) bubble->destroy(), waited = patience;
     waited = std::min(waited, patience - after_a_text);
 }
 
 void BoardGuide::step() {
     rova = board_piece("rova");
-    if (bw_ex()) make_room_for_text();
+    const bool others_speak = bubble && count<obj_couchwriter>() > 1;
+    if (bw_ex() || others_speak || (rova && rova->cantleave)) make_room();
     if (rova && bubble && way_on() != last) bubble->destroy();  // it has just been done
     const bool is_busy = !rova || !rova->controlled || global::interact != 0 || !board_idle() || bw_ex() || exists<obj_couchwriter>() ||
                          exists<obj_darudtalkbubble>() || exists<obj_board_playercamera>() || exists<obj_quizsequence>() ||

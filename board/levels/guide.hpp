@@ -32,7 +32,7 @@ protected:
     Ref<obj_mainchara_board> rova;
 
 private:
-    void make_room_for_text();
+    void make_room();
     std::set<Screen> seen;
     std::set<const Tip*> old_news;
     Ref<obj_couchwriter> bubble;
