@@ -251,7 +251,7 @@ double obj_couchwriter::middle(double half_width) const {
             const double w = half(draw::text_width(other.mystring));
             behind = std::max(behind, other.middle(w) + w + half_width + gap);
         }
-    return std::clamp(x + aside, behind, std::max(behind, to));
+    return std::clamp(x + aside, behind, std::max(behind, to)) + slid;
 }
 
 bool obj_couchwriter::is_neighbor(const obj_couchwriter& other) const {
@@ -288,12 +288,12 @@ void obj_couchwriter::draw() {
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
     steps_aside = steps_aside || hides_it(w, h);  // and stays there: it is being read
     if (is_beside_head()) {
-        const double right = camerax() + beside_head, middle_y = cameray() + below_the_set + h + rim;
+        const double right = camerax() + beside_head + slid, middle_y = cameray() + below_the_set + h + rim;
         Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();
         return draw_remark(right - rim - w, middle_y, mystring, customcolor.value_or(viewer.colour));
     }
     const double y = sits_on_couch && !quiz ? std::max(this->y - raised, cameray() + below_the_set + h + rim) : this->y - raised;
-    const double edge = y + up * h, middle = this->middle(w);
+    const double edge = y + up * h, middle = this->middle(w), x = this->x + slid;
     const double inside = std::max(0.0, w - 10), from = std::clamp(x, middle - inside, middle + inside);
     Bubble{middle, y, w, h, {{from - 10, edge}, {from + 10, edge}}, {x, edge + up * tail + way_down(*this, this->y - y)}, 4}.draw();
     draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));

@@ -26,7 +26,8 @@ struct obj_couchwriter : Object<obj_couchwriter> {
 
     int timer = 0;      // frames shown
     double raised = 0;  // pixels; so that it covers nobody's
-    FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer, raised)
+    double slid = 0;    // pixels to the right, along with who leaves while he speaks
+    FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer, raised, slid)
 
     void step() override;
     void draw() override;

@@ -64,14 +64,16 @@ private:
         co_await frames(30);
         co_await said("darud", {"My ANTENNAS! Why am I#getting the NEIGHBORS!?", "island_antennas"}, 80);
         remark("darud", {"I'll be RIGHT back! Don't touch#that dial! It's my NOSE!", "island_right_back"}, 80);
-        const Ref<obj_darudtalkbubble> his_last_words = the<obj_darudtalkbubble>();
         scr_shakeobj(darud);
         co_await frames(40);
         darud->communication = 0;
         scr_lerpvar(darud, &Instance::x, darud->x, away, 30, ease::back, ease::in);
-        if (his_last_words) scr_lerpvar(his_last_words, &Instance::x, his_last_words->x, his_last_words->x + away - seat, 30, ease::back, ease::in);
+        for (obj_couchwriter& last_words : each<obj_couchwriter>())
+            if (last_words.speaker == "darud") scr_lerpvar(last_words, &obj_couchwriter::slid, 0, away - seat, 30, ease::back, ease::in);
         snd_play_delay(this, snd_noise, 4);
-        co_await frames(70);
+        co_await frames(30);
+        scr_couchclear("darud");
+        co_await frames(40);
         global::flag[flag_couch_keeps_poses] = 0;
         con = unwatched;
     }
