@@ -21,7 +21,8 @@ const Talk what_a_round = {"first_round_what_a_round",
                            {{"darud", "* ROUND ONE^1, COMPLETE!^1 You came^1, you saw^1, you COOKED!\\M2"},
                             {"daroz", '2', "* I burned stuff.^1 On purpose."},
                             {"duzazi", 'X', "* I made a pie.^1 Daroz made it a torch."}}};
-const Talk the_judges = {"first_round_the_judges", {{"darud", "* Our judges have argued for NINE whole seconds!"}, {"darud", "* And their letter is...!"}}};
+const Talk the_judges = {"first_round_the_judges",
+                         {{"darud", "* Our judges have argued for NINE whole seconds!"}, {"darud", "* And for those who can't READ^1, it's...!"}}};
 const Talk poor_letter = {"first_round_poor_letter",
                           {{"darud", "* ~1!^1 It's...^1 a letter!\\M5"},
                            {"darud", "* We don't get many of those!^1 We had to cut it out of a cereal box!\\M1"},
