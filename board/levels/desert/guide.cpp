@@ -1,8 +1,10 @@
 // The way through the desert, for who carries what somebody waits for.
 #include "board/levels/guide.hpp"
 
+#include "board/enemies/quiz_chaser.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/desert/big_door.hpp"
+#include "board/levels/desert/sphinx.hpp"
 
 struct obj_b1pyramid1;
 
@@ -14,7 +16,9 @@ constexpr Tip pyramid = {"daroz", {"That's all of it. Pyramid's EAST, past the r
               step_on_it = {"duzazi", {"Just walk in, Rova! And mind your head!", "b1guide_step_on_it"}},
               door = {"daroz", {"Three holes. Three keys. Do the math.", "b1guide_door"}},
               stone = {"duzazi", {"There's a secret stone in the OASIS, they say!", "b1guide_stone"}},
-              sphinx = {"duzazi", {"The poor SPHINX up north is waiting for its Q's!", "b1guide_sphinx"}};
+              sphinx = {"duzazi", {"The poor SPHINX up north is waiting for its Q's!", "b1guide_sphinx"}},
+              quiz = {"daroz", {"Q for QUIZ. Some guy out WEST asks those.", "b1guide_quiz"}, true},
+              other_quiz = {"daroz", {"One more Q. The quiz guy in the CACTI, down south.", "b1guide_other_quiz"}, true};
 
 bool is_shown(const Ref<>& it) {
     const auto event = it.as<obj_board_parent>();
@@ -29,8 +33,14 @@ protected:
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
         const Ref<obj_board_event_bigdoor> big_door = the<obj_board_event_bigdoor>();
         if (!bag || !big_door || big_door->dooropened) return nullptr;
-        if (bag->keycount < keyholes) return bag->qcount >= sphinx_wants ? &sphinx : nullptr;
+        if (bag->keycount < keyholes) return bag->qcount >= sphinx_wants ? &sphinx : is_sphinx_waiting() ? way_to_q() : nullptr;
         if (!bag->sunmoonstone) return &stone;
         return big_door->active ? &door : is_shown(the<obj_b1pyramid1>()) ? &step_on_it : &pyramid;
+    }
+    static const Tip* way_to_q() {  // one lies wherever a quiz is over
+        const Tip* way = nullptr;
+        for (const obj_quizchaser_spawner& it : each<obj_quizchaser_spawner>())
+            if (!it.completed && way != &quiz) way = it.extflag == "b1quiz1" ? &quiz : &other_quiz;
+        return way;
     }
 };

@@ -279,3 +279,8 @@ private:
         read = 0;
     }
 };
+
+bool is_sphinx_waiting() {
+    const Ref<obj_b1sphinx> here = the<obj_b1sphinx>();
+    return here && here->read > 0 && !here->solved;
+}

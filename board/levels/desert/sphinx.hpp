@@ -27,6 +27,8 @@ struct obj_board_event_sphinx_darud : Object<obj_board_event_sphinx_darud, obj_b
     void put_on_glasses();  // they come from above
 };
 
+bool is_sphinx_waiting();  // for its Q's: somebody has asked it, and it has asked back
+
 // A screen on which it stands.
 struct SphinxStory : Object<SphinxStory, obj_board_event> {
 protected:
