@@ -159,7 +159,7 @@ private:
         daroz->facing = facing::left;
         daroz->visible = true;
         sphinx()->nointeract = rova->cantleave = false;
-        const std::vector<Remark> protests = {{0, "darud", {"HEY! Who throws a perfectly#good CROISSANT?!", "sphinx_host_pot"}, 90}};
+        const std::vector<Remark> protests = {{0, "darud", {"HEY! That's where I keep#my good CROISSANT!", "sphinx_host_pot"}, 90}};
         co_await couch(protests);
     }
 

@@ -13,7 +13,8 @@
 namespace {
 
 constexpr double reach = 16;  // pixels from Rova
-constexpr Text heavy = {"Too heavy.", "b1pots_heavy"}, not_those = {"Not those. They're HIS.#Go ask him.", "b1pots_not_those"};
+constexpr Text heavy = {"Too heavy.", "b1pots_heavy"}, not_those = {"Not those. They're HIS.#Go ask him.", "b1pots_not_those"},
+               one_left = {"Nah. Let him keep ONE.", "b1pots_one_left"};
 
 bool is_strong() { return global::flag[flag_daroz_can_lift] == 1; }
 bool is_sphinx_here() { return exists<obj_board_event_sphinx_darud>() && the<obj_board_event_sphinx_darud>()->active; }
@@ -34,6 +35,7 @@ struct obj_b1too_heavy : Object<obj_b1too_heavy, obj_board_parent> {
         const Ref<> pot = touching_at<obj_board_grabbleObject>(*rova, rova->x + dx, rova->y + dy);
         const Ref<> palm = touching_at<obj_board_tree>(*rova, rova->x + dx, rova->y + dy);
         if (pot && !is_strong()) remark("daroz", heavy, 60);
+        else if (pot && is_sphinx_here() && the<obj_board_event_sphinx_darud>()->hurt) remark("daroz", one_left, 80);
         else if ((pot && pot->sprite == spr_board_sphinx_jar) || (palm && is_sphinx_here())) remark("daroz", not_those, 100);
     }
 
