@@ -81,6 +81,7 @@ struct obj_b1store : Object<obj_b1store, obj_board_event> {
         }
         if (story.over()) name_price();
         if (!heal && !darozshoplift && shopwriter && shopwriter->shopstring != later()) put_up(later);
+        if (!key && darozshoplift && shopwriter && shopwriter->shopstring != offer()) shopwriter->destroy();  // they have paid after all
     }
 
     void left() override {
