@@ -48,7 +48,8 @@ const Talk found_in_mud = {"board1_dizura_mud",
                             {"dizura", "FAREWELL^1! MY SHIFT IS OVER!"}}};
 
 const Text how_come = {"Wait. How is Dizura IN the game?", "board1_dizura_in_game"},
-           still_how_come = {"No, seriously. HOW is he in the game?", "board1_dizura_still_in_game"};
+           still_how_come = {"No, seriously. HOW is he in the game?", "board1_dizura_still_in_game"},
+           word_by_word = {"HOW. Is he. In the GAME.", "board1_dizura_in_game_at_last"};
 const Text backstage = {"He's backstage with a controller,#like everybody else!", "board1_dizura_backstage"};
 
 // On the screen with the first enemy Daroz begins to wonder, however late that is.
@@ -70,7 +71,7 @@ struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
     Sequence ask() {
         while (!enemys_screen_is_shown()) co_await frames(1);
         const Text* question = &how_come;
-        for (bool was_interrupted = true; was_interrupted; question = &still_how_come) {
+        for (bool was_interrupted = true; was_interrupted; question = question == &how_come ? &still_how_come : &word_by_word) {
             scr_couchtalk((*question)(), "daroz", obj_couchwriter::nobody, 120);
             was_interrupted = false;
             for (int free = 0; free < 90 && !was_interrupted; free += global::interact == 0) {
