@@ -110,7 +110,7 @@ struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
 private:
     Ref<obj_board_pickup> bow, deodorant;
     bool bow_is_worn = false, somebody_smells = false;
-    bool swapped = false, was_thrown_out = false, is_angry = false, was_lifted = false;
+    bool swapped = false, was_thrown_out = false, is_angry = false, was_lifted = false, was_called_back = false;
     int frames_between_turns = 0;  // of Rova, who wants to tell something; 0: of nobody
     static constexpr int slowly = 9, quickly = 5;
 
@@ -209,6 +209,9 @@ private:
             story = wears_something ? she_loses_it() : they_go();
             return;
         }
+        const bool is_at_door = daroz->y > board_tiley(6.5);
+        if (is_at_door && is_there(bow) && !exists<obj_couchwriter>() && !std::exchange(was_called_back, true))
+            remark("duzazi", {"Leaving, Daroz? But you haven't tried on the RIBBON!", "fashion_leaving"}, 120);
         const Ref<obj_board_grabobject> held = the<obj_board_grabobject>();
         if (was_lifted || !held || held->grabbedid != Ref<>(duzazi)) return;
         was_lifted = true;
