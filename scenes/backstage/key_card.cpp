@@ -88,7 +88,7 @@ struct obj_board_b3bs_intro : Object<obj_board_b3bs_intro> {
             for (std::size_t column = 0; column < sea[row].size(); column++)
                 put(sea[row][column], left + 32 * static_cast<double>(column), top + 32 * static_cast<double>(row));
         const auto wall = [](double x, double y, double width, double height) { scr_sizeexact(make<obj_board_solid>(x, y), width, height); };
-        wall(left - 32, top - 32, 576, 32);
+        wall(left - 32, top - 32, 576, 48);  // his head stays in the picture
         wall(left - 32, bottom, 576, 32);
         wall(left - 32, top, 32, 160);
         wall(576, top, 32, 160);
