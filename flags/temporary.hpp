@@ -32,6 +32,7 @@ inline constexpr TempFlag lit_by{95};                                   // in th
 inline constexpr TempFlag way_home_is_told{97}, open_door_is_told{88};
 inline constexpr TempFlag dead_end_is_told{99}, wall_is_explained{89}, kitchen_is_back{87};
 inline constexpr TempFlag maze_is_beside_the_way{86}, stage_is_far_back{85};
+inline constexpr TempFlag lamps_have_caught{61};     // how often: friends explain them twice
 inline constexpr TempFlag left_with_the_houses{98};  // 1: Daroz was, and has to run
 
 // --- Debugging ---

@@ -8,6 +8,8 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
+#include "cutscene/speak_up.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/props.hpp"
@@ -16,6 +18,7 @@
 #include "show/crowd/spectators.hpp"
 #include "show/stealth/vovazo_arrives.hpp"
 #include "sounds/tv_world.hpp"
+#include "text/talk.hpp"
 
 namespace {
 
@@ -23,6 +26,15 @@ constexpr double awake_margin = 80, at_home = 40, farthest = 600;  // pixels: be
 constexpr double full_speed = 12, chasing_speed = 16;              // pixels a frame: woken by a crowd, by the room
 constexpr draw::Point feet{18, 72};
 constexpr int slides_for = 6, sleeps_for = 90, stirs_for = 30;  // frames; it flickers before it wakes
+
+// Who was caught has learned something, twice.
+const Talk they_sleep = {
+    "lamps_they_sleep",
+    {{"duzazi", 'J', "* The lights sleep until an audience sees us^1, Rova!"}, {"daroz", '1', "* So don't step on them.^1 And don't get famous."}}};
+const Talk they_go_home = {"lamps_they_go_home",
+                           {{"duzazi", 'J', "* If we step back^1, the lights go home^1, and see nobody on the way."},
+                            {"daroz", '0', "* Then stop WAVING at the audience."},
+                            {"duzazi", 'X', "* ...They waved first."}}};
 
 }  // namespace
 
@@ -137,7 +149,10 @@ Sequence obj_lamp_watch::be_caught(Ref<obj_dw_teevie_stealth_chaselamp> by) {
     catches++;
     for (obj_dw_teevie_cameras& it : each<obj_dw_teevie_cameras>()) it.disable = true;
     co_await vovazo_catches_party();
-    if (by) by->caught = false;
+    if (!by) co_return;  // the guard has switched them all off
+    by->caught = false;
     for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>())
         if (&it != &*by) it.go_home();
+    const double before = global::tempflag[temp::lamps_have_caught]++;
+    if (before < 2) co_await speak_up(*this, before < 1 ? they_sleep : they_go_home);
 }
