@@ -31,7 +31,7 @@ inline constexpr TempFlag fell_in_the_ice{53};                          // 1: th
 inline constexpr TempFlag lit_by{95};                                   // in the first guard room, 1: a lamp that stands still, 2: the one that moves
 inline constexpr TempFlag way_home_is_told{97}, open_door_is_told{88};
 inline constexpr TempFlag dead_end_is_told{99}, wall_is_explained{89}, kitchen_is_back{87};
-inline constexpr TempFlag maze_is_beside_the_way{86}, stage_is_far_back{85};
+inline constexpr TempFlag maze_is_beside_the_way{86}, stage_is_far_back{85}, halls_lead_back{60};
 inline constexpr TempFlag lamps_have_caught{61};     // how often: friends explain them twice
 inline constexpr TempFlag left_with_the_houses{98};  // 1: Daroz was, and has to run
 

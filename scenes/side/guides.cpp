@@ -45,6 +45,9 @@ const Talk not_the_way = {
 const Talk stage_again = {
     "guide_stage_again",
     {{"daroz", 'K', "* The concert.^1 We were here AGES ago."}, {"duzazi", 2, "* Then we go right^1, to the kitchen^1, and out at its far end."}}};
+const Talk in_a_circle = {
+    "guide_in_a_circle",
+    {{"daroz", 'M', "* Back at the CONCERT?^1 We ran in a circle?"}, {"duzazi", 2, "* A very exciting one!^1 The way on is right over there."}}};
 const Talk insists = {"guide_insists",
                       {"* You look lost! You could use some help.", {"duzazi", '0', "* We are quite fine^1, thank you."}, "* That's what lost people SAY!"}};
 
@@ -61,16 +64,19 @@ private:
         std::string_view entrances;
         const Talk& talk;
         TempFlag is_said;
+        bool about_kitchen;  // for those who know it
     };
-    static constexpr Word words[] = {{room_dw_teevie_chef, "DF", kitchen_again, temp::kitchen_is_back},
-                                     {room_dw_teevie_maze, "C", not_the_way, temp::maze_is_beside_the_way},
-                                     {room_dw_teevie_rhythm, "E", stage_again, temp::stage_is_far_back}};
+    static constexpr Word words[] = {{room_dw_teevie_chef, "DF", kitchen_again, temp::kitchen_is_back, true},
+                                     {room_dw_teevie_maze, "C", not_the_way, temp::maze_is_beside_the_way, true},
+                                     {room_dw_teevie_rhythm, "E", stage_again, temp::stage_is_far_back, true},
+                                     {room_dw_teevie_rhythm, "B", in_a_circle, temp::halls_lead_back, false}};
 
     Sequence act = notice();
     Sequence notice() {
-        if (global::flag[flag_cook] == 0 || global::plot != plot::in_the_west) co_return;  // the kitchen isn't known yet, or long behind them
+        if (global::plot != plot::in_the_west) co_return;  // all of this is long behind them
         while (global::interact != 0) co_await frames(1);
         for (const Word& it : words) {
+            if (it.about_kitchen && global::flag[flag_cook] == 0) continue;
             const bool came_so = std::ranges::any_of(it.entrances, [](char letter) { return global::entrance == entrance_number({&letter, 1}); });
             if (it.room != world::room() || !came_so || std::exchange(global::tempflag[it.is_said], Number(1)) != 0) continue;
             co_await speak_up(*this, it.talk);
