@@ -50,7 +50,7 @@ const Says trashy{room_dw_b3bs_cooltrashy, "trashy", [](Answers&, int talked) ->
                       if (scr_enemylostcheck("dozadov")) return talked ? not_worth_it : destruction;
                       return talked ? busy : serious;
                   }};
-const Talk one_way = {"cool_trash_one_way", {"* (The door has no handle on this side.^1 Trash goes in^1, not out.)"}};
+const Talk one_way = {"cool_trash_one_way", {"* (The lock only opens from the other side.^1 Trash goes in^1, not out.)"}};
 const Talk other_cans = {"cool_trash_cans", {"* (No switch in here.^1 Only trash^1, with dreams.)"}};
 const Talk admires = {"cool_trash_admirer", {"* Look how he just STANDS there..."}};
 const Says admirer{room_dw_b3bs_cooltrashy, "dozadov", admires};
