@@ -41,6 +41,11 @@ const Says haystack{room_dw_teevie_cowboy_zone_02_after, "haystack", [](Answers&
                         return hay;
                     }};
 
+// --- Behind the hay ---
+const Talk mountains = {"west_mountains", {"* (Two mountains.^1 A stick holds them up.)"}};
+const Talk cactus = {"west_cactus", {"* (The cactus is made of wood.^1 Somebody waters it.)"}};
+const Talk paint = {"west_paint", {"* (It's a pot of sunset.^1 \"USE BEFORE DARK.\")"}};
+
 // --- Before the first ride ---
 const Talk hats = {"west_hats", {"* (Hats for the next act.^1 One has holes for the ears.)"}};
 const Talk barrel = {"west_barrel", {"* (It's a barrel of tumbleweed.^1 \"RELEASE ONE AT A TIME.\")"}};
