@@ -34,23 +34,32 @@ struct obj_savemenu : Object<obj_savemenu> {
     void create() override { look_up(); }
 
     void step() override {
-        if (is_followed) return destroy();
+        if (screen) {
+            visible = false;
+            return;
+        }
         if (button2_p() || (saved && button1_p())) return close();
         const std::vector<Choice> offers = offered();
         if (saved || !choose(choice, static_cast<int>(offers.size()))) return;
         const Choice chosen = offers[static_cast<std::size_t>(choice)];
         if (chosen == go_back) return close();
-        if (chosen == storage || chosen == recruits) {  // it frees the player in its turn
-            const Ref<obj_fusionmenu> screen = make<obj_fusionmenu>();
+        if (chosen == storage || chosen == recruits) {
+            screen = make<obj_fusionmenu>();
             screen->type = chosen == storage ? storage_screen : recruits_screen;
             if (chosen == recruits) screen->subtype = all_with_progress;
-            is_followed = true;  // for a frame longer, until the other one is seen
             return;
         }
         wrong = scr_save();
         saved = wrong.empty();
         snd_play(saved ? snd_save : snd_refuse);
         look_up();
+    }
+
+    // Who leaves his things or the recruits is back here, and hasn't taken a step meanwhile.
+    void end_step() override {
+        if (visible || screen) return;
+        hold_player(*this);
+        visible = true;
     }
 
     void draw_screen() override {
@@ -78,7 +87,7 @@ struct obj_savemenu : Object<obj_savemenu> {
     }
 
 private:
-    bool is_followed = false;
+    Ref<obj_fusionmenu> screen;  // it lies over this one
     void write_trouble() const {
         constexpr double width = box_right - box_left - 40;
         const draw::Keep keep;
