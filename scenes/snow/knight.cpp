@@ -81,6 +81,8 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         fight();
         c_then([this] {
             if (!teamdefeated) c_struck_down(cast);
+        });
+        c_then([this] {  // not before: it brings somebody along, who would stand in the picture until then
             c_errand(cast);
             c_script([this] { leave_alone(!teamdefeated, cast.duzazi_actor, capsule); });
             c_pan_wait(2046, 0, 15);
