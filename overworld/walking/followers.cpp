@@ -125,8 +125,9 @@ void obj_caterpillarchara::step_out_of_line(bool walks) {
     const bool one_below_the_other = along > 14 && across < along / 3;
     const bool on_one_spot = across < one_spot && along < one_spot;  // also who walks against a slide and gets nowhere
     const double side = place == 0 ? -1 : 1, scale = global::darkzone ? 1 : 0.5;
-    const double room_for_rova = std::max(0.0, scale * around_rova - std::abs(stands_aside().x));
-    const double wish = side * (on_one_spot ? room_for_rova : scale * (walks ? beside_the_way : out_of_line));
+    const double apart = scale * (on_one_spot ? around_rova : walks ? beside_the_way : out_of_line);
+    // Whoever has just arrived stands aside already.
+    const double wish = side * std::max(0.0, apart - std::abs(stands_aside().x));
     const bool there_is_room = player && !touching_at<obj_solidblock>(*player, remx[last] + wish, remy[last]);  // where Rova could stand
     const double goal = (one_below_the_other || on_one_spot) && there_is_room ? wish : 0;
     beside += std::clamp(goal - beside, -step_aside, step_aside);
