@@ -65,6 +65,7 @@ struct obj_host_overheard : Object<obj_host_overheard, obj_story_scene> {
         c_leave_for(room_dw_b3bs_interstitial, [this] {
             hold_player(*this, player_is::leaving_the_room);
             global::entrance = entrance_number("A");
+            global::facing = facing::right;  // the stage is behind them
         });
     }
 
