@@ -21,8 +21,8 @@ const Talk in_control = {"refusal_in_control",
                          {{"daroz", 'I', "* Hey!^1 HEY!^1 Let us OUT!"},
                           {"darud", "* I'm holding the REMOTE now!^1 ZOVA!^1 Turn it all UP!"},
                           {"darud", "* MORE \\O1!"},
-                          {"darud", "* MORE&|||||\\O2!"},
-                          {"darud", "* In a&lovely^1, endless \\O3!!"}}};
+                          {"darud", "* MORE \\O2!"},
+                          {"darud", "* Lovely^1, endless \\O3!!"}}};
 
 enum Word { quizzes = 1, challenges, fun_loop };  // that jump
 
