@@ -43,6 +43,12 @@ void obj_ch3_PTB02_rovire::draw() {
         draw::state().alpha = shadow_alpha;
         draw::ellipse(x - 40, y + shadow_y, x + 40, y + shadow_y + 20);
     }
+    {
+        const draw::Keep keep;  // her chair's, as everybody's, a little to the right
+        draw::state().colour = colour::black;
+        draw::state().alpha = 0.3 * opening;
+        draw::ellipse(x - 48, y + chair_foot, x + 66, y + chair_foot + 20);
+    }
     const double glass = 1 - opening, off = flies_off * opening;
     draw::sprite(spr_dw_tv_gachaball_transparent, behind_her, x + off, y + off, {2, 2, 0, colour::white, glass});
     draw::sprite(opening > 0 ? sprite : spr_rovire_in_glass, 0, x + shake_x, y + chair_foot + shake_y, {2, 2});
