@@ -117,7 +117,7 @@ void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
     mother->extflag = won ? "rovire_sleep_deveda" : "rovire_sleep";
     mother->xscale = 2.5, mother->yscale = 2;
     if (const Ref<obj_shard> shard = the<obj_shard>()) make<obj_readable_room1>(shard->x - 20, shard->y - 20)->extflag = "shard";
-    scr_sizeexact(make<obj_soliddark>(rovire->x - 50, 0), 100, rovire->y + 50);  // her armchair, and the slope behind it
+    scr_sizeexact(make<obj_soliddark>(rovire->x - 50, 0), 100, rovire->y + 66);  // her armchair, and the slope behind it
     scr_sizeexact(make<obj_soliddark>(no_way_back_x, 0), 40, 480);
     const Ref<obj_readable_room1> light = make<obj_readable_room1>(fountain_x, 0);
     light->says = fountain.name();
