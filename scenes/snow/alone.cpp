@@ -34,6 +34,7 @@ const Talk voice = {
     {{"daroz", "* ...Rova?"}, {"daroz", "* I can't see a thing."}, {"daroz", "* Over here.^1 Follow my voice."}, {"daroz", "* There's something..."}}};
 const Talk a_door = {"alone_a_door", {{"daroz", "* It's a door."}}};
 const Talk fountain = {"alone_fountain", {"* (The fountain is still there.)", "* (Daroz isn't.^1 Her footprints go on to the right.)"}};
+const Talk way_back = {"alone_way_back", {"* (Snow has covered the way back.)"}};
 
 }  // namespace
 
@@ -119,6 +120,9 @@ void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
     if (const Ref<obj_shard> shard = the<obj_shard>()) make<obj_readable_room1>(shard->x - 20, shard->y - 20)->extflag = "shard";
     scr_sizeexact(make<obj_soliddark>(rovire->x - 50, 0), 100, rovire->y + 66);  // her armchair, and the slope behind it
     scr_sizeexact(make<obj_soliddark>(no_way_back_x, 0), 40, 480);
+    const Ref<obj_readable_room1> west = make<obj_readable_room1>(no_way_back_x, 0);
+    west->says = way_back.name();
+    scr_sizeexact(west, 40, 480);
     const Ref<obj_readable_room1> light = make<obj_readable_room1>(fountain_x, 0);
     light->says = fountain.name();
     scr_sizeexact(light, fountain_width, fountain_foot);
