@@ -85,7 +85,8 @@ const Dialogue to_the_board{1290, all_ready, [](int choice) -> Reply {
                             }};
 
 const Talk ask_him = {"hallway_door_ask_him",
-                      {{"duzazi", 'd', "* It's dark in there.^1 The next board can't be ready yet."}, {"duzazi", '2', "* Shall we go and talk to Mr. Darud?"}}};
+                      {{"duzazi", 'd', "* It's dark in there.^1 The next board can't be ready yet."},
+                       {"duzazi", '2', "* Mr. Darud is on stage^1, to the left.^1 Shall we go and talk to him?"}}};
 const Talk no_board = {"hallway_door_no_board", {{"daroz", '4', "* No board.^1 Not 'til we know what's behind that tape."}}};
 const Talk its_a_door = {"hallway_door_teased", {{"daroz", 'K', "* Dude.^1 You're staring at a door."}, {"duzazi", 'H', "* It's a very GOOD door!"}}};
 const Talk still_a_door = {"hallway_door_teased_again", {{"daroz", 'K', "* Still a door^1, dude."}, {"duzazi", 'H', "* And it's getting BETTER!"}}};
