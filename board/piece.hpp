@@ -8,6 +8,7 @@
 
 #include "board/board_object.hpp"
 #include "core/autoplay.hpp"
+#include "text/listener.hpp"
 
 struct obj_board_grabbablegrass;
 struct obj_board_grabobject;
@@ -200,9 +201,7 @@ private:
     void stand_up();
 
     // piece/tools.cpp
-    Ref<obj_board_parent> listener;  // whom it has spoken to last
-    int listenbuffer = 0;            // frames until he can be spoken to again
-    int talkbuffer = 0;              // and until anybody can
+    Listener listener;
     Ref<obj_board_parent> who_answers() const;
     void lean();
     void swing_sword();

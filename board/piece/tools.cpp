@@ -33,8 +33,6 @@ namespace {
 
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
-constexpr int pause_after_talk = 4;    // frames in which confirm begins nothing new
-constexpr int pause_of_listener = 15;  // and in which it doesn't begin the same one anew: one press too many means what is over
 // Who stands so far beside something means it, too. With the camera he would take a photo instead.
 constexpr double beside = 10, beside_with_camera = 16;
 
@@ -88,10 +86,10 @@ void obj_mainchara_board::lean() {
 }
 
 void obj_mainchara_board::address() {
-    if (bw_ex()) talkbuffer = pause_after_talk, listenbuffer = pause_of_listener;
-    has_addressed = camera && press_1 && listenbuffer > 0;  // this press takes no photo, either
-    const bool asks = press_1 && talkbuffer <= 0 && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam &&
-                      (name == "rova" || caninteract);
+    listener.step();
+    has_addressed = false;
+    const bool asks =
+        press_1 && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
     if (asks) {
         onebuffer = 6;
         Ref<obj_board_parent> it = who_answers();
@@ -100,14 +98,17 @@ void obj_mainchara_board::address() {
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo
         else if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + dx, y + dy).handle());  // a jump away
-        if (it && !(it == listener && listenbuffer > 0)) {
-            listener = it;
+        if (listener.has_just_talked(it)) {
+            has_addressed = true;  // no photo of him, either
+            onebuffer = 0;         // nor with the next press
+        } else if (it) {
+            listener.who = it;
             it->facing = opposite(facing);
             it->addressed();
             has_addressed = !(sword && it->lets_swing());
         }
     }
-    onebuffer--, talkbuffer--, listenbuffer--;
+    onebuffer--;
 }
 
 // --- The sword --------------------------------------------------------------------------------------------------------------------

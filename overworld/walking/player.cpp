@@ -32,7 +32,6 @@ constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double by_the_entrance = 120;  // pixels
 constexpr int time_to_look_around = 30;  // frames
 constexpr int pause_after_talk = 5;      // frames in which confirm begins none
-constexpr int pause_of_listener = 15;    // and in which it doesn't begin the same one anew: one press too many means what is over
 constexpr double beside = 9;             // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
 
 }  // namespace
@@ -126,10 +125,10 @@ void obj_mainchara::step() {
     if (global::interact == 0 && !freeze) walk_on();
     animate();
     if (d_ex() && global::interact != 0) onebuffer = pause_after_talk;  // what others say while one walks is no talk
-    if (global::interact != 0 && global::interact != player_is::in_the_menu) listenbuffer = pause_of_listener;
+    listener.step();
     if (global::interact == 0 && button1_p() && onebuffer < 0) address();
 
-    onebuffer--, twobuffer--, threebuffer--, climbbuffer--, listenbuffer--;
+    onebuffer--, twobuffer--, threebuffer--, climbbuffer--;
     if (climbbuffer <= 0) climbing = 0;
     touch_doors();
     if (battlemode == 1) take_hits();
@@ -200,8 +199,8 @@ Ref<> obj_mainchara::whom_it_addresses() const {
 
 void obj_mainchara::address() {
     const Ref<> target = whom_it_addresses();
-    if (!target || (target == listener && listenbuffer > 0)) return;
-    listener = target;
+    if (!target || listener.has_just_talked(target)) return;
+    listener.who = target;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player
     scr_interact(target);
 }

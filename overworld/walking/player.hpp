@@ -4,6 +4,7 @@
 #include "core/autoplay.hpp"
 #include "core/instances.hpp"
 #include "overworld/walking/walk_cycle.hpp"
+#include "text/listener.hpp"
 
 struct obj_marker;
 struct obj_overworldheart;
@@ -68,8 +69,7 @@ struct obj_mainchara : Object<obj_mainchara, obj_player>, WalkCycle, Steered {
     draw::Point view_place() const;  // where the view belongs while it follows, room's edges aside
 
 private:
-    Ref<> listener;        // whom it has spoken to last
-    int listenbuffer = 0;  // frames until he can be spoken to again
+    Listener listener;
     void stand_on_entrance();
     bool is_still_led_in() const;
     void face();

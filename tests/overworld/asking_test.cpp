@@ -21,6 +21,14 @@ struct obj_test_person : Object<obj_test_person, obj_interactablesolid> {
     void addressed() override { asked++; }
 };
 
+struct obj_test_talker : Object<obj_test_talker, obj_interactablesolid> {
+    int asked = 0;
+    void addressed() override {
+        asked++;
+        Parent::addressed();
+    }
+};
+
 template <class T>
 Ref<T> bring(const obj_mainchara& rova) {
     return make<T>(rova.x, rova.y, [](T& it) {
@@ -89,30 +97,30 @@ TEST_CASE("who stands beside Rova doesn't hinder reading what hangs a little asi
     CHECK(person->asked == 0);
 }
 
-TEST_CASE("after a talk confirm soon begins another one, and a little later the same") {
+TEST_CASE("one press too many at a talk's end doesn't begin it anew; soon it does, and another talk sooner") {
     const Game game;
     const auto asked_after = [&game](int frames, bool another) {
         const Ref<obj_mainchara> rova = rova_in_the_field(game);
-        Ref<obj_test_person> person = bring<obj_test_person>(*rova);
-        const auto stand_below = [&](obj_test_person& it) { it.y += rova->box().bottom + 2 - it.box().top; };
-        stand_below(*person);
+        const auto somebody_below = [&] {
+            const Ref<obj_test_talker> person = bring<obj_test_talker>(*rova);
+            person->y += rova->box().bottom + 2 - person->box().top;
+            return person;
+        };
+        Ref<obj_test_talker> person = somebody_below();
         global::facing = facing::down;
         press_confirm(game);
+        while (global::interact != 0) world::run_frame(), press_confirm(game);
         REQUIRE(person->asked == 1);
-        global::interact = 1;
-        world::run_frame();
         if (another) {
             person->destroy();
-            person = bring<obj_test_person>(*rova);
-            stand_below(*person);
+            person = somebody_below();
         }
         const int before = person->asked;
-        release_player(*person);
         for (; frames > 0; frames--) world::run_frame();
         press_confirm(game);
         return person->asked - before;
     };
-    for (const auto& [frames, another, same] : {std::tuple{4, 0, 0}, {6, 1, 0}, {13, 1, 0}, {16, 1, 1}}) {
+    for (const auto& [frames, another, same] : {std::tuple{4, 0, 0}, {6, 1, 0}, {9, 1, 0}, {13, 1, 1}}) {
         INFO(frames, " frames later");
         CHECK(asked_after(frames, true) == another);
         CHECK(asked_after(frames, false) == same);
