@@ -37,7 +37,7 @@ namespace {
 
 constexpr double gives_up_at = 740, below_the_last = 900;  // Rova's x
 constexpr double creeping = 2, dashing = 16;               // pixels a frame
-constexpr double soon_up = 107;                            // on the last lamp's path: its light is about to leave the floor, for two seconds
+constexpr double leaves_the_floor = 160;                   // the last light's y, soon: then it is gone for two seconds
 constexpr int into_the_cage = 4;                           // the entrance D of the room with the cages
 constexpr draw::Point snacks{76, 120}, way_on{196, 120};
 
@@ -78,10 +78,8 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
 
     void step() override {
         stealth->stealthspeed = global::flag[flag_sneaks_fast] == 0 ? creeping : dashing;
-        if (global::flag[flag_sneaks_fast] == 0) time_last_light();
         if (act.over()) begin_something();
         act.step();
-        swing.step();
     }
 
     void open_doors() {
@@ -92,9 +90,10 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
 
 private:
     Ref<obj_b3bs_stealth> stealth;
+    Ref<obj_dw__backstagelight> last_light;
     std::vector<Ref<>> shut;  // the way on, and the one to the snacks
     Ref<obj_trigger_interact> lock;
-    Sequence act, swing;
+    Sequence act;
 
     void begin_something() {
         const double rova_x = the<obj_mainchara>()->x;
@@ -104,27 +103,7 @@ private:
         else if (lock && lock->myinteract == interaction::on) act = find_it_locked();
     }
 
-    static Ref<obj_dw__backstagelight> last_light() {
-        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>())
-            if (light.movetype == obj_dw__backstagelight::up_and_down) return light;
-        return {};
-    }
-    // Whoever does as she says and runs gets past the last lamp, too: as long as nobody sees it, it begins its swing for that moment.
-    static void time_last_light() {
-        if (const Ref<obj_dw__backstagelight> light = last_light(); light && light->x > camerax() + camerawidth())
-            light->timer = soon_up - (gives_up_at - the<obj_mainchara>()->x) / creeping;
-    }
-    // Whoever has stopped to watch it has let that moment pass: while they talk it swings on to the next one.
-    static Sequence swing_last_light() {
-        constexpr double lasts = 40, all_round = 201;  // the moment, and its whole path, in frames
-        while (const Ref<obj_dw__backstagelight> light = last_light()) {
-            if (std::fmod(light->timer + all_round - soon_up, all_round) <= lasts) co_return;
-            light->timer += 2;  // nobody waits for it long
-            co_await frames(1);
-        }
-    }
-
-    static void put_lights() {
+    void put_lights() {
         for (const double at : {426, 606, 786, 966}) {
             const bool moves = at > below_the_last;
             const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(at, moves ? 316 : 272.5);
@@ -133,6 +112,7 @@ private:
             light->lane = 40;
             light->movetype = moves ? obj_dw__backstagelight::up_and_down : obj_dw__backstagelight::still;
             light->detecttype = moves ? obj_dw__backstagelight::near_the_wall : obj_dw__backstagelight::whatever_it_lights;
+            last_light = light;
         }
     }
 
@@ -184,9 +164,16 @@ private:
         for (;;) co_await frames(60);
     }
     Sequence give_up_sneaking() {
-        swing = swing_last_light();
-        co_await says(sneaking_sucks);
-        while (!swing.over()) co_await frames(1);
+        hold_player(*this);
+        const Ref<obj_dialoguer> box = say(sneaking_sucks);
+        // Meanwhile the last lamp swings on until its light rises from the floor: whoever does as she says, and runs, gets past it.
+        double before = 0;
+        while (last_light && (before <= leaves_the_floor || last_light->y > leaves_the_floor)) {
+            before = last_light->y;
+            last_light->timer += 2;  // nobody waits for it long
+            co_await frames(1);
+        }
+        co_await box;
         global::flag[flag_sneaks_fast] = 1;
         free_player(*this);
     }
