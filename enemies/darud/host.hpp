@@ -13,6 +13,10 @@
 
 struct obj_darud_fighter;
 
+struct HostLine {
+    Text first, again = {};  // for whoever has lost to him and knows what he says there
+};
+
 struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     // --- What he does in this turn (choices.cpp) ------------------------------------------------------------------------------------
     enum Choice { all_stars, smash_cut, rimshot, game_time };
@@ -94,8 +98,8 @@ private:
     Sequence speech;
     int dialogueorder = 0;  // how far he has come in what he has to say
     bool announced_cut = false, announced_rimshot = false, announced_game = false, announced_two = false;
-    Sequence speak(std::vector<Text>);
-    std::vector<Text> words_before_attack();
+    Sequence speak(std::vector<HostLine>);
+    std::vector<HostLine> words_before_attack();
 
     int healthphase = 1;  // the next remark about his hit points
 
