@@ -11,6 +11,8 @@ struct obj_writer;
 namespace balloon {
 // Pictures of their own, or one that is as large as its text: with its tail to the right, below it, or to the left.
 enum Style { bare, plain, long_one = 3, to_text = 10, to_text_above = 13, to_text_left = 14 };
+// So many pixels wide, and hanging below who speaks.
+constexpr double hangs_152 = 12, hangs_176 = 12.1, hangs_120 = 12.2, hangs_100 = 12.3, hangs_84 = 12.4;
 }  // namespace balloon
 
 struct obj_battleblcon : Object<obj_battleblcon> {

@@ -48,27 +48,28 @@ struct Mascots : Pattern {
     // The last one throws for two, and wants to be admired.
     Sequence play(obj_dbulletcontroller& it) override {
         if (it.special < 4) co_return;
-        const bool sun = it.side < 1;
-        const Ref<obj_weather_partner> who = sun ? Ref<obj_weather_partner>(the<obj_rerozi_enemy>()) : Ref<obj_weather_partner>(the<obj_dezoda_enemy>());
-        const struct {
+        struct Line {
             double from, to;  // frames that are left
             Mood mood;
-            Text line;
-            double aside, below_him, in_japanese;  // his balloons hang below him
-        } lines[] = {{500, 400, Mood::gleeful,
-                      sun ? Text{"Nice move,&huh, Dezoda!?", "couple_nice_dezoda"} : Text{"Nice move,&huh, Rerozi!?", "couple_nice_rerozi"}, -60, 12, 12.1},
-                     {350, 250, Mood::nervous, sun ? Text{"...&Dezoda?", "couple_where_dezoda"} : Text{"... Rerozi?", "couple_where_rerozi"},
-                      is_english() ? -5.0 : -60.0, 12.3, 12.2},
-                     {200, 100, Mood::sad, sun ? Text{"...&oh...", "couple_oh_his"} : Text{"... oh...", "couple_oh_hers"}, -5, 12.3, 12.4}};
-        for (const auto& [from, to, mood, line, aside, below_him, in_japanese] : lines) {
-            while (global::turntimer >= from) co_await frames(1);
-            who->head = mood;
+            Text words;
+            double aside = 40, lower = -70, style = balloon::to_text_above;
+        };
+        using namespace balloon;
+        const Line hers[] = {{500, 400, Mood::gleeful, {"Nice move,&huh, Rerozi!?", "couple_nice_rerozi"}},
+                             {350, 250, Mood::nervous, {"... Rerozi?", "couple_where_rerozi"}},
+                             {200, 100, Mood::sad, {"... oh...", "couple_oh_hers"}}};
+        const Line his[] = {{500, 400, Mood::gleeful, {"Nice move,&huh, Dezoda!?", "couple_nice_dezoda"}, -60, 70, langopt(hangs_152, hangs_176)},
+                            {350, 250, Mood::nervous, {"...&Dezoda?", "couple_where_dezoda"}, langopt(-5.0, -60.0), 70, langopt(hangs_100, hangs_120)},
+                            {200, 100, Mood::sad, {"...&oh...", "couple_oh_his"}, -5, 70, langopt(hangs_100, hangs_84)}};
+        const bool sun = it.side < 1;
+        const Ref<obj_weather_partner> who = sun ? Ref<obj_weather_partner>(the<obj_rerozi_enemy>()) : Ref<obj_weather_partner>(the<obj_dezoda_enemy>());
+        for (const Line& line : sun ? his : hers) {
+            while (global::turntimer >= line.from) co_await frames(1);
+            who->head = line.mood;
             global::typer = speech::enemy;
-            msgset(0, line());
-            const double middle = global::enemy[who->myself].y;
-            if (sun) scr_enemyblcon(who->x + aside, middle + 70, is_english() ? below_him : in_japanese);
-            else scr_enemyblcon(who->x + 40, middle - 70, balloon::to_text_above);
-            while (global::turntimer >= to) co_await frames(1);
+            msgset(0, line.words());
+            scr_enemyblcon(who->x + line.aside, global::enemy[who->myself].y + line.lower, line.style);
+            while (global::turntimer >= line.to) co_await frames(1);
             destroy_all<obj_writer>();
         }
     }
