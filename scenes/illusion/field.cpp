@@ -43,31 +43,32 @@ private:
 
 // A beam in the middle of the view grows until nothing else is left.
 struct obj_ch3_PGS01E_white_glow : Object<obj_ch3_PGS01E_white_glow> {
-    enum { beam_begins = 15, white_begins = 48, all_is_white = 88 };  // frames
-    int age = 0;
+    double t = 370;  // its clock: the beam from 400 on, white over everything from 450, the end at 510
+    double rs = 0;   // how far the beam has grown
     double ds2 = 0;  // the white's alpha
-    FIELDS(age, ds2)
+    FIELDS(t, rs, ds2)
 
     void draw() override {
         const draw::Keep keep;
         draw::state().colour = colour::white;
-        age++;
-        if (age >= beam_begins) draw_beam();
-        if (age >= white_begins) {
+        if (t >= 400) draw_beam();
+        t += 1.5;
+        if (t >= 390 && t < 395) t = 400;
+        if (t >= 450) {
             ds2 += 0.035;
             draw::state().alpha = std::min(ds2, 1.0);
             draw::rectangle(-10, -10, 999, 999);
         }
-        if (age == all_is_white) {
+        if (t >= 510) {
             the<obj_ch3_PGS01E_field>()->con = obj_ch3_PGS01E_field::is_white;
             destroy();
         }
     }
 
-    void draw_beam() const {
-        const double growth = 0.5 * (age - beam_begins + 1);
+    void draw_beam() {
+        rs += 0.5;
         for (int i = 1; i <= 11; i++) {
-            const double alpha = growth / 16 - i / 12.0, half = i * i + growth * i;
+            const double alpha = rs / 16 - i / 12.0, half = i * i + rs * i;
             if (alpha <= 0) return;  // the wider ones are fainter
             draw::state().alpha = std::min(alpha, 1.0);
             draw::rectangle(320 - half, 0, 320 + half, 500);
