@@ -61,7 +61,7 @@ const Dialogue what_it_is{1304,
                           },
                           [](int) -> Reply { return nothing; }};
 
-// They wonder about the number, and have seen enough once it is right.
+// They wonder about the number, as long as there is a door that wants one.
 std::vector<Ref<obj_npc_room>> bystanders() {
     std::vector<Ref<obj_npc_room>> found;
     for (obj_npc_room& it : each<obj_npc_room>())
@@ -92,10 +92,9 @@ void obj_dw_puzzlecloset_dooriel::create() {
     mask = Sprite();                                  // all of it is a wall
     depth = layer::standing_at(y + height()) + 1000;  // behind whatever stands at its height
     hang_up_closet_sign(x - 6, y - 50);
-    const bool was_opened = global::flag[lock().is_open] == 1;
-    if (was_opened)
-        for (const Ref<obj_npc_room>& it : bystanders()) it->destroy();
-    if (was_opened || at_least(global::flag[flag_sword_route], night_is::won)) destroy();
+    if (global::flag[lock().is_open] == 0 && !at_least(global::flag[flag_sword_route], night_is::won)) return;
+    for (const Ref<obj_npc_room>& it : bystanders()) it->destroy();
+    destroy();
 }
 
 void obj_dw_puzzlecloset_dooriel::addressed() {
