@@ -41,8 +41,8 @@ const Talk a_chain = {"falling_lights_chain", {"* There's a chain stopping the w
 const Talk chain_off = {"falling_lights_chain_off", {"* You removed the flimsy chains."}};
 const Talk as_fast_as_we = {"falling_lights_as_fast_as_we",
                             {{"duzazi", 'J', "* The lights fall one after the other^1, just as fast as we run!"},
-                             {"daroz", '2', "* So:^1 wait BEFORE the first one.^1 It goes out^1, we run^1, nobody stops."}}};
-const Talk nobody_stops = {"falling_lights_nobody_stops", {{"daroz", 'A', "* Wait BEFORE the first one.^1 It goes out^1, we run^1, nobody stops."}}};
+                             {"daroz", '2', "* Wait RIGHT before the first one.^1 It goes out^1, we run^1, nobody stops."}}};
+const Talk nobody_stops = {"falling_lights_nobody_stops", {{"daroz", 'A', "* Wait RIGHT before the first one.^1 It goes out^1, we run^1, nobody stops."}}};
 
 }  // namespace
 
