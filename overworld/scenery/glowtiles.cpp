@@ -208,8 +208,7 @@ private:
         const auto let_cheer = [](Instance& who) {
             for (const Ref<obj_glowtile>& tile : all_touching<obj_glowtile>(who))
                 if (tile->active) return;
-            const bool still_cheers = !who.visible;
-            if (!still_cheers) make<obj_glowtile_cheer>(who.x, who.y, [&](obj_glowtile_cheer& it) { it.who = &who; });
+            if (who.visible) make<obj_glowtile_cheer>(who.x, who.y, [&](obj_glowtile_cheer& it) { it.who = &who; });  // else he still cheers
         };
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) let_cheer(it);
         let_cheer(*the<obj_mainchara>());

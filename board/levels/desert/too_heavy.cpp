@@ -29,7 +29,7 @@ struct obj_b1too_heavy : Object<obj_b1too_heavy, obj_board_parent> {
     void step() override {
         const Ref<obj_mainchara_board> rova = controlled_piece();
         if (!rova || global::interact != 0 || !board_idle() || bw_ex()) return;
-        if (std::exchange(has_arrived, false) && is_strong() && shuts_a_way()) remark("daroz", not_those, 100);
+        if (std::exchange(has_arrived, false) && is_strong() && is_sphinx_here() && palms_stand_here()) remark("daroz", not_those, 100);
         if (!button1_p()) return;
         const auto [dx, dy] = board::ahead(rova->facing, reach);
         const Ref<> pot = touching_at<obj_board_grabbleObject>(*rova, rova->x + dx, rova->y + dy);
@@ -42,9 +42,9 @@ struct obj_b1too_heavy : Object<obj_b1too_heavy, obj_board_parent> {
 private:
     bool has_arrived = false;
 
-    static bool shuts_a_way() {
-        for (obj_board_tree& tree : each<obj_board_tree>())
-            if (tree.active && is_sphinx_here()) return true;
+    static bool palms_stand_here() {
+        for (const obj_board_tree& tree : each<obj_board_tree>())
+            if (tree.active) return true;
         return false;
     }
 };
