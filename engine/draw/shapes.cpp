@@ -61,10 +61,13 @@ void round(double x, double y, double xradius, double yradius, bool outline) {
         const double angle = 2 * std::numbers::pi * i / pieces;
         return corner(white, x + std::cos(angle) * std::max(xradius - inset, 0.0), y + std::sin(angle) * std::max(yradius - inset, 0.0));
     };
-    for (int i = 0; i < pieces; i++) {
-        if (outline) batch::quad(white.texture, {at(i, 0), at(i + 1, 0), at(i + 1, 1), at(i, 1)});
-        else batch::triangle(white.texture, corner(white, x, y), at(i, 0), at(i + 1, 0));
+    if (outline) {
+        for (int i = 0; i < pieces; i++) batch::quad(white.texture, {at(i, 0), at(i + 1, 0), at(i + 1, 1), at(i, 1)});
+        return;
     }
+    // Every second corner is cut off until nothing is left: long thin triangles around the middle would take the renderer much longer.
+    for (int step = 1; step < pieces; step *= 2)
+        for (int i = 0; i + step < pieces; i += 2 * step) batch::triangle(white.texture, at(i, 0), at(i + step, 0), at(std::min(i + 2 * step, pieces), 0));
 }
 
 void shape(Shape shape, std::span<const Vertex> vertices, const Piece& piece) {
