@@ -60,6 +60,7 @@ struct Run {
     Settings settings;
     std::size_t first = 0, count = 0;  // of `order`
     bool is_varied = false;            // somewhere corners differ in depth or colour
+    bool is_shape = true;              // all of it is white below its colour: there is nothing to look up
     bool is_opaque = false;            // all of it: there is nothing to blend
 };
 std::vector<Packed> waiting;
@@ -124,7 +125,10 @@ void prepare(const Texture& wanted, bool is_opaque = false) {
 void wait(std::initializer_list<Packed> corners, std::initializer_list<std::uint32_t> triangles) {
     const auto first = static_cast<std::uint32_t>(waiting.size());
     const auto varies = [&](const Packed& it) { return it.q < 1 || it.q > 1 || it.colour != corners.begin()->colour; };
+    const float white_from = texture.has_white ? static_cast<float>(texture.height) - 0.75F : 0;  // its lowest row
+    const auto is_white = [=](const Packed& it) { return white_from > 0 && it.v * static_cast<float>(texture.height) > white_from; };
     runs.back().is_varied = runs.back().is_varied || std::ranges::any_of(corners, varies);
+    runs.back().is_shape = runs.back().is_shape && std::ranges::all_of(corners, is_white);
     waiting.insert(waiting.end(), corners);
     for (const std::uint32_t corner : triangles) order.push_back(first + corner);
     runs.back().count += triangles.size();
@@ -268,7 +272,7 @@ static void draw(const Run& run) {
         glBlendFuncSeparate(factor(blend.source), factor(blend.target), factor(blend.source_alpha), factor(blend.target_alpha));
         glBlendEquationSeparate(blend.subtract ? GL_FUNC_REVERSE_SUBTRACT : GL_FUNC_ADD, GL_FUNC_ADD);
     } else glDisable(GL_BLEND);
-    use_program(now.shader.get(), {run.on->texture.width, run.on->texture.height, now.alpha_test, now.solid, now.solid_colour, run.is_varied});
+    use_program(now.shader.get(), {run.on->texture.width, run.on->texture.height, now.alpha_test, now.solid, now.solid_colour, run.is_varied, run.is_shape});
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, run.texture.id);
     glBindSampler(0, now.smooth ? linear : nearest);

@@ -112,7 +112,8 @@ public:
 
 namespace {
 
-Shader plain("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return texel * tint; }");
+Shader plain("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return texel * tint; }"),
+    shapes("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return tint; }");  // white pixels needn't be looked up
 
 // Compiled when first used: a shader may be made before there is a window.
 const Program& program_of(Shader& shader, bool is_flat) {
@@ -162,7 +163,7 @@ float real(double value) { return static_cast<float>(value); }
 }  // namespace
 
 void use_program(Shader* shader, const Brush& brush) {
-    const Program& program = program_of(shader ? *shader : plain, brush.alpha_test < 0 && !brush.solid && !brush.is_varied);
+    const Program& program = program_of(shader ? *shader : brush.is_shape ? shapes : plain, brush.alpha_test < 0 && !brush.solid && !brush.is_varied);
     glUseProgram(program.id);
     glUniform2f(program.target_size, real(brush.width), real(brush.height));
     glUniform1i(program.alpha_test, brush.alpha_test);
@@ -206,11 +207,12 @@ bool prefetch_program() {
     static std::size_t next = 0;
     if (std::exchange(opening, openings) != openings) next = 0;
     if (!batch::is_open() || next == ways.size()) return false;
-    const Surface unseen(3, 3);
+    const Surface unseen(3, 3), picture(3, 3);
     const Onto onto(unseen);
     const Keep keep;
     state() = ways[next++];
     rectangle(0, 0, 2, 2);
+    surface(picture, 0, 0);
     return true;
 }
 

@@ -11,6 +11,7 @@ struct Brush {          // what every program is told
     bool solid;
     Colour solid_colour;
     bool is_varied;  // corners differ in depth or colour
+    bool is_shape;   // nothing of a picture
 };
 void use_program(Shader*, const Brush&);  // null: the plain one
 void forget_programs();
