@@ -190,7 +190,7 @@ ShaderRef lasting_shader(std::string_view fragment) { return lasting().emplace_b
 // The renderer compiles a program for each way of drawing when it first meets it.
 static std::vector<State> ways_of_drawing() {
     std::vector<State> ways;
-    for (const Blend& blend : {blend::normal, blend::add, blend::max, blend::subtract})
+    for (const Blend& blend : {blend::normal, blend::add, blend::max, blend::subtract, Blend{Factor::one, Factor::inverse_source_alpha}})
         for (const int alpha_test : {-1, 0}) {
             State& way = ways.emplace_back();
             way.blend = blend;

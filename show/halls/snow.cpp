@@ -18,11 +18,22 @@ void obj_dw_ch3_tvsnow::draw() {
     constexpr Layer layers[] = {{12, 48, 6, 1}, {13, 57, 7, 1}, {14, 64, 8, 0.5}};
     depth = bgdepth;
     timer++;
-    for (const auto& [aside, sway, down, scale] : layers)
-        draw::sprite_tiled(spr_green_snow, 0, camerax() * 0.75 + std::ceil(timer / aside + 18 * std::sin(timer / sway)), timer / down,
-                           {.xscale = scale, .yscale = scale, .alpha = 0.1});
-    if (!veil) return;
+    // All three repeat with the picture: they are laid over each other once, and that is repeated.
+    const int width = draw::sprite_width(spr_green_snow), height = draw::sprite_height(spr_green_snow);
+    if (!flakes) flakes = draw::Surface(width, height);
+    {
+        const draw::Onto onto(flakes);
+        draw::clear(colour::black, 0);
+        for (const auto& [aside, sway, down, scale] : layers)
+            draw::sprite_tiled(spr_green_snow, 0, std::ceil(timer / aside + 18 * std::sin(timer / sway)) - camerax() / 4, timer / down - cameray(),
+                               {.xscale = scale, .yscale = scale, .alpha = 0.1});
+    }
     const draw::Keep keep;
+    draw::state().blend = {draw::Factor::one, draw::Factor::inverse_source_alpha};  // their colours already have their opacity in them
+    for (int left = 0; left < camerawidth(); left += width)
+        for (int top = 0; top < cameraheight(); top += height) draw::surface(flakes, camerax() + left, cameray() + top);
+    if (!veil) return;
+    draw::state().blend = {};
     draw::state().colour = rgb(0, 0, 102);
     draw::state().alpha = 0.4;
     draw::rectangle(0, 0, 9999, 9999);

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/layers.hpp"
-#include "engine/object.hpp"
+#include "engine/engine.hpp"
 
 struct obj_dw_ch3_tvsnow : Object<obj_dw_ch3_tvsnow> {
     double bgdepth = layer::behind_walls;
@@ -11,5 +11,8 @@ struct obj_dw_ch3_tvsnow : Object<obj_dw_ch3_tvsnow> {
     FIELDS(bgdepth, timer, veil)
 
     void draw() override;
+
+private:
+    draw::Surface flakes;
 };
 Ref<obj_dw_ch3_tvsnow> let_it_snow(double depth, bool veil);
