@@ -71,6 +71,7 @@ void scr_gamestart() {
     global::tempflag = marks;
     global::lines_heard = heard;
     global::tempflag[temp::knight_is_fought] = 0;  // later defeats are ordinary ones
+    global::tempflag[temp::fell_in_the_ice] = 0;   // and who fell there may have been another playthrough's Rova
     global::debug = debug;
 
     scr_initialize_charnames();
