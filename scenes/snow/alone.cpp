@@ -114,9 +114,11 @@ void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
     friend_->extflag = won ? "duzazi_down_deveda" : "duzazi_down";
     friend_->sprite = duzazi->sprite;
     friend_->normalanim = 4;
-    const Ref<obj_readable_room1> mother = make<obj_readable_room1>(rovire->x - 50, rovire->y + 10);
-    mother->extflag = won ? "rovire_sleep_deveda" : "rovire_sleep";
-    mother->xscale = 2.5, mother->yscale = 2;
+    for (const double side : {-50, 0}) {  // both halves of her armchair
+        const Ref<obj_readable_room1> mother = make<obj_readable_room1>(rovire->x + side, rovire->y + 10);
+        mother->extflag = won ? "rovire_sleep_deveda" : "rovire_sleep";
+        mother->xscale = 2.5, mother->yscale = 2;
+    }
     if (const Ref<obj_shard> shard = the<obj_shard>()) make<obj_readable_room1>(shard->x - 20, shard->y - 20)->extflag = "shard";
     scr_sizeexact(make<obj_soliddark>(rovire->x - 50, 0), 100, rovire->y + 66);  // her armchair, and the slope behind it
     scr_sizeexact(make<obj_soliddark>(no_way_back_x, 0), 40, 480);
