@@ -13,7 +13,16 @@ struct obj_bg_palette_swap : Object<obj_bg_palette_swap> {
 
     obj_bg_palette_swap();
     void create() override;
+    void clean_up() override;
     void draw() override {}
+
+private:
+    struct Picture {
+        Sprite painted, swapped;  // a still one, or a tile set
+    };
+    std::vector<Picture> pictures;
+    void swap(Layer&);
+    Sprite swapped(Sprite painted, const Layer&);
 };
 
 struct obj_marker_palette : Object<obj_marker_palette> {

@@ -70,7 +70,7 @@ void light_only_off() { draw::state().shader = nullptr; }
 
 // --- Palettes ------------------------------------------------------------------------------------------------------------------------
 
-static constexpr std::string_view other_palette = R"(
+static const draw::ShaderRef other_palette = draw::lasting_shader(R"(
 uniform sampler2D palette;
 uniform vec4 palette_rect;
 uniform vec2 palette_size;
@@ -85,29 +85,17 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
         break;
     }
     return texel * tint;
-})";
+})");
 
-static void choose_palette(const draw::ShaderRef& shader, Sprite palette, double index) {
-    draw::uniform(shader, "palette", palette, 0);
-    draw::uniform(shader, "palette_size", draw::sprite_width(palette), draw::sprite_height(palette));
-    draw::uniform(shader, "column", index);
-}
-
-static const draw::ShaderRef palette_swap = draw::lasting_shader(other_palette);
 void pal_swap_set(Sprite palette, double index) {
     if (index <= 0) return;
-    choose_palette(palette_swap, palette, index);
-    draw::state().shader = palette_swap;
+    draw::uniform(other_palette, "palette", palette, 0);
+    draw::uniform(other_palette, "palette_size", draw::sprite_width(palette), draw::sprite_height(palette));
+    draw::uniform(other_palette, "column", index);
+    draw::state().shader = other_palette;
 }
 
 void pal_swap_reset() { draw::state().shader = nullptr; }
-
-void pal_swap_layer(std::string_view name, Sprite palette, double index) {
-    Layer* layer = world::layer(name);
-    if (!layer) return;
-    layer->shader = index > 0 ? draw::shader(other_palette) : nullptr;
-    if (layer->shader) choose_palette(layer->shader, palette, index);
-}
 
 // --- Chroma key ------------------------------------------------------------------------------------------------------------------------
 

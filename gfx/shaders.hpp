@@ -22,7 +22,6 @@ void light_only_off();
 
 void pal_swap_set(Sprite palette, double index);  // 0 changes nothing
 void pal_swap_reset();
-void pal_swap_layer(std::string_view layer, Sprite palette, double index);  // of the room; one it doesn't have is ignored
 
 // --- Chroma key: pictures seen only where others have the key colour ----------------------------------------------------------
 //
