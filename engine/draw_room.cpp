@@ -47,8 +47,6 @@ void draw_picture(const Layer& layer, const View& view, double left, double top)
 }
 
 void draw_layer(const Layer& layer, const View& view) {
-    const draw::Keep keep;
-    draw::state().shader = layer.shader;
     const double left = layer.x + view.x * (1 - layer.xparallax), top = layer.y + view.y * (1 - layer.yparallax);
     if (layer.picture) draw_picture(layer, view, left, top);
     else draw_tiles(layer, view, left, top);

@@ -33,7 +33,6 @@ struct Layer {
     double xparallax = 1, yparallax = 1;  // 0 stays with the view, 1 with the room
     double alpha = 1;
     Colour colour = colour::white;
-    draw::ShaderRef shader;
 
     // a picture, still or moving
     Sprite picture;
