@@ -1,5 +1,6 @@
 #include "scenes/green_room/changing_room.hpp"
 
+#include "board/night/console.hpp"
 #include "board/points.hpp"
 #include "core/controls.hpp"
 #include "core/depth.hpp"
@@ -68,6 +69,9 @@ const Talk you_found_it = {"changing_davi_you_found_it", {"* And you've found th
 const Talk you_decide = {"changing_davi_you_decide",
                          {"* No arrows.^1 No letters.^1 Nobody who claps.", "* In there^1, YOU decide what to do.",
                           "* I'll stay out here and listen for the host.^1 He's easy to hear."}};
+const Talk you_decided = {"changing_davi_you_decided",
+                          {"* No arrows.^1 No letters.^1 Nobody who claps.", "* In there^1, YOU decided what to do.",
+                           "* It's off for tonight.^1 But I'll keep listening for the host.^1 He's easy to hear."}};
 const Talk there_you_go = {"changing_davi_there_you_go", {"* There you go.^1 And not a word to the host^1, hear me?"}};
 
 // --- Zezeruv has a joke, and later a hint --------------------------------------------------------------------------------------------
@@ -206,7 +210,7 @@ Sequence obj_room_changing_room::explain() {
     while (d_ex()) co_await frames(1);
     the_real_game.set_messages();
     go_on(came_from_below() ? you_found_it : behind_this_door);
-    go_on(you_decide);
+    go_on(plays_tonight() ? you_decide : you_decided);
     d_make()->stay = 3;
     while (d_ex()) co_await frames(1);
     co_await step_aside();
