@@ -68,10 +68,10 @@ const Talk behind_this_door = {"changing_davi_behind_this_door", {"* And backsta
 const Talk you_found_it = {"changing_davi_you_found_it", {"* And you've found the old one^1, all by yourself.^1 Uncut!"}};
 const Talk you_decide = {"changing_davi_you_decide",
                          {"* No arrows.^1 No letters.^1 Nobody who claps.", "* In there^1, YOU decide what to do.",
-                          "* I'll stay out here and listen for the host.^1 He's easy to hear."}};
+                          "* I'll listen for the host.^1 He's easy to hear^1, even at my other end^1, behind the bar."}};
 const Talk you_decided = {"changing_davi_you_decided",
                           {"* No arrows.^1 No letters.^1 Nobody who claps.", "* In there^1, YOU decided what to do.",
-                           "* It's off for tonight.^1 But I'll keep listening for the host.^1 He's easy to hear."}};
+                           "* It's off for tonight.^1 I'll listen for the host^1, here and at my other end^1, at the bar."}};
 const Talk there_you_go = {"changing_davi_there_you_go", {"* There you go.^1 And not a word to the host^1, hear me?"}};
 
 // --- Zezeruv has a joke, and later a hint --------------------------------------------------------------------------------------------
