@@ -89,7 +89,8 @@ struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
         wondering.step();
     }
     void end_step() override {
-        if (mysolid && !is_held) mysolid->x = x, mysolid->y = y;
+        if (!mysolid || is_held || touching_at<obj_board_boat>(*mysolid, x, y)) return;  // thrown at the raft, they let it sail on first
+        mysolid->x = x, mysolid->y = y;
     }
     void draw() override {
         const double bob = sunk > 0 ? std::abs(std::sin(sunk++ / 25.0)) * 3 : 0;
