@@ -106,7 +106,10 @@ private:
             scr_lerpvar(block, &Instance::x, block->x, board_tilex(homes[i].x) + aside, glides);
             scr_lerpvar(block, &Instance::y, block->y, board_tiley(homes[i].y), glides);
         }
-        scr_script_delayed(this, glides + 1, [] { scr_board_gridreset(); });
+        scr_script_delayed(this, glides + 1, [this] {
+            for (const Ref<obj_board_b2greenblock>& block : blocks) block->jello = true;  // for whoever stands in its place
+            scr_board_gridreset();
+        });
     }
 
     bool is_whole() const {
