@@ -210,10 +210,6 @@ void obj_mainchara_board::dig() {
             snd_restart(snd_board_dig);
             board_puff(ground->x, ground->y, sand);
             ground->dug();
-        } else {  // only sand
-            snd_play(snd_board_dig, 0.6, 0.6);
-            const Ref<obj_board_smokepuff> small = make<obj_board_smokepuff>(x + 8, y + 22);
-            small->xscale = small->yscale = 1;
         }
         digcon = digs;
         digtime = 0;
