@@ -13,7 +13,8 @@ struct Listener {
         if (global::interact == 0) pause--;
         else if (exists<obj_textbox>()) pause = moment;
     }
-    bool has_just_talked(const Ref<>& it) const { return it && it == who && pause > 0; }
+    // Nobody: he may have gone with his last word.
+    bool has_just_talked(const Ref<>& it) const { return pause > 0 && (it ? it == who : !who); }
 
 private:
     int pause = 0;  // frames

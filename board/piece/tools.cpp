@@ -99,8 +99,8 @@ void obj_mainchara_board::address() {
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo
         else if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + dx, y + dy).handle());  // a jump away
         if (listener.has_just_talked(it)) {
-            has_addressed = true;  // no photo of him, either
-            onebuffer = 0;         // nor with the next press
+            has_addressed = it || camera;  // no photo of him, either, or of where he was
+            onebuffer = 0;                 // nor with the next press
         } else if (it) {
             listener.who = it;
             it->facing = opposite(facing);
