@@ -17,7 +17,7 @@ constexpr Tip pyramid = {"daroz", {"That's all of it. Pyramid's EAST, past the r
               door = {"daroz", {"Three holes. Three keys. Do the math.", "b1guide_door"}},
               stone = {"duzazi", {"There's a secret stone in the OASIS, they say!", "b1guide_stone"}},
               sphinx = {"duzazi", {"The poor SPHINX up north is waiting for its Q's!", "b1guide_sphinx"}},
-              quiz = {"daroz", {"Q for QUIZ. Some guy out WEST asks those.", "b1guide_quiz"}, true},
+              quiz = {"daroz", {"Q for QUIZ. Some guy SOUTHWEST of the sphinx asks those.", "b1guide_quiz"}, true},
               other_quiz = {"daroz", {"One more Q. The quiz guy in the CACTI, down south.", "b1guide_other_quiz"}, true};
 
 bool is_shown(const Ref<>& it) {
