@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include <deque>
 #include <filesystem>
 #include <fstream>
 #include <set>
@@ -47,8 +48,25 @@ TEST_CASE("every room can be entered and lived in") {
     }
 }
 
+// By floor that is broad enough for everybody to find it.
+static bool finds_a_door(const obj_mainchara& rova) {
+    constexpr int stride = 4;
+    const double right = std::max(world::room_width(), world::view().width), bottom = std::max(world::room_height(), world::view().height);
+    std::set<std::pair<int, int>> seen{{0, 0}};
+    for (std::deque<std::pair<int, int>> next{{0, 0}}; !next.empty(); next.pop_front()) {
+        const auto [column, row] = next.front();
+        const double x = rova.x + column * stride, y = rova.y + row * stride;
+        const Instance::Box feet = rova.box_at(x, y);
+        if (feet.left < 0 || feet.top < 0 || feet.right > right || feet.bottom > bottom || !rova.can_stand(x, y)) continue;
+        if (touching_at<obj_doorparent>(rova, x, y)) return true;
+        for (const auto& there : {std::pair{column + 1, row}, {column - 1, row}, {column, row + 1}, {column, row - 1}})
+            if (seen.insert(there).second) next.push_back(there);
+    }
+    return false;
+}
+
 // Behind one door a guard stood so close that Rova came out in his coat, and stayed there.
-TEST_CASE("whoever comes through a door isn't stuck in somebody") {
+TEST_CASE("whoever comes through a door isn't stuck in somebody, and finds a way to a door") {
     constexpr int until_all_stand = 5;  // frames
     const Game game;
     std::set<std::pair<std::string, std::string>> arrivals;
@@ -71,7 +89,10 @@ TEST_CASE("whoever comes through a door isn't stuck in somebody") {
         game.program.enter_by(entrance);
         world::go_to(world::room_named(room));
         for (int i = 0; i < until_all_stand; i++) world::run_frame();
-        if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) CHECK(rova->can_stand(rova->x, rova->y));
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (!rova) continue;
+        CHECK(rova->can_stand(rova->x, rova->y));
+        if (exists<obj_doorparent>()) CHECK(finds_a_door(*rova));
     }
 }
 
