@@ -1,0 +1,168 @@
+// Corners that feet find the way into, but not out of again: past the edge of a desk, say, and only at a run.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <map>
+#include <set>
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "flags/plot.hpp"
+#include "overworld/doors/room_ids.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "overworld/walking/player.hpp"
+#include "tests/game.hpp"
+
+struct obj_entrance;
+
+namespace {
+
+constexpr int longest_step = 9;  // pixels a frame
+
+struct Place {  // of Rova
+    int x, y;
+    auto operator<=>(const Place&) const = default;
+};
+
+// Where Rova can stand in this room. Feet are led into every opening, even one of a single pixel: nobody is shut in where all hangs together.
+class Floor {
+public:
+    Floor() {
+        int size = 1;
+        while (size < std::max(width, height)) size *= 2;
+        look_for_walls(0, 0, size);
+    }
+
+    // Finds all that hangs together with the place of `from`.
+    void explore(const Instance& from) {
+        for (std::vector<Place> next{{static_cast<int>(from.x), static_cast<int>(from.y)}}; !next.empty();) {
+            const auto [x, y] = next.back();
+            next.pop_back();
+            if (!is_free({x, y})) {
+                edge.push_back({x, y});
+                continue;
+            }
+            for (const Place to : {Place{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}})
+                if (char* const place = find(to); place && !(*place & seen)) *place |= seen, next.push_back(to);
+        }
+    }
+
+    // Where else a step could lead, past the corner of a wall.
+    std::set<Place> islands() {
+        std::set<Place> found;
+        spread(edge, [&](Place at) { return !(*find(at) & seen) && found.insert(at).second; });
+        return found;
+    }
+
+    // Looks at all places within a step, and goes on from those for which it is told to.
+    void spread(std::vector<Place> next, const auto& goes_on) {
+        while (!next.empty()) {
+            const Place at = next.back();
+            next.pop_back();
+            for (int y = at.y - longest_step; y <= at.y + longest_step; y++)
+                for (int x = at.x - longest_step; x <= at.x + longest_step; x++)
+                    if (is_free({x, y}) && goes_on(Place{x, y})) next.push_back({x, y});
+        }
+    }
+
+private:
+    enum : char { free = 1, seen = 2 };
+
+    const Instance::Box feet = the<obj_mainchara>()->box_at(0, 0);
+    const int left = static_cast<int>(feet.left), top = static_cast<int>(feet.top);
+    const int width = static_cast<int>(world::room_width() - feet.right) + left + 1, height = static_cast<int>(world::room_height() - feet.bottom) + top + 1;
+    std::vector<char> places = std::vector<char>(static_cast<std::size_t>(width * height));  // by the feet's upper left corner
+    std::vector<Place> edge;
+
+    // Large squares first: where nobody is near, or where all feet would touch the same wall, nobody has to ask for each place.
+    void look_for_walls(int x, int y, int size) {
+        if (x >= width || y >= height) return;
+        const int last = size - 1, half = size / 2;
+        const double right = x + feet.right - left, bottom = y + feet.bottom - top;
+        if (!in_rectangle<obj_solidblock>(x, y, right + last, bottom + last)) {
+            for (int row = y; row < std::min(y + size, height); row++)
+                std::fill_n(&places[static_cast<std::size_t>(row * width + x)], std::min(size, width - x), free);
+        } else if (size > 1 && (y + last > bottom || !in_rectangle<obj_solidblock>(x + last, y + last, right, bottom))) {
+            for (const int dy : {0, half})
+                for (const int dx : {0, half}) look_for_walls(x + dx, y + dy, half);
+        }
+    }
+    char* find(Place at) {
+        const int x = at.x + left, y = at.y + top;
+        return x >= 0 && y >= 0 && x < width && y < height ? &places[static_cast<std::size_t>(y * width + x)] : nullptr;
+    }
+    bool is_free(Place at) {
+        const char* const place = find(at);
+        return place && *place & free;
+    }
+};
+
+struct Way {
+    std::string_view keys;
+    std::size_t one, other;
+};
+constexpr Way ways[] = {{"down", 0, 0},         {"right", 1, 1},      {"up", 2, 2},        {"left", 3, 3},  // as `button` numbers them
+                        {"down + right", 0, 1}, {"right + up", 1, 2}, {"up + left", 2, 3}, {"left + down", 3, 0}};
+constexpr int walks = -1, paces[] = {walks, 0, 11, 61};  // whoever has run for so many frames is faster
+
+// Where the next frame leads.
+Place step(Place from, const Way& way, int pace) {
+    obj_mainchara& rova = *the<obj_mainchara>();
+    rova.x = from.x, rova.y = from.y;
+    rova.runtimer = std::max(0, pace);
+    rova.twobuffer = -1;
+    global::interact = 0;
+    global::facing = static_cast<int>(way.one);
+    global::input_held = {};
+    global::input_held[way.one] = global::input_held[way.other] = 1;
+    global::input_held[button::cancel] = pace != walks;
+    rova.step();
+    return {static_cast<int>(rova.x), static_cast<int>(rova.y)};
+}
+
+void look_for_corners(Floor& floor) {
+    std::map<Place, std::vector<Place>> corners;  // and where one walks from there
+    for (const Place at : floor.islands())
+        for (const Way& way : ways) corners[at].push_back(step(at, way, walks));
+    const auto leads_out = [&](const auto& corner) { return std::ranges::any_of(corner.second, [&](Place to) { return !corners.contains(to); }); };
+    while (std::erase_if(corners, leads_out) > 0) continue;
+
+    std::set<Place> beside;
+    for (const auto& [corner, steps] : corners)
+        floor.spread({corner}, [&](Place at) {
+            if (!corners.contains(at)) beside.insert(at);
+            return false;
+        });
+    for (const int pace : paces)
+        for (const Place from : beside)
+            for (const Way& way : ways) {
+                const Place to = step(from, way, pace);
+                if (!corners.contains(to)) continue;
+                FAIL_CHECK(fmt::format("nobody walks out of the corner at {}, {}. One gets there from {}, {} with {}{}", to.x, to.y, from.x, from.y, way.keys,
+                                       pace == walks ? "" : fmt::format(" + cancel, in frame {} of a run", pace + 1)));
+                floor.spread({to}, [&](Place at) { return corners.erase(at) > 0; });  // it is told once
+            }
+}
+
+}  // namespace
+
+TEST_CASE("whoever runs into a corner walks out of it again") {
+    constexpr int until_all_stand = 5;  // frames
+    const Game game;
+    for (const Room room : world::rooms()) {
+        const std::string name = world::room_name(room);
+        CAPTURE(name);
+        if (!std::filesystem::exists("assets/rooms/" + name + ".tmj")) continue;  // it is grey, or a board
+        game.begin();
+        global::darkzone = room_is_light.of(room) > 0 ? 0 : 1;
+        global::plot = plot::in_the_west;
+        world::go_to(room);
+        for (int i = 0; i < until_all_stand; i++) world::run_frame();
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (!rova) continue;
+        Floor floor;
+        floor.explore(*rova);
+        for (const Instance* entrance : type_of<obj_entrance>().members) floor.explore(*entrance);
+        look_for_corners(floor);
+    }
+}
