@@ -74,8 +74,9 @@ struct obj_room_puzzle_closet_1a : Object<obj_room_puzzle_closet_1a, obj_story_s
         else if (answer == 1) co_await talk_to_duzazi();
         else co_await say(she_will_say);
         co_await frames(15);
-        const double x = std::min(rova->x, walks_in), y = rova->y;
-        co_await gather({x, y}, {x + 38, y - 22}, {x + 82, y - 18}, 30, "l");  // the way on is there
+        const Ref<obj_mainchara> came_in = the<obj_mainchara>();  // they walk back, and look to the way on
+        const double x = std::min(came_in->x, walks_in), y = came_in->y;
+        co_await gather({x, y}, {x + 38, y - 22}, {x + 82, y - 6}, 50, "l");
         party_back("l");
     }
 
