@@ -202,6 +202,7 @@ private:
 
     // piece/tools.cpp
     Listener listener;
+    int faced_in_talk = facing::keep;
     Ref<obj_board_parent> who_answers() const;
     void lean();
     void swing_sword();

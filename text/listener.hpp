@@ -13,8 +13,8 @@ struct Listener {
         if (global::interact == 0) pause--;
         else if (exists<obj_textbox>()) pause = moment;
     }
-    // Nobody: he may have gone with his last word.
-    bool has_just_talked(const Ref<>& it) const { return pause > 0 && (it ? it == who : !who); }
+    bool talk_is_just_over() const { return pause > 0; }
+    bool has_just_talked(const Ref<>& it) const { return it && it == who && talk_is_just_over(); }
 
 private:
     int pause = 0;  // frames

@@ -87,7 +87,8 @@ void obj_mainchara_board::lean() {
 
 void obj_mainchara_board::address() {
     listener.step();
-    has_addressed = false;
+    if (global::interact != 0) faced_in_talk = facing;
+    has_addressed = camera && press_1 && listener.talk_is_just_over() && facing == faced_in_talk;  // one press too many takes no photo
     const bool asks =
         press_1 && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
     if (asks) {
@@ -99,8 +100,8 @@ void obj_mainchara_board::address() {
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo
         else if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + dx, y + dy).handle());  // a jump away
         if (listener.has_just_talked(it)) {
-            has_addressed = it || camera;  // no photo of him, either, or of where he was
-            onebuffer = 0;                 // nor with the next press
+            has_addressed = true;  // no blow, either
+            onebuffer = 0;         // nor with the next press
         } else if (it) {
             listener.who = it;
             it->facing = opposite(facing);
