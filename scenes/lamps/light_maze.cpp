@@ -7,7 +7,6 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/until.hpp"
-#include "cutscene/speak_up.hpp"
 #include "flags/far_halls.hpp"
 #include "flags/studio.hpp"
 #include "gfx/markers.hpp"
@@ -36,7 +35,6 @@ constexpr draw::Point cheese_lies{348, 676}, finish{660, 600};
 constexpr double last_lane_y = 560, last_lane_x = 140;
 
 const Talk out_of_place = {"lights_cheese", {"* (This cheese seems slightly out of place.)", {"daroz", 'H', "* Aw hell yeah^1, free cheese."}}};
-const Talk trusting = {"lights_chest", {{"duzazi", 'H', "* And nobody guards it!^1 What trusting people!"}}};
 const Talk consumed = {"lights_consumed", {"* (The cheese has been consumed)", "* (The lights didn't like that)"}};
 
 }  // namespace
@@ -73,8 +71,7 @@ struct obj_dw_teevie_lightmaze : Object<obj_dw_teevie_lightmaze> {
         eating.step();
         if (watch->catches == 0) {
             if (!noise->loud && touching<obj_triggervolume>(*rova)) sound_alarm(4, true);  // also when only the cheese is gone
-            if (!alarm_on && looting.over() && global::flag[flag_employees_read] == 0 && chest_is_open()) looting = loot();
-            looting.step();
+            if (!alarm_on && global::flag[flag_employees_read] == 0 && !exists<obj_dialoguer>() && chest_is_open()) sound_alarm(30, true);
         } else if (std::exchange(alarm_on, false)) {  // it has what it wanted
             snd_stop(snd_siren);
             snd_play(snd_rimshot);
@@ -90,7 +87,7 @@ private:
     Ref<obj_crowd_noise> noise;
     Ref<obj_trigger_interact> cheese;
     Ref<obj_marker> finish_line;
-    Sequence eating, looting;
+    Sequence eating;
 
     static bool chest_is_open() {
         const Ref<> chest = the<obj_treasure_room>();
@@ -109,15 +106,6 @@ private:
             it.startled = true;
             scr_delay_var(it, &obj_dw_teevie_stealth_chaselamp::manualtrigger, true, after + chance::whole(0, 7));
         }
-    }
-
-    // One that was open before has nobody standing at it, and nothing to be glad about.
-    Sequence loot() {
-        if (exists<obj_dialoguer>()) {
-            while (d_ex()) co_await frames(1);
-            co_await speak_up(*this, trusting);
-        }
-        sound_alarm(30, true);
     }
 
     Sequence eat() {
