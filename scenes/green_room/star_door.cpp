@@ -25,9 +25,6 @@ namespace {
 const Talk a_bathroom = {
     "green_star_door",
     {{"daroz", '2', "* Wait^1, is that a BATHROOM?^1 With a STAR on it?"}, {"duzazi", '2', "* Take your time^1, Rova.^1 We shall go and play some games."}}};
-const Talk a_bathroom_late = {  // nobody plays any more
-    "green_star_door_late",
-    {{"daroz", '2', "* Wait^1, is that a BATHROOM?^1 With a STAR on it?"}, {"duzazi", '2', "* Take your time^1, Rova.^1 There is nobody else in line."}}};
 
 const Talk it_twinkles = {
     "green_star_door_twinkles",
@@ -93,7 +90,7 @@ void obj_room_green_room::go_in_alone() {
     c_delayfacing(hers + 2, "u");
     c_wait(walk_beside_the_door(cast.duzazi, cast.duzazi_actor, 970, 135));
     c_facing("u");
-    if (part) c_say(global::plot < plot::alone_with_host ? a_bathroom : a_bathroom_late);
+    if (part) c_say(a_bathroom);
     c_wait(part ? 15 : 5);
     c_sel(cast.rova);
     c_facing("u");
