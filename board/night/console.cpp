@@ -33,16 +33,14 @@ namespace {
 constexpr double door_x = 576, before_it_x = 300, before_it_y = 298;
 constexpr double pace = 2;  // pixels a frame
 const Talk offer = {"night_console", {"* (Looks like a game console.)", "* (Play it?)"}, {"#Yes", "#No"}};
-const Talk rests = {"night_console_rests", {"* (It's still warm^1, but it's off for tonight.)"}};
 
 bool is_between(double plot, int from, int to) { return plot >= from && plot < to; }
-bool is_off_for_good() { return global::flag[flag_sword_route] >= night_is::won || global::flag[flag_ice_door_without_key] == 1; }
 
 }  // namespace
 
 bool plays_tonight() {
     const Number route = global::flag[flag_sword_route];
-    if (is_off_for_good()) return false;
+    if (route >= night_is::won || global::flag[flag_ice_door_without_key] == 1) return false;
     if (is_between(global::plot, plot::rested, plot::island_open)) return route != night_is::over;
     if (is_between(global::plot, plot::had_enough, plot::third_board)) return route != night_is::over_again;
     return true;
@@ -81,13 +79,8 @@ struct obj_night_console : Object<obj_night_console, obj_interactable> {
     }
 
     void addressed() override {
-        if (!story.over() || global::facing != facing::up || buffer > 0) return;
-        if (!is_dead) {
-            story = play();
-        } else if (!is_off_for_good()) {
-            hand_player_on();
-            say(rests)->free = 1;
-        }
+        if (is_dead || !story.over() || global::facing != facing::up || buffer > 0) return;
+        story = play();
     }
 
     void step() override {
