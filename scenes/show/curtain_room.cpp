@@ -8,6 +8,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "gfx/animations.hpp"
 #include "gfx/shadows.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -118,9 +119,7 @@ void obj_dw_ch3_curtainroomnpc::step() {
     if (std::exchange(shadow_play, false)) {
         snd_play(snd_sax_1);
         musician->frame_speed = 0.4;
-        const Ref<obj_marker> note = scr_dark_marker(musician->x + 44, musician->y - 8, spr_shadowman_note);  // for who hears nothing
-        note->vspeed = -2;
-        scr_doom(note, phrase);
+        scr_dark_animation(musician->x + 44, musician->y - 8, spr_shadowman_note, 1.0 / phrase)->vspeed = -2;  // for who hears nothing
         scr_delay_var(musician, &Instance::frame_speed, 0, phrase);
         scr_delay_var(musician, &Instance::frame, 0, phrase);
         scr_script_delayed(this, phrase, [this] { free_player_after_press(*this); });
@@ -131,8 +130,7 @@ void obj_dw_ch3_curtainroomnpc::step() {
 }
 
 void obj_dw_ch3_curtainroomnpc::draw() {
-    for (const obj_marker& it : each<obj_marker>())
-        if (it.sprite != spr_shadowman_note) draw_shadow_of(it);
+    for (const obj_marker& it : each<obj_marker>()) draw_shadow_of(it);
 }
 
 // --- The one who wants an autograph ------------------------------------------------------------------------------------------------
