@@ -66,12 +66,10 @@ const Talk the_real_game = {
      "* You never wanted B.^1 You wanted to see what's behind A.", "* You want FREEDOM."}};
 const Talk behind_this_door = {"changing_davi_behind_this_door", {"* And backstage^1, behind this door^1, they keep the old one.^1 Uncut."}};
 const Talk you_found_it = {"changing_davi_you_found_it", {"* And you've found the old one^1, all by yourself.^1 Uncut!"}};
-const Talk you_decide = {"changing_davi_you_decide",
-                         {"* No arrows.^1 No letters.^1 Nobody who claps.", "* In there^1, YOU decide what to do.",
-                          "* I'll listen for the host.^1 He's easy to hear^1, even at my other end^1, behind the bar."}};
-const Talk you_decided = {"changing_davi_you_decided",
-                          {"* No arrows.^1 No letters.^1 Nobody who claps.", "* In there^1, YOU decided what to do.",
-                           "* It's off for tonight.^1 I'll listen for the host^1, here and at my other end^1, at the bar."}};
+const Talk no_arrows = {"changing_davi_no_arrows", {"* No arrows.^1 No letters.^1 Nobody who claps."}};
+const Talk you_decide = {"changing_davi_you_decide", {"* In there^1, YOU decide what to do."}};
+const Talk you_decided = {"changing_davi_you_decided", {"* In there^1, YOU decided what to do.^1 It's off for tonight."}};
+const Talk two_ends = {"changing_davi_two_ends", {"* I've got one end here and one at the bar.^1 I'll hear the host coming."}};
 const Talk there_you_go = {"changing_davi_there_you_go", {"* There you go.^1 And not a word to the host^1, hear me?"}};
 
 // --- Zezeruv has a joke, and later a hint --------------------------------------------------------------------------------------------
@@ -210,7 +208,9 @@ Sequence obj_room_changing_room::explain() {
     while (d_ex()) co_await frames(1);
     the_real_game.set_messages();
     go_on(came_from_below() ? you_found_it : behind_this_door);
+    go_on(no_arrows);
     go_on(plays_tonight() ? you_decide : you_decided);
+    go_on(two_ends);
     d_make()->stay = 3;
     while (d_ex()) co_await frames(1);
     co_await step_aside();
