@@ -79,8 +79,8 @@ private:
     void choose_speed();
     void steer();
     bool is_free(double dx, double dy) const;
-    bool walks_out(double dx, double dy) const;
     bool stay_out_of_walls();
+    void walk_out(double wanted_x, double wanted_y);
     void go_round(double wanted_x, double wanted_y);
     void animate();
     Ref<> whom_it_faces() const;

@@ -103,22 +103,7 @@ bool obj_mainchara::is_free(double dx, double dy) const {
     if (is_still_led_in() && touching_at<obj_doorparent>(*this, x + dx, y + dy)) return false;
     if (floorheight != 0) return check_heightfloor(dx, dy);
     const bool leaves = beyond_the_edge(box_at(x + dx, y + dy)) > beyond_the_edge(box());  // whom a scene has put outside may walk in
-    return !leaves && (!touching_at<obj_solidblock>(*this, x + dx, y + dy) || walks_out(dx, dy));
-}
-
-// Somebody has moved to where it stands: it may walk out of him, but neither deeper into him nor into a wall.
-bool obj_mainchara::walks_out(double dx, double dy) const {
-    if (!touching<obj_interactablesolid>(*this)) return false;
-    const Box now = box(), then = box_at(x + dx, y + dy);
-    const auto shared = [](const Box& a, const Box& b) {
-        const double wide = std::min(a.right, b.right) - std::max(a.left, b.left) + 1, high = std::min(a.bottom, b.bottom) - std::max(a.top, b.top) + 1;
-        return std::max(0.0, wide) * std::max(0.0, high);
-    };
-    for (const Ref<obj_solidblock>& solid : all_in_rectangle<obj_solidblock>(then.left, then.top, then.right, then.bottom)) {
-        const double before = shared(now, solid->box());
-        if (!is<obj_interactablesolid>(solid) || before <= 0 || shared(then, solid->box()) > before) return false;
-    }
-    return true;
+    return !leaves && !touching_at<obj_solidblock>(*this, x + dx, y + dy);
 }
 
 // Takes off the step what would lead into a wall. Near a corner it is moved around it: the largest nudge first, up before
@@ -159,8 +144,27 @@ bool obj_mainchara::stay_out_of_walls() {
         const auto towards_0 = [](double value) { return value > 0 ? std::max(0.0, value - 1) : std::min(0.0, value + 1); };
         while ((px < 0 || px > 0 || py < 0 || py > 0) && !is_free(px, py)) py = towards_0(py), px = towards_0(px);
     }
-    if (same(px, 0) && same(py, 0) && same(wanted_x, 0) != same(wanted_y, 0)) go_round(wanted_x, wanted_y);
+    if (!same(px, 0) || !same(py, 0)) return met;
+    if (touching<obj_interactablesolid>(*this)) walk_out(wanted_x, wanted_y);
+    else if (same(wanted_x, 0) != same(wanted_y, 0)) go_round(wanted_x, wanted_y);
     return met;
+}
+
+// Somebody has moved onto all of its feet. It may walk out of him, but neither deeper into him nor into a wall.
+void obj_mainchara::walk_out(double wanted_x, double wanted_y) {
+    const Box now = box();
+    const auto shared = [](const Box& a, const Box& b) {
+        const double wide = std::min(a.right, b.right) - std::max(a.left, b.left) + 1, high = std::min(a.bottom, b.bottom) - std::max(a.top, b.top) + 1;
+        return std::max(0.0, wide) * std::max(0.0, high);
+    };
+    const auto leads_out = [&](double dx, double dy) {
+        const Box then = box_at(x + dx, y + dy);
+        return std::ranges::all_of(all_in_rectangle<obj_solidblock>(then.left, then.top, then.right, then.bottom), [&](const Ref<obj_solidblock>& solid) {
+            return is<obj_interactablesolid>(solid) && shared(then, solid->box()) <= shared(now, solid->box());
+        });
+    };
+    px = shortened(wanted_x, [&](double dx) { return leads_out(dx, 0); });
+    py = shortened(wanted_y, [&](double dy) { return leads_out(px, dy); });
 }
 
 // Whoever stands in an opening by half is led into it; sideways, where feet are flat, also who has it before the knees or just below.

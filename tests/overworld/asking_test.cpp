@@ -140,3 +140,22 @@ TEST_CASE("whoever has closed the menu is answered at once") {
     press_confirm(game);
     CHECK(person->asked == 2);
 }
+
+TEST_CASE("Rova is put out of somebody who has moved a little onto the feet, and walks out of who stands on all of them") {
+    const Game game;
+    for (const auto& [deep, is_put_out] : {std::pair{3, true}, {12, false}}) {
+        INFO(deep, " pixels deep");
+        const Ref<obj_mainchara> rova = rova_in_the_field(game);
+        const Ref<obj_test_person> person = bring<obj_test_person>(*rova);
+        const Instance::Box feet = rova->box(), body = person->box();
+        person->x += (feet.left + feet.right - body.left - body.right) / 2;
+        person->y += feet.bottom - deep - body.top;
+        world::run_frame();
+        CHECK(rova->can_stand(rova->x, rova->y) == is_put_out);
+        input::Devices held;
+        set_held(held, game.program.keys, "left", true);
+        for (int frame = 0; frame < 60; frame++) input::frame(held), world::run_frame();
+        input::frame({});
+        CHECK(rova->can_stand(rova->x, rova->y));
+    }
+}
