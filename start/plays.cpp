@@ -5,8 +5,8 @@
 int main(int argc, char** argv) {
     use_large_pages(argv);
     Program program = played_by_pilots();
-    program.manners = {{"runs", runs},   {"hammers", hammers}, {"saves", saves}, {"turns", turns_back},
-                       {"reads", reads}, {"spares", spares},   {"loses", loses}, {"japanese", reads_japanese}};
+    program.manners = {{"runs", runs},     {"hammers", hammers}, {"saves", saves},   {"turns", turns_back},       {"reads", reads},
+                       {"spares", spares}, {"loses", loses},     {"strays", strays}, {"japanese", reads_japanese}};
     program.story = story;
     return run_plays(program, argc, argv);
 }

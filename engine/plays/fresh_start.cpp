@@ -7,16 +7,34 @@
 #include "../files.hpp"
 #include "../here.hpp"
 
-FreshStart::FreshStart() {
+namespace {
+
+std::string folder;  // this game's own, for what it saves
+
+std::string new_folder() {
     char name[] = "/tmp/mossgrove-play-XXXXXX";
     if (!mkdtemp(name)) throw std::runtime_error("no folder for saved files can be made");
-    files::use_folder(folder = name);
+    return name;
+}
+
+}  // namespace
+
+FreshStart::FreshStart() {
+    use_files(new_folder());
     here::pretend_time(1, 12, 0, 0);
     here::pretend_region("us");
     same_luck();
 }
 
-FreshStart::~FreshStart() {
+FreshStart::~FreshStart() { remove_files(); }
+
+std::string FreshStart::copy_files() {
+    const std::string copy = new_folder();
+    std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
+    return copy;
+}
+void FreshStart::use_files(const std::string& in) { files::use_folder(folder = in); }
+void FreshStart::remove_files() {
     std::error_code ignored;
     std::filesystem::remove_all(folder, ignored);
 }

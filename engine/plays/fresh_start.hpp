@@ -12,6 +12,8 @@ public:
 
     static void same_luck();
 
-private:
-    std::string folder;  // of its own, for what it saves
+    // What it has saved, for a copy of the game that goes on with files of its own.
+    static std::string copy_files();  // the folder
+    static void use_files(const std::string& folder);
+    static void remove_files();
 };

@@ -9,6 +9,7 @@
 #include "../program.hpp"
 #include "../sound.hpp"
 #include "../world.hpp"
+#include "copy.hpp"
 #include "fresh_start.hpp"
 #include "player.hpp"
 
@@ -94,8 +95,8 @@ int run_alone(const Program& program, const std::string& file, const std::string
         if (written) player.sums = &*written;
         play(player, file, assets);
         const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
-        fmt::print("passed  {} ({} frames in {:.2f} s)\n", title, world::frame(), seconds);
-        result = 0;
+        if (!is_copy()) fmt::print("passed  {} ({} frames in {:.2f} s)\n", title, world::frame(), seconds);
+        result = failed_copies() > 0;
     } catch (const std::exception& wrong) {
         fmt::print("FAILED  {}{}\n", manner.empty() ? "" : "who " + manner + ": ", wrong.what());
         if (!folder.empty()) draw::save_frame_png(last_frame);

@@ -156,6 +156,7 @@ TEST_CASE("Rova is put out of somebody who has moved a little onto the feet, and
         set_held(held, game.program.keys, "left", true);
         for (int frame = 0; frame < 60; frame++) input::frame(held), world::run_frame();
         input::frame({});
+        world::run_frame();
         CHECK(rova->can_stand(rova->x, rova->y));
     }
 }

@@ -1,6 +1,7 @@
 // Other people, who go the way of a play in their own manner. Each hears the play's next line and does what he likes in its place.
+#include "tests/pilots/manners.hpp"
+
 #include <filesystem>
-#include <set>
 
 #include "battle/state.hpp"
 #include "board/piece.hpp"
@@ -15,7 +16,6 @@
 #include "rooms/menus.hpp"
 #include "save/chapter_file.hpp"
 #include "show/stealth/searchlight.hpp"
-#include "tests/pilots/pilots.hpp"
 #include "text/dialoguer.hpp"
 
 struct obj_battlecontroller;
@@ -25,55 +25,43 @@ struct obj_enemy_marker;
 struct obj_gameover_minigame;
 struct obj_savepoint;
 
-namespace {
-
 bool walks_freely() { return exists<obj_mainchara>() && global::interact == 0 && !d_ex() && !controlled_piece() && !world::leaving(); }
 
-// Somebody walks freely in a room for the first time, or for the first time at this point of the story. Many scenes begin a moment later.
-class News {
-public:
-    bool here(const Play& play, Number point = global::plot) {
-        const std::pair<std::uint32_t, int> now(world::room().hash, static_cast<int>(point));
-        if (!walks_freely() || known.contains(now)) return false;
-        play("wait 5");
-        return walks_freely() && known.insert(now).second;
-    }
-
-private:
-    std::set<std::pair<std::uint32_t, int>> known;
-};
-
-// Whom the player steers, in a room or on a board.
-Instance* figure() {
-    if (const Ref<obj_mainchara_board> piece = controlled_piece()) return &*piece;
-    const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    return rova ? &*rova : nullptr;
-}
-
-// Who has been elsewhere comes back to where the play left him.
-class Place {
-public:
-    Place() {
-        if (const Instance* it = figure()) place = {it->x, it->y};
-    }
-    void come_back() const {
-        if (Instance* it = figure()) it->x = place.x, it->y = place.y;
-    }
-
-private:
-    draw::Point place;
-};
-
-// Lamps and people on their rounds: the play knows when to go.
 bool time_matters() { return exists<obj_dw__backstagelight>() || exists<obj_chaseenemy>() || exists<obj_enemy_marker>(); }
 
-// Not everything has to succeed.
 bool can(const Play& play, const std::string& line) try {
     play(line);
     return true;
 } catch (const std::runtime_error&) {
     return false;
 }
+
+bool News::here(const Play& play, Number point) {
+    const std::pair<std::uint32_t, int> now(world::room().hash, static_cast<int>(point));
+    if (!walks_freely() || known.contains(now)) return false;
+    play("wait 5");
+    return walks_freely() && known.insert(now).second;
+}
+
+// Whom the player steers, in a room or on a board.
+static Instance* figure() {
+    if (const Ref<obj_mainchara_board> piece = controlled_piece()) return &*piece;
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    return rova ? &*rova : nullptr;
+}
+
+Place::Place() {
+    if (const Instance* it = figure()) x = it->x, y = it->y;
+}
+void Place::come_back() const {
+    if (Instance* it = figure()) it->x = x, it->y = y;
+}
+double Place::distance() const {
+    const Place now;
+    return std::hypot(now.x - x, now.y - y);
+}
+
+namespace {
 
 constexpr std::string_view lets_go = "press confirm until global.interact == 0, at most 6000";
 

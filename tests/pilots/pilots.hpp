@@ -35,6 +35,7 @@ void turns_back(const std::string& line, const Play&);      // behind each door,
 void reads(const std::string& line, const Play&);           // everything, and talks to everybody until they repeat themselves
 void spares(const std::string& line, const Play&);          // everybody
 void loses(const std::string& line, const Play&);           // each battle and each minigame, once
+void strays(const std::string& line, const Play&);          // at each new place, in a copy of the game: does what he likes, and must then be able to go on
 void reads_japanese(const std::string& line, const Play&);  // every text and letter is there
 
 // What happened since it was asked last.

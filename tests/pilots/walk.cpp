@@ -6,6 +6,7 @@
 #include "core/autoplay.hpp"
 #include "engine/engine.hpp"
 #include "overworld/doors/doors.hpp"
+#include "overworld/walking/player.hpp"
 #include "tests/pilots/pilots.hpp"
 
 namespace {
@@ -32,6 +33,7 @@ struct Aim {
         else if (word == "right") dx = 1;
         else if (word == "up") dy = -1;
         else if (word == "down") dy = 1;
+        else if (int x = 0, y = 0; std::sscanf(word.c_str(), "%d_%d", &x, &y) == 2) place = {static_cast<double>(x), static_cast<double>(y)};
         else if (Type* type = Type::named(word)) {
             for (const Instance& one : each<Instance>())
                 if (const draw::Point there{one.x, one.y}; one.type().is(*type) && (!place || far(there, from) < far(*place, from))) place = there;
@@ -47,7 +49,8 @@ struct Aim {
 };
 
 std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, const Aim& aim) {
-    const Instance::Box ground = steered.ground();
+    const bool is_in_view = !aim.place || !me.type().is(type_of<obj_mainchara>());
+    const Instance::Box ground = is_in_view ? steered.ground() : Instance::Box{0, 0, world::room_width(), world::room_height()};
     const auto point = [&](Place place) { return draw::Point{me.x + place.first * stride, me.y + place.second * stride}; };
     const auto is_inside = [&](draw::Point at) { return at.x >= ground.left && at.x <= ground.right && at.y >= ground.top && at.y <= ground.bottom; };
 
@@ -110,8 +113,8 @@ Keys leave(const std::string& to) {
     const draw::Point mine = middle(*me);
     std::optional<draw::Point> nearest;
     for (const obj_doorparent& door : each<obj_doorparent>())
-        if (const draw::Point there = middle(door);
-            (to.empty() || world::room_name(door.target()) == to) && Aim::far(there, mine) < (nearest ? Aim::far(*nearest, mine) : near))
+        if (const draw::Point there = middle(door); (to.empty() ? Aim::far(there, mine) < near : world::room_name(door.target()) == to) &&
+                                                    (!nearest || Aim::far(there, mine) < Aim::far(*nearest, mine)))
             nearest = there;
     return nearest ? follow_way(me, to, Aim({me->x + nearest->x - mine.x, me->y + nearest->y - mine.y})) : Keys();
 }
