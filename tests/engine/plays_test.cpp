@@ -9,6 +9,8 @@
 
 #include "engine/draw/png.hpp"
 #include "engine/engine.hpp"
+#include "engine/files.hpp"
+#include "engine/plays/copy.hpp"
 #include "engine/program.hpp"
 #include "tests/folder.hpp"
 
@@ -72,6 +74,19 @@ public:
 
 bool has(const std::string& text, const std::string& part) { return text.find(part) != std::string::npos; }
 
+// Tries out each line in a copy of the game, which throws away what the game has saved.
+void tries(const std::string& line, const std::function<void(const std::string&)>& play) {
+    const std::filesystem::path saved = files::user_folder() + "/saved";
+    std::ofstream(saved) << "by the play";
+    if (begin_copy()) {
+        play(line);
+        if (!std::filesystem::remove(files::user_folder() + "/saved")) throw std::runtime_error("the copy has no saved file");
+        end_copy();
+    }
+    failed_copies();  // it is over
+    if (!std::filesystem::exists(saved)) throw std::runtime_error("the play's own file is gone");
+}
+
 }  // namespace
 
 int run_test_plays(int argc, char** argv) {
@@ -81,6 +96,7 @@ int run_test_plays(int argc, char** argv) {
         make<obj_photographer>()->persistent = true;
         world::go_to(Room("room_test"));
     };
+    program.manners = {{"tries", tries}};
     return run_plays(program, argc, argv);
 }
 
@@ -109,6 +125,12 @@ TEST_CASE("A trace notices who stands elsewhere than before, until it is renewed
 TEST_CASE("A play that waits in vain says for what") {
     const std::string said = Plays().run("press enter until obj_photographer.age == 1000, at most 20");
     CHECK(has(said, "waited 20 frames for obj_photographer.age == 1000, but: "));
+}
+
+TEST_CASE("What fails in a copy of the game fails the play, and what a copy does with its saved files is its own affair") {
+    const Plays plays;
+    CHECK(has(plays.run("expect obj_photographer.wait == 0", {"--manners", "tries"}), "1 passed"));
+    CHECK(has(plays.run("expect obj_photographer.wait == 1", {"--manners", "tries"}), "1 failed"));
 }
 
 TEST_CASE("A play's conditions: `and` binds more tightly than `or`, and flags, things and points of the story have names") {
