@@ -10,6 +10,7 @@
 #include "gfx/markers.hpp"
 #include "gfx/masks.hpp"
 #include "gfx/outlines.hpp"
+#include "gfx/palettes.hpp"
 #include "gfx/perspective.hpp"
 #include "gfx/quads.hpp"
 #include "gfx/screen_copy.hpp"
@@ -18,11 +19,12 @@
 #include "gfx/sprites.hpp"
 #include "gfx/tiling.hpp"
 #include "gfx/waves.hpp"
+#include "show/halls/snow.hpp"
 #include "tests/folder.hpp"
 
 namespace {
 
-constexpr Sprite spr_figure("spr_figure"), spr_colours("spr_colours");
+constexpr Sprite spr_figure("spr_figure"), spr_tiles("spr_tiles"), spr_colours("spr_colours");
 constexpr int width = 64, height = 48;  // pixels of one effect; a view is always 4 to 3
 constexpr int close = 24;               // two bytes that differ by less are the same
 constexpr double few = 0.01;            // of the pixels may differ more: graphics cards round edges differently
@@ -35,6 +37,22 @@ constexpr std::pair<char, Colour> colours[] = {
 constexpr Colour others[] = {rgb(248, 216, 120), rgb(160, 220, 255), rgb(120, 30, 90), rgb(200, 100, 230), rgb(240, 130, 20)};
 
 using Figure = Ref<obj_marker>;
+
+// A room's two layers, a picture and a moving tile, at another hour.
+void draw_evening(Figure it) {
+    world::add_layer({.name = "far", .picture = spr_figure});
+    world::add_layer({.name = "near",
+                      .columns = 1,
+                      .rows = 1,
+                      .tile_width = 4,
+                      .tile_height = 6,
+                      .tiles = {{.set = spr_tiles, .animation = 1}},
+                      .animations = {{{{1, 0}}}}});
+    make<obj_bg_palette_swap>(0, 0, [](obj_bg_palette_swap& hour) { hour.palette_sprite = spr_colours, hour.plot_begin = 0; });
+    draw::sprite(world::layer("far")->picture, 0, it->x - 16, it->y, {3, 3});
+    draw::sprite_part(world::layer("near")->tiles[0].set, 0, {4, 0, 4, 6}, it->x + 16, it->y, {3, 3});
+}
+
 struct Golden {
     const char* file;
     std::vector<void (*)(Figure)> effects;  // each in a cell of its own, over a striped ground
@@ -79,6 +97,7 @@ const Golden all[] = {
          [](Figure it) { draw_circle_pie(it->x + 12, it->y + 18, 0.3, 1, colour::yellow, 18, 1); },
          [](Figure it) { scr_draw_beam_color(it->x, it->y + 34, 36, 30, 45, colour::white, colour::blue, 1, true); },
          [](Figure it) { draw_rectangle_pos(it->x, it->y, it->x + 30, it->y + 6, it->x + 20, it->y + 36, it->x - 6, it->y + 24, colour::red, 0.5); },
+         [](Figure it) { draw::state().alpha = 0.5, draw::circle(it->x + 12, it->y + 18, 21); },
      }},
     {"quads",
      {
@@ -116,6 +135,14 @@ const Golden all[] = {
              wobbler->draw();
          },
      }},
+    {"rooms",
+     {
+         draw_evening,
+         [](Figure) {
+             const auto snow = make<obj_dw_ch3_tvsnow>();
+             for (int i = 0; i < 6; i++) snow->draw();  // it is faint
+         },
+     }},
 };
 
 class Painting {
@@ -134,7 +161,9 @@ public:
         write_png(folder / "page_00.png", page);
         std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
                                                << "spr_figure\t8\t12\t0\t0\t1\tnone\t0\t0\t7\t11\tpage_00.png\t1,1\n"
-                                               << "spr_colours\t2\t5\t0\t0\t1\tnone\t0\t0\t1\t4\tpage_00.png\t16,1\n";
+                                               << "spr_colours\t2\t5\t0\t0\t1\tnone\t0\t0\t1\t4\tpage_00.png\t16,1\n"
+                                               << "spr_tiles\t8\t12\t0\t0\t1\tnone\t0\t0\t7\t11\tpage_00.png\t1,1\n"
+                                               << "spr_green_snow\t8\t12\t0\t0\t1\tnone\t0\t0\t7\t11\tpage_00.png\t1,1\n";
         REQUIRE(draw::open(draw::Renderer::offscreen, "test", folder));
         world::view() = {0, 0, width, height};
     }
