@@ -76,3 +76,21 @@ TEST_CASE("back in a room that was kept, those who followed there follow again")
     }
     CHECK(daroz->x > 150);
 }
+
+TEST_CASE("friends who have just arrived stand beside Rova, and no further aside when they stop again after a few steps") {
+    for (const int steps : {0, 5}) {
+        CAPTURE(steps);
+        TestWorld world;
+        global::party = {who::rova, who::daroz, who::duzazi};
+        global::darkzone = 1;
+        const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
+        make_followers();
+        world.run();
+        for (int i = 0; i < steps; i++) rova->y += 4, world.run();
+        world.run(30);
+        for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+            CHECK(std::abs(it.seen_aside().x) > 20);
+            CHECK(std::abs(it.seen_aside().x) < 40);
+        }
+    }
+}

@@ -2,9 +2,11 @@
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "engine/plays/words.hpp"
 #include "overworld/answers/interactable.hpp"
+#include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/zezeruv.hpp"
 #include "rooms/tests.hpp"
@@ -152,11 +154,18 @@ TEST_CASE("Rova is put out of somebody who has moved a little onto the feet, and
         person->y += feet.bottom - deep - body.top;
         world::run_frame();
         CHECK(rova->can_stand(rova->x, rova->y) == is_put_out);
-        input::Devices held;
-        set_held(held, game.program.keys, "left", true);
-        for (int frame = 0; frame < 60; frame++) input::frame(held), world::run_frame();
-        input::frame({});
-        world::run_frame();
+        const auto hold = [&](const char* key) {
+            input::Devices held;
+            set_held(held, game.program.keys, key, true);
+            for (int frame = 0; frame < 60; frame++) input::frame(held), world::run_frame();
+            input::frame({});
+            world::run_frame();
+        };
+        const Ref<obj_solidblock> wall = make<obj_solidblock>(feet.right + 4, feet.top - 100);
+        scr_sizeexact(wall, 20, 200);
+        hold("right");
+        CHECK(rova->box().right < wall->box().left);
+        hold("left");
         CHECK(rova->can_stand(rova->x, rova->y));
     }
 }
