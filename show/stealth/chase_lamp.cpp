@@ -75,6 +75,7 @@ void obj_dw_teevie_stealth_chaselamp::rest() {
     if (sees_for >= 2) {
         con = chases;
         pace = 0;
+        looks_about_for = 60;
         return;
     }
     x += (xstart - x) / 10, y += (ystart - y) / 10;
@@ -83,9 +84,10 @@ void obj_dw_teevie_stealth_chaselamp::rest() {
 
 void obj_dw_teevie_stealth_chaselamp::chase() {
     if (!is_called() || distance(x, y, xstart, ystart) > farthest) {
-        con = rests;
+        if (--looks_about_for <= 0) con = rests;
         return;
     }
+    looks_about_for = 1;  // it gives up at once
     look_for_feet();
     if (global::interact != 0 || con != chases) return;
     pace += deaf ? (chasing_speed - pace) * 0.04 : (full_speed - pace) / 4;

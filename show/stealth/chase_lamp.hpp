@@ -28,6 +28,7 @@ private:
     double sees_for = 0, pace = 0;  // frames; pixels a frame
     int timer = 0, siner = 0;
     int asleep_for = 0;
+    int looks_about_for = 0;  // frames: woken by somebody who is gone already, it stays where it is
 };
 
 // While somebody is seen the followers keep out of the light. Whom a lamp has caught fights a guard. That lamp stays where it is then, and
