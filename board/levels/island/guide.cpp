@@ -91,6 +91,8 @@ private:
     // The wood and the ice begin six screens north of the first one. This lies there, and moves along with the board.
     static constexpr double to_the_wood = 6 * board::height;
     bool is_up_north() const { return x >= board_tilex(0) && y >= board_tiley(0) + to_the_wood; }
+    // Five screens north, before the stadium. The shops' rooms lie beside it.
+    bool is_behind_rainbow() const { return x <= board_tilex(0) && y >= board_tiley(0) + 5 * board::height; }
     bool is_raft_up_north() const {
         const Ref<obj_board_boat> it = the<obj_board_boat>();
         return it && !it->engaged && it->y < y - to_the_wood;
@@ -100,7 +102,7 @@ private:
         const Ref<obj_b2loverscliff> cliff = the<obj_b2loverscliff>();
         if (ice_is_known() && is_up_north()) return nullptr;  // there nobody jokes
         if (is_raft_up_north()) return &raft_on_ice;
-        if (cliff->con == obj_b2loverscliff::has_bridge) return &rainbow;
+        if (cliff->con == obj_b2loverscliff::has_bridge) return is_behind_rainbow() ? nullptr : &rainbow;
         if (cliff->ready) return &peak;
         if (!darudhere()) return the<obj_b2bombfun>()->visited ? &hole : squabble_is_over() ? way_to_beach() : nullptr;
         if (the<obj_board_inventory>()->skyfriendo == obj_board_inventory::carried) return way_to_peak();
