@@ -17,7 +17,8 @@ struct obj_entrance;
 
 namespace {
 
-constexpr int longest_step = 9;  // pixels a frame
+constexpr int until_all_stand = 5;  // frames
+constexpr int longest_step = 9;     // pixels a frame
 
 struct Place {  // of Rova
     int x, y;
@@ -120,6 +121,16 @@ Place step(Place from, const Way& way, int pace) {
     return {static_cast<int>(rova.x), static_cast<int>(rova.y)};
 }
 
+constexpr const char* play_into_corner = R"(nobody walks out of the corner at {}, {}. A play shows it:
+room {} with darkzone = {}, plot = {}
+wait {}
+set obj_mainchara.x = {}
+set obj_mainchara.y = {}
+set obj_mainchara.runtimer = {}
+hold {}{} 1
+wait 30
+picture corner.png)";
+
 void look_for_corners(Floor& floor) {
     std::map<Place, std::vector<Place>> corners;  // and where one walks from there
     for (const Place at : floor.islands())
@@ -138,8 +149,8 @@ void look_for_corners(Floor& floor) {
             for (const Way& way : ways) {
                 const Place to = step(from, way, pace);
                 if (!corners.contains(to)) continue;
-                FAIL_CHECK(fmt::format("nobody walks out of the corner at {}, {}. One gets there from {}, {} with {}{}", to.x, to.y, from.x, from.y, way.keys,
-                                       pace == walks ? "" : fmt::format(" + cancel, in frame {} of a run", pace + 1)));
+                FAIL_CHECK(fmt::format(play_into_corner, to.x, to.y, world::room_name(world::room()), global::darkzone, global::plot, until_all_stand, from.x,
+                                       from.y, std::max(0, pace), way.keys, pace == walks ? "" : " + cancel"));
                 floor.spread({to}, [&](Place at) { return corners.erase(at) > 0; });  // it is told once
             }
 }
@@ -147,7 +158,6 @@ void look_for_corners(Floor& floor) {
 }  // namespace
 
 TEST_CASE("whoever runs into a corner walks out of it again") {
-    constexpr int until_all_stand = 5;  // frames
     const Game game;
     for (const Room room : world::rooms()) {
         const std::string name = world::room_name(room);
