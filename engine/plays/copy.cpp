@@ -41,6 +41,7 @@ bool begin_copy() {
 }
 
 void end_copy() {
+    std::fflush(stdout);
     FreshStart::remove_files();
     _exit(0);
 }

@@ -207,7 +207,7 @@ public:
         const long began = world::frame();
         try {
             play(line);
-            lines.push_back(line);
+            if (!line.starts_with("picture")) lines.push_back(line);  // the last one is enough
         } catch (const std::runtime_error&) {
             const std::size_t until = line.find(" until ");
             const std::string action = line.substr(0, until), frames = std::to_string(world::frame() - began);
@@ -218,10 +218,11 @@ public:
         }
     }
     std::string keep(int number) const {
-        const std::string folder = folder_of_program() + "strays/", file = fmt::format("{}{}_{}.play", folder, here(), number);
+        const std::string folder = folder_of_program() + "strays/", name = fmt::format("{}_{}", here(), number), file = folder + name + ".play";
         std::filesystem::create_directories(folder);
         std::ofstream out(file);
         for (const std::string& line : lines) out << line << '\n';
+        out << "picture " << name << ".png\n";
         return file;
     }
 
