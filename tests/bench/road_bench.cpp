@@ -23,7 +23,7 @@ namespace {
 
 constexpr double wanted = 10;     // milliseconds
 constexpr int turns = 4;          // at most: most frames are fast enough at once
-constexpr long settles_for = 75;  // frames after the program has started: the screen is black, and the pictures are loaded
+constexpr long settles_for = 75;  // frames after the program has started: the screen is black, and the pictures are loaded. So it is in a room's first frame
 constexpr const char* way[] = {"opening_impatient",
                                "parts/road/show",
                                "parts/road/board",
@@ -60,13 +60,15 @@ void time_frames(const std::string& play, std::FILE* to) {
     audio::open(audio::Device::none, assets);
     world::open(assets);
     Player player(program, "", {});
+    std::string room;
     player.run_frame = [&] {
         draw::rest(draw::Rest::none);
         const double took = bench::median(1, [] {
             Player::run_game();
             glFinish();
         });
-        std::fprintf(to, "%f %s\n", world::frame() < started + settles_for ? 0 : took, world::room_name(world::room()).c_str());
+        const bool begins = std::exchange(room, world::room_name(world::room())) != room;
+        std::fprintf(to, "%f %s\n", begins || world::frame() < started + settles_for ? 0 : took, room.c_str());
     };
     player.start();
     try {
