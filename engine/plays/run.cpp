@@ -95,11 +95,12 @@ int run_alone(const Program& program, const std::string& file, const std::string
         if (written) player.sums = &*written;
         play(player, file, assets);
         const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
-        if (!is_copy()) fmt::print("passed  {} ({} frames in {:.2f} s)\n", title, world::frame(), seconds);
         result = failed_copies() > 0;
+        if (result == 0 && !is_copy()) fmt::print("passed  {} ({} frames in {:.2f} s)\n", title, world::frame(), seconds);
     } catch (const std::exception& wrong) {
         fmt::print("FAILED  {}{}\n", manner.empty() ? "" : "who " + manner + ": ", wrong.what());
         if (!folder.empty()) draw::save_frame_png(last_frame);
+        failed_copies();  // they have something to say, too
     }
     std::fflush(stdout);
     return result;
