@@ -35,7 +35,7 @@ inline Act check_says(Text answer, void (*starts)(obj_monsterparent&) = nullptr)
     check.answer = answer;
     return check;
 }
-inline constexpr Text standard_names[] = {{"S-Action", "act_daroz"}, {"R-Action", "act_duzazi"}, {"N-Action", "act_zideza"}};
+inline constexpr Text standard_names[] = {{"Daro-Action", "act_daroz"}, {"Duza-Action", "act_duzazi"}, {"Zide-Action", "act_zideza"}};
 
 // What stands in the panel in the party's next turn, if no other enemy has something better to say.
 struct Remarks {

@@ -36,8 +36,8 @@ const Monster row{{
     .gold = 100,
     .sparepoint = 0,
     .rova = {{.name = {"Acting", "rozozi_act"}}},
-    .daroz = {{.name = {"S Acting", "rozozi_act_daroz"}, .simultaneous = true}},
-    .duzazi = {{.name = {"R Acting", "rozozi_act_duzazi"}, .simultaneous = true}},
+    .daroz = {{.name = {"Daro Acting", "rozozi_act_daroz"}, .simultaneous = true}},
+    .duzazi = {{.name = {"Duza Acting", "rozozi_act_duzazi"}, .simultaneous = true}},
 }};
 
 const Talk rules = {"rozozi_rules",

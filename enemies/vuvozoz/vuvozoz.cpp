@@ -155,12 +155,12 @@ void obj_vozova_reroriz_enemy::show_all_order() {
     reply(stringsetloc("* (Everyone asked Zidadu Vuvozoz to show you order. She obliges!)", "vuvozoz_all_asked"));
 }
 void obj_vozova_reroriz_enemy::hear_daroz() {
-    if (is_angry()) return reply(stringsetloc("* S-Action failed!", "vuvozoz_daroz_failed"));
+    if (is_angry()) return reply(stringsetloc("* Daro-Action failed!", "vuvozoz_daroz_failed"));
     add_mercy(others_are_down(who::daroz) ? 10 : 6);
     reply(chance::one_of({Text{"* Daroz barked madly!", "vuvozoz_daroz_barks"}, Text{"* Daroz's mouth froths!", "vuvozoz_daroz_froths"}})());
 }
 void obj_vozova_reroriz_enemy::hear_duzazi() {
-    if (is_angry()) return reply(stringsetloc("* R-Action failed!", "vuvozoz_duzazi_failed"));
+    if (is_angry()) return reply(stringsetloc("* Duza-Action failed!", "vuvozoz_duzazi_failed"));
     add_mercy(others_are_down(who::duzazi) ? 10 : 6);
     reply(chance::one_of({Text{"* Duzazi fell in line!", "vuvozoz_duzazi_in_line"}, Text{"* Duzazi listened closely!", "vuvozoz_duzazi_listens"}})());
 }

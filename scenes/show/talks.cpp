@@ -46,7 +46,7 @@ const Talk manual = {"curtain_manual",
 const Talk reminders = {"curtain_reminders",
                         {"* \"If an enemy's name turns \\cYYELLOW\\cW^1, you can SPARE them.\"",
                          "* \"If it is \\cBBLUE\\cW^1, they are TIRED.^1 PACIFY them^1, and let them sleep.\"",
-                         "* \"And please remember Daroz's S-Action and my R-Action!^1 We do.\""}};
+                         "* \"And please remember Daroz's Daro-Action and my Duza-Action!^1 We do.\""}};
 const Dialogue read_it{1412, manual, [](int choice) -> Reply {
                            if (choice == 0) return reminders;
                            return nothing;
