@@ -127,8 +127,8 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void create() override {
         convo_index = first_talk_of(world::room());
-        if (global::plot >= plot::cliff_reached && world::room() == room_dw_couch_overworld_05)
-            convo_index = std::size(talks);  // they know by now why he can't come
+        const bool has_begun_to_tell = global::plot >= plot::cliff_reached || global::flag[flag_couch_road_talked] == 1;
+        if (has_begun_to_tell && world::room() == room_dw_couch_overworld_05) convo_index = std::size(talks);  // why he can't come
         make<obj_ch3_PGS01B_slide_check>();
     }
 
