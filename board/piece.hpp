@@ -180,6 +180,7 @@ private:
     void set_up();
     void dress();
     void bring_party();
+    void stay_behind_player();
 
     // piece/walk.cpp
     void play_recording();

@@ -93,9 +93,17 @@ void obj_mainchara_board::step() {
     gain_sword_level();
     notice_doorway();
     doze();
-    if (!controlled) depth += name == "duzazi" ? 1 : 0.5;  // on one spot the player's own piece is seen
+    if (!controlled) stay_behind_player();
     if (!controlled && !is_moving) x = std::round(x), y = std::round(y);
     smell();
+}
+
+// On one spot, or nearly, the player's own piece is seen.
+void obj_mainchara_board::stay_behind_player() {
+    constexpr double nearly = 12;  // pixels
+    const Ref<obj_mainchara_board> player = controlled_piece();
+    if (player && std::abs(x - player->x) < nearly && std::abs(y - player->y) < nearly) depth = std::max(depth, player->depth);
+    depth += name == "duzazi" ? 1 : 0.5;
 }
 
 // Whatever it was doing, it comes along.
