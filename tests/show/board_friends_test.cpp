@@ -20,9 +20,9 @@ TEST_CASE("after a blow, a fall or a throw Duzazi's way to Rova begins where he 
     world::clear();
 }
 
-TEST_CASE("Duzazi sits down on the row where his feet end, and never in a wall above them") {
+TEST_CASE("Duzazi sits down on the row that he covers most, and never in a wall above his feet") {
     const Game game;
-    for (const auto& [lower, row] : {std::pair{-16, 0}, {-1, 0}, {0, 0}, {1, 1}, {8, 1}, {16, 1}}) {
+    for (const auto& [lower, row] : {std::pair{-16, 0}, {-1, 0}, {0, 0}, {4, 0}, {15, 0}, {16, 1}}) {
         INFO(lower, " pixels below his cell");
         game.begin();
         world::go_to(room_battletest);
