@@ -5,6 +5,7 @@
 #pragma once
 
 #include <array>
+#include <cmath>
 
 #include "board/board_object.hpp"
 #include "core/autoplay.hpp"
@@ -165,6 +166,7 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     Box ground() const override;
     void screen_left() override;
 
+    double covered_row() const { return std::floor(box().top / board::cell) * board::cell; }  // most of it is there: its feet are its lower half
     Sprite walk_sprite(int facing) const;
     Sprite carry_sprite(int facing) const;
     void fill_trail(double x, double y, int facing = 0);  // as if Rova had always stood there

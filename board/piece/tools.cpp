@@ -179,8 +179,7 @@ void obj_mainchara_board::be_stool() {
 
 void obj_mainchara_board::become_stool() {
     goStoole = false;
-    const double covered = std::max(y + board::cell / 2, box().top);  // most of it; but what lies above his feet may be a wall
-    x = board::cell_of(x), y = std::floor(covered / board::cell) * board::cell;
+    x = board::cell_of(x), y = covered_row();
     stool = Ref<>(make<obj_pushableblock_board>(x, y).handle());
     stool->sprite = spr_duzazi_board_stoolforme;
     board_puff(x, y, stool_green);
