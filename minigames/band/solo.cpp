@@ -7,7 +7,9 @@ static constexpr double prepares = 2;  // seconds ahead
 
 void obj_rhythmgame::play_solo() {
     const auto mark = [this](int i) { return solo_mark(i); };
-    const auto leap = [this](double by, const Stems& to) { clock.leap(clock.safety_mode ? by : audio::position(to.track1_instance) - clock.trackpos); };
+    const auto leap = [this](double by, const Stems& to) {
+        clock.leap(clock.safety_mode || is_silent ? by : audio::position(to.track1_instance) - clock.trackpos);
+    };
 
     if (solo_con == before_solo && clock.trackpos >= mark(0) - prepares) {
         if (solo_difficulty < 0) solo_difficulty = fame >= 10000 ? 2 : fame >= 6000 ? 1 : 0;

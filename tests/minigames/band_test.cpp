@@ -254,14 +254,17 @@ TEST_CASE("how early and how late a note can be played") {
     }
 }
 
-TEST_CASE("a concert without any recording is played to its end") {
-    TestWorld world;
-    const Ref<obj_rhythmgame> band = make<obj_rhythmgame>();
-    band->song_id = song::soundcheck;
-    band->auto_play = 1;
-    band->start_song();
-    perform(world, 26);
-    CHECK(band->song_done);
-    CHECK(band->game_won);
-    CHECK(band->miss == 0);
+TEST_CASE("a concert without any recording is played to its end, and leaps to the solo that was earned") {
+    for (const auto& [id, lasts] : {std::pair{song::soundcheck, 26.0}, {song::concert, 135.0}}) {
+        CAPTURE(id);
+        TestWorld world;
+        const Ref<obj_rhythmgame> band = make<obj_rhythmgame>();
+        band->song_id = id;
+        band->auto_play = 1;
+        band->start_song();
+        perform(world, lasts);
+        CHECK(band->song_done);
+        CHECK(band->game_won);
+        CHECK(band->miss == 0);
+    }
 }
