@@ -199,7 +199,7 @@ double ini_read(const std::string& section, const std::string& key, double other
     if (!text) return otherwise;
     char* end = nullptr;
     const double number = std::strtod(text, &end);
-    return end == text || !(std::abs(number) <= largest_setting) ? otherwise : number;  // neither is what is no number
+    return end == text || !(std::abs(number) <= largest_setting) ? otherwise : number;  // NaN isn't <= either
 }
 
 void ini_write(const std::string& section, const std::string& key, const std::string& value) {

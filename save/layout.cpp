@@ -155,7 +155,7 @@ bool is_name(std::string_view text) {
 }
 
 bool fits(const Layout::Cell& cell, double number) {
-    if (!(number >= cell.least && number <= cell.most)) return false;  // neither does what is no number
+    if (!(number >= cell.least && number <= cell.most)) return false;  // nor does NaN fit
     return !std::holds_alternative<int*>(cell.place) || std::floor(number) >= number;
 }
 

@@ -52,5 +52,5 @@ void k_d(int frames = 0);  // closes all boxes and texts at once; empty frames r
 
 // --- How far the talk is ---------------------------------------------------------------------------------------------------
 
-std::optional<int> scr_getmsgno_d();  // the same, of a dialogue box
+std::optional<int> scr_getmsgno_d();  // the message that the box shows; none without a box
 bool scr_msgno_end(int message = 0);  // has it been typed?
