@@ -62,11 +62,7 @@ bool left_p() { return global::input_pressed[left]; }
 bool left_h() { return global::input_held[left]; }
 
 void get_inputs(Inputs& in, bool enabled) {
-    if (!enabled) {
-        in.vinput = in.hinput = 0;
-        in.key_left = in.key_right = in.press_jump = in.key_jump = in.press_attack = in.key_attack = false;
-        return;
-    }
+    if (!enabled) return void(in = {});
     in.key_left = left_h(), in.key_right = right_h(), in.key_up = up_h(), in.key_down = down_h();
     in.press_left = left_p(), in.press_right = right_p(), in.press_up = up_p(), in.press_down = down_p();
     in.vinput = down_h() - up_h();

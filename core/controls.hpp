@@ -45,7 +45,7 @@ struct Inputs {
     int hinput = 0, vinput = 0;  // -1, 0 or 1
     bool press_jump = false, key_jump = false, press_attack = false, key_attack = false;
 };
-void get_inputs(Inputs&, bool enabled);
+void get_inputs(Inputs&, bool enabled);  // false: nothing is pressed
 
 bool scr_gamepad_axis_check(int pad, int direction);
 bool scr_gamepad_check_any();
