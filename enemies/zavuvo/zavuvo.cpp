@@ -216,7 +216,7 @@ Sequence obj_zavuvo_enemy::power_photo() { return be_photographed(easy_for, true
 void obj_zavuvo_enemy::daroz_poses() {
     add_mercy(amiabossfight ? from_a_boss : 25);
     const bool for_the_first_time = !together && std::exchange(global::flag[flag_daroz_blinked], 1) == 0;
-    reply(for_the_first_time ? daroz_acts[0]() : fresh(daroz_acts)());
+    reply(fresh(daroz_acts, for_the_first_time ? 0 : -1)());
 }
 void obj_zavuvo_enemy::duzazi_poses() {
     add_mercy(amiabossfight ? from_a_boss : 35);

@@ -1,9 +1,13 @@
 #include <doctest/doctest.h>
 
+#include <set>
+
 #include "battle/monsters.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
+#include "enemies/zavuvo/zavuvo.hpp"
 #include "tests/battle/fighter.hpp"
+#include "text/messages.hpp"
 
 TEST_CASE("no enemy's remark comes twice before all its others have") {
     constexpr int vovazo = 56, zezeruv = 59, rounds = 14;
@@ -26,5 +30,18 @@ TEST_CASE("no enemy's remark comes twice before all its others have") {
             const auto [least, most] = std::ranges::minmax_element(heard, {}, &std::pair<std::string, int>::second);
             CHECK(most->second <= least->second + 1);
         }
+    }
+}
+
+TEST_CASE("Daroz spoils each photo in another way, the first one included") {
+    for (unsigned luck = 1; luck <= 4; luck++) {
+        Fighter fighter(111, luck);
+        while (!exists<obj_zavuvo_enemy>()) fighter.frame();
+        std::set<std::string> ways;
+        for (int photo = 0; photo < 3; photo++) {
+            the<obj_zavuvo_enemy>()->daroz_poses();
+            ways.insert(global::msg[0]);
+        }
+        CHECK(ways.size() == 3);
     }
 }
