@@ -35,8 +35,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     enum State { idle, hurt = 3, dodging };
     int state = idle;
     int mytarget = 0;
-    int turns = 0;          // in which it attacked
-    bool ambushed = false;  // the enemies had the first turn
+    int turns = 0;  // in which it attacked
     bool recruitable = true;
     int recruitcount = 1;
     bool freezable = true;

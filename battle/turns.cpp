@@ -156,7 +156,6 @@ void scr_ambush() {
     global::charturn = nobody_chooses;
     global::mnfight = side::talk;
     global::myfight = side::theirs;
-    for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.ambushed = true;
 }
 
 // --- Claims ---------------------------------------------------------------------------------------------------------------------------------

@@ -58,13 +58,9 @@ void obj_ch3_gameshow::step() {
 }
 
 void obj_ch3_gameshow::make_display() {
-    const auto bar = [](double x, double y, int index) {
-        const Ref<obj_board_healthbar> it = make<obj_board_healthbar>(x, y);
-        it->index = index;
-        return it;
-    };
-    rova_healthbar = bar(222, 32, 0), daroz_healthbar = bar(128, 32, 1), duzazi_healthbar = bar(316, 32, 2);
-    scoreboard = make<obj_board_scoreboard>(410, 32);
+    int index = 0;  // Rova, Daroz, Duzazi
+    for (const double x : {222, 128, 316}) make<obj_board_healthbar>(x, 32)->index = index++;
+    make<obj_board_scoreboard>(410, 32);
     inventory = make<obj_board_inventory>(80, 64);
 }
 

@@ -7,16 +7,12 @@
 
 struct obj_mainchara;
 struct obj_caterpillarchara;
-struct obj_board_healthbar;
 struct obj_board_inventory;
-struct obj_board_scoreboard;
 
 struct obj_ch3_gameshow : Object<obj_ch3_gameshow>, TvRoom {
     Ref<obj_mainchara> rova;  // on the couch
     Ref<obj_caterpillarchara> daroz, duzazi;
     Ref<obj_mainchara_board> rova_board, daroz_board, duzazi_board;
-    Ref<obj_board_healthbar> rova_healthbar, daroz_healthbar, duzazi_healthbar;  // the display above the board
-    Ref<obj_board_scoreboard> scoreboard;
     Ref<obj_board_inventory> inventory;
     int init = 0;
     std::string boardmusic;  // the song's file; the first screen starts it

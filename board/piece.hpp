@@ -243,7 +243,6 @@ private:
     int leant = 0;               // frames against somebody who wants a button
     bool nopress = true;
     double nowx = 0, nowy = 0;  // at the start of the step
-    std::array<double, 11> duzx{}, duzy{};
 };
 
 // Walks as far as walls allow, and around their corners. It turns to what is pressed, but keeps its facing for as long as that direction is held,

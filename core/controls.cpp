@@ -63,12 +63,9 @@ bool left_h() { return global::input_held[left]; }
 
 void get_inputs(Inputs& in, bool enabled) {
     if (!enabled) return void(in = {});
-    in.key_left = left_h(), in.key_right = right_h(), in.key_up = up_h(), in.key_down = down_h();
     in.press_left = left_p(), in.press_right = right_p(), in.press_up = up_p(), in.press_down = down_p();
     in.vinput = down_h() - up_h();
     in.hinput = right_h() - left_h();
-    in.press_jump = button2_p(), in.key_jump = button2_h();
-    in.press_attack = button1_p(), in.key_attack = button1_h();
 }
 
 bool scr_gamepad_axis_check(int pad, int direction) {

@@ -38,12 +38,10 @@ bool up_h();
 bool left_p();
 bool left_h();
 
-// One call for objects that steer something of their own: a minigame's figure, its option screen.
+// The arrows, in one call for whoever steers something of his own.
 struct Inputs {
-    bool key_left = false, key_right = false, key_up = false, key_down = false;
     bool press_left = false, press_right = false, press_up = false, press_down = false;
-    int hinput = 0, vinput = 0;  // -1, 0 or 1
-    bool press_jump = false, key_jump = false, press_attack = false, key_attack = false;
+    int hinput = 0, vinput = 0;  // held: -1, 0 or 1
 };
 void get_inputs(Inputs&, bool enabled);  // false: nothing is pressed
 

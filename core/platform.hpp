@@ -21,7 +21,6 @@ extern int switchlogin;  // the signed-in Switch user, -1 when none
 struct LaunchParameters {
     bool is_launcher = false;
     int switch_id = -1;
-    int returning = 0;  // written for the next chapter, never read
 };
 LaunchParameters scr_init_launch_parameters(const std::vector<std::string>& arguments);
 std::string get_chapter_switch_parameters();

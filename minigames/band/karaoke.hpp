@@ -34,7 +34,6 @@ public:
     void scr_rhythmgame_clear_all_lyrics();
     void follow(double trackpos);  // takes the next line when its time has come
     void draw(double left, double top, double trackpos, const Notes& sung);
-    const std::string& current_lyric() const { return written; }
 
 private:
     struct Line {

@@ -46,7 +46,7 @@ void obj_custommenu::step() {
         if (reminteract == player_is::held) free_player(*this);
         destroy();
     }
-    buffer1--, buffer2--, buffer3--;
+    buffer1--, buffer2--;
 }
 
 // --- Keys -----------------------------------------------------------------------------------------------------------------------
@@ -113,10 +113,9 @@ void obj_custommenu::turn_page(int way, bool sideways) {
 }
 
 void obj_custommenu::choose() {
-    confirm_press = confirm_moved = confirm_custom = cancel_press = third_press = false;
+    confirm_moved = confirm_custom = cancel_press = false;
     const bool ready = buffer1 <= 0 && buffer2 <= 0;
     if (button1_p() && ready) {
-        confirm_press = true;
         Option* option = now().here();
         if (option && option->selectable) {
             snd_play(snd_menu_select);
@@ -144,10 +143,6 @@ void obj_custommenu::choose() {
         } else if (Option* option = now().here()) {
             option->selected = false;
         }
-    }
-    if (button3_p() && buffer1 <= 0 && buffer2 <= 0 && buffer3 <= 0) {
-        buffer3 = 2;
-        third_press = true;
     }
 }
 

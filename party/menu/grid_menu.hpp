@@ -80,7 +80,7 @@ struct obj_custommenu : Object<obj_custommenu> {
     FIELDS(menu, display_buttons)
 
     // What became of this frame's presses.
-    bool confirm_press = false, confirm_moved = false, confirm_custom = false, cancel_press = false, third_press = false, quit_now = false;
+    bool confirm_moved = false, confirm_custom = false, cancel_press = false, quit_now = false;
 
     void create() override;
     void step() override;
@@ -101,7 +101,7 @@ private:
     void draw_description(const std::string&) const;
 
     int reminteract = 0;  // held while the menu lives
-    int buffer1 = 1, buffer2 = 1, buffer3 = 1;
+    int buffer1 = 1, buffer2 = 1;
     std::array<int, 4> held{};  // frames, by direction
     int scrolltimer = 0, siner = 0;
 };

@@ -103,7 +103,6 @@ void obj_dw__backstagelight::look() {
     seen_for = touches_rectangle(*rova, lit.left, lit.top, lit.right, lit.bottom) ? seen_for + 1 : 0;
     if (seen_for < (detecttype == near_the_wall ? 1 : 2)) return;
     alerted = 1;
-    alerter = rova;
     snd_play(snd_light_found);
 }
 

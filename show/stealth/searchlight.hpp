@@ -23,7 +23,6 @@ struct obj_dw__backstagelight : Object<obj_dw__backstagelight> {
     enum Sees { near_the_wall, whatever_it_lights, below_the_wall };
     int detecttype = near_the_wall;
     int alerted = 0;       // 1: it has found Rova, and looks for nobody else
-    Ref<> alerter;         // whom
     bool special = false;  // its catch is another story
 
     bool drawlamp = true, drawparts = true;  // its lamp hangs there; dust floats in its light
