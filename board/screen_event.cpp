@@ -56,10 +56,6 @@ void obj_board_event::free_player() {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = true;
 }
 
-Sequence obj_board_event::until(std::function<bool()> is_so) {
-    while (!is_so()) co_await frames(1);
-}
-
 Sequence obj_board_event::say(const Talk& talk) { return bw_say(talk); }
 
 Sequence obj_board_event::walk(std::string name, double x, double y, int facing) {

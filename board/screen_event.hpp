@@ -19,7 +19,7 @@
 
 #include "board/moves.hpp"
 #include "board/piece.hpp"
-#include "core/sequence.hpp"
+#include "core/until.hpp"
 #include "text/talk.hpp"
 
 struct obj_mainchara;
@@ -60,7 +60,6 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     Sequence walk(std::string name, double x, double y, int facing = facing::keep);     // who doesn't arrive in 150 free frames is put there
     Sequence gather(std::vector<Place>);                                                // all of them at once; there they look up
     Sequence replay(std::string name, std::string presses, double column, double row);  // the log tells who ends in another cell
-    Sequence until(std::function<bool()> is_so);
 
     struct Remark {
         int frame = 0;           // from the first on
