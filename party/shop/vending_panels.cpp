@@ -83,7 +83,7 @@ void obj_vending_machine::compare(const Good& good, double y) const {
 }
 
 void obj_vending_machine::draw_balance() const {
-    if (menu >= static_cast<int>(item_list.size()) && menu < selling) return;
+    if (at(talking) || at(talking_to_leave) || (menu < selling && item_list.empty())) return;
     const std::string purse = menu >= selling || menu_dollar ? stringsetsubloc("$~1", "vending_dollars", global::gold)
                                                              : stringsetsubloc("~1 PTs", "vending_price", static_cast<double>(global::flag[flag_points]));
     menu::write(440, 430, purse);

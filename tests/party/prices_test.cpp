@@ -1,6 +1,10 @@
 // What the machines of the show ask for their goods, in POINTs and in dark dollars. What they also sell stands behind these.
 #include <doctest/doctest.h>
 
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "engine/draw/seen.hpp"
+#include "flags/show.hpp"
 #include "fonts.hpp"
 #include "party/gifts.hpp"
 #include "party/shop/vending.hpp"
@@ -61,4 +65,25 @@ TEST_CASE("all that a machine sells is there, costs something and is described w
         globals::reset();
     }
     CHECK(rows > 5);
+}
+
+TEST_CASE("what one has stands beside the goods, but not in the middle of what the machine says, however much it sells") {
+    TestWorld world;
+    globals::reset();
+    global::flag[flag_points] = 77;
+    for (const auto& [row, times] : {std::pair{0, 1}, {2, 0}}) {  // "Buy", "Talk"
+        const Ref<obj_vending_machine> machine = make(type_of<obj_shop_vending>(), 0, 0).as<obj_vending_machine>();
+        machine->item_list.push_back(machine->item_list.back());
+        machine->menuc[obj_vending_machine::top] = row;
+        world.run(3);
+        global::input_pressed[button::confirm] = 1;
+        world.run();
+        global::input_pressed = {};
+        world.run(3);
+        draw::forget_seen();
+        world.run();
+        CHECK(draw::times_seen("77 PTs") == times);
+        machine->destroy();
+    }
+    globals::reset();
 }
