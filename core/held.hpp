@@ -6,7 +6,7 @@
 
 void hold_player(const Instance& by, int how = 1);  // how: see player_is in core/globals.hpp
 void free_player(const Instance& by);
-void let_player_go(const Instance& by);  // the same at a talk's end: whoever has taken him meanwhile keeps him
+void let_player_go(const Instance& by);  // the same at the end of a talk or a push: whoever has taken him meanwhile keeps him
 
 // He changes hands. Whoever held him has given him away: to a talk, a menu, a defeat, the next screen. Who goes on from there frees him.
 void hand_player_on(int how = 1);  // 0: he begins anew, and nobody holds him
