@@ -16,7 +16,7 @@ void BoardGuide::screen_shown() {
     obj_board_parent::screen_shown();
     const auto [left, top] = board::corner();
     const auto [map_x, map_y] = board::origin();
-    const Screen here{std::floor((left - map_x) / board::width), std::floor((top - map_y) / board::height)};
+    here = {std::floor((left - map_x) / board::width), std::floor((top - map_y) / board::height)};
     if (seen.insert(here).second && !has_news) waited = std::min(waited, 0);
 }
 

@@ -29,6 +29,7 @@ struct BoardGuide : Object<BoardGuide, obj_board_parent> {
 protected:
     virtual const Tip* way_on() const { return nullptr; }
     bool has_seen(Screen it) const { return seen.contains(it); }
+    Screen here;
     Ref<obj_mainchara_board> rova;
 
 private:

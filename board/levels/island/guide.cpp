@@ -42,6 +42,7 @@ constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, R
               further_east = {"duzazi", {"Let's go on in the EAST! Daroz can build bridges!", "guide_further_east"}, true},
               antlion = {"daroz", {"Something RED digs in the sand, WEST of those blocks. Get its photo.", "guide_antlion"}},
               cactus = {"daroz", {"That cactus by the beach likes you. Take ITS photo.", "guide_cactus"}},
+              cactus_in_petals = {"daroz", {"That cactus in the petals likes you. Take ITS photo.", "guide_cactus_in_petals"}},
               shrine = {"duzazi", {"Three photos! Let's put them behind the first door!", "guide_shrine"}},
               raft = {"daroz", {"There's a raft. At the start. Jump ON it.", "guide_raft"}},
               sniffs = {.who = "duzazi", .text = somebody_sniffles, .is_news = true},
@@ -76,7 +77,7 @@ private:
     int camera_is_new = 300;  // frames
     bool has_sailed = false, has_photographed = false, is_of_nothing = false, was_told = false;
 
-    // The first photo of nothing at all gets a word, too.
+    // The first photo of nothing at all gets a word, too, and each one that has missed the cactus.
     void watch_camera() {
         if (const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>()) {
             has_photographed = has_photographed || frame->picturetaken;
@@ -84,8 +85,9 @@ private:
             return;
         }
         const bool somebody_minds = exists<obj_couchwriter>() || exists<obj_board_pointsGetDisplay>() || is_trigger_shown("b2cantlift") || bw_ex();
-        if (!std::exchange(is_of_nothing, false) || somebody_minds || exists<obj_board_boat>() || std::exchange(was_told, true)) return;
-        remark("daroz", {"Nice. A photo of nothing. Find something WEIRD.", "guide_nothing"}, 110);
+        if (!std::exchange(is_of_nothing, false) || somebody_minds || exists<obj_board_boat>()) return;
+        if (here == cactus_dunes && !has_cactus()) remark(cactus_in_petals.who, cactus_in_petals.text, 110);
+        else if (!std::exchange(was_told, true)) remark("daroz", {"Nice. A photo of nothing. Find something WEIRD.", "guide_nothing"}, 110);
     }
 
     // The wood and the ice begin six screens north of the first one. This lies there, and moves along with the board.
@@ -111,7 +113,12 @@ private:
     }
     const Tip* way_to_peak() const { return !rova->boat ? &by_raft : has_seen(below_peak) ? &peaks_dock : &upriver; }
     bool is_trying_it_out() const { return camera_is_new > 0 && !has_photographed; }
-    const Tip* way_to_beach() const { return has_seen(beach) ? &footprints : has_seen(cactus_dunes) ? &sea : &path; }
+    static bool has_cactus() { return global::flag[flag_photos + 2] != 0; }
+    const Tip* way_to_beach() const {
+        const bool leaves_cactus = has_seen(cactus_dunes) && !has_cactus() && rova->camera && special_photos().size() < photos_for_raft;
+        if (leaves_cactus) return has_seen(beach) ? &cactus : &cactus_in_petals;
+        return has_seen(beach) ? &footprints : has_seen(cactus_dunes) ? &sea : &path;
+    }
     const Tip* way_to_flower() const {
         if (has_seen(torn_flower)) return &flower_itself;
         for (const obj_board_npc& somebody : each<obj_board_npc>())
