@@ -26,6 +26,7 @@ namespace {
 
 using Screen = BoardGuide::Screen;
 constexpr Screen blocks{3, 12}, west_of_blocks{2, 12}, torn_flower{3, 11}, bridge{5, 12}, cactus_dunes{8, 12}, beach{8, 11}, below_peak{4, 10};
+constexpr Screen podiums{10, 1}, where_camera_lies{10, 0};  // both behind the first door
 
 using Tip = BoardGuide::Tip;
 constexpr Tip footprints = {"duzazi", {"The footprints on the beach went LEFT, Rova!", "guide_footprints"}},
@@ -127,7 +128,7 @@ private:
     }
     const Tip* way_to_photo() const {
         if (special_photos().size() >= photos_for_raft) return shrine_shines() ? &shrine : &raft;
-        if (!rova->camera) return &camera;
+        if (!rova->camera) return here == podiums || here == where_camera_lies ? nullptr : &camera;
         if (is_trying_it_out()) return nullptr;
         const bool was_behind_blocks = has_seen(west_of_blocks) || has_seen(torn_flower);  // they come back, and there are others
         if (exists<obj_board_photoblock>() && !was_behind_blocks) return has_seen(blocks) ? &shy_blocks : &west;
