@@ -21,7 +21,7 @@ const BoardSays host{"b2intro", spr_board_npc_darud, [](obj_board_npc& it) -> Re
 // --- What one could take a photo of ---
 const Talk flower = {"board2_hint_flower", {"A FLOWER^1, TORN IN HALF...", "I WONDER WHO TOOK ITS PHOTO?"}};
 const Talk geyser = {"board2_hint_geyser", {"THERE'S A GREEN GEYSER RIGHT NEXT DOOR!", "BUT WHO COULD DIG IT UP?"}};
-const Talk spikes = {"board2_hint_spikes", {"A PLANT OF SPIKES HIDES IN THE FOREST.", "IT'S NO ROSE^1, BUT ITS THORNS HOLD LOVE."}};
+const Talk spikes = {"board2_hint_spikes", {"A PLANT OF SPIKES HIDES WHERE THE FOREST ENDS.", "IT'S NO ROSE^1, BUT ITS THORNS HOLD LOVE."}};
 const Talk antlion = {"board2_hint_antlion", {"A RED ANTLION LIVES UNDER THE GROUND.", "TAKE ITS PHOTO^1, AND UNEARTH THE FANGS OF YOUTH!"}};
 
 template <const Talk& hint>
