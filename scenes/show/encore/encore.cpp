@@ -175,11 +175,13 @@ void obj_ch3_GSD01::heal_if_needed() {
 }
 
 void obj_ch3_GSD01::heal_party() const {
+    constexpr double drifts = 50;  // to the right, until it lies below its hero
     scr_healall(full);
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
         make_heal_sparkle(actor, colour::white);
-        const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(actor->x, actor->y + 60);
+        const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(actor->x - drifts, actor->y + 60);
         number->type = obj_dmgwriter::heal;
+        number->damage = full;
         number->specialmessage = obj_dmgwriter::full_hp;
     }
 }
