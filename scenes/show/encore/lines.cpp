@@ -26,7 +26,7 @@ const std::vector<Beat> quizzes[] = {
      {{"A quiz wakes EVERYBODY up!", "encore_quiz_2_4"}, pointing}},
 
     {{{"What on EARTH was that?", "encore_quiz_3_1"}, leaning, spr_darud_frightened},
-     {{"You're right. That was weird. I'll call the piano's mother.", "encore_quiz_3_2"}, plain, spr_darud_listening},
+     {{"You're right. That was weird. I'll call the guitar's mother.", "encore_quiz_3_2"}, plain, spr_darud_listening},
      appears,
      {{"Back to NORMAL!", "encore_quiz_3_3"}, pointing}},
 
@@ -87,7 +87,7 @@ const std::vector<Beat> doors[] = {
      {{"Something that takes your mind off this, and puts your eyes back on ME!", "encore_door_2_2"}, stance::laughing},
      appears, {Beat::pause, 30},
      {{"A little MUSIC!", "encore_door_2_3"}, 25},
-     {{"Show tunes! Rova on the PIANO! Like on Sundays!", "encore_door_2_4"}, 24}},
+     {{"Show tunes! Rova on the PIANO, like on Sundays! Here's your GUITAR!", "encore_door_2_4"}, 24}},
 
     {{{"Why the glum FACES?", "encore_door_3_1"}, 18},
      {{"Wake UP! It's a monster movie MARATHON!", "encore_door_3_2"}, plain, spr_darud_hooray_armsup},
