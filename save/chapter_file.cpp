@@ -11,6 +11,7 @@
 #include "flags/show.hpp"
 #include "flags/temporary.hpp"
 #include "overworld/doors/room_ids.hpp"
+#include "party/healing.hpp"
 #include "party/party.hpp"
 #include "save/layout.hpp"
 #include "save/new_game.hpp"
@@ -124,11 +125,14 @@ bool is_only_changed() {
     return seal::is_broken(name, lines) && SavedGame(lines, own_form()).wrong().empty();
 }
 std::string load_changed() { return load(SavedGame(lines_of(own_file(global::filechoice)), own_form())); }
+// Whoever has lost begins with all his strength, however little was kept: no bed or star may be near.
 // A defeat by the knight leads right before its sword, not to the ceremony minutes earlier.
 std::string scr_tempload() {
     const bool knight_won = global::tempflag[temp::knight_is_fought] == 1;
     const std::string wrong = way_back.empty() ? scr_load() : load(SavedGame(way_back, own_form()));
-    if (!wrong.empty() || !knight_won) return wrong;
+    if (!wrong.empty()) return wrong;
+    restore_heroes();
+    if (!knight_won) return "";
     global::tempflag[temp::scene_begins_at] = temp::before_the_knights_sword;
     global::tempflag[temp::knight_has_won] += 1;
     return "";

@@ -12,7 +12,6 @@
 #include "flags/temporary.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/walking/player.hpp"
-#include "party/healing.hpp"
 #include "pictures/chef.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/people.hpp"
@@ -155,7 +154,6 @@ private:
     }
 
     Sequence he_asks_again() {
-        restore_heroes();  // nobody can go and heal first
         lead_camera(true);
         pan(view_x, cameray(), 1);
         stand({1484, 297}, {1406, 280}, {1333, 284}, "r");
