@@ -10,7 +10,6 @@
 #include "minigames/shootout/shootout.hpp"
 #include "overworld/walking/members.hpp"
 #include "party/healing.hpp"
-#include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 
@@ -98,18 +97,12 @@ private:
     bool is_new() const { return global::flag[flag_second_ride] == 0 && (due() || scr_debug()); }
 
     void begin_shootout() {
-        heal_losers();
+        restore_heroes();  // nobody can go and heal first
         hide_party();
         make<obj_shootout_controller>(0, -32, [&](obj_shootout_controller& it) {
             it.depth = depth;
             it.shootout_type = global::flag[flag_second_ride] == 0 ? shootout::first_ride : shootout::second_ride;
         });
-    }
-
-    static void heal_losers() {
-        const auto party = {who::rova, who::daroz, who::duzazi};
-        if (std::ranges::any_of(party, [](std::size_t it) { return global::hp[it] > 1; })) return;
-        restore_heroes();
     }
 
     void scenery_moves(bool on) const {
