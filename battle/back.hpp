@@ -6,7 +6,7 @@
 #include "engine/object.hpp"
 
 struct obj_battleback : Object<obj_battleback> {
-    enum { couch, dojo, dunes, shore, halls, cellar, counter, checkerboard, burning_stage };
+    enum { couch, dojo, dunes, shore, halls, cellar, counter, checkerboard, burning_stage, green_room };
     int bgtype = couch;    // where it is: the room's rules say `has battle_ground=2`
     bool leaving = false;  // it clears up, and goes
     double bgspeed = 1;    // of what drifts by
