@@ -24,7 +24,7 @@ namespace {
 
 const Talk a_bathroom = {
     "green_star_door",
-    {{"daroz", '2', "* Wait^1, is that a BATHROOM?^1 With a STAR on it?"}, {"duzazi", '2', "* Take your time^1, Rova.^1 We shall go and play some games."}}};
+    {{"daroz", '2', "* Wait^1, is that a BATHROOM?^1 With a STAR on it?"}, {"duzazi", '2', "* Take your time^1, Rova.^1 We shall play some games out here."}}};
 
 const Talk it_twinkles = {
     "green_star_door_twinkles",
