@@ -127,12 +127,11 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void create() override {
         convo_index = first_talk_of(world::room());
-        const bool has_begun_to_tell = global::plot >= plot::cliff_reached || global::flag[flag_couch_road_talked] == 1;
-        if (has_begun_to_tell && world::room() == room_dw_couch_overworld_05) convo_index = std::size(talks);  // why he can't come
         make<obj_ch3_PGS01B_slide_check>();
     }
 
     void room_start() override {
+        if (global::plot >= plot::cliff_reached && world::room() == room_dw_couch_overworld_05) return;  // they know by now why he can't come
         for (obj_dialogue_marker& marker : each<obj_dialogue_marker>()) markers.push_back(marker);
     }
 
@@ -147,10 +146,10 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (!start_convo && convo_queue > 0 && !d_ex()) {
             convo_queue--;
             start_convo = true;
-            line = 0;
+            line = static_cast<int>(global::flag[heard_of_it()]);  // whoever comes back hears how it goes on
         }
         if (start_convo && !d_ex() && may_talk()) {
-            if (convo_index >= std::size(talks) || line >= talks[convo_index]->size()) {
+            if (line >= talks[convo_index]->size()) {
                 start_convo = false;
                 convo_index++;
                 return;
@@ -160,6 +159,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (auto_talk) advance();
     }
 
+    Flag heard_of_it() const { return flag_couch_talks + static_cast<int>(convo_index); }
     bool may_talk() const { return to_the_end || global::interact != in_a_talk; }
 
     // The player has asked somebody something: that comes first, and the rest of the line after it.
@@ -179,6 +179,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void show_line() {
         talks[convo_index]->set_line(++line);
+        global::flag[heard_of_it()] = line;
         open_box();
     }
 
