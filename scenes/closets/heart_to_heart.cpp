@@ -13,7 +13,7 @@ constexpr double daroz_x = 96, floor_y = 236;  // at the far end
 const Talk looks_around = {"closet_talk_looks_around", {{"daroz", '0', "* Dude had his own head made.^1 Eight times.^1 This is the bad one."}}};
 const Talk good_moment = {
     "closet_talk_good_moment",
-    {{"duzazi", 'I', "* (Rova.^1 She hasn't hit anything since the concert.)"}, {"duzazi", 'I', "* (This might be a good moment to talk.)"}}};
+    {{"duzazi", 'I', "* (Rova.^1 She's looking at nothing.^1 She isn't even hitting it.)"}, {"duzazi", 'I', "* (This might be a good moment to talk.)"}}};
 const Talk whom = {"closet_talk_whom", {{"duzazi", 'I', "* (Would you ask Daroz how she's doing?)"}}, {"#Ask Daroz", "#Ask Duzazi", "Don't"}};
 const Talk she_will_say = {"closet_talk_dont", {{"duzazi", 'c', "* (...You're right.^1 She'll say it when she wants to.)"}}};
 
