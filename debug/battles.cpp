@@ -59,7 +59,7 @@ void battle_keys() {
     pointer_recorder();
 }
 
-// Beside each enemy, a line in the partner's colour for each of its ACTs.
+// Lists the partners' ACTs beside each enemy, in the partners' colours.
 void draw_partners_acts() {
     const int page = global::bmenuno;
     if (!tavik_kb_check('A') || !scr_isphase(Phase::menu) || (page != page::magic && page != page::act_enemy && page != page::partner_act)) return;

@@ -1,9 +1,9 @@
-// In a battle the function keys steer it, in debug mode:
+// Debug keys in battles:
 //
-//     F3  everybody gets up          F8   one hit point for each of the party      F10  all TP
-//     F5  the battle is won          F6   and for each enemy                       F11  lost on a board
-//     V   the enemies' turn is over  F9   no TP                                    A    shows what partners can do (held, in lists)
-//     space, while a red dot is there: pointer_recorder.cpp
+//     F3  raise fallen heroes          F8   1 HP for each hero        F10  full TP
+//     F5  win the battle               F6   1 HP for each enemy       F11  lose the battle on a board
+//     V   end the enemies' turn        F9   no TP                     A    held in menus: lists the partners' ACTs
+//     space, while a cook's red dot is on the screen: see pointer_recorder.cpp
 #pragma once
 
 void battle_keys();

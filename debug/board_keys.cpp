@@ -1,4 +1,4 @@
-// Short ways for whoever tries a board: health, POINTs, things in the bag, control, and places far away.
+// Debug keys for boards: health, POINTs, items, control of the pieces, and jumps to distant screens.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/enemies/chaser.hpp"
@@ -26,7 +26,7 @@ namespace {
 
 constexpr int backspace = 8, shift = 16, arrow_up = 38, f5 = 116, pad_plus = 107, pad_minus = 109;
 
-// With W: to a screen, by its corner on the map, and where the pieces arrive.
+// A jump with W and `key`, to the screen whose corner is at `screen_x`, `screen_y` on the map. The pieces arrive at `x`, `y`.
 struct Leap {
     Room room;
     int key;

@@ -1,4 +1,4 @@
-// Ctrl and space write down how the steered piece walks, and once more they show it. The walk stands in the log then, in the words of
+// Ctrl and space record how the steered piece walks. Pressed again, they play the walk back. It is then in the log, in the notation of
 // board/levels/walks.hpp, and in boardplayback.ini.
 #include "board/moves.hpp"
 #include "board/piece.hpp"
@@ -12,7 +12,7 @@ namespace {
 constexpr int ctrl = 17, space = 32;
 
 draw::Point from;
-std::string steps, last_step;  // "down 22 still 20"; the last one is still being counted
+std::string steps, last_step;  // "down 22 still 20"; the current step is added when it ends
 int frames_of_step = 0;
 
 void end_step() {

@@ -1,4 +1,4 @@
-// Two scenes to look at: what every easing curve does to a place, an angle and a size; and depth in a flat room.
+// Two visual tests: every easing curve applied to a position, an angle and a scale; and perspective in a flat room.
 #include <numbers>
 
 #include "core/easing.hpp"
@@ -15,7 +15,7 @@
 #include "pictures/suits.hpp"
 
 struct obj_lerptest : Object<obj_lerptest> {
-    int time = 0;  // 50 frames there, 50 back
+    int time = 0;  // 50 frames forwards, 50 back
     FIELDS(time)
 
     obj_lerptest() { depth = layer::tools; }

@@ -1,4 +1,4 @@
-// Short ways for the boards at night: nobody falls, how far the sword is, the television's light.
+// Debug keys for the boards at night: invulnerability, the sword's XP, the colour of the television's light.
 #include <fmt/format.h>
 
 #include "board/enemies/deer.hpp"
@@ -25,7 +25,7 @@ bool god = false;
 
 bool pressed(int key) { return tavik_kb_check_pressed(key); }
 
-// Q: what the sword still needs.
+// Shows Rova's XP and the XP that the next level needs. Q opens it.
 struct obj_sword_numbers : Object<obj_sword_numbers> {
     obj_sword_numbers() { depth = layer::cards; }
     void draw() override {
@@ -38,7 +38,7 @@ struct obj_sword_numbers : Object<obj_sword_numbers> {
     }
 };
 
-// W and C: the light, as six digits for red, green and blue. Enter takes it.
+// Asks for the colour of the television's light as six hex digits, RRGGBB. W and C open it, Enter confirms.
 struct obj_glow_prompt : Object<obj_glow_prompt> {
     std::string digits;
 
@@ -62,7 +62,7 @@ struct obj_glow_prompt : Object<obj_glow_prompt> {
     }
 };
 
-// W and V lead far into a board (board_keys.cpp). This is what one has by then.
+// Gives Rova the equipment that a player has at the place that W and V lead to (board_keys.cpp).
 void equip(obj_mainchara_board& rova) {
     if (world::room() == room_board_dungeon_2 && !exists<obj_board_enemy_deer>()) make<obj_board_enemy_deer>(rova.x, rova.y)->follow = true;
     const int level = world::room() == room_board_2_sword ? 2 : world::room() == room_board_1_sword_trees ? 4 : 0;
@@ -84,7 +84,7 @@ void toggle() {
 
 }  // namespace
 
-// H held while a board begins: as if he had fallen on it.
+// If H is held while a board begins, the board starts as after a defeat.
 void night_debug_room() {
     if (scr_swordroom() && tavik_kb_check('H')) global::swordboardeath = 1;
 }

@@ -1,4 +1,4 @@
-// Ways to get about and to see more while the game is being made.
+// Debug keys for the overworld: walking through walls, jumps to other rooms, and drawing of the player's hitboxes.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -17,17 +17,17 @@ namespace {
 
 enum Key { key_shift = 16, key_ctrl = 17, key_alt = 18, key_home = 36, key_insert = 45, key_delete = 46 };
 
-// Home with a digit held goes to these.
+// Home leads to these rooms while the digit is held.
 struct Shortcut {
     char digit;
     Room room;
     int darkzone;
-    double plot = -1;  // -1: as it is
+    double plot = -1;  // -1: unchanged
 };
 constexpr Shortcut shortcuts[] = {
     {'2', room_rovaroom, 0, 0}, {'3', room_dw_castle_area_1, 1, 7}, {'7', room_legend_neo, 1}, {'8', room_battletest, 1}, {'9', room_bullettest, 1}};
 
-// Both shoulders held, and the button pressed.
+// True if the button is pressed while a left and a right shoulder button are held on the same gamepad.
 bool pad_chord(int button) {
     for (int pad = 0; pad < input::pads; pad++) {
         const bool left = input::pad_held(pad, input::shoulder_left) || input::pad_held(pad, input::trigger_left);
@@ -55,7 +55,7 @@ void obj_mainchara::debug_keys() {
     }
 }
 
-// Where confirm looks for somebody; in battle mode 4 where bullets hit; with Ctrl, Alt and I the level that it walks on.
+// Draws the area in which confirm looks for an object, in battle mode 4 the player's hitbox, and after Ctrl, Alt and I the player's floor height.
 void obj_mainchara::draw_debug() {
     const draw::Keep keep;
     if (button1_p()) {

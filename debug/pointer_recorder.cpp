@@ -1,5 +1,5 @@
-// While a cook's red dot is on the screen, space writes down where the mouse goes, and once more shows it. The way stands in
-// laserpointerplayback.ini then, a step for each frame: "x450y189o".
+// While a cook's red dot is on the screen, space records the mouse's path. Pressed again, it plays the path back. The path is then in
+// laserpointerplayback.ini, one step per frame: "x450y189o".
 #include "core/keyboard.hpp"
 #include "core/storage.hpp"
 #include "enemies/rozozi/pointer_dot.hpp"

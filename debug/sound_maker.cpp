@@ -1,4 +1,4 @@
-// Finds a sound, tries it at any volume and pitch, and puts several together as a line of code.
+// A tool that lists all sounds, plays them at any volume and pitch, and combines several into a line of code.
 #include <filesystem>
 
 #include "core/complex_sound.hpp"
@@ -16,7 +16,7 @@ namespace {
 
 enum Key { key_tab = 9, key_enter = 13, key_ctrl = 17, key_alt = 18, key_escape = 27, key_space = 32, key_f1 = 112, key_backspace = 8 };
 
-constexpr int nobodys_turn = 69420;  // global::interact: neither player nor menus move
+constexpr int nobodys_turn = 69420;  // value of global::interact: neither the player nor menus move
 constexpr int repeat_every = 7;      // frames, for a held direction
 constexpr double notch = 0.05, loudest = 2, highest = 20;
 constexpr double list_x = 10, list_y = 80, list_row = 18, right_x = 260, settings_y = 40, entries_y = 260, row_height = 16;
@@ -38,7 +38,7 @@ bool held(int key, int button) { return tavik_kb_check(key) || input::pad_held(0
 int round_in(int value, int count) { return count == 0 ? 0 : static_cast<int>(scr_wrap_new(value, 0, count - 1)); }
 
 struct Entry {
-    int sound = 0;  // its place in the list
+    int sound = 0;  // index in the list
     double volume = 1, pitch = 1;
     int delay = 0, looprate = -1;
     bool kill = false;
@@ -54,7 +54,7 @@ struct obj_snd_maker : Object<obj_snd_maker> {
     int page = list, row = 0;
     std::vector<std::string> names;
     Entry current;
-    std::vector<Entry> sounds;  // of the complex one
+    std::vector<Entry> sounds;  // parts of the complex sound
     int selected = 0;
     int curlifetime = -1;
     bool curkillall = false, curkillind = false;
@@ -120,7 +120,7 @@ struct obj_snd_maker : Object<obj_snd_maker> {
     }
 
 private:
-    // A held direction acts at once, then every few frames.
+    // Key repeat: a held direction acts at once, then every `repeat_every` frames.
     int turn(int direction) const { return buff[static_cast<std::size_t>(direction)] % repeat_every == 1; }
 
     void keys() {

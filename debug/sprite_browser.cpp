@@ -1,6 +1,6 @@
-// All pictures of the game by name, twenty at a time: arrows go on by one or by a page, M lets them pass by.
+// Lists all sprites of the game by name, twenty per page. Left and right scroll by one, up and down by a page, M scrolls automatically.
 //
-// T and space keep a photo of what is seen, for lists of what has to go and of what has letters in it.
+// T and space save screenshots: T of sprites to remove, space of sprites whose letters need a translation.
 #include "core/controls.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
@@ -16,7 +16,7 @@ constexpr double picture_x = 300, line = 16;
 }  // namespace
 
 struct obj_sprite_browser : Object<obj_sprite_browser> {
-    int n = 0;  // the first one that is shown
+    int n = 0;  // index of the first sprite on the page
     bool passes = false;
     int timer = 0;
     FIELDS(n, passes)

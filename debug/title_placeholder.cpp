@@ -1,4 +1,4 @@
-// For development: a plain menu into all parts of the game. Only a room of its own holds it. N shows all pictures instead.
+// A plain menu for development that leads to all parts of the game. It exists only in its own room. N opens the sprite browser instead.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
@@ -33,7 +33,7 @@ struct obj_title_placeholder : Object<obj_title_placeholder> {
     int choice_index = 0;
     FIELDS(choice_index)
 
-    obj_title_placeholder() { depth = layer::cards - 1; }  // in front of the pictures
+    obj_title_placeholder() { depth = layer::cards - 1; }  // in front of the sprite browser
     void create() override {
         global::cinstance = {};
         scr_dark_marker_animated(camerax() + world::view().width / 2 - 40, 320, spr_dw_tv_prize_car, 0.15);

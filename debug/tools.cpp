@@ -1,4 +1,4 @@
-// Small tools for those who make the game. They do something only while `global::debug` is 1: start it with `mossgrove debug`.
+// Small tools for developers. They work only while `global::debug` is 1: start the game with `mossgrove debug`.
 #include "battle/controller.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -25,14 +25,14 @@ struct obj_savemenu;
 void board_debug_keys();
 void night_debug_room();
 
-// M pauses the music of a battle and lets it go on.
+// M pauses and resumes a battle's music.
 void scr_music_mute() {
     const Sound music = global::batmusic[1];
     if (!scr_debug() || !tavik_kb_check_pressed('M') || !snd_is_playing(music)) return;
     audio::is_paused(music) ? snd_resume(music) : snd_pause(music);
 }
 
-// Save, load, begin this room or the whole game anew.
+// S saves, L loads, R restarts the room, and R with Backspace held restarts the game.
 static void save_and_load() {
     constexpr int backspace = 8;
     if (!scr_debug() || !exists<obj_darkcontroller>()) return;
@@ -45,7 +45,7 @@ static void save_and_load() {
     world::restart_room();
 }
 
-// Always there in debug mode: F7 to F10 open a tool, and close it again. Battles have keys of their own.
+// Exists all the time in debug mode. F7 to F10 open and close a tool. Battles have keys of their own.
 struct obj_debug_keys : Object<obj_debug_keys> {
     obj_debug_keys() {
         depth = layer::tools;
@@ -70,7 +70,7 @@ struct obj_debug_keys : Object<obj_debug_keys> {
     void draw() override { draw_partners_acts(); }
 };
 
-// F11 lists all objects in the room that show its picture.
+// F11 lists all objects in the room whose sprite is `spriteID`.
 struct obj_sprite_hunter : Object<obj_sprite_hunter> {
     Sprite spriteID;
     std::vector<std::string> objectNames;
@@ -93,7 +93,7 @@ struct obj_sprite_hunter : Object<obj_sprite_hunter> {
     }
 };
 
-// Where a save leads whose room is gone.
+// Shown when the room of a save no longer exists.
 struct obj_dogcheck2 : Object<obj_dogcheck2> {
     void create() override {
         snd_free_all();

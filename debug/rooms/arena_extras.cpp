@@ -1,4 +1,4 @@
-// Those whom no wave of the arena sends: two quick ones, two with rockets, and a ball to play with. The host speaks from a box.
+// Tests the enemies that no wave of the arena contains: two quick ones and two with rockets. There is also a ball, and the host speaks from a box.
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/shouts.hpp"
 #include "overworld/walking/player.hpp"
@@ -12,7 +12,7 @@ struct obj_arena_extras_tester : Object<obj_arena_extras_tester> {
         const Ref<obj_zidoduduru_gamecontroller> game = make<obj_zidoduduru_gamecontroller>();
         game->setup(obj_zidoduduru_gamecontroller::protect_statue);
         game->start();
-        game->next_wave_in = -1;  // nobody else
+        game->next_wave_in = -1;  // no waves
         for (const int side : {-1, 1}) {
             game->spawn(200 * side, 20, &type_of<obj_zidoduduru_singlescreen_vezuroror_blue>, 10);
             game->spawn(300 * side, -20, &type_of<obj_zidoduduru_singlescreen_vezuroror_with_rpg>, 10);

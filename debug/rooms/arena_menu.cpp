@@ -1,4 +1,4 @@
-// The arena's games one by one, without story or battle.
+// Starts each of the arena's games without story or battle.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -67,7 +67,7 @@ private:
         const double top = first.y - 5 + apart * i;
         return {first.x, top, first.x + draw::text_width(entries[i].name), top + 10 + 0.75 * draw::text_height(entries[i].name)};
     }
-    // The first click chooses, the second begins.
+    // The first click on a row selects it, the second starts it.
     void click() {
         if (!input::mouse_pressed(0)) return;
         for (int i = 0; i < all; i++) {

@@ -1,4 +1,4 @@
-// The quiz's balloons: 1 is the host's, 2 Daroz's, 3 Duzazi's; cancel closes them.
+// Tests the quiz's balloons: 1 opens the host's, 2 Daroz's, 3 Duzazi's; cancel closes them.
 #include "core/controls.hpp"
 #include "show/quiz/balloon.hpp"
 

@@ -1,4 +1,4 @@
-// Tries the band's seconds in the host's battle without the battle: space begins them, over its music.
+// Tests the band's short game in the host's battle without the battle: space starts it, over the battle's music.
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"

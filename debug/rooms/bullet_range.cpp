@@ -1,4 +1,4 @@
-// Shoots at the party in a room, so that one can see how it is to walk through bullets.
+// Shoots at the player in a room, to test bullets in the overworld.
 #include "core/directions.hpp"
 #include "core/layers.hpp"
 #include "overworld/bullets.hpp"
@@ -12,7 +12,7 @@ struct obj_bullet_range : Object<obj_bullet_range> {
 
     obj_bullet_range() { sprite = spr_diamondbullet; }
     void create() override {
-        constexpr int w = 540, h = 480;  // of both areas together
+        constexpr int w = 540, h = 480;  // size of both areas together
         const draw::Surface lit(w, h);
         {
             const draw::Onto onto(lit);

@@ -1,4 +1,4 @@
-// Any pattern by its number, in each enemy's place and at any difficulty, while nobody can lose: Home and 9 in the debug mode.
+// Tests any bullet pattern by its number, for each enemy and at any difficulty, without a defeat. Home and 9 lead here in debug mode.
 #include <sstream>
 
 #include "battle/bullets/patterns.hpp"
@@ -24,7 +24,7 @@ struct obj_mainchara;
 
 namespace {
 
-// What outlives a restart of the room.
+// These values survive a restart of the room.
 constexpr TempFlag takes_part = temp::test_takes_part, pattern_of = temp::test_patterns, was_here = temp::test_was_here, hard = temp::test_is_hard;
 enum Key { key_backspace = 8, key_tab = 9, key_enter = 13, key_shift = 16, key_ctrl = 17, key_escape = 27, key_space = 32, key_pad_3 = 99 };
 constexpr int semicolon = 186, period = 190, slash = 191, left_bracket = 219, right_bracket = 221, apostrophe = 222;
@@ -93,8 +93,8 @@ private:
     using Answered = void (obj_bullettester::*)();
     std::string question, answer;
     Answered asks = nullptr;
-    int asked_for = 0;                // an enemy
-    std::vector<std::string> wanted;  // an instance: its name, x, y and depth
+    int asked_for = 0;                // index of the enemy that the answer is for
+    std::vector<std::string> wanted;  // answers for a new instance: its name, x, y and depth
     bool large = false, slow = false;
 
     void begin_turn() {
@@ -104,7 +104,7 @@ private:
         open_box({});
     }
 
-    // One of them always stays.
+    // At least one enemy always takes part.
     void change(int enemy) {
         const int digit = '1' + enemy;
         if (pressed(digit) && shift()) {
@@ -118,7 +118,7 @@ private:
         if (pressed(pattern_keys[enemy].more)) kept(pattern_of, enemy) += by;
     }
 
-    // --- Answers that are typed ---
+    // --- Typed answers ---
     void ask(std::string what, std::string usual, Answered then) {
         question = std::move(what);
         answer = std::move(usual);
@@ -130,7 +130,7 @@ private:
         if (pressed(key_escape)) asks = nullptr;
         if (pressed(key_enter)) (this->*std::exchange(asks, nullptr))();
     }
-    void set_pattern() {  // what is no number changes nothing
+    void set_pattern() {  // an answer that is no number is ignored
         double number = 0;
         if (std::istringstream(answer) >> number) kept(pattern_of, asked_for) = number;
     }
@@ -145,7 +145,7 @@ private:
         wanted.push_back(answer);
         ask_for_instance();
     }
-    void place_instance() {  // what is no number is 0, and what is no name is nobody
+    void place_instance() {  // an answer that is no number counts as 0; an unknown name creates nothing
         const auto number = [this](std::size_t i) {
             double value = 0;
             std::istringstream(wanted[i]) >> value;
@@ -162,7 +162,7 @@ struct obj_bullettester_enemy : Object<obj_bullettester_enemy, obj_monsterparent
         frame_speed = 0.15;
     }
 
-    // It neither speaks nor bids: a turn is its pattern, from the soul's second frame on.
+    // Has no speech: its turn is only the pattern, which starts in the soul's second frame.
     void step() override {
         const bool active = kept(takes_part, myself) != 0;
         alpha = active ? 1 : 0.25;

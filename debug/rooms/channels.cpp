@@ -1,7 +1,7 @@
-// Earlier ways to change the channel, and a bench for trying the one that the show has. In debug mode:
+// Earlier versions of the channel change, and a test of the show's present one. Keys in debug mode:
 //
-//     B  changes the channel          I, U  tears further, or less     with shift: takes longer, or less long
-//     N  holds it as it is            F     draws it in the room, or above all
+//     B  changes the channel          I, U  more or less distortion     with shift: a longer or shorter change
+//     N  holds the change, or not     F     draws it in the room, or above everything
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
@@ -16,7 +16,7 @@ static void change_by_keys(obj_screen_channel_change& it) {
     note("infinite: {}", it.infinite);
 }
 
-// It died away evenly, and without static.
+// An earlier version, which faded out evenly and had no static.
 struct obj_screen_channel_change_backup : Object<obj_screen_channel_change_backup, obj_screen_channel_change> {
     obj_screen_channel_change_backup() {
         fades = 1;
@@ -36,7 +36,7 @@ struct obj_screen_channel_change_backup_2 : Object<obj_screen_channel_change_bac
         if (scr_debug()) change_by_keys(*this);
     }
 };
-// It was to tear a single figure. Nobody ever told it to begin.
+// Meant to distort a single figure. It was never used.
 struct obj_screen_channel_change_sprite_test : Object<obj_screen_channel_change_sprite_test> {
     obj_screen_channel_change_sprite_test() {
         xscale = yscale = 2;

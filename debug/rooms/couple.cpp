@@ -1,8 +1,8 @@
-// How the weather couple stands, without a battle.
+// Shows the weather couple's poses without a battle.
 #include "core/keyboard.hpp"
 #include "enemies/weather/weather.hpp"
 
-// Beside her, paler, the picture that her parts have to look like.
+// Draws Dezoda's reference picture beside her, transparent. Her parts together have to look like it.
 struct obj_animtester_dezoda : Object<obj_animtester_dezoda, obj_dezoda_enemy> {
     obj_animtester_dezoda() { head = Mood::gleeful; }
     void step() override {}
@@ -12,7 +12,7 @@ struct obj_animtester_dezoda : Object<obj_animtester_dezoda, obj_dezoda_enemy> {
     }
 };
 
-// Gone while H is held: what stands behind him?
+// Hides Rerozi while H is held, to show what is behind him.
 struct obj_animtester_rerozi : Object<obj_animtester_rerozi, obj_rerozi_enemy> {
     void step() override {}
     void draw() override {

@@ -1,4 +1,4 @@
-// A room to try scenes and talks in. `script` says which one; test plays set it.
+// A room to test scenes and talks. `script` selects one; test plays set it.
 #include "battle/heroes/heroes.hpp"
 #include "core/held.hpp"
 #include "cutscene/battle.hpp"
@@ -22,7 +22,7 @@ const Talk everybody = {"tester_everybody",
 struct obj_cutscene_tester : Object<obj_cutscene_tester> {
     Con con = 0;
     int customcon = 0;
-    bool called = false;  // the scene waits until somebody outside sets this
+    bool called = false;  // the scene waits until a play sets this
     std::string script = "talk";
     Cast cast;
     FIELDS(con, customcon, called, script)

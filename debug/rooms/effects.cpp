@@ -1,4 +1,4 @@
-// A room for us developers: every effect in turn, with its name. tests/plays/effects.play walks through it.
+// A room for developers that shows every effect with its name. tests/plays/effects.play goes through it.
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -38,7 +38,7 @@ constexpr Colour gold = hexcolor(0xf8d878), pink = hexcolor(0xf83088), teal = he
 
 double timer = 0;  // frames since the page was turned
 
-// --- Drawn anew in every frame, in the place of a figure that isn't drawn itself ------------------------------------------------
+// --- Drawn in every frame, instead of the figure --------------------------------------------------------------------------------
 
 using Figure = Ref<obj_marker>;
 double middle(Figure it) { return it->x + it->width() / 2; }
@@ -130,7 +130,7 @@ struct Drawn {
      }},
 };
 
-// --- Done to a figure, twice a page ----------------------------------------------------------------------------------------------
+// --- Applied to a figure, twice per page -----------------------------------------------------------------------------------------
 
 struct Done {
     const char* name;
@@ -240,11 +240,11 @@ struct Done {
      }},
 };
 
-// --- Over the whole view, one a page -----------------------------------------------------------------------------------------------
+// --- Over the whole view, one per page ---------------------------------------------------------------------------------------------
 
 struct OverAll {
     const char* name;
-    Ref<> (*start)();  // what it returns goes with the page
+    Ref<> (*start)();  // what it returns is destroyed with the page
 } constexpr over_all[] = {
     {"shake", [] { return Ref<>(scr_shakescreen()); }},
     {"screen_color",

@@ -1,4 +1,5 @@
-// Fireballs around the mantle, to look at: they hurt nobody. Pad + and - choose a pattern, M lets him sway, B hides the floor, and R begins anew.
+// Shows patterns of fireballs around the mantle, without damage. Numpad + and - select a pattern, M lets the mantle
+// sway, B hides the floor, R restarts the room.
 #include "board/board_object.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
@@ -13,21 +14,21 @@ namespace {
 constexpr int pad_plus = 107, pad_minus = 109;
 constexpr double middle_x = 320, middle_y = 192;
 
-// They fly out and come back. All times are frames.
+// Volleys of fireballs that fly out and come back. All times are in frames.
 struct Pattern {
     int balls;
     double speed, pull;
-    double turn;  // of each volley against the last, in degrees
+    double turn;  // degrees between one volley and the next
     int volleys, every, over;
 };
 constexpr Pattern patterns[] = {
     {6, 7, 0.7, 0, 8, 2, 90}, {6, 6, 0.7, 4, 8, 2, 90}, {6, 2, 7 / 30.0, 8, 6, 2, 90}, {6, 2, 7 / 30.0, 8, 3, 2, 40}, {5, 6, 0.7, 6, 90, 3, 90}};
-constexpr int spins_on = 3, placed = 5;  // patterns
+constexpr int spins_on = 3, placed = 5;  // indices of patterns
 
-// Rows and columns at the arena's sides that close in on it.
+// Rows and columns of fireballs that start at the arena's sides and close in on it.
 struct Side {
     int frame, balls;
-    double x, y, dx, dy, falls;  // the first place, the way to the next, and which way they go then
+    double x, y, dx, dy, falls;  // position of the first ball, distance to the next, direction of the flight
 };
 constexpr Side sides[] = {{30, 5, 176, 80, 64, 0, 270}, {60, 5, 208, 304, 64, 0, 90}, {90, 3, 144, 112, 0, 64, 0}, {120, 3, 496, 144, 0, 64, 180}};
 
@@ -42,7 +43,7 @@ struct obj_reradidirereFireball_example : Object<obj_reradidirereFireball_exampl
 };
 
 struct obj_reradidirereExample : Object<obj_reradidirereExample> {
-    int type = 0;  // the pattern
+    int type = 0;  // index of the pattern
     bool move = false;
     int timer = 0, fireballtimer = 0, fireballcount = 0, totalcount = 0;
     Ref<obj_board_marker> figure;

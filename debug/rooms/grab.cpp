@@ -1,4 +1,4 @@
-// Rova grabs Daroz, again and again: the room begins anew with cancel. For trying how far and how fast they slide.
+// Rova grabs Daroz, to test how far and how fast the two slide. Confirm starts it, cancel restarts the room.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
@@ -25,7 +25,7 @@ struct obj_rovagrabdaroztest : Object<obj_rovagrabdaroztest> {
     void step() override {
         if (!daroz) set_up();
         scene.step();
-        if (both && both->y > ground) {  // they don't sink into it
+        if (both && both->y > ground) {  // the two don't sink into the ground
             both->y = ground;
             both->vspeed = both->gravity = both->frame_speed = 0;
             both->friction = 1.5;

@@ -1,9 +1,9 @@
-// The host, without his show.
+// Tests of the host's poses, without his show.
 #include "core/controls.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/darud/fighter.hpp"
 
-// All his poses: left and right go through them, up is the one with the rose.
+// Shows all of the host's poses: left and right change the pose, up selects the one with the rose.
 struct obj_darudPresetTester : Object<obj_darudPresetTester> {
     Ref<obj_actor_darud> darud;
     int index = 0;
@@ -27,7 +27,7 @@ struct obj_darudPresetTester : Object<obj_darudPresetTester> {
     void draw() override {}
 };
 
-// How he dances in his battle.
+// Shows the host's dance in his battle.
 struct obj_darud_battle_idleanimtest : Object<obj_darud_battle_idleanimtest, obj_darud_fighter> {
     void draw() override { dance(); }
 };

@@ -1,4 +1,4 @@
-// Toy houses, a statue that has seen better days, and a fist: each press of confirm strikes the next house.
+// Tests the arena's toy houses with a damaged statue. Each press of confirm strikes the next house.
 #include "core/controls.hpp"
 #include "core/layers.hpp"
 #include "minigames/arena/arena.hpp"

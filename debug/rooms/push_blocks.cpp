@@ -1,4 +1,4 @@
-// A television with blocks in it: one of them onto the plate, and the bells that call them back are gone.
+// A television with blocks to push. When one of them is on the plate, the bells that call the blocks back are removed.
 #include "board/effects.hpp"
 #include "board/props/block.hpp"
 #include "board/props/plates.hpp"

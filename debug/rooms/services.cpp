@@ -1,4 +1,4 @@
-// What the castle town will offer, until it stands: ./play room_services_test. Each box opens one screen.
+// Tests the services of the castle town: ./play room_services_test. Each box opens one screen.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
@@ -14,9 +14,9 @@ struct obj_shop_vending_reverse;
 struct obj_shop_vending_ranking;
 
 struct obj_service : Object<obj_service, obj_interactablesolid> {
-    int type = 0, subtype = 0;  // of a town menu
-    int asks = 0;               // or the number of a talk
-    int machine = 0;            // or a vending machine that doesn't ask first: 1 takes things, 2 money
+    int type = 0, subtype = 0;  // of the town menu that it opens
+    int asks = 0;               // if not 0: number of the talk that it begins instead
+    int machine = 0;            // if not 0: a vending machine that doesn't ask first. 1 takes items, 2 money
     FIELDS(type, subtype, asks, machine)
 
     void addressed() override {

@@ -1,4 +1,4 @@
-// The second ride with all that the story leaves out: cacti and fire to jump over, hearts, bones, and two who fire on demand.
+// The second ride with all that the story leaves out: cacti and fire to jump over, hearts, bones, and two figures that shoot on a key press.
 #include "core/controls.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
@@ -10,7 +10,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/shootout.hpp"
 
-// He shoots with cancel, and is hit with confirm.
+// The host shoots with cancel, and is hit with confirm.
 struct obj_shootout_vfx_mockup_enemy : Object<obj_shootout_vfx_mockup_enemy> {
     obj_shootout_vfx_mockup_enemy() {
         sprite = spr_shootout_darud_shoot;

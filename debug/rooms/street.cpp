@@ -1,4 +1,4 @@
-// Three screens of a city, and a giant at its left end. The straw man beside her is there to practise.
+// Tests the street: three screens of a city, with the giant at the left end and a dummy beside her.
 #include "core/layers.hpp"
 #include "minigames/street/giant.hpp"
 #include "minigames/street/street.hpp"
@@ -11,7 +11,7 @@ struct obj_zidoduduru_dummy;
 
 namespace {
 
-// Where houses and trees stand on the road, screen by screen: the suburb has most of them, the hill hardly any.
+// Positions of houses (H) and trees (T) on the road, for each screen. The suburb has most of them, the hill hardly any.
 constexpr struct {
     std::string_view rows[3];
 } districts[] = {{{"    T   H T  H  T ", "       H    T  H  ", "  H T     H    T H"}},

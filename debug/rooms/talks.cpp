@@ -1,4 +1,4 @@
-// A room for us developers: texts of every kind, one after the other. tests/plays/talk.play goes through them.
+// A room for developers with texts of every kind, one after the other. tests/plays/talk.play goes through them.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -36,7 +36,7 @@ const Talk codes = {"test_codes",
                     {{"* Press ~1 to go on^1, ~2 to hurry^1, and\\S0 listen!"},
                      {"darud", 0, "* And tonight's \\O1 are&\\cRRED\\c0, \\cBBLUE\\c0, \\cGGREEN\\c0 and \\cYYELLOW\\c0!"},
                      {"* 100`% of this line`, slashes `/ and all`, is plain text."}}};
-const Talk pose = {"test_pose", {}, {"Cool", "Glamorous"}};  // the question stands in the room
+const Talk pose = {"test_pose", {}, {"Cool", "Glamorous"}};  // without a text: the question is in the room
 const Talk curtain = {"test_curtain", {{"duzazi", "* (That's my voice^1, from behind a curtain.)"}, {"duzazi", 2, "* And here I am."}}};
 const Talk aside = {"test_aside", {{"duzazi", 2, "* It is a very old and priceless painting.\\f0"}}};
 
@@ -47,7 +47,7 @@ const Dialogue old_question{5010, []() -> Reply { return stringsetloc("* Do you 
 }  // namespace
 
 struct obj_talk_test : Object<obj_talk_test>, Speaks {
-    std::string show;  // what a play asks for, also a question by its number; or the next of them on menu
+    std::string show;  // name of the next text, or a question's number. Plays set it; the menu button takes the next of `all`
     int last = -1;
     Subtitles subtitles;
     double time = -1;

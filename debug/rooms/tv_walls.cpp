@@ -1,4 +1,4 @@
-// A plain wall of televisions. Confirm takes it away and turns the backdrop into the rainbow of a game that asks for another try.
+// A plain wall of televisions. Confirm removes it and shows a game's rainbow backdrop with an offer to try again.
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
@@ -45,7 +45,7 @@ struct obj_dw_rainbow_bg : Object<obj_dw_rainbow_bg> {
         draw::rectangle(x, y, x + width, y + height);
         if (!rainbow_mode) return;
         rainbow_on(0, camerawidth(), time);
-        draw::sprite(spr_pxwhite, 0, middle, top - 340, {width, width, -45, colour::white, rainbow_alpha});  // on its corner
+        draw::sprite(spr_pxwhite, 0, middle, top - 340, {width, width, -45, colour::white, rainbow_alpha});  // rotated by 45 degrees
         rainbow_off();
         draw::state().font = fnt_main;
         draw::state().align = draw::Align::centre;

@@ -1,5 +1,4 @@
-// The band's game at its smallest: one passage, two buttons, and a guitar that is heard for as long as its notes are hit. When the song begins again, so does
-// the room.
+// The band's game at its simplest: one passage, two buttons, and a guitar that is silent after a missed note. When the song restarts, so does the room.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -12,8 +11,8 @@
 namespace {
 
 constexpr double begins_at = 13, looped_below = 9;        // seconds
-constexpr double window = 0.12;                           // seconds around a note in which a press is meant for it
-constexpr double perfect = 1.6, good = 2.4;               // steps beside it
+constexpr double window = 0.12;                           // seconds around a note in which a press counts for it
+constexpr double perfect = 1.6, good = 2.4;               // steps between the press and the note
 constexpr int press_lasts = 3, used_up = 4, lockout = 2;  // steps
 constexpr double pixels_a_second = 150, judge_line = 360, lane_left = 280, lane_width = 40;
 constexpr Colour orange = rgb(255, 160, 64), dark = rgb(0x0d, 0x0a, 0x14), edge = rgb(0x6f, 0x54, 0x88);
@@ -105,7 +104,7 @@ private:
         }
     }
 
-    // What nobody played silences the guitar until the next hit.
+    // Counts missed notes. Each one silences the guitar until the next hit.
     void pass_notes() {
         for (; notes.minnote < notes.size() && notes[notes.minnote].notetime < before[3]; notes.minnote++) {
             Note& note = notes[notes.minnote];
@@ -119,7 +118,7 @@ private:
 
     Notes notes;
     Stems stems;
-    std::array<double, 5> before{};  // where the song was in the last steps, the newest first
+    std::array<double, 5> before{};  // the song's position in the last steps, the newest first
     std::array<int, 2> pressedtimer{10, 10}, buffer{};
     int playtimer = 0;
 };
