@@ -6,14 +6,14 @@
 inline constexpr Flag flag_daroz_can_lift{1020};
 inline constexpr Flag flag_lifts_no_pieces{1023};  // 1: Daroz leaves her friends on the ground
 inline constexpr Flag flag_stool_stays{1015};
-inline constexpr Flag flag_board_defeats{1003};        // how often the party fell on a board
-inline constexpr Flag flag_gunner_photographed{1061};  // how many
+inline constexpr Flag flag_board_defeats{1003};        // number of the party's defeats on boards
+inline constexpr Flag flag_gunner_photographed{1061};  // number of photos taken of the gunner
 inline constexpr Flag flag_paid_for_dizura{1048};
 inline constexpr Flag flag_falling_things{1124};                               // on board 1: has_fallen
 inline constexpr Flag flag_pyramid_joke{1001};                                 // board 1: 1 a smaller one is suspected, 2 found, 3 walled up
-inline constexpr Flag flag_pieces_walk_beyond{1016};                           // 1: the screen's edge doesn't hold them
-inline constexpr Flag flag_couch_keeps_poses{1024};                            // 1: nobody sits down anew after each screen
-inline constexpr Flag flag_board_1_battles{1049}, flag_board_2_battles{1171};  // how many were fought there
+inline constexpr Flag flag_pieces_walk_beyond{1016};                           // 1: pieces can walk beyond the screen's edge
+inline constexpr Flag flag_couch_keeps_poses{1024};                            // 1: the figures on the couch keep their poses between two screens
+inline constexpr Flag flag_board_1_battles{1049}, flag_board_2_battles{1171};  // number of battles fought on each board
 inline constexpr Flag flag_points_in_battles{1116};                            // in this round
 inline constexpr Flag flag_board_keys{1122};                                   // found on board 1
 inline constexpr FlagRow flag_photos{1041, 3};                                 // of board 2's torn flower, perfume spring and smitten cactus: 1 once taken

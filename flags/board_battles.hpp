@@ -1,4 +1,4 @@
-// Battles that began on a board.
+// Battles that begin on a board.
 #pragma once
 
 #include "flags/flag.hpp"

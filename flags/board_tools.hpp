@@ -1,4 +1,4 @@
-// What the pieces of a board carry with them.
+// Tools that the pieces on a board carry.
 #pragma once
 
 #include "flags/flag.hpp"

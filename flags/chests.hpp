@@ -1,4 +1,4 @@
-// What has been emptied. Rooms and boards call these by their names: `has itemflag=flag.cooler_chest`.
+// Chests and other places that the player has emptied. Rooms and boards use the names: `has itemflag=flag.cooler_chest`.
 #pragma once
 
 #include "flags/flag.hpp"
@@ -9,4 +9,4 @@ inline constexpr Flag flag_trashy_chest{1100}, flag_cooler_chest{1138}, flag_mys
 inline constexpr Flag flag_daroz_bridge_chest{1213};
 inline constexpr FlagRow flag_first_trash_cans{1202, 5};
 inline constexpr Flag flag_left_trash_can{1207}, flag_middle_trash_can{1209}, flag_right_trash_can{1253};
-inline constexpr Flag flag_practice_treasure{1501}, flag_practice_coin{1502};  // in the room where things are tried out
+inline constexpr Flag flag_practice_treasure{1501}, flag_practice_coin{1502};  // in the test room

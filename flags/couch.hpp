@@ -5,10 +5,10 @@
 
 inline constexpr Flag flag_couch_walks{1021};                         // 1 once it has gone for a walk
 inline constexpr Flag flag_couch_chest{1101};                         // 0 under the dust, 1 found, 2 opened
-inline constexpr Flag flag_couch_popped_up{1102};                     // 1: the cardboard figure has
-inline constexpr Flag flag_couch_run_hint{1258};                      // 1: told that one can run
+inline constexpr Flag flag_couch_popped_up{1102};                     // 1: the cardboard figure has popped up
+inline constexpr Flag flag_couch_run_hint{1258};                      // 1: the player was told about running
 inline constexpr Flag flag_duzazi_hint{1260}, flag_daroz_hint{1261};  // 1: heard
 inline constexpr Flag flag_couch_road_talked{734};                    // 1: the talk on the last cliff came to its end
-inline constexpr FlagRow flag_couch_talks{1570, 6};                   // of each talk on the way: its lines that were heard
-inline constexpr FlagRow flag_couch_coins{1520, 38};                  // 1: taken, on a slide
-inline constexpr Flag flag_couch_coins_counted{1558};                 // 1: the others have said how many
+inline constexpr FlagRow flag_couch_talks{1570, 6};                   // number of lines heard, for each talk on the way
+inline constexpr FlagRow flag_couch_coins{1520, 38};                  // 1: taken; coins on the slides
+inline constexpr Flag flag_couch_coins_counted{1558};                 // 1: the friends have said how many coins there were

@@ -1,9 +1,9 @@
-// A story flag is a number that the game remembers, and saves. Each has one name, in the header of its area:
+// A story flag is a number that is kept in saves. Each flag has one name, in the header of its area:
 //
 //     inline constexpr Flag flag_points{1044};             global::flag[flag_points] += 10;
 //     inline constexpr FlagRow flag_cafe_seats{800, 4};    global::flag[flag_cafe_seats + seat] = guest;
 //
-// Two names for one number are refused by a test.
+// A test fails if two names have the same number.
 #pragma once
 
 #include <array>
@@ -31,10 +31,10 @@ struct FlagRow {
 class Flags {
 public:
     Number& operator[](Flag flag) { return all[static_cast<std::size_t>(flag.number)]; }
-    std::array<Number, Flag::count> all{};  // by number: for saves, plays and what goes through all of them
+    std::array<Number, Flag::count> all{};  // by number: for saves, plays and code that loops over all flags
 };
 
-// The same for what lasts only as long as the program runs: no file keeps it, no load takes it back. flags/temporary.hpp has all of them.
+// A temporary flag lasts until the program ends. Saves don't contain it, and loading doesn't change it. All of them are in flags/temporary.hpp.
 struct TempFlag {
     static constexpr int count = 100;
     int number;

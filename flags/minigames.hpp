@@ -3,9 +3,9 @@
 
 #include "flags/flag.hpp"
 
-inline constexpr Flag flag_challenge_points{1118};  // of the one just played; its results count them and take them away
-inline constexpr Flag flag_tallest_stack{1242};     // that was ever thrown at a guest
-inline constexpr Flag flag_kitchen_lasers{1265};    // 1: they have been seen
+inline constexpr Flag flag_challenge_points{1118};  // POINTs of the last challenge; its results screen counts them down
+inline constexpr Flag flag_tallest_stack{1242};     // tallest stack ever thrown at a guest
+inline constexpr Flag flag_kitchen_lasers{1265};    // 1: the player has seen them
 inline constexpr Flag flag_chef_losses{1089}, flag_band_losses{1096}, flag_arena_losses{1080};
 
 // The best so far; ranks as in show/ranks.hpp.

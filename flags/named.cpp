@@ -1,4 +1,4 @@
-// Plays and maps know flags and the story's points by the names that they have here: `flag.hall_chest`, `plot.concert_over`.
+// Makes the names of flags and of the story's points known to plays and maps: `flag.hall_chest`, `plot.concert_over`.
 #include "engine/named.hpp"
 
 static const bool flags_are_known = named::learn_places({

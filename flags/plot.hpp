@@ -1,4 +1,4 @@
-// How far the story has come, in its order: `if (global::plot >= plot::concert_over)`. A point is called by what has just happened.
+// Points of the story in order: `if (global::plot >= plot::concert_over)`. Each is named after what has just happened. Saves contain the numbers.
 // Saved files keep the numbers.
 #pragma once
 
@@ -6,7 +6,7 @@ namespace plot {
 // clang-format off
 inline constexpr int
     begins = 0,
-    sleepy = 8,                // until then lessons are still on her mind
+    sleepy = 8,                // until then, lessons are still on their minds
     awake = 10,                // on the couch
     duzazi_along = 20,
     eye_closed = 21,
@@ -14,10 +14,10 @@ inline constexpr int
     cliff_reached = 30,
     two_worlds_told = 40,
     illusion_over = 45,
-    tape_over = 50,            // they have seen what the television shows
+    tape_over = 50,            // the party has seen what the television shows
     behind_the_curtain = 60,
-    house_lights_down = 70,    // only the border looks at it
-    names_known = 80,          // to the host, and to his audience
+    house_lights_down = 70,    // only the border's picture depends on it
+    names_known = 80,          // the host and his audience know the names
     desert_over = 99,
     kitchen_open = 100,
     kitchen_won = 110,
@@ -30,21 +30,21 @@ inline constexpr int
     island_over = 131,         // the band waits
     concert_won = 140,
     concert_over = 150,        // back in the green room, with a bonus round announced
-    had_enough = 160,          // they look for the way home: closets, snow
-    fountain_seen = 170,       // the host cuts in: his third show
+    had_enough = 160,          // the party looks for the way home: closets, snow
+    fountain_seen = 170,       // the host interrupts: his third show
     third_board = 180,         // it has begun
     cameras_off = 199,         // there is yogurt on a controller
     guests_leave = 200,        // word has come to the town
-    studio_empties = 205,      // nobody waits in the changing room any more
-    tower_climbed = 215,       // and out of its roof
+    studio_empties = 205,      // the changing room is empty from now on
+    tower_climbed = 215,       // the party has left the tower through its roof
     locked_up = 230,           // in glass, for an encore that never ends
-    encore_off = 250,          // they run
+    encore_off = 250,          // the party runs
     in_the_west = 255,
     kitchen_left = 270,        // the host's people walk out on him
-    alone_with_host = 280,     // nobody else is left in the studio
+    alone_with_host = 280,     // the studio is empty except for the host
     ceremony = 290,            // at the fountain
     host_fights = 300,
-    last_curtain = 308,        // only the border looks at it
+    last_curtain = 308,        // only the border's picture depends on it
     host_beaten = 310,
     knight_fights = 320,
     homewards = 340,

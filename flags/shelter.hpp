@@ -3,6 +3,6 @@
 
 #include "flags/flag.hpp"
 
-inline constexpr Flag flag_heard_the_voice{1002};  // 1: he has nothing more to say before they fight
+inline constexpr Flag flag_heard_the_voice{1002};  // 1: the voice has nothing more to say before the battle
 inline constexpr Flag flag_lunged_at_daroz{1268};
-inline constexpr Flag flag_drink_in_the_dark{1278};  // Daroz's; 1 while it stands before the television, 2 once Rova has it
+inline constexpr Flag flag_drink_in_the_dark{1278};  // 1: Daroz's drink is in front of the television, 2: Rova has it

@@ -3,4 +3,4 @@
 
 #include "flags/flag.hpp"
 
-inline constexpr Flag flag_city_is_weeded{1052};  // 1: Daroz looks for no more grass
+inline constexpr Flag flag_city_is_weeded{1052};  // 1: Daroz no longer looks for grass

@@ -1,4 +1,4 @@
-// Counted until they earn a trophy.
+// Numbers that count up to a trophy.
 #pragma once
 
 #include "flags/flag.hpp"

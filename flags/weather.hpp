@@ -3,4 +3,4 @@
 
 #include "flags/flag.hpp"
 
-inline constexpr Flag flag_likes_shine{1017};  // whose attack the player liked better: 0 her rain, 1 his sunshine
+inline constexpr Flag flag_likes_shine{1017};  // the attack that the player liked better: 0: Dezoda's rain, 1: Rerozi's sunshine
