@@ -1,4 +1,4 @@
-// One colour over everything, wherever the view goes: scenes fade it in and out by its alpha.
+// Covers the whole view with one colour. Scenes fade it in and out by its alpha.
 #pragma once
 
 #include "core/instances.hpp"
@@ -16,7 +16,7 @@ inline Ref<obj_marker> cover(Colour colour, double depth, double alpha = 1) {
     return all;
 }
 
-// A board's screen that stays dark, whatever still stands on it.
+// Keeps a board's screen dark, whatever is still on it.
 inline void black_out_screen(double x, double y, double width, double height) {
     const Ref<obj_marker> screen = scr_dark_marker_depth(x, y, layer::before_the_glass, spr_pxwhite);
     scr_size(screen, width, height);

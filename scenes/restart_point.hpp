@@ -1,5 +1,5 @@
-// Where a defeat leads back to. If it can't be kept, the player hears of it, and the story goes on.
+// The point from which the player tries again after a defeat. If it can't be saved, the player is told so, and the story goes on.
 #pragma once
 
 void keep_restart_point();    // while the player walks
-void c_keep_restart_point();  // at the head of a scene
+void c_keep_restart_point();  // at the start of a scene

@@ -1,4 +1,4 @@
-// Doors to places that aren't built yet, or that the story opens later: they are shut, and say so in their own way.
+// Shuts doors to places that aren't built yet, or that the story opens later. Each shut door answers with a text of its own.
 #pragma once
 
 #include "core/instances.hpp"
@@ -6,9 +6,9 @@
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/solids.hpp"
 
-// `says` is the key of a talk. Returns what is read there, for those who want to give it a tag instead.
+// `says` is the key of a talk. Returns the readable object, so that the caller can give it a tag instead.
 inline Ref<obj_readable_room1> shut_doors(Room behind, const char* says = "") {
-    constexpr double reach = 20;  // it is read from a little further away
+    constexpr double reach = 20;  // pixels around the door from which it can be read
     Ref<obj_readable_room1> sign;
     for (obj_doorparent& door : each<obj_doorparent>()) {
         if (door.doorRoom != behind) continue;

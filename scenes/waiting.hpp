@@ -1,5 +1,5 @@
-// Scenes of earlier journeys aren't played any more, but what they asked can still be asked by number. The answer tells the scene,
-// wherever one waits for it, how to go on.
+// Scenes of the earlier journeys aren't played any more, but their questions can still be asked by number. The answer sets the step at
+// which such a scene continues, if one is waiting.
 #pragma once
 
 #include "core/instances.hpp"

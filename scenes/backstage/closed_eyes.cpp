@@ -1,4 +1,4 @@
-// What Rova and Duzazi see behind their eyelids: Daroz, and somebody who always plays both controllers.
+// Rova and Duzazi close their eyes and see Daroz on the stage, with the host, who always plays with both controllers.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/language.hpp"
@@ -39,7 +39,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
     FIELDS(con)
 
     void create() override {
-        if (global::plot >= plot::concert_over) return destroy();  // today it isn't imagined
+        if (global::plot >= plot::concert_over) return destroy();  // from then on, nothing is imagined any more
         room = furnish_tv_room();
     }
 
@@ -54,7 +54,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         scr_actor_facing(cast.daroz_actor, "r");
         const Ref<obj_marker> black = cover(colour::black, layer::behind_all_boxes);
         c_msgside("top");
-        c_var_lerp_instance(black, &obj_marker::alpha, 1, 0.25, 40);  // it is only imagined
+        c_var_lerp_instance(black, &obj_marker::alpha, 1, 0.25, 40);  // stays dim, because it is only imagined
         c_wait(40);
         c_sel(cast.daroz);
         c_walkdirect_wait(300, 340, 50);
@@ -81,7 +81,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
             global::entrance = entrance_number("A");
             world::go_to(room_dw_b3bs_interstitial);
         });
-        c_wait(60);  // the room ends before it does
+        c_wait(60);  // the room ends before this time is over
     }
 
 private:
@@ -93,6 +93,6 @@ private:
         scr_sizeexact(picture, tv_glass::right - tv_glass::left, tv_glass::bottom - tv_glass::top);
         picture->colour = blue;
         picture->depth = layer::tv_glass;
-        scr_dark_marker_depth(172, 200, layer::tv_glass - 1, scr_loc_get_sprite("spr_board_game_title"));  // below the words
+        scr_dark_marker_depth(172, 200, layer::tv_glass - 1, scr_loc_get_sprite("spr_board_game_title"));  // below the text box
     }
 };

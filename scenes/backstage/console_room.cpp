@@ -1,4 +1,4 @@
-// Behind the scenery, where the next board is being built. Somebody sits there who ought to be in the audience.
+// Behind the scenery, where the next board is being built. Dizura is there, though he ought to be in the audience.
 #include "board/console.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
@@ -30,7 +30,7 @@ namespace {
 
 constexpr double seat_x = 292, beside_x = 352, dizura_y = 260;
 constexpr double screen_x = 64, screen_y = 96, screen_width = 512, screen_height = 160;
-constexpr double glass_depth = layer::marks - 100;  // before the sea, behind who walks on it
+constexpr double glass_depth = layer::marks - 100;  // in front of the sea, behind the pieces on it
 
 const Talk you_again = {"behind_you_again",
                         {{"daroz", 'K', "* So YOU got a controller^1, too."},
@@ -75,7 +75,7 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
     FIELDS(con)
 
     void create() override {
-        if (global::plot < plot::island_open) start_into_silence("greenroom_detune.ogg", 0.25, 0.75);  // through the scenery
+        if (global::plot < plot::island_open) start_into_silence("greenroom_detune.ogg", 0.25, 0.75);  // muffled by the scenery
         if (global::plot < plot::encore_off) {
             shut_doors(room_dw_b3bs_jail1, "behind_no_way_left");
             shut_doors(room_dw_b3bs_vovazo_a, "behind_no_way_right");
@@ -114,7 +114,7 @@ private:
     Ref<obj_npc_room> dizura;
     Ref<obj_marker> glass;
 
-    // Little Dizura's work is done. From now on it's a console like the others.
+    // Makes this a console like the others, which all three can play. Dizura's work on it is done.
     static void let_all_play() {
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         console->playerid = "rova daroz duzazi";
@@ -129,7 +129,7 @@ private:
         hold_player(*this);
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();
-        c_msgside("top");  // they stand below the screen
+        c_msgside("top");  // the party is below the screen
         c_sel(cast.daroz);
         c_walkdirect(210, 290, 20);
         c_sel(cast.duzazi);
@@ -146,7 +146,7 @@ private:
         he_turns(spr_dizura_dt);
         c_say_on(you_again);
         c_script([] {
-            if (const Ref<obj_dialoguer> box = the<obj_dialoguer>()) box->stay = 2;  // he goes right on
+            if (const Ref<obj_dialoguer> box = the<obj_dialoguer>()) box->stay = 2;  // Dizura speaks on at once
         });
         c_wait_talk();
         he_turns(spr_dizura_ut);

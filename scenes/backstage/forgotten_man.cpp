@@ -1,4 +1,4 @@
-// A tree of blocks in a land that nobody looks at any more. Who doesn't forget it hears its story, and gets something to keep.
+// The forgotten man, a tree of blocks on a forgotten island. If Rova promises to remember him, he tells his story and gives a keepsake.
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -68,7 +68,7 @@ const Talk nobody = {"forgotten_nobody", {"WELL, THERE IS NOT A MAN HERE."}};
 
 }  // namespace
 
-// Blocks come loose from it and drift away, one after the other.
+// A tree that loses one block after the other. The blocks drift away.
 struct obj_blocktree_bg : Object<obj_blocktree_bg, obj_interactablesolid> {
     int siner = 0, blocktimer = 0;
 
@@ -113,7 +113,7 @@ private:
 };
 
 struct obj_blocktree_dmg : Object<obj_blocktree_dmg, obj_blocktree_bg> {
-    bool here = true;  // until somebody has talked to him
+    bool here = true;  // false once Rova has talked to him
     FIELDS(here)
 
     void addressed() override {
@@ -131,7 +131,7 @@ struct obj_blocktree_dmg : Object<obj_blocktree_dmg, obj_blocktree_bg> {
 private:
     Sequence talk;
     int buffer = 0;
-    bool is_first_box = true;  // the others take its place, as if they were one
+    bool is_first_box = true;  // later boxes skip the opening, as if all were one box
 
     void open_box() {
         const Ref<obj_board_writer> box = bw_make();
@@ -143,7 +143,7 @@ private:
         open_box();
         while (bw_ex()) co_await frames(1);
     }
-    // Before a question somebody may have something else to say.
+    // Asks a question. If `first` is given, its lines come before the question.
     Sequence ask(const Talk& question, const Talk* first = nullptr) {
         global::choice = -1;
         if (first) first->set_messages(), question.add_messages();

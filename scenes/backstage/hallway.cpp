@@ -55,7 +55,7 @@ const Talk seen_before = {"hallway_seen_before", {{"duzazi", 'L', "* Oh!^1 Yes.^
 const Talk cute = {"hallway_cute", {{"duzazi", 'I', "* ..."}, {"duzazi", 'I', "* (I live in my scarf now.^1 I'll be out in a minute.)"}}};
 const Talk unique = {"hallway_unique", {{"duzazi", 'O', "* That's...^1 That's what Dizura says about my pies."}}};
 
-// --- She is back ------------------------------------------------------------------------------------------------------------------------
+// --- Daroz is back ----------------------------------------------------------------------------------------------------------------------
 
 const Talk what_were_you_doing = {"hallway_what_were_you_doing",
                                   {{"daroz", '9', "* Yo!"}, {"daroz", 'K', "* ...What were you two doing?"}},
@@ -113,7 +113,7 @@ void obj_room_interstitial::create() {
     const bool is_lit = global::plot >= plot::stage_door_lit && global::plot < plot::concert_over;
     dim = cover(rgb(27, 20, 38), layer::behind_the_scene, is_lit ? 0 : darkness);
     if (is_lit) door->turn_on();
-    // Behind it lies what is behind the stage. Once they have seen that, the host comes for them himself.
+    // The door leads behind the stage. Once the party has seen that place, the host picks them up himself.
     if (global::plot < plot::key_card_lost) return;
     shut_doors(room_dw_b3bs_intro)->extflag = "door";
     if (global::plot < plot::concert_over && global::entrance == entrance_number("C")) con = back_from_behind;
@@ -223,7 +223,7 @@ void obj_room_interstitial::they_close_their_eyes() {
     c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 30);
     c_wait(45);
     c_script([] { world::go_to(room_board_empty); });
-    c_wait(60);  // the room ends before it does
+    c_wait(60);  // the room ends before this time is over
 }
 
 void obj_room_interstitial::she_comes_back() {
@@ -278,7 +278,7 @@ void obj_room_interstitial::the_host_calls() {
     const int host = add_host(cast, -80, 330);
     c_mus_volume(0, 20);
     c_soundplay(snd_slide_start);
-    line_up();  // or he would stand before whoever came to the door from the left
+    line_up();  // otherwise the host would stop in front of an actor who came from the left
     c_sel(host);
     c_walkdirect_wait(150, 330, 12);
     c_host(stance::cheering);
@@ -299,10 +299,10 @@ void obj_room_interstitial::the_host_calls() {
         free_player(*this);
         world::go_to(room_ch3_gameshowroom);
     });
-    c_wait(60);  // the room ends before it does
+    c_wait(60);  // the room ends before this time is over
 }
 
-// The first time all three go, and learn something. Later only Rova wants to.
+// The first time, all three go to the host and learn something. Later Rova goes alone.
 void obj_room_interstitial::they_tell_him() {
     c_msgside("top");
     const bool is_first_time = global::flag[flag_host_overheard] == 0;
@@ -323,7 +323,7 @@ void obj_room_interstitial::they_tell_him() {
             global::entrance = entrance_number("A");
             world::go_to(room_board_empty);
         });
-        c_wait(60);  // the room ends before it does
+        c_wait(60);  // the room ends before this time is over
     };
     c_ask(is_first_time ? last_game : to_him_again, {go, [=] { c_say(is_first_time ? all_right : thought_so); }});
 }

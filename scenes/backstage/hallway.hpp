@@ -18,7 +18,7 @@ private:
     Cast cast;
     Ref<obj_dw_interstitial_door> door;
     Ref<obj_marker> dim;
-    double plot_after = 0;  // where the running scene leads the story
+    double plot_after = 0;  // value of global::plot after the running scene
 
     void begin();
     void end();

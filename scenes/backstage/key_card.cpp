@@ -1,4 +1,4 @@
-// The sea on the console: four banks of sand, marks to dig at, and an important card that nobody will ever hold in his hands.
+// The sea on the console: four banks of sand with marks to dig at, and the important key card, which is washed away.
 #include "board/console.hpp"
 #include "board/props/dig_spot.hpp"
 #include "board/text_box.hpp"
@@ -28,10 +28,10 @@
 
 namespace {
 
-constexpr double left = 64, top = 96, bottom = 256;  // the screen in the room
+constexpr double left = 64, top = 96, bottom = 256;  // edges of the screen in the room
 
-// # is water, x a mark with POINTs, 9 one that never ends. a and b carry who steps on them to another bank, and so do the holes 2 and 3
-// once they are open. Below 1 lies the card.
+// #: water. x: a mark with POINTs. 9: a mark that never runs out. a, b: pads that take the piece to another bank, like the holes 2 and 3
+// once they are open. 1: the hole with the card.
 constexpr std::string_view sea[] = {
     "x..2#....x.#x..x", "....#...1..#...3", "################", "x.......a##....b", "..9..x.x.##x....",
 };
@@ -52,7 +52,7 @@ const Talk have_to_go = {
 void lay_pad(double x, double y, draw::Point to) {
     const Ref<obj_board_bs_warp> pad = make<obj_board_bs_warp>(x, y);
     pad->playX = to.x, pad->playY = to.y;
-    pad->buffer = 10;  // not yet, for who has just dug it up
+    pad->buffer = 10;  // frames until it works, because the piece that has just dug it up is on it
     scr_board_marker(x, y, spr_behind_pad, 0.1, pad_depth);
 }
 
@@ -60,7 +60,7 @@ void lay_pad(double x, double y, draw::Point to) {
 
 struct obj_board_b3bs_intro;
 
-// It floats, and is seen for as long as it is in the picture.
+// Floats on the sea. Only the part within the screen is drawn.
 struct FloatingCard : Object<FloatingCard, obj_board_marker> {
     FloatingCard() {
         sprite = spr_board_keycard;
@@ -76,7 +76,7 @@ struct FloatingCard : Object<FloatingCard, obj_board_marker> {
 struct obj_console_hole : Object<obj_console_hole, obj_board_treasuremarker> {
     char holeid = '1';
     void dug() override;
-    void open();  // without a word, for who has been here before
+    void open();  // without a scene
 };
 
 struct obj_board_b3bs_intro : Object<obj_board_b3bs_intro> {
@@ -88,7 +88,7 @@ struct obj_board_b3bs_intro : Object<obj_board_b3bs_intro> {
             for (std::size_t column = 0; column < sea[row].size(); column++)
                 put(sea[row][column], left + 32 * static_cast<double>(column), top + 32 * static_cast<double>(row));
         const auto wall = [](double x, double y, double width, double height) { scr_sizeexact(make<obj_board_solid>(x, y), width, height); };
-        wall(left - 32, top - 32, 576, 48);  // his head stays in the picture
+        wall(left - 32, top - 32, 576, 48);  // the piece's head stays within the screen
         wall(left - 32, bottom, 576, 32);
         wall(left - 32, top, 32, 160);
         wall(576, top, 32, 160);
@@ -123,7 +123,7 @@ private:
             hole->open();
     }
 
-    // Nobody plays him: he turns round and round, each time the other way or not.
+    // Lets Dizura's piece spin in a random direction while nobody plays it.
     void spin() {
         const Ref<obj_mainchara_board> piece = the<obj_b3bs_console>()->player;
         if (!piece) return;
@@ -204,7 +204,7 @@ private:
         co_await leave_console_alone();
     }
 
-    // Who still presses on after all that was said doesn't take the controller again, also while he begins to walk: he has to go.
+    // Blocks the console until Rova has walked away from it. Otherwise a late press of confirm would take the controller again, though the party has to go.
     static Sequence leave_console_alone() {
         constexpr double out_of_reach = 60;
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();

@@ -1,4 +1,5 @@
-// The host, when nobody looks. The first time all three hear him talk to Zova, and learn which door he is afraid of. Later Rova goes alone.
+// The host while he believes that he is alone. The first time, all three hear him talk to Zova and learn which door he
+// is afraid of. Later Rova visits him alone.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -46,7 +47,7 @@ struct obj_host_overheard : Object<obj_host_overheard, obj_story_scene> {
 
     void prepare() override {
         room = furnish_tv_room();
-        const Ref<obj_swordroute_consolestarter> screen = make<obj_swordroute_consolestarter>(0, 0);  // it has no picture, but it is on
+        const Ref<obj_swordroute_consolestarter> screen = make<obj_swordroute_consolestarter>(0, 0);  // the television is on, but has no picture
         screen->con = obj_swordroute_consolestarter::parked;
         screen->drawboxcolor = true;
         screen->drawcolor = light_of_the_screen;

@@ -1,4 +1,4 @@
-// How those behind the stage look whom scenes only call by their tag.
+// Sprites of the people behind the stage, for which the rooms only have tags.
 #include "overworld/answers/npc_room.hpp"
 #include "party/recruits.hpp"
 #include "pictures/board.hpp"
@@ -35,7 +35,7 @@ const People dust_south{room_dw_teevie_dust_south, {{spr_zavuvo_idle}}, [](obj_n
                             if (scr_enemylostcheck("veradez")) it.destroy();
                         }};
 
-// A land on the television: its people stand still and talk in the games' box.
+// The land on the television. Its people stand still, and their texts appear in the boards' text box.
 const People land_of_men{room_dw_ch3_man,
                          {{spr_board_ruroza_pink, "ruroza3"},
                           {spr_board_binos, "binos"},

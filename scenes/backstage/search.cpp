@@ -1,4 +1,4 @@
-// The host looks for the three everywhere, except in the capsules that he has thrown away himself.
+// The host searches for the party everywhere, except in the capsules that he has thrown away himself.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
@@ -57,14 +57,14 @@ constexpr Ball thrown_away[] = {
 };
 constexpr Ball occupied[] = {{720, 200, 0, 0}, {840, 200, 5, 35}, {960, 200, 10, 40}};  // Duzazi, Daroz, Rova
 
-constexpr int looks_elsewhere = 60;  // frames, beyond the edge of the screen
+constexpr int looks_elsewhere = 60;  // frames that he stays beyond the screen's edge
 constexpr double flies = 24, beyond = 200;
 
 }  // namespace
 
 struct obj_ch3_GSD02 : Object<obj_ch3_GSD02, obj_story_scene> {
     bool darud_fly = false, darud_fly_stop = false;
-    int darud_fly_timer = 0, darud_fly_counter = 0;  // frames until he comes; how often he has
+    int darud_fly_timer = 0, darud_fly_counter = 0;  // frames until the host's next flight; number of flights so far
     FIELDS(darud_fly, darud_fly_counter)
 
     obj_ch3_GSD02() { ends = plot::encore_off; }
@@ -114,7 +114,7 @@ private:
         return ball;
     }
 
-    // --- In their balls ----------------------------------------------------------------------------------------------------------------
+    // --- In the capsules ---------------------------------------------------------------------------------------------------------------
 
     static void sits(int who, Sprite pose, const Ball& ball, double dx, double dy) {
         c_sel(who);
@@ -147,7 +147,7 @@ private:
         c_pan_wait(540, cameray(), 60);
     }
 
-    // --- To and fro ----------------------------------------------------------------------------------------------------------------------
+    // --- The host flies to and fro -------------------------------------------------------------------------------------------------------
 
     void he_searches() {
         c_script([this] {
@@ -184,7 +184,7 @@ private:
         return poses[choice];
     }
 
-    // Each of his poses has a pace of its own.
+    // Sets the speed of the host's animation, which depends on his pose.
     void take_his_time() const {
         if (host->sprite == spr_darud_dance_cane) {
             host->frame_speed = 2;
@@ -199,7 +199,7 @@ private:
         }
     }
 
-    // --- Out ---------------------------------------------------------------------------------------------------------------------------------
+    // --- Out of the capsules -----------------------------------------------------------------------------------------------------------------
 
     void they_come_out() {
         const int sitting[] = {cast.duzazi, cast.daroz, cast.rova};
@@ -234,7 +234,7 @@ private:
         c_party_back();
     }
 
-    // They jump up, and land behind all others.
+    // The three capsules jump up and land behind all the others.
     void throw_shells() {
         const auto all = [this](auto change) {
             return [this, change] {

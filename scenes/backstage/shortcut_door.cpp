@@ -1,5 +1,5 @@
-// A doorframe in the middle of nowhere. Late in the story it leads to three places at once. Each journey had such doors, with a question
-// of their own; where those of the first two led, no door stands any more.
+// A doorframe in the middle of nowhere. Late in the story it leads to three places. Each journey has such doors, with a question of its own. The
+// places to which the doors of the first two journeys led have no such door any more.
 #include <algorithm>
 
 #include "core/globals.hpp"
@@ -153,7 +153,7 @@ const Dialogue destination{1409, where_to, [](int choice) -> Reply { return choi
 
 const Dialogue city_destination{1200, where_in_the_city, [](int choice) -> Reply { return choice > 2 ? nowhere : open_to(city_destinations[choice]); }};
 
-// On the first journey they grew more with the story.
+// On the first journey, the number of destinations grows with the story.
 const Dialogue first_destination{460,
                                  []() -> Reply {
                                      if (global::plot >= castle_reached) return four_ways;

@@ -1,4 +1,4 @@
-// The double door at the end of the hallway. Its sign lights up when it is somebody's turn.
+// The double door at the end of the hallway. Its sign lights up when it is the party's turn.
 #pragma once
 
 #include "engine/object.hpp"
@@ -9,7 +9,7 @@ struct obj_dw_interstitial_door : Object<obj_dw_interstitial_door> {
     FIELDS(is_active, lit)
 
     obj_dw_interstitial_door();
-    void turn_on();  // for good
+    void turn_on();  // permanently
     void draw() override;
 
 private:

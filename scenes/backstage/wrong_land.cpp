@@ -1,5 +1,5 @@
-// The land in the wrong place: four screens, and the picture never follows. Who walks over an edge has the world slide by below his feet; who walks through
-// a curtain is somewhere else. One gets there by a ticket, alone, and out at its right end.
+// The land in the wrong place: a map of four screens with a view that never scrolls. If Rova walks over an edge, the world slides by a screen
+// instead. Warps lead to another screen while a curtain is closed. Rova gets here alone, with a ticket, and leaves at the right end.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -29,12 +29,12 @@ struct obj_board_writer;
 
 namespace {
 
-constexpr double screen_width = 640, screen_height = 480, right_edge = 612, lower_edge = 406;  // of a screen, and where Rova leaves it
+constexpr double screen_width = 640, screen_height = 480, right_edge = 612, lower_edge = 406;  // size of a screen, and Rova's position on leaving it
 constexpr Colour curtain = rgb(151, 202, 136), deep_green = rgb(52, 80, 56);
 
 }  // namespace
 
-// Another screen, and a place on it; both on the map.
+// Leads to another screen (`warpx`, `warpy`) and to a place on it (`playerx`, `playery`), both in map coordinates.
 struct obj_ch3_man_warp : Object<obj_ch3_man_warp> {
     double warpx = 0, warpy = 0, playerx = 0, playery = 0;
     FIELDS(warpx, warpy, playerx, playery)
@@ -45,7 +45,7 @@ struct obj_ch3_man_warp : Object<obj_ch3_man_warp> {
     }
 };
 
-// --- The way out: everything turns white, as if somebody had pulled the cartridge ------------------------------------------------------
+// --- The way out: everything turns white -----------------------------------------------------------------------------------------------
 
 struct obj_ch3_dw_man_scenetransition_persistent : Object<obj_ch3_dw_man_scenetransition_persistent> {
     obj_ch3_dw_man_scenetransition_persistent() {
@@ -145,7 +145,7 @@ struct obj_ch3_man_controller : Object<obj_ch3_man_controller> {
 private:
     Ref<obj_mainchara> rova = the<obj_mainchara>();
     Ref<obj_npc_room> looks_into_them;
-    double closed = 0, arriving = 1;  // the curtain, 0 to 1; how dark it still is
+    double closed = 0, arriving = 1;  // how far the curtain is closed, 0 to 1; darkness on arrival, 1 to 0
     Sequence act;
 
     static void move(Instance& it, double dx, double dy) { it.x += dx, it.y += dy; }
@@ -155,7 +155,7 @@ private:
     }
     static void move_world(double dx, double dy) {
         for (Layer& it : world::layers()) it.x += dx, it.y += dy;
-        move_all<obj_solidblock>(dx, dy);  // with all who stand in the way
+        move_all<obj_solidblock>(dx, dy);  // includes the people, who are solid
         move_all<obj_ch3_man_warp>(dx, dy);
         move_all<obj_triggervolume>(dx, dy);
         move_all<obj_marker>(dx, dy);
@@ -174,7 +174,7 @@ private:
         free_player(*this);
     }
 
-    // By a screen in 20 frames; Rova comes along a little slower, and has arrived.
+    // Slides the world by one screen in 20 frames. Rova moves a little less far, and so ends just inside the new screen.
     Sequence slide(int right, int down) {
         hold_player(*this);
         for (int i = 0; i < 20; i++) {
@@ -236,7 +236,7 @@ private:
     }
 };
 
-// --- Who lives there ------------------------------------------------------------------------------------------------------------------------
+// --- The inhabitants ------------------------------------------------------------------------------------------------------------------------
 
 namespace {
 

@@ -1,4 +1,4 @@
-// The host finds thieves in his secret, and has no contract that says what to do.
+// The host discovers the thieves in his secret bonus zone.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -51,7 +51,7 @@ Sequence obj_room_teevie_bonus_zone::all_run() {
     co_await frames(65);
 }
 
-// From the last prize to the first, then the chests, for as long as he talks.
+// Steals the prizes from the last to the first, then the chests, until `goes_on` is false.
 Sequence obj_room_teevie_bonus_zone::all_steal() {
     goes_on = true;
     for (const auto* list : {&shown, &chests})
@@ -130,7 +130,7 @@ void obj_room_teevie_bonus_zone::he_runs_out_of_words() {
     c_say(do_not_care);
     c_host(stance::laughing);
     c_autodepth(false);
-    c_depth(layer::foreground - 1010);  // before the chest behind which they hide
+    c_depth(layer::foreground - 1010);  // in front of the chest behind which the party hides
     c_script([this] { goes_on = false; });
     c_wait(5);
     c_say(something_big);

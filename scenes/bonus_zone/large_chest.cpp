@@ -1,4 +1,4 @@
-// The largest chest of all. There is something in it, and it leaves.
+// The largest chest of all. A Zezeruv is in it, who runs away.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"

@@ -1,4 +1,4 @@
-// What stands in the host's secret bonus zone: chests with somebody in them, prizes that walk away, and a chest as large as a car.
+// Props of the host's secret bonus zone: chests with Zezeruvs in them, prizes that are carried off, and a chest as large as a car.
 #pragma once
 
 #include "core/numbers.hpp"
@@ -10,7 +10,7 @@
 struct obj_marker;
 struct obj_readable_room1;
 
-// He hops as he runs: `height` is a field of his.
+// Lets a running figure hop. `height` is the figure's field that it changes.
 template <class Who>
 void hop(Who* who, double Who::*height, double ground, double loud) {
     const double top = ground - 80 - chance::whole(-10, 20);
@@ -19,7 +19,7 @@ void hop(Who* who, double Who::*height, double ground, double loud) {
     scr_script_delayed(who, 7, [=] { scr_lerpvar(who, height, top, ground, 10, ease::cubic, ease::in); });
 }
 
-// A chest, and a Zezeruv who looks for something in it.
+// A chest with a Zezeruv who searches it.
 struct obj_dw_zezeruv_rummage : Object<obj_dw_zezeruv_rummage> {
     enum Mode { beside_it, inside, deep_inside };
     int zezeruv_mode = inside;
@@ -28,8 +28,8 @@ struct obj_dw_zezeruv_rummage : Object<obj_dw_zezeruv_rummage> {
     void create() override;
     void step() override;
     void draw() override;
-    void pause();     // he is startled
-    void look_out();  // ... grabs a coin, and runs
+    void pause();     // the Zezeruv is startled
+    void look_out();  // he looks out, grabs a coin and runs away
     void clean_up_zone();
 
 private:
@@ -38,12 +38,12 @@ private:
     Ref<obj_readable_room1> readable;
     Sequence act;
     Sprite pose;
-    double picture = 0, pace = 0.2;  // pictures a frame
+    double picture = 0, pace = 0.2;  // pictures per frame
     double dx = 0, dy = 0;           // from the chest's corner
     bool is_inside = true, holds_coin = false;
 };
 
-// A prize. When its turn comes somebody lifts it and carries it off; who has begun ends it, whatever is said meanwhile.
+// A prize. When its turn comes, a Zezeruv lifts it and carries it off. A theft that has begun is always completed.
 struct obj_dw_zezeruv_steal : Object<obj_dw_zezeruv_steal> {
     std::string prize;  // "yak", "sink", "curtain", "car", "gum"; empty: a chest
     bool is_stolen = false;

@@ -60,7 +60,7 @@ Sequence obj_dw_zezeruv_rummage::run_away() {
         co_await frames(6);
         scr_lerpvar(this, &Me::dy, ground - 80, ground, 6, ease::cubic, ease::in);
     } else {
-        co_await frames(20);  // they all run together
+        co_await frames(20);  // so that all run at the same time
     }
     co_await frames(6);
     holds_coin = true;
@@ -76,7 +76,7 @@ Sequence obj_dw_zezeruv_rummage::run_away() {
     }
 }
 
-// The open chest stays.
+// Removes the Zezeruv. The open chest stays.
 void obj_dw_zezeruv_rummage::clean_up_zone() {
     safe_delete(readable);
     destroy();
@@ -85,7 +85,7 @@ void obj_dw_zezeruv_rummage::clean_up_zone() {
 void obj_dw_zezeruv_rummage::draw() {
     picture += pace;
     const auto him = [this] { draw::sprite(pose, picture, x + dx, y + dy, {2, 2}); };
-    if (is_inside) {  // he sinks into it
+    if (is_inside) {  // hides the part of him that is inside the chest
         scr_draw_set_mask(true);
         draw::rectangle(x - 20, y - 80, x + 100, y + 44);
         scr_draw_in_mask_begin();

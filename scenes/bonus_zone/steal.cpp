@@ -18,7 +18,7 @@ struct Prize {
     std::string_view name;
     Sprite looks;
     double scale;
-    draw::Point at, thief;  // from the prize's place
+    draw::Point at, thief;  // relative to the prize's position
 };
 const Prize prizes[] = {{"yak", spr_prize_yak, 2, {-60, 20}, {-20, 70}},        {"sink", spr_prize_sink, 2, {-50, 50}, {-20, 80}},
                         {"curtain", spr_prize_curtain, 2, {-50, 0}, {-20, 70}}, {"car", spr_dw_tv_prize_car, 1, {-70, 30}, {-20, 70}},
@@ -69,7 +69,7 @@ Sequence obj_dw_zezeruv_steal::steal() {
 }
 
 void obj_dw_zezeruv_steal::clean_up_zone() {
-    if (!act.over()) return;  // he is on his way
+    if (!act.over()) return;  // the thief is still at work
     if (is_stolen) safe_delete(block);
     if (is_stolen || !prize.empty()) safe_delete(marker);  // else the open chest stays
     destroy();

@@ -1,4 +1,4 @@
-// Behind the secret there is a closet, and in the closet a drawer that looks as if it had something to hide.
+// The closet behind the bonus zone, with an egg in its drawer.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -59,7 +59,7 @@ struct obj_ch3_closet : Object<obj_ch3_closet> {
 
     void egg_was_taken() {
         safe_delete(duvor_marker);
-        duvor_readable->selfdestruct = true;  // once it has said so
+        duvor_readable->selfdestruct = true;  // after its text is over
         safe_delete(duvor_collider);
         act = somebody_wonders();
     }

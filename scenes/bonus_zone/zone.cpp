@@ -18,11 +18,11 @@ namespace {
 struct obj_dw_points_coin;
 
 constexpr const char* prizes[] = {"yak", "sink", "curtain", "car", "gum"};
-constexpr double leave_row_below = 700;  // plain chests left of it go, too
+constexpr double leave_row_below = 700;  // x; plain chests to the left of it are removed, too
 
 }  // namespace
 
-// "BONUS ZONE", so that nobody misses what is secret.
+// The flashing sign "BONUS ZONE".
 struct obj_dw_teevie_bonus_word_fx : Object<obj_dw_teevie_bonus_word_fx> {
     obj_dw_teevie_bonus_word_fx() { depth = layer::marks + 10; }
     void draw() override {
@@ -49,7 +49,7 @@ void obj_room_teevie_bonus_zone::create() {
     make<obj_dw_teevie_bonus_word_fx>();
     put_chests();
     if (due()) return;
-    // Those that were carried off are missing, from the end of the row.
+    // The chests that were carried off are missing, from the end of the row.
     int gone = static_cast<int>(global::flag[flag_bonus_chests_gone]);
     for (std::size_t i = chests.size(); i-- > 0 && gone > 0; gone--) chests[i]->is_stolen = true;
     clean_up_zone();

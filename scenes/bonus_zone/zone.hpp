@@ -1,4 +1,4 @@
-// The host's secret bonus zone. Who goes in far enough is there when he finds out who else is.
+// The host's secret bonus zone. Once the party has walked in far enough, the host discovers the thieves there.
 #pragma once
 
 #include "cutscene/story_scene.hpp"
@@ -25,7 +25,7 @@ private:
     Ref<obj_actor_darud> darud;
     int host = 0;
     Sequence fleeing, stealing;
-    bool goes_on = false;  // after this prize the next one is taken
+    bool goes_on = false;  // false: no further prize is stolen
 
     void put_chests();
     void put_plain_chest(double x, double y, double depth);

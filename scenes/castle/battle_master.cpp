@@ -1,4 +1,4 @@
-// The Battle's Master: a puzzle of a man who answers in rhymes, and lets somebody be shot at to prove a point.
+// The Battle's Master, who answers questions about battles in rhymes and demonstrates how to graze.
 #include <cmath>
 
 #include "battle/bullets/box.hpp"
@@ -17,7 +17,7 @@
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 
-// --- What he shows: whoever moves a little at a time isn't hit by what was aimed at him ---------------------------------------------
+// --- His demonstration: small steps are enough to avoid aimed shots -----------------------------------------------------------------
 
 struct obj_tutorial_bullet : Object<obj_tutorial_bullet> {
     bool fade = false;

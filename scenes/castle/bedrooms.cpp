@@ -1,4 +1,4 @@
-// The rooms that Duzazi has made for his friends, and the one that three heads share.
+// The bedrooms that Duzazi has made for his friends, and the one of Clover with the three heads.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/castle.hpp"
@@ -133,7 +133,7 @@ const Says dizura{room_cc_dizura, spr_dizura_dt, [](Answers&, int talked) -> Rep
                       return piggyback;
                   }};
 
-// --- Three heads, one host, and a party that doesn't end --------------------------------------------------------------------------------
+// --- Clover's room, with a party that doesn't end ---------------------------------------------------------------------------------------
 
 const Talk for_three = {"clovers_bed", {"* (A bed for three people^1, or for one with three heads.)"}};
 const Says three_pillows{room_cc_clover, "bed", [](Answers&, int) -> Reply {

@@ -1,4 +1,4 @@
-// Five butlers, one color each. They come with the rooms.
+// The castle's five butlers, each in a color of his own.
 #include <algorithm>
 
 #include "core/depth.hpp"
@@ -12,12 +12,12 @@
 #include "pictures/props.hpp"
 #include "rooms/castle.hpp"
 
-// Told so (con 1), he is hurt, and then turns his back on us.
+// A butler. If `con` is set to 1, he winces and then turns his back.
 struct obj_npc_butler : Object<obj_npc_butler, obj_npc_room> {
     std::string swatch_color;
     enum { stands, winces, is_hurt, turns, has_turned };
     int con = stands;
-    int closetimer = 0;  // frames of pain
+    int closetimer = 0;  // frames for which he has been hurt
     FIELDS(swatch_color, con, closetimer)
 
     obj_npc_butler() { sprite = spr_npc_butler; }
@@ -46,13 +46,13 @@ private:
     static constexpr int pain = 30;
 
     void turn_his_back() {
-        x += width() + 10;  // mirrored, he stands to the left of his place
+        x += width() + 10;  // a mirrored sprite extends to the left of its position
         xscale = -2;
     }
     int column() const {
         constexpr std::string_view colors[] = {"blue", "green", "yellow", "orange"};
         const auto found = std::find(std::begin(colors), std::end(colors), swatch_color);
-        return static_cast<int>(found - std::begin(colors)) + 1;  // all others are red
+        return static_cast<int>(found - std::begin(colors)) + 1;  // 5, red, if the color isn't listed
     }
 };
 

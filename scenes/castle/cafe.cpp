@@ -1,4 +1,4 @@
-// A head waiter who knows where everybody sits, and a box that plays what the town shall hear.
+// The cafe's waiters and guests, and a jukebox that sets the town's music.
 #include "scenes/castle/cafe.hpp"
 
 #include "core/globals.hpp"
@@ -75,7 +75,7 @@ const Says their_manager{room_dw_castle_cafe, spr_npc_vozovamanager, [](Answers&
                              return cat_cafe;
                          }};
 
-// Any other guest orders what he would order in a seat.
+// Any other guest says what recruits of this kind say in a seat.
 const Says guests{room_dw_castle_cafe, [](Answers& it, int) -> Reply {
                       if (it.body().sprite == spr_vozova_idle) the<obj_npc_castle_cafe>()->t_con = 1;
                       for (const int chapter : {1, 2})

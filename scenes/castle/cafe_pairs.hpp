@@ -3,5 +3,5 @@
 
 #include "text/talk.hpp"
 
-// The line of who sits there, or null: he has nobody worth a word.
+// Returns what the guest in this seat says about the neighbor, or null.
 const Talk* about_the_neighbor(int seat);

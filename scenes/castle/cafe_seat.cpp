@@ -1,4 +1,4 @@
-// Who sits at the castle's cafe, and what they say about it.
+// The guests in the seats of the castle's cafe.
 #include <cmath>
 
 #include "core/globals.hpp"
@@ -16,13 +16,13 @@
 
 struct obj_npc_cafe;
 
-static constexpr double talking_speed = 0.2;  // pictures a frame
+static constexpr double talking_speed = 0.2;  // pictures per frame
 
-// Answers for the seat when it is looked at.
+// The part of a seat that can be addressed. It shows the guest's text.
 struct obj_cafe_talk : Object<obj_cafe_talk, obj_interactablesolid> {
     Recruit guest;
     int seat = 0;
-    double picture = 0;  // of the guest, who moves while letters appear
+    double picture = 0;  // of the guest's animation, which runs while letters appear
     void addressed() override {
         begin_talk();
         scr_speaker("noone");

@@ -1,4 +1,4 @@
-// Where the castle's land ends: in the west a cliff with a builder on it, in the east the great door, and strays before it.
+// The ends of the castle's land: in the west a cliff with a builder on it, in the east the great door with strays in front of it.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -62,7 +62,7 @@ const Says stray_car{room_dw_castle_east_door, spr_traffic_car_side_legs_small_l
 
 }  // namespace
 
-// An animal without a master. It turns on the spot, and answers wherever one touches it.
+// A stray animal that walks along a path. It is mirrored in place, and its whole sprite can be addressed.
 struct obj_stray : Object<obj_stray, obj_readable_room1> {
     bool looks_right = false;
     FIELDS(looks_right)
@@ -78,7 +78,7 @@ struct obj_stray : Object<obj_stray, obj_readable_room1> {
     }
 };
 
-// Puts a loner beside the door. As long as their manager hasn't been recruited, her animals stray around it, and a car if there are none.
+// Puts a loner beside the door. Until the strays' manager is recruited, her animals stray around the door, or a car if there are none.
 struct obj_npc_castle_door : Object<obj_npc_castle_door> {
     int howl_con = 0;  // 1: howls as soon as the box has closed
     FIELDS(howl_con)
@@ -105,8 +105,8 @@ struct obj_npc_castle_door : Object<obj_npc_castle_door> {
     }
 
 private:
-    static constexpr double pace = 2, walks = 0.25;             // pixels, pictures a frame
-    static constexpr double in_front_of_the_player_from = 350;  // the tall one; the others go by their feet
+    static constexpr double pace = 2, walks = 0.25;             // pixels per frame; pictures per frame
+    static constexpr double in_front_of_the_player_from = 350;  // y; for the tall animal. The others are sorted by their feet
 
     static void stray(double x, double y, Sprite looks, double part_of_the_way) {
         static const Path round_the_door = curve({{0, 0}, {-70, -30}, {-60, -80}, {20, -100}, {110, -70}, {90, -10}, {0, 0}});

@@ -1,4 +1,4 @@
-// A hole in the castle's western cliff. Something glimmered in it for those who had beaten somebody on the journey before.
+// A hole in the castle's western cliff. It holds a prize for players who have met the secret boss of the first journey.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/city.hpp"
@@ -9,7 +9,7 @@
 #include "party/keyitems.hpp"
 #include "text/dialogue/dialogue.hpp"
 
-// Who stood beside it has moved away; questions about the hole still look for him.
+// The man beside the hole has moved away, but questions about the hole still refer to him.
 struct obj_npc_castle_cliff : Object<obj_npc_castle_cliff> {
     int con = 0;
     bool remove_shine = false;

@@ -1,4 +1,4 @@
-// The dojo: fights for practice, with a prize for the first victory in each. Nobody can lose the game here.
+// The dojo: practice battles, with a prize for the first victory in each. A defeat doesn't end the game here.
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
 #include "battle/state.hpp"
@@ -25,10 +25,10 @@
 
 namespace {
 
-constexpr int mode = 3;         // global::specialbattle: afterwards nobody runs anywhere
-constexpr double taken = 2;     // a prize's flag
-constexpr int first_fight = 4;  // whose prize is all that the keeper has
-constexpr int grazing = 0;      // the prize of the one with bullets aimed right at you
+constexpr int mode = 3;         // value of global::specialbattle: the party stays where it is afterwards
+constexpr double taken = 2;     // value of a prize's flag
+constexpr int first_fight = 4;  // its prize is all that the keeper owns
+constexpr int grazing = 0;      // flag of the challenge with aimed bullets
 
 struct Challenge {
     Text name;
@@ -36,7 +36,7 @@ struct Challenge {
     bool ambush;  // the enemies begin
     Text prize;
     std::string_view kind;
-    int value, flag;  // which of the prizes' flags
+    int value, flag;  // item or amount; index of the prize's flag
     Text about;
 };
 // clang-format off
@@ -49,7 +49,7 @@ const Challenge challenges[] = {
 };
 // clang-format on
 
-// Nobody fights against an empty floor.
+// True if at least one of the battle's enemies exists.
 bool has_come(const Challenge& it) {
     if (it.encounter <= 0) return false;
     const std::vector<Foe>& foes = encounter(it.encounter).foes;

@@ -1,4 +1,4 @@
-// Who trains in the castle's dojo, and who only watches.
+// The people who train in the castle's dojo or watch.
 #include "overworld/answers/says.hpp"
 #include "party/recruits.hpp"
 #include "pictures/cast.hpp"
@@ -12,7 +12,7 @@ namespace {
 constexpr Room here = room_dw_castle_dojo;
 constexpr int dorozudivive = 40;  // a recruit
 
-// Three sisters on one stem: enemies/dojo/zariri.cpp is how they fight.
+// Clover: three sisters on one stem. Their battle is in enemies/dojo/zariri.cpp.
 const Talk new_dojo = {"referee_new_dojo", {"\\m2A DOJO! In OUR room!&\\m1I like the mats.&\\m3Where's the bed?"}};
 const Talk who_is_oldest = {"referee_who_is_oldest", {"\\m2I'm the OLDEST!&\\m1By a minute!&\\m3I'm in the middle."}};
 const Talk look_at_him = {"referee_look_at_him", {"\\m2Look at HIM! He's huge!&\\m1He's so ANGRY!&\\m3He's fluffy."}};

@@ -1,4 +1,4 @@
-// Duzazi's castle: its garden, a great hall with a cauldron in it, and a lady upstairs who wants a wall moved.
+// Duzazi's castle: the garden, the great hall with the cauldron, and the upper floor.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -97,7 +97,7 @@ const Says relaxes{room_dw_duzazi_castle_2f, spr_dizura_dark_relax, [](Answers&,
 
 }  // namespace
 
-// Only from the second night on.
+// Exists only from the second night on.
 struct obj_npc_trashy : Object<obj_npc_trashy, obj_npc_room_animated> {
     obj_npc_trashy() { sprite = spr_npc_trashy; }
     void create() override {
@@ -106,9 +106,9 @@ struct obj_npc_trashy : Object<obj_npc_trashy, obj_npc_room_animated> {
     }
 };
 
-// Makes a noise when it is touched, once. Nobody says a word about it.
+// A painting that makes a noise when it is touched for the first time. There is no text about it.
 struct obj_bluhpainting : Object<obj_bluhpainting, obj_interactablesolid> {
-    bool bluh = false;  // has made it
+    bool bluh = false;  // it has made the noise
     FIELDS(bluh)
 
     obj_bluhpainting() { sprite = spr_castle_painting, frame_speed = 0; }

@@ -1,4 +1,4 @@
-// The King in his cell. His pose goes by the mood of what is said, whoever says it; with a drink in him he leaves the ground.
+// The King in his cell. His pose follows the mood that the texts set, whoever speaks. When he drinks, he floats.
 #include <algorithm>
 
 #include "core/globals.hpp"
@@ -20,7 +20,7 @@ struct obj_room_dungeon_2f_ee;
 namespace {
 
 constexpr int drinks = 3;                                            // mood
-constexpr double as_far_as = 1380, never_beyond = 1455, above = 60;  // x, x, and pixels over his bed
+constexpr double as_far_as = 1380, never_beyond = 1455, above = 60;  // x at which he stops, greatest x, and pixels above his bed
 constexpr double climbs = 4, behind_bars = layer::shadows, sill = 138;
 
 }  // namespace
@@ -55,7 +55,7 @@ struct obj_npc_king : Object<obj_npc_king, obj_interactablesolid> {
         x = std::min(x, never_beyond);
     }
 
-    // Only behind bars: neither below the cells' floor, nor before the walls between them when he floats from one to the next.
+    // Draws only the parts behind bars. Otherwise he would cover the cells' floor, and the walls between them while he floats along.
     void draw() override {
         const double wide = draw::sprite_width(sprite), tall = draw::sprite_height(sprite);
         for (const obj_scenery& cell : each<obj_scenery>()) {
@@ -136,7 +136,7 @@ const Says king{room_dw_castle_dungeon, "king", [](Answers&, int talked) -> Repl
                     return scene;
                 }};
 
-// --- The others behind bars, and who guards them --------------------------------------------------------------------------------------
+// --- The other prisoners, and their guard ---------------------------------------------------------------------------------------------
 
 const Talk one_twin = {"twin_one", {"* I'm Gild. The one who introduces himself."}};
 const Talk other_twin = {"twin_other", {"* FIVE stars. The bars are even^1, and one can see them from everywhere."}};

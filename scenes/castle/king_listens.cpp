@@ -1,4 +1,4 @@
-// Once nearly everybody of the last journey lives in the town, one hears them in the dungeon, too. The King would never say that he likes it.
+// The King listens to the noise of the town above the dungeon. This scene needs nearly all recruits of the previous journey.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -13,7 +13,7 @@ struct obj_npc_king;
 namespace {
 
 constexpr double through_the_ceiling = 0.3;              // volume
-constexpr int between_two_noises = 20, moves_over = 24;  // frames; and pixels
+constexpr int between_two_noises = 20, moves_over = 24;  // frames; pixels
 
 const Talk somebody_sweeps = {"king_somebody_sweeps",
                               {{"king", 5, "* Quiet."},

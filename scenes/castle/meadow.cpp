@@ -1,4 +1,4 @@
-// The meadow behind the town, where one once learned to fight. Mannequins are left of that.
+// The meadow behind the town, which was the place of the first battle lessons. Only mannequins are left.
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/cast.hpp"

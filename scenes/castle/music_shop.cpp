@@ -1,4 +1,4 @@
-// Three who own a music shop. They wait on the meadow until enough spared enemies have become fans; then they sell bagels again.
+// The three owners of the music shop. They wait on the meadow until enough recruits have become fans, then they sell bagels in the shop again.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -19,13 +19,13 @@
 namespace {
 
 constexpr int this_chapter = 3, enough_fans = 4;
-constexpr double moves = 0.1;  // pictures a frame
+constexpr double moves = 0.1;  // pictures per frame
 
 bool is_open() { return scr_recruits_to_array(Recruits::full, this_chapter).size() >= enough_fans; }
 
 }  // namespace
 
-// Puts them where they are today.
+// Puts the owners into the shop if it is open, else onto the meadow.
 struct obj_music_shop_owners : Object<obj_music_shop_owners> {
     void create() override {
         if (world::room() == room_shop_music && is_open()) {
@@ -43,7 +43,7 @@ private:
     static void put(double x, double y, Sprite who) { somebody_moving(x, y, "", who, moves); }
 };
 
-// What they play for a customer.
+// Starts the shop's song after the talk with a customer.
 struct obj_ch2_room_city_savepoint : Object<obj_ch2_room_city_savepoint> {
     enum { sings = 10, plays_on = 50 };
     int con = 0;

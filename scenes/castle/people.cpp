@@ -1,4 +1,4 @@
-// How the people of the castle and its town look. Some have their place only once enough enemies have been recruited.
+// Sprites of the people in the castle and its town. Some of them appear only once enough enemies have been recruited.
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -15,7 +15,7 @@
 namespace {
 
 constexpr int varurivo = 33, dadudozaver = 35, vavevodara = 36;  // recruits
-constexpr double sweeping = 0.1;                                 // pictures a frame
+constexpr double sweeping = 0.1;                                 // pictures per frame
 bool town_is_full() { return scr_get_total_recruits(2) >= 9; }
 
 void turn_round(obj_npc_room& it, double x) {
@@ -23,7 +23,7 @@ void turn_round(obj_npc_room& it, double x) {
     it.x = x;
 }
 
-// Somebody who is never still. One with each picture is enough.
+// Puts an animated figure there, unless the room already has one with this sprite.
 void make_busy(double x, double y, Sprite sprite, double speed) {
     for (const obj_npc_room_animated& it : each<obj_npc_room_animated>())
         if (it.sprite == sprite) return;

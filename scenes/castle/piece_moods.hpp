@@ -1,4 +1,4 @@
-// The puzzle pieces' faces: the more one is moved by what he says, the faster he shakes.
+// The puzzle pieces' faces. The stronger the mood, the faster a piece shakes.
 #pragma once
 
 #include <optional>
@@ -9,7 +9,7 @@
 
 struct PieceMood {
     Sprite sprite;
-    double pace;  // pictures a frame
+    double pace;  // pictures per frame
 };
 
 inline std::optional<PieceMood> mood_of_piece() {

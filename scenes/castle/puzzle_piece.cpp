@@ -1,4 +1,4 @@
-// A puzzle piece that fits into a gap of the fence, and sells a tutorial. Whatever one answers, he ends by making way.
+// A puzzle piece that blocks a gap in the fence and sells a tutorial. After any answer he makes way in the end.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -91,7 +91,7 @@ private:
         con = slides;
         alarm[4] = 30;
     }
-    // Duzazi's, to Daroz, while somebody is in the way anyway.
+    // Duzazi's lecture to Daroz, given while the puzzle piece blocks the way.
     void lecture() {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (lecturecon == pending && player && player->y <= lecture_above && global::interact == 0) {

@@ -1,4 +1,4 @@
-// The castle's bakery: a cook whose moustache is a brush. The smith beside him has a file of his own.
+// The castle's bakery and its cook. The smith beside him is in smith.cpp.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/castle.hpp"
@@ -19,7 +19,7 @@ namespace {
 
 constexpr Room here = room_dw_castle_restaurant;
 
-// Both are out of reach: one talks to them over the counter.
+// Both are out of reach, so the counter and the anvil pass the talk on to them.
 const Says over_the_counter{here, "cook", [](Answers&, int) -> Reply {
                                 for (obj_npc_room& it : each<obj_npc_room>())
                                     if (it.sprite == spr_dizura_lt_mustache) return hand_on(&it);
@@ -62,7 +62,7 @@ const Dialogue cookie{1103,
                           return gift.message;
                       }};
 
-// --- The baker who spins. He isn't here this time, but can still be asked ---------------------------------------------------------
+// --- The baker who spins. He isn't in this chapter, but his dialogue still works --------------------------------------------------
 
 const Talk a_cafe = {"baker_a_cafe",
                      {{"no_name", "* They gave the bakery to SOMEBODY ELSE!"},

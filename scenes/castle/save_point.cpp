@@ -1,4 +1,4 @@
-// What the light makes one think of in the castle's town.
+// Texts of the save point in the castle's town.
 #include "core/globals.hpp"
 #include "flags/town.hpp"
 #include "overworld/answers/says.hpp"

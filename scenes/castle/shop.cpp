@@ -21,7 +21,7 @@ const Says over_the_counter{room_shop1, "counter", [](Answers&, int) -> Reply {
 
 }  // namespace
 
-// Its sign, in the reader's letters.
+// The shop's sign, in the player's language.
 struct obj_castle_shop : Object<obj_castle_shop> {
     void create() override {
         sprite = global::lang == "ja" ? spr_ja_castle_shop : spr_castle_shop_sign;

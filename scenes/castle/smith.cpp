@@ -1,4 +1,4 @@
-// The castle's smith: he makes one thing out of two, and straightens the party out, with his head.
+// The castle's smith. He fuses two items into one and restores the party's HP, by hammering with his head.
 #include <algorithm>
 
 #include "core/globals.hpp"
@@ -54,7 +54,7 @@ const Talk technique = {"smith_technique", {{"no_name", "* Huh-hah^1! Let's feel
 const Talk faster = {"smith_faster", {{"no_name", "* Let's pick up the pace."}}};
 const Talk made = {"smith_made", {"* (You got ~1!)"}};
 
-// On the first journey he mended what was broken.
+// The dialogue of the first journey, on which he repaired broken things.
 const Talk your_wish = {"smith_your_wish",
                         {{"no_name", "* I'm a smith^1! I fix swords^1, shoes and people!"}, {"no_name", "* What's your wish?"}},
                         {"#Fix Item", "#Leave", "Fix Us"}};
@@ -135,7 +135,7 @@ private:
         }
     }
 
-    // --- Whoever wants it is hammered into shape, the last one first ----------------------------------------------------------
+    // --- Healing: he hammers the party into shape, the last member first ------------------------------------------------------
     Sequence fix_everybody() {
         co_await box_closed();
         snd_pause(global::currentsong[1]);
@@ -168,7 +168,7 @@ private:
         return {};
     }
 
-    // --- What was in pieces -----------------------------------------------------------------------------------------------------
+    // --- Repairs ----------------------------------------------------------------------------------------------------------------
     Sequence hammer_together(std::vector<int> parts, std::string whole) {
         co_await box_closed();
         hit();
@@ -182,7 +182,7 @@ private:
         release_player(*this);
     }
 
-    // --- Two bags become one ----------------------------------------------------------------------------------------------------
+    // --- Fusion: two bags become one --------------------------------------------------------------------------------------------
     Sequence make_one_of_two() {
         while (exists<obj_fusionmenu>()) co_await frames(1);
         hold_player(*this);
@@ -227,7 +227,7 @@ static const Dialogue ask{1101, []() -> Reply { return the<obj_npc_hammerguy>()-
                               return choice == 1 ? care : choice == 2 ? bread : farewell;
                           }};
 
-// The key before the cake. The mended cake is an item, and has its place before he begins.
+// Repairs the key before the cake. The repaired cake is an item, so it takes its place in the bag before he begins.
 static Reply mend_something() {
     const std::vector<int> key_parts{key::broken_key_a, key::broken_key_b, key::broken_key_c};
     const auto is_carried = [](int part) { return scr_keyitemcheck(part) > 0; };

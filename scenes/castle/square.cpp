@@ -1,4 +1,4 @@
-// The castle's town. Whoever was spared on the way has moved in, and has an opinion of the bakery.
+// The square of the castle's town. The enemies that the party has spared live here.
 #include "core/globals.hpp"
 #include "flags/castle.hpp"
 #include "overworld/answers/npc_room.hpp"

@@ -1,4 +1,4 @@
-// Nobody has seen it up there until somebody walks past below: a frog drops out of it.
+// A trash can on a wall, invisible until Rova walks past below it. Then a frog drops out of it.
 #include "battle/roaming/roaming.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -12,13 +12,13 @@
 #include "sounds/enemies.hpp"
 
 namespace {
-constexpr int dozadov_fights = 126, stays_there = 10;  // the encounter; a patrol that isn't one
+constexpr int dozadov_fights = 126, stays_there = 10;  // the encounter; a patrol type that doesn't move
 constexpr double radius = 40;
 const Flag outcome = flag_encounters + 6;
 }  // namespace
 
 struct obj_b3bs_dozadov_trash : Object<obj_b3bs_dozadov_trash> {
-    bool has_sprung = false;  // with all others of the room
+    bool has_sprung = false;  // set for all cans of the room at once
     FIELDS(has_sprung)
 
     obj_b3bs_dozadov_trash() {
@@ -47,7 +47,7 @@ struct obj_b3bs_dozadov_trash : Object<obj_b3bs_dozadov_trash> {
 
 private:
     void drop_frog() {
-        constexpr double pace = 18;  // pixels a frame
+        constexpr double pace = 18;  // pixels per frame
         const Ref<obj_chaseenemy> frog = make<obj_chaseenemy>(x, y);
         frog->sprite = spr_dozadov_Idle;
         frog->touchsprite = spr_dozadov_hurt2;
@@ -60,11 +60,11 @@ private:
         frog->depth = depth - 1;
         const double deep = height_of_fall(), falls_for = std::round(deep / pace);
         scr_lerpvar(frog, &Instance::y, y, y + deep, falls_for, ease::quad, ease::in);
-        frog->blind = 1;  // who is after somebody can't get through a wall, and it has to
+        frog->blind = 1;  // a frog that chases can't pass walls, but this one has to fall through one
         scr_delay_var(frog, &obj_chaseenemy::blind, 0, falls_for);
         scr_delay_var(frog, &obj_chaseenemy::autodepth, 1, 4);
     }
-    // To the foot of the wall that it stands on.
+    // Returns the distance to the foot of the wall that the can is on.
     double height_of_fall() const {
         constexpr int nearest = 40, farthest = 180, its_own_height = 20;
         for (int deep = nearest; deep < farthest; deep++)

@@ -1,4 +1,4 @@
-// Six cans in a row. Whichever one begins with: the second one has a switch in it, and the fifth one isn't empty.
+// Six cans in a row. Whatever the order, the second one that is opened has a switch in it, and the fifth one a frog.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -30,7 +30,7 @@ constexpr int dark_dollars[] = {0, 0, 0, 20, 43, 0, 1};  // in the third, the fo
 
 }  // namespace
 
-// Nobody has looked into it yet.
+// A can that is still closed.
 struct obj_dw_ch3_b3bs_trashcan_interactor : Object<obj_dw_ch3_b3bs_trashcan_interactor, obj_interactablesolid> {
     bool examined = false;
     FIELDS(examined)
@@ -71,7 +71,7 @@ private:
     Ref<> way_on;
     Sequence act;
 
-    // What lies in a can is decided when somebody looks.
+    // Replaces a closed can with an open one. Its content is decided only now, because it depends on the order.
     static Ref<obj_dw_ch3_b3bs_trashcan> open(const Ref<>& closed, const std::string& with, int how_much) {
         const double at_x = closed->x, at_y = closed->y;
         closed->destroy();
@@ -93,7 +93,7 @@ private:
         if (number == with_dozadov) co_return co_await tip_over(can);
         global::flag[flag_can_in_hand] = 0;
         const bool pays = number < static_cast<int>(std::size(dark_dollars)) && dark_dollars[number] > 0;
-        if (!pays && number != with_switch) snd_play(snd_rummage);  // though there is nothing in it
+        if (!pays && number != with_switch) snd_play(snd_rummage);  // even if the can is empty
         const Ref<obj_dw_ch3_b3bs_trashcan> it = open(can, number == with_switch ? "special" : pays ? "money" : "nothing", pays ? dark_dollars[number] : 0);
         it->addressed();
         while (d_ex()) co_await frames(1);
@@ -104,7 +104,7 @@ private:
     }
 
     Sequence tip_over(Ref<obj_dw_ch3_b3bs_trashcan_interactor> can) {
-        // To the right, if there is room: beside the last can stands the wall.
+        // The can falls to the right if there is room. The last one has the wall beside it.
         const double rolls_to = can->x + 100, floor = can->box().bottom + 20;
         const double way = at_point<obj_solidblock>(rolls_to, floor) ? -1 : 1;
         can->sprite = spr_b3bs_trashcan_falls;

@@ -1,5 +1,5 @@
-// A guard, a lamp and a short lane, and all of it guards one POINT. He asks everybody the same thing: are they cheaters? Whoever says so may
-// choose where he is brought, and one of the places is nowhere.
+// The checkpoint: a guard, a lamp and a short lane with one POINT in it. The guard asks the caught party whether they are cheaters. If they say yes,
+// they choose where he takes them, and one of the places is nowhere.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -66,7 +66,7 @@ const Dialogue where_to{1314, []() -> Reply {
 struct obj_b3bs_vovazo_c : Object<obj_b3bs_vovazo_c> {
     void create() override {
         visible = false;
-        if (scr_enemylostcheck("vovazo")) return destroy_all<obj_dw_ch3_b3bs_vovazohead>();  // nobody is left to ask
+        if (scr_enemylostcheck("vovazo")) return destroy_all<obj_dw_ch3_b3bs_vovazohead>();  // no Vovazo is left to ask
         stealth = make<obj_b3bs_stealth>();
         const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(242, 60);
         light->type = obj_dw__backstagelight::beam;
@@ -89,7 +89,7 @@ private:
         const Ref<obj_vovazo_arrives> seen = vovazo_jumps_out();
         while (!seen->landed) co_await frames(1);
 
-        // His questions are those of every guard who has caught somebody.
+        // The questions are asked by the type that all guards use for a caught party.
         const Ref<obj_chaseenemy_vovazo> asks = make<obj_chaseenemy_vovazo>(350, 200);
         asks->visible = false;
         asks->question = 1312;
@@ -107,7 +107,7 @@ private:
     }
 };
 
-// --- Nowhere: a lamp, and somebody who waits until Rova has enough of it -----------------------------------------------------------
+// --- Nowhere: a lamp, and a guard who waits until Rova wants to go back ------------------------------------------------------------
 
 struct obj_b3bs_vovazo_d : Object<obj_b3bs_vovazo_d> {
     bool wants_back = false;

@@ -1,4 +1,4 @@
-// Behind the office, where the paper goes, stands a trash can that is too cool to be looked into.
+// The room behind the office, with a trash can that is too cool to be searched.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -17,7 +17,7 @@ namespace {
 
 constexpr int in_the_first_cans = 11, in_the_second_cans = 13, beaten = 1;  // encounters with Dozadovs
 
-// One of them was let go, and none was struck down.
+// True if at least one Dozadov was spared and none was beaten.
 bool has_an_admirer() {
     const double first = global::flag[flag_encounters + in_the_first_cans], second = global::flag[flag_encounters + in_the_second_cans];
     return (first > beaten || second > beaten) && !same(first, beaten) && !same(second, beaten);

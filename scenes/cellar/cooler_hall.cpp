@@ -1,4 +1,4 @@
-// A hall with a water cooler, and one lane below lamps in each direction. The last one leads to a chest, and whoever has opened that has ended them all.
+// A hall with a water cooler, and a lane with lamps in each direction. The last lane leads to a chest. Once it is open, all lamps are gone.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -38,7 +38,7 @@ struct obj_treasure_room;
 
 namespace {
 
-// Those of a group follow each other on the same round.
+// A group of lamps that follow each other along one path.
 struct Lamps {
     double x, y;
     int count;
@@ -47,7 +47,7 @@ struct Lamps {
 constexpr Lamps lamps[] = {{1476, 600, 5, 0, 600, 140, 170, 28, 0, 28, 1},    {1852, 560, 1, 0, 600, 140, 0, 60, 0, 0, 1},
                            {1436, 972, 4, 120, 1040, 146, 0, 36, 0, 12, 1},   {466, 136, 1, 0, 200, 120, 0, 15, 12, 0, 1},
                            {526, 688, 2, -120, 720, 160, 0, 20, -5, -1, 1.5}, {1484, 136, 1, 0, 200, 140, 170, 28, 0, 0, 1}};
-constexpr double from_the_east = 2100;  // Rova's x on entering: who comes from there meets them the other way round
+constexpr double from_the_east = 2100;  // Rova's x on entering; beyond it, the lamps circle the other way round
 constexpr int in_the_hall = 8;          // entrance H
 constexpr int cooler_fights = 139;
 constexpr Colour stone = rgb(150, 150, 170);
@@ -115,7 +115,7 @@ private:
         scr_depth(statue);
         const Ref<obj_readable_room1> plate = make<obj_readable_room1>(884, 684);
         plate->extflag = "vur";
-        scr_sizeexact(plate, 66, 65);  // all of it, from wherever one stands
+        scr_sizeexact(plate, 66, 65);  // the whole statue, so that it can be read from all sides
     }
 
     static void put_lamps(const Lamps& group) {
@@ -150,7 +150,7 @@ private:
         scr_shakescreen();
     }
 
-    // --- Who is caught stands in the hall again ----------------------------------------------------------------------------------------
+    // --- A caught party starts again in the hall ---------------------------------------------------------------------------------------
 
     Sequence be_caught() {
         const Ref<obj_b3bs_stealtharea> lane = touching<obj_b3bs_stealtharea>(*the<obj_mainchara>());
@@ -165,7 +165,7 @@ private:
         for (;;) co_await frames(60);
     }
 
-    // --- The cooler. It doesn't like to be leaned on ---------------------------------------------------------------------------------------
+    // --- The cooler, which fights when it is touched ---------------------------------------------------------------------------------------
 
     Sequence wake() {
         has_woken = true;

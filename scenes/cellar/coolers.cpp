@@ -1,4 +1,4 @@
-// A quiet room with a cooler, beside the falling lights. Whoever comes out of it is being watched, each time from closer by.
+// A quiet room with a cooler, beside the falling lights. After each visit, coolers wait outside, closer to the door each time.
 #include "flags/temporary.hpp"
 #include "scenes/cellar/coolers.hpp"
 
@@ -21,7 +21,7 @@ namespace {
 
 constexpr int closest = 5, fought = 50;
 
-// Where they stand after each visit.
+// Positions of the coolers outside, by the number of visits.
 const std::vector<draw::Point> places[] = {{{1202, 224}, {1520, 224}},
                                            {{1214, 224}, {1508, 224}},
                                            {{1230, 224}, {1492, 224}},
@@ -35,7 +35,7 @@ const Says one_who_listens{room_dw_b3bs_vovazo_b, "watercooler", imprisoned};
 
 }  // namespace
 
-// No file keeps it, so it is still there after a defeat.
+// Saves don't contain the temporary flag, so it survives a defeat.
 bool lost_to_coolers() { return std::exchange(global::tempflag[temp::coolers_are_fought], Number(0)) == 1 && global::entrance == 0; }
 
 struct obj_lost_coolers : Object<obj_lost_coolers> {
@@ -70,7 +70,7 @@ private:
     bool may_save = false;
     Sequence act;
 
-    // Whoever looks at one wakes it, too.
+    // Returns the cooler that Rova touches or addresses, else none.
     Ref<obj_marker> touched() const {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         for (const auto& [body, asked] : coolers)
@@ -78,7 +78,7 @@ private:
         return {};
     }
 
-    // Who comes out between them may still go back: only a step towards them counts.
+    // Waits until Rova touches a cooler. Only a step away from the door counts, so that the player can still go back inside.
     Sequence stand_there() {
         while (global::interact != 0) co_await frames(1);
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
@@ -99,7 +99,7 @@ private:
     }
 };
 
-// Inside nothing ever happens.
+// The quiet room. It only counts the visits.
 struct obj_room_teevie_watercooler : Object<obj_room_teevie_watercooler> {
     void create() override {
         visible = false;

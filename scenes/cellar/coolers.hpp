@@ -1,7 +1,7 @@
-// Coolers that somebody has left under the falling lights.
+// The water coolers under the falling lights.
 #pragma once
 
 struct obj_lost_coolers;
 
-// The party has fallen to them and tries again. Who has asked once is told no more of it.
+// Returns true once after a defeat by the coolers, when the party tries again.
 bool lost_to_coolers();

@@ -1,4 +1,4 @@
-// A screen that nobody took down. Who builds a bridge on it lowers the spikes in front of it.
+// A board's screen that is still in use. A bridge on it lowers the spikes in the room.
 #include "board/board_object.hpp"
 #include "board/effects.hpp"
 #include "board/props/bridge.hpp"
@@ -21,7 +21,7 @@
 
 namespace {
 constexpr draw::Point spikes_at{80, 400}, switch_at{480, 160};
-constexpr int no_smoke_for = 5, solved = 2;  // frames; the flag
+constexpr int no_smoke_for = 5, solved = 2;  // frames; value of flag_bridge_room
 }  // namespace
 
 struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
@@ -46,7 +46,7 @@ struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
         lower_spikes();
     }
 
-    // No board's camera tells them that they are seen.
+    // Keeps the board's objects active, because there is no board's camera to do it.
     void begin_step() override {
         for (obj_board_parent& it : each<obj_board_parent>()) it.active = true;
         if (smoke_left > 0 && smoke_left-- > 0) destroy_all<obj_board_smokepuff>();

@@ -1,4 +1,4 @@
-// Two rooms with a can too many: it tips over, and a frog comes out and runs. Whom the party spares comes back, with friends.
+// Two rooms with an extra trash can. It tips over, and a Dozadov comes out and chases the party. If he is spared, he comes back with friends.
 #include "battle/roaming/roaming.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -21,13 +21,13 @@ constexpr int beaten = 1;
 constexpr int can_falls_for = 6, runs_after = 10;  // frames
 
 struct Chase {
-    double begins, faster, fastest;  // pixels a frame
+    double begins, faster, fastest;  // pixels per frame
 };
 constexpr Chase again{2, 0.5, 6};
 
 }  // namespace
 
-// The can, and who is in it. The rooms say when it falls.
+// The can with the Dozadov in it. The types of the rooms decide when it falls.
 struct obj_dozadov_ambush : Object<obj_dozadov_ambush> {
     void create() override {
         visible = false;
@@ -41,7 +41,7 @@ struct obj_dozadov_ambush : Object<obj_dozadov_ambush> {
 
 protected:
     double can_x = 0, can_y = 0;
-    int encounterflag = 0;  // the number of the one that remembers how it ended
+    int encounterflag = 0;  // number of the flag for the battle's outcome
     int first_encounter = 0, next_encounter = 0;
     Chase first{};
     virtual bool is_near(const obj_mainchara&) const { return false; }
@@ -71,7 +71,7 @@ private:
         scr_doom(can, 60);
     }
 
-    // Somebody who has met them before gets a moment to see it coming.
+    // Starts the chase. From the second time on, the frog is alerted first, which gives the player a moment.
     void give_chase(double from_x, double from_y) const {
         const bool is_first = same(outcome(), 0);
         const Chase& chase = is_first ? first : again;
@@ -88,7 +88,7 @@ private:
         frog->ct0acc = chase.faster;
         frog->ct0topspeed = chase.fastest;
         frog->radius = 2000;
-        frog->ignoresolid = 1;  // it is too fat not to touch the wall that it comes from
+        frog->ignoresolid = 1;  // it is wide, and touches the wall behind it from the start
     }
 };
 
@@ -102,7 +102,7 @@ struct obj_dw_teevie_dozadovs_a : Object<obj_dw_teevie_dozadovs_a, obj_dozadov_a
     bool is_near(const obj_mainchara& rova) const override { return rova.x >= 680 && rova.x <= 928; }
 };
 
-// A can with 120 POINTs in it. Nobody has to go there.
+// An optional corner, with 120 POINTs in a can.
 struct obj_dw_teevie_dozadovs_b : Object<obj_dw_teevie_dozadovs_b, obj_dozadov_ambush> {
     obj_dw_teevie_dozadovs_b() {
         can_x = 564, can_y = 160;

@@ -1,4 +1,4 @@
-// The second guard room: lights fall in rows, and the party has to run along with them. Whoever is caught begins anew, behind a chain.
+// The second guard room: lights fall in rows, and the party has to run along with them. If it is caught, it starts again behind a chain.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -51,7 +51,7 @@ struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
         visible = false;
         if (lost_to_coolers()) stand_before_their_door();
         stealth = make<obj_b3bs_stealth>();
-        // The wave runs towards whoever comes in.
+        // The wave runs towards the side from which Rova enters.
         const double rova_x = the<obj_mainchara>()->x;
         turned = {rova_x > from_the_middle, rova_x > from_the_right};
         for (int row = 0; row < rows_at_first; row++) add_row(falls * row_every * row);
@@ -74,7 +74,7 @@ private:
     int lighttimer = 0;
     Sequence act;
 
-    // Nothing of it has happened, or nearly nothing: nobody lies in wait any more.
+    // After a defeat by the coolers: puts the party in front of the quiet room's door. The coolers are gone, and the visits are counted from 0 again.
     static void stand_before_their_door() {
         global::flag[flag_lost_coolers] = 0;
         scr_fadein(10);
@@ -88,7 +88,7 @@ private:
         scr_caterpillar_facing(facing::up);
     }
 
-    // As in the first guard room: light that falls comes from somewhere.
+    // Hangs a lamp above each column of falling lights.
     static void hang_lamps() {
         constexpr double middle_of_light = 60, lamp_top = 96;
         constexpr Colour wire = rgb(18, 15, 10);
@@ -127,7 +127,7 @@ private:
     }
 };
 
-// --- The pen in which the caught stand. It is there from the first time on -----------------------------------------------------
+// --- The pen for the caught party, which exists from the first time on ---------------------------------------------------------
 
 struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
     void create() override {
@@ -145,7 +145,7 @@ struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
         if (line_up()) act = speak_up(*this, global::flag[flag_chains] == 1 ? as_fast_as_we : nobody_stops);
         if (global::flag[flag_chains] != 1) return;
         wall = make<obj_solidblocksized>(x + 110, y + 86);
-        touch = make<obj_trigger_interact>(x, y + 89);  // from the whole pen: nothing else is there to be asked
+        touch = make<obj_trigger_interact>(x, y + 89);  // the whole pen, because nothing else in it can be addressed
         scr_sizeexact(touch, 163, 20);
     }
 
@@ -160,10 +160,10 @@ private:
     Ref<obj_trigger_interact> touch;
     Sequence act;
 
-    // Nobody knows yet what will stand here, but somebody has kept the place.
+    // Keeps the party out of the corner in which the pen will be.
     void keep_corner_free() const { scr_size(make<obj_solidblocksized>(x, y + 46), 3.75, 2); }
 
-    // Side by side, with their faces to the front: somebody wants to be looked at while he is ashamed.
+    // If the party has just been put into the pen, lines it up side by side, facing the player. Otherwise returns false.
     static bool line_up() {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (!same(rova->x, pen_arrival)) return false;

@@ -1,4 +1,4 @@
-// Where the party learns to sneak: three lights that stand still, one that doesn't, and a switch that makes all of it pointless.
+// The first guard room, where the party learns to sneak: three still lights, a moving one, and a switch that turns all of them off.
 #include <vector>
 
 #include "core/globals.hpp"
@@ -36,8 +36,8 @@
 namespace {
 
 constexpr double gives_up_at = 740, below_the_last = 900;  // Rova's x
-constexpr double creeping = 2, dashing = 16;               // pixels a frame
-constexpr double leaves_the_floor = 160;                   // the last light's y, soon: then it is gone for two seconds
+constexpr double creeping = 2, dashing = 16;               // pixels per frame
+constexpr double leaves_the_floor = 160;                   // y of the last light; above it, the floor is dark for two seconds
 constexpr int into_the_cage = 4;                           // the entrance D of the room with the cages
 constexpr draw::Point snacks{76, 120}, way_on{196, 120};
 
@@ -91,7 +91,7 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
 private:
     Ref<obj_b3bs_stealth> stealth;
     Ref<obj_dw__backstagelight> last_light;
-    std::vector<Ref<>> shut;  // the way on, and the one to the snacks
+    std::vector<Ref<>> shut;  // blocks of the doors to the next room and to the snacks
     Ref<obj_trigger_interact> lock;
     Sequence act;
 
@@ -116,7 +116,7 @@ private:
         }
     }
 
-    // As dark as what lies around, with the rim that the floor has everywhere.
+    // Puts a wall at the room's end, as dark as the surroundings, with the rim that the floor has everywhere.
     static void wall_off_the_end() {
         constexpr double end = 1440, rim = 2, floor_y = 240, floor_height = 122;
         constexpr struct {
@@ -143,7 +143,7 @@ private:
             door->visible = true;
             door->depth = layer::painted - 1;
             shut.push_back(door);
-            shut.push_back(make<obj_solidblocksized>(at_x, 220));  // flush with the wall: nobody who hits the wall is held up in it
+            shut.push_back(make<obj_solidblocksized>(at_x, 220));  // flush with the wall, so that it doesn't stop a party that sneaks along the wall
             scr_sizeexact(shut.back(), 88, 30);
         }
         lock = make<obj_trigger_interact>(snacks.x, 205);
@@ -166,11 +166,11 @@ private:
     Sequence give_up_sneaking() {
         hold_player(*this);
         const Ref<obj_dialoguer> box = say(sneaking_sucks);
-        // Meanwhile the last lamp swings on until its light rises from the floor: whoever does as she says, and runs, gets past it.
+        // During the talk, the last lamp moves on until its light leaves the floor. So the party gets past it if the player runs at once.
         double before = 0;
         while (last_light && (before <= leaves_the_floor || last_light->y > leaves_the_floor)) {
             before = last_light->y;
-            last_light->timer += 2;  // nobody waits for it long
+            last_light->timer += 2;  // faster than usual, to keep the wait short
             co_await frames(1);
         }
         co_await box;
@@ -187,7 +187,7 @@ private:
 // --- The can with the switch ----------------------------------------------------------------------------------------------------
 
 struct obj_dw_ch3_b3bs_vovazoa_trashswitch : Object<obj_dw_ch3_b3bs_vovazoa_trashswitch, obj_interactablesolid> {
-    bool is_done = false;  // they have been in it
+    bool is_done = false;  // the party has climbed into it
     FIELDS(is_done)
 
     obj_dw_ch3_b3bs_vovazoa_trashswitch() { sprite = spr_b3bs_trashcan; }
@@ -223,7 +223,7 @@ private:
         release_player(*this);
         remark = notice_doors();
     }
-    // They are out of sight.
+    // Tells the player about the doors, which are out of sight.
     static Sequence notice_doors() {
         co_await frames(5);  // before the can can be searched again
         hand_player_on();

@@ -1,4 +1,4 @@
-// Two rooms with cages. Who is caught wakes up in one of them, between those who have been here longer.
+// Two rooms with cages. After being caught, the party wakes up in one of them, among other prisoners.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -33,14 +33,14 @@ constexpr int in_the_cage = 1;  // the entrance A
 const Talk his_tail = {"jail_tail", {"* (Nobody talks to the tail.)"}};
 const Talk his_tail_again = {"jail_tail_again", {"* (Are you listening?)"}};
 const Talk chimney = {"jail_chimney", {{"duzazi", 'K', "* Daroz?^1 There's a chimney in your hair."}, {"daroz", 'L', "* Souvenir."}}};
-// "Let's hit the wall", she had said.
+// Refers to Daroz's earlier line "Let's hit the wall".
 const Talk hit_the_wall = {
     "jail_hit_the_wall",
     {{"duzazi", 'J', "* The lamps light the floor^1, Daroz.^1 Right at the wall it was dark."}, {"daroz", 'A', "* So hit the WALL^1, Rova.^1 Like I said."}}};
 const Talk up_and_down = {"jail_up_and_down",
                           {{"duzazi", 'J', "* The last lamp goes up and down.^1 When its light leaves the floor..."}, {"daroz", '2', "* ...we RUN."}}};
 
-// A head to talk to, and all that comes behind it.
+// Puts a very long cup: its head, which can be addressed, and the rest behind it.
 void long_cup(double x, double y, const char* tag) {
     scr_dark_marker_depth(x, y - 56, behind_the_head, spr_b3bs_long_cup);
     const Ref<obj_npc_room> head = somebody(x, y, tag, spr_npc_gildedtwinFaceOnly);
@@ -59,7 +59,7 @@ void shade_cage(double x) {
 
 void put_lamp(double x, double y, double height) { make<obj_dw__backstagelight>(x, y)->lightpos = height; }
 
-// Whoever was put into the cage stands there in a row.
+// Lines the party up if it has just been put into the cage. Otherwise returns false.
 bool line_up(double cage_x, double daroz_aside, double duzazi_aside) {
     if (!same(the<obj_mainchara>()->x, cage_x)) return false;
     global::facing = facing::down;
@@ -130,14 +130,14 @@ private:
     bool was_talked_to = false;
     Sequence act;
 
-    // She has stayed behind with the houses, and brings some of the last one.
+    // Daroz, who had stayed with the houses, comes running with the roof of the last one on her head.
     Sequence she_comes_running() {
         constexpr int runs = 30, laughs = 10;  // frames
         constexpr double behind = 260, past_them = 92;
         const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
         if (!daroz) co_return;
         daroz->visible = false;
-        global::facing = facing::down;  // behind Rova's back Duzazi would still stand outside the door
+        global::facing = facing::down;  // otherwise Duzazi would be behind Rova, and so outside the door
         scr_caterpillar_facing(facing::down);
         while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
         hold_player(*this);

@@ -1,4 +1,4 @@
-// A door that says "knock for assistance". Somebody comes at once, and assists.
+// A door with the sign "knock for assistance". A guard comes at once and puts the party into a cage.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -34,7 +34,7 @@ const Talk assists = {"knock_assists", {"* I'm here to assist youse."}};
 struct obj_b3bs_varidev_a : Object<obj_b3bs_varidev_a> {
     void create() override {
         visible = false;
-        if (global::flag[flag_confessed] == 1) global::flag[flag_knock_door] = 1;  // such honest people deserve assistance
+        if (global::flag[flag_confessed] == 1) global::flag[flag_knock_door] = 1;  // the reward for a confession
         if (global::flag[flag_knock_door] == 0) return void(scr_dark_marker_depth(door_at.x, door_at.y, layer::painted, spr_b3bs_open_door));
         for (obj_doorparent& it : each<obj_doorparent>())
             if (it.doorRoom == room_dw_b3bs_vovazo_b) it.destroy();

@@ -1,4 +1,4 @@
-// "OFFICE", in the language of whoever gets lost.
+// The sign "OFFICE", in the player's language.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"

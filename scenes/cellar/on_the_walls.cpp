@@ -1,4 +1,4 @@
-// What hangs on the walls below the halls, or will. The host looks for them there, too, and raises his offer.
+// Texts of things on the walls below the halls, such as the host's posters that offer a reward for the party.
 #include "text/talk.hpp"
 
 namespace {

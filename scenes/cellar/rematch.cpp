@@ -75,7 +75,7 @@ Sequence obj_weather_rematch::fight() {
     co_await say(best_storm);
 }
 
-// Whenever one likes.
+// Prepares another rematch. There is no limit.
 void obj_weather_rematch::over() {
     const Ref<obj_weather_rematch> next = make<obj_weather_rematch>();
     next->dezoda = dezoda, next->rerozi = rerozi;

@@ -5,9 +5,9 @@
 
 struct obj_npc_room;
 
-// They call whoever comes near for the first time; later one asks them.
+// They call Rova over for the first fight. Later the player asks them for one.
 struct obj_weather_rematch : Object<obj_weather_rematch, obj_story_scene> {
-    bool wanted = false;  // somebody has said yes
+    bool wanted = false;  // the player has said yes
     FIELDS(wanted)
 
     Ref<obj_npc_room> dezoda, rerozi;

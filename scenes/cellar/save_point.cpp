@@ -1,4 +1,4 @@
-// What the light makes one think of in the cellar.
+// Text of the save point in the cellar.
 #include "overworld/answers/says.hpp"
 #include "rooms/backstage.hpp"
 

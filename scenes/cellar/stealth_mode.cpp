@@ -1,4 +1,4 @@
-// Daroz sees lights on a floor, and knows at once what that means.
+// Daroz sees the lights on the floor and explains sneaking.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"

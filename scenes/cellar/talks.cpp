@@ -1,4 +1,4 @@
-// Who sits below the halls, and what for.
+// The people in the cages below the halls, and their guard.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"

@@ -1,12 +1,12 @@
-// Somebody has thrown something away, or hidden it. Each can gives it once.
+// A trash can with something in it that can be taken once.
 #pragma once
 
 #include "overworld/answers/interactable.hpp"
 
 struct obj_dw_ch3_b3bs_trashcan : Object<obj_dw_ch3_b3bs_trashcan, obj_interactablesolid> {
-    int itemflag = 1000;            // the number of the one that remembers it
+    int itemflag = 1000;            // number of the flag that is set once it is empty
     std::string itemtype = "item";  // or armor, weapon, key, money, points, special: a switch, nothing
-    int itemidchest = -1;           // which one, or how much
+    int itemidchest = -1;           // id or amount
     FIELDS(itemflag, itemtype, itemidchest)
 
     obj_dw_ch3_b3bs_trashcan();

@@ -1,4 +1,4 @@
-// What didn't fit into the cans.
+// A heap of trash beside the cans.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "pictures/trash.hpp"
@@ -8,6 +8,6 @@ struct obj_dw_b3bs_placeholdertrash : Object<obj_dw_b3bs_placeholdertrash> {
     void create() override {
         scr_darksize(this);
         scr_depth(this);
-        depth += 20;  // behind whoever stands in it
+        depth += 20;  // behind figures that stand in it
     }
 };

@@ -1,5 +1,5 @@
-// Dezoda and Rerozi have work below the stages: they cry into a television. The cook watches over it, until he is fought; what is left of
-// that afternoon is a controller.
+// Dezoda and Rerozi work below the stages: they cry into a television. The cook watches over them until he is fought.
+// Afterwards only a controller is left there.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -31,14 +31,14 @@ constexpr double below_the_screen = layer::standing_at(200), on_the_console = la
 
 }  // namespace
 
-// Before the screen with the pond.
+// The room with the pond's screen.
 struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
     void create() override {
         visible = false;
         if (global::plot < lovers_stop_working || global::flag[flag_cook_fought] == 0) return they_cry();
         if (global::flag[flag_tears_controller] != 0) return;
         sparkle = somebody_moving(344, 250, "controller", spr_shine, 0.1);
-        sparkle->mask = shape_area;  // it has no body: one reaches over the console
+        sparkle->mask = shape_area;  // not solid, so that it can be addressed over the console
         sparkle->depthcancel = 1;
         sparkle->depth = on_the_console;
         controller = {scr_dark_marker_depth(322, 236, on_the_console + 1, spr_lovers_controller)};
@@ -50,7 +50,7 @@ struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
 
     void take_controller() {
         global::flag[flag_tears_controller] = 1;
-        sparkle->visible = false;  // its talk isn't over yet
+        sparkle->visible = false;  // not destroyed, because its talk isn't over yet
         sparkle->mask = Sprite();
         for (const Ref<>& it : controller) it->destroy();
         controller.clear();
@@ -59,7 +59,7 @@ struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
 
 private:
     Ref<obj_npc_room_animated> sparkle;
-    std::vector<Ref<>> controller;  // it lies there, and glitters
+    std::vector<Ref<>> controller;  // the controller and its glitter
 
     static void they_cry() {
         const Ref<obj_npc_room> rozozi = somebody(238, 174, "rozozi", spr_npc_rozozi_chef_up);
@@ -69,7 +69,7 @@ private:
         somebody_moving(337, 164, "dezoda", spr_npc_dezoda_gaming_up, 0.1);
         somebody_moving(428, 160, "rerozi", spr_npc_rerozi_gaming_up, 0.15);
 
-        // Somebody who is paid to play something sad.
+        // A musician who is paid to play something sad.
         scr_depth(scr_dark_marker(475, 276, spr_shadowman_sax_a));
         const Ref<obj_readable_room1> musician = make<obj_readable_room1>(505, 316);
         musician->extflag = "shadow";
@@ -78,7 +78,7 @@ private:
     }
 };
 
-// Where they were fought for, they wait for those who did it.
+// The room of the fight with the cook. The two wait there for the party.
 struct obj_ch3_GSC04C : Object<obj_ch3_GSC04C> {
     void create() override {
         if (global::plot >= lovers_rest) {

@@ -1,4 +1,4 @@
-// What the Dizir offered those whom she had caught. What came of it was up to her scene, by global::choice.
+// The Dizir's offer to her prisoners. Her scene, which isn't in this chapter, read the answer from global::choice.
 #include "text/dialogue/dialogue.hpp"
 
 namespace {

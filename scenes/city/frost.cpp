@@ -11,7 +11,7 @@ namespace {
 
 constexpr int proceed = 1;
 
-// --- A switch that somebody has to stand on ------------------------------------------------------------------------------------------
+// --- A switch to stand on ------------------------------------------------------------------------------------------------------------
 
 const Talk stay = {"frost_stay", {{"zideza", 2, "* You STAY on that switch^1, Rova."}, {"zideza", 5, "* Or do you need a dog treat?"}}, {"Yes", "Nooooo"}};
 const Talk so_honest = {"frost_treat", {{"zideza", 5, "* (Why did that sound so honest?)"}}};
@@ -144,7 +144,7 @@ const Talk could_never = {"frost_ring_never", {{"zideza", 7, "* I-I could never 
 const Talk okay = {"frost_ring_okay", {{"zideza", 7, "* O-okay..."}}};
 const Talk no_ring = {"frost_ring_no", {{"zideza", 0, "* Right! What would we do with a ring?"}}};
 
-// From one "Get it" to the next. Whoever says "We're fine" ends it.
+// Returns the answer to "Get it", which leads to the next question. "We're fine" ends the talk.
 Reply insists(int choice, Reply then) {
     if (choice == 0) return then;
     tell<obj_oddEvent_adseller_city_big_2>(72);

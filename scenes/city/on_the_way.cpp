@@ -73,7 +73,7 @@ const Dialogue dazaze{1175, growing, [](int choice) -> Reply {
                           return nothing;
                       }};
 
-// --- Called after somebody: a scene that is being put together says it when its turn comes ----------------------------------------------------
+// --- Shouts that are added to a scene while it is being composed ------------------------------------------------------------------------------
 
 const Dialogue dont_run{1187, []() -> Reply {
                             c_msgsetloc(0, "* Hey^1! Don't you run away!/%", "city_dont_run");

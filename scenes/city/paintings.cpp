@@ -1,5 +1,4 @@
-// Zidadu Vuvozoz has a gallery, four paintings and an appointment. Who answers all she asks finds her in a better mood when
-// they fight.
+// Zidadu Vuvozoz's questions about the four paintings in her gallery. If all answers are right, she is in a better mood when they fight.
 #include "core/globals.hpp"
 #include "flags/city.hpp"
 #include "scenes/city/waiting.hpp"

@@ -1,4 +1,4 @@
-// Who sells in the streets of the neon city.
+// Sellers in the streets of the neon city.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/city.hpp"
@@ -71,7 +71,7 @@ const Dialogue clothes{1075,
                            return sold;
                        }};
 
-// --- Tea that tastes of somebody --------------------------------------------------------------------------------------------------------------
+// --- Tea that tastes of a friend --------------------------------------------------------------------------------------------------------------
 
 constexpr int tea_price = 100, tea_of_rova = 18, tea_of_zideza = 19, tea_of_duzazi = 20, tea_of_daroz = 21;
 const Talk hottest_tea = {

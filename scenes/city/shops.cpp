@@ -1,4 +1,4 @@
-// Small shops, and somebody to hug.
+// Small shops, and a dummy to hug.
 #include "core/globals.hpp"
 #include "flags/castle.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -10,7 +10,7 @@
 
 namespace {
 
-// --- A dummy that nobody is looking at -----------------------------------------------------------------------------------------
+// --- A dummy to hug ------------------------------------------------------------------------------------------------------------
 
 const Talk nobody_looks = {"dummy_nobody_looks", {"* (Nobody's looking.)", "* (Hug the dummy?)"}, {"Hug", "No"}};
 const Talk hugged = {"dummy_hugged", {"* (You hugged the dummy.)", "* (A little fluff never hurt anybody.)"}};

@@ -1,4 +1,4 @@
-// Somebody offers an egg. It happened twice, and nobody who was there is sure that he was.
+// A man in the shadows offers an egg, on each of the two earlier journeys.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/city.hpp"
@@ -15,7 +15,7 @@ const Talk received = {"somebody_egg", {"* (You got an \\cYEgg\\cW.)"}};
 
 void take_egg() {
     snd_play(snd_egg);
-    scr_keyitemget(key::egg);  // whether it fits or not, it has been received
+    scr_keyitemget(key::egg);  // the text says so even if it doesn't fit
 }
 
 const Talk offers = {"somebody_offers", {"* (Somebody stands here.)", "* (He holds something out to you.)"}, {"Yes", "No"}};

@@ -1,4 +1,4 @@
-// What scenes asked on the way to the neon city and in it, in their order.
+// Questions of the scenes on the way to the neon city and in it, in the order of the story.
 #include "core/globals.hpp"
 #include "flags/city.hpp"
 #include "party/party.hpp"
@@ -27,7 +27,7 @@ const Talk fork = {"story_fork",
                     {"duzazi", 7, "* With whom would you like to go^1, Rova?"}},
                    {"With you", "With Daroz"}};
 const Dialogue splitting{1057, fork, [](int) -> Reply {
-                             tell<obj_ch2_scene12>(10);  // which looks at the choice itself
+                             tell<obj_ch2_scene12>(10);  // this scene reads the choice itself
                              return nothing;
                          }};
 
@@ -108,7 +108,7 @@ const Dialogue small_talk{1119, so_uh, [](int) -> Reply {
                               return nothing;
                           }};
 
-// Whatever is picked: she has to get through it alone.
+// The answers make no difference: Daroz has to get through it alone.
 const Talk what_would_rova_say = {"story_what_would_rova_say",
                                   {{"daroz", 'K', "* (Okay. Say something. ANYTHING.)"}, {"daroz", 'K', "* (What would Rova tell me to do?)"}},
                                   {"Point and let#hearts out", "Eat Moss"}};

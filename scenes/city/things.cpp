@@ -1,4 +1,4 @@
-// What one can use, read or lie down on in the neon city, and in the mansion above it.
+// Things to use, read or lie down on in the neon city, and in the mansion above it.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -38,7 +38,7 @@ const Dialogue disk_and_mannequin{1238, mannequin, [](int choice) -> Reply {
                                       return disk_resists;
                                   }};
 
-// --- Four doors with name plates: whose it is stands in the tag of the one that is being read ------------------------------------------------
+// --- Four doors with name plates. The tag of the one that is being read names its owner ------------------------------------------------------
 
 struct Door {
     std::string_view whose;

@@ -1,10 +1,10 @@
-// Scenes of the journey to the neon city that would wait for an answer.
+// Scenes of the journey to the neon city that wait for an answer. They aren't played any more, but questions still refer to these types.
 #pragma once
 
 #include "scenes/waiting.hpp"
 
 struct obj_city_scene : Object<obj_city_scene> {
-    int con = 0;  // what the answer has said
+    int con = 0;  // step that the answer has set
     FIELDS(con)
 };
 
@@ -12,14 +12,14 @@ struct obj_city_scene : Object<obj_city_scene> {
 struct obj_ch2_scene11a : Object<obj_ch2_scene11a, obj_city_scene> {};        // Dazaze makes an offer
 struct obj_ch2_scene12 : Object<obj_ch2_scene12, obj_city_scene> {};          // a fork in the path
 struct obj_ch2_scene21_loop : Object<obj_ch2_scene21_loop, obj_city_scene> {  // a ride through a tunnel
-    int photocon = 0;                                                         // how they pose at its end
+    int photocon = 0;                                                         // the pose at its end, from 1 on
     FIELDS(photocon)
 };
-struct obj_ch2_scene23a : Object<obj_ch2_scene23a, obj_city_scene> {};          // Duzazi thinks of Daroz ...
-struct obj_ch2_scene23b : Object<obj_ch2_scene23b, obj_city_scene> {};          // ... who has somebody to talk to ...
-struct obj_ch2_scene23c : Object<obj_ch2_scene23c, obj_city_scene> {};          // ... and doesn't know what to say
+struct obj_ch2_scene23a : Object<obj_ch2_scene23a, obj_city_scene> {};          // Duzazi thinks of Daroz
+struct obj_ch2_scene23b : Object<obj_ch2_scene23b, obj_city_scene> {};          // Daroz tries small talk
+struct obj_ch2_scene23c : Object<obj_ch2_scene23c, obj_city_scene> {};          // Daroz doesn't know what to say
 struct obj_ch2_sceneex2_mus : Object<obj_ch2_sceneex2_mus, obj_city_scene> {};  // 10: the disk is in the machine
-struct obj_ch2_sceneex3 : Object<obj_ch2_sceneex3, obj_city_scene> {};          // behind the machine it is cold
+struct obj_ch2_sceneex3 : Object<obj_ch2_sceneex3, obj_city_scene> {};          // in the cold behind the machine
 
 // --- In the city ---------------------------------------------------------------------------------------------------------------------
 struct obj_ch2_city01 : Object<obj_ch2_city01, obj_city_scene> {};
@@ -27,12 +27,12 @@ struct obj_ch2_city07 : Object<obj_ch2_city07, obj_city_scene> {};
 struct obj_ch2_city_dazaze : Object<obj_ch2_city_dazaze, obj_city_scene> {};
 struct obj_ch2_room_vedirur_shop_exterior : Object<obj_ch2_room_vedirur_shop_exterior, obj_city_scene> {};
 struct obj_mazecheese : Object<obj_mazecheese, obj_city_scene> {};
-struct obj_npc_musical_door : Object<obj_npc_musical_door, obj_city_scene> {};    // 1: four hundred bagels are on their way
-struct obj_npc_vozovamanager : Object<obj_npc_vozovamanager, obj_city_scene> {};  // 1: she has asked enough
+struct obj_npc_musical_door : Object<obj_npc_musical_door, obj_city_scene> {};    // 1: Rova has ordered four hundred bagels
+struct obj_npc_vozovamanager : Object<obj_npc_vozovamanager, obj_city_scene> {};  // 1: her questions are over
 
 // --- Where everything freezes --------------------------------------------------------------------------------------------------------------
 struct obj_controller_dw_city_big_2 : Object<obj_controller_dw_city_big_2, obj_city_scene> {
-    bool weird_prompt = false;  // she doesn't want to ride
+    bool weird_prompt = false;  // Zideza doesn't want to ride
     FIELDS(weird_prompt)
 };
 struct obj_oddEvent_adseller_city_big_2 : Object<obj_oddEvent_adseller_city_big_2, obj_city_scene> {};

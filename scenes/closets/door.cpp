@@ -26,8 +26,8 @@
 
 namespace {
 
-constexpr int time_to_see = 30;             // the verdict's colour, before anybody says it
-constexpr int frame_stays = 10;             // for a hint that follows at once
+constexpr int time_to_see = 30;             // frames for which the result's colour is visible before the text
+constexpr int frame_stays = 10;             // frames for which the box stays open, for a hint that follows at once
 constexpr int tufts_that_hide_nothing = 4;  // with more of them the digits can't be read yet
 
 const Talk movies = {"closet_lock_movies", {"* (A parental lock^1, against \"R-RATED MOVIES\".^1 It wants a number^1, or a parent.)"}};
@@ -52,7 +52,7 @@ const Lock locks[] = {{room_dw_puzzlecloset_1, "524", flag_closet_1_open, movies
 
 const Lock& lock() { return *std::ranges::find(locks, world::room(), &Lock::room); }
 
-// Before anybody has seen the televisions there is nothing to think about: the wheels come at once.
+// Until the televisions are on, the player can't decline: the wheels for the code appear at once.
 const Dialogue what_it_is{1304,
                           []() -> Reply {
                               if (global::flag[flag_closet_1_screens] == 0) return lock().prevents;
@@ -61,7 +61,7 @@ const Dialogue what_it_is{1304,
                           },
                           [](int) -> Reply { return nothing; }};
 
-// They wonder about the number, as long as there is a door that wants one.
+// Returns the Dozadovs who wonder about the code. They are there as long as the door is shut.
 std::vector<Ref<obj_npc_room>> bystanders() {
     std::vector<Ref<obj_npc_room>> found;
     for (obj_npc_room& it : each<obj_npc_room>())
@@ -89,8 +89,8 @@ obj_dw_puzzlecloset_dooriel::obj_dw_puzzlecloset_dooriel() { sprite = spr_closet
 
 void obj_dw_puzzlecloset_dooriel::create() {
     scr_darksize(this);
-    mask = Sprite();                                  // all of it is a wall
-    depth = layer::standing_at(y + height()) + 1000;  // behind whatever stands at its height
+    mask = Sprite();                                  // the whole sprite is solid
+    depth = layer::standing_at(y + height()) + 1000;  // behind all that stands at the same height
     hang_up_closet_sign(x - 6, y - 50);
     if (global::flag[lock().is_open] == 0 && !at_least(global::flag[flag_sword_route], night_is::won)) return;
     for (const Ref<obj_npc_room>& it : bystanders()) it->destroy();
@@ -146,7 +146,7 @@ Sequence obj_dw_puzzlecloset_dooriel::fail(std::string_view tried) {
     let_go();
 }
 
-// That the order is wrong helps only whoever has seen all three digits. Until then Duzazi keeps it to himself.
+// Duzazi's hints. He mentions the wrong order only if the player has seen all three digits.
 Sequence obj_dw_puzzlecloset_dooriel::hint() {
     const Ref<obj_dw_puzzlecloset_1_solidarea> strip = the<obj_dw_puzzlecloset_1_solidarea>();
     const bool has_seen_all = strip && strip->everpressed && count<obj_board_grabbablegrass>() <= tufts_that_hide_nothing;

@@ -1,4 +1,4 @@
-// A closet's way out: a door with a parental lock. Its number is what the closet's televisions show.
+// A closet's exit: a door with a parental lock. The closet's televisions show the code.
 #pragma once
 
 #include <string_view>
@@ -9,11 +9,11 @@
 struct obj_codeentry;
 
 struct obj_dw_puzzlecloset_dooriel : Object<obj_dw_puzzlecloset_dooriel, obj_interactablesolid> {
-    // Of a number with the right digits in another order.
+    // State of the hints for a code that has the right digits in the wrong order.
     enum { none = 0, felt_close = 1, order_is_wrong = 5, hint_given = 3 };
     int resultcheck = none;
     bool is_opening = false;
-    double unlockindex = 0, openindex = 0, fade = 1;  // the lock's picture, the door's, and how much one sees of the lock
+    double unlockindex = 0, openindex = 0, fade = 1;  // picture of the lock, picture of the door, alpha of the lock
     FIELDS(resultcheck, is_opening, unlockindex, openindex, fade)
 
     obj_dw_puzzlecloset_dooriel();
@@ -24,7 +24,7 @@ struct obj_dw_puzzlecloset_dooriel : Object<obj_dw_puzzlecloset_dooriel, obj_int
 
 private:
     Sequence story;
-    int buffer = 0;  // frames in which confirm only closes the last box
+    int buffer = 0;  // frames in which confirm is ignored, because it has closed the last box
 
     Sequence ask_for_code();
     Sequence fail(std::string_view tried);
@@ -34,5 +34,5 @@ private:
     void let_go();
 };
 
-// "As seen on TV": the best hint that one gets.
+// Hangs up the sign "As seen on TV", the best hint at the code.
 void hang_up_closet_sign(double x, double y);

@@ -101,7 +101,7 @@ void obj_dw_puzzlecloset_1_consolesequence::somebody_tried() {
 void obj_dw_puzzlecloset_1_consolesequence::step() {
     story.step();
     const obj_b3bs_console& console = *the<obj_b3bs_console>();
-    if (console.con == obj_b3bs_console::plays) safe_delete(herself);  // now she is
+    if (console.con == obj_b3bs_console::plays) safe_delete(herself);  // her piece has replaced it
     if (console.sword && console.con == obj_b3bs_console::plays && global::flag[flag_closet_1_sword] == 0) global::flag[flag_closet_1_sword] = 1;
     if (global::flag[flag_closet_1_sword] != 1 || console.con != obj_b3bs_console::idle) return;
     global::flag[flag_closet_1_sword] = 2;

@@ -1,4 +1,4 @@
-// The first closet's puzzle: twelve columns on three televisions. Who leaves the board on the right comes back on the left.
+// The first closet's puzzle: twelve columns on three televisions. A piece that leaves the board on the right comes back on the left.
 #pragma once
 
 #include "board/board_object.hpp"
@@ -6,13 +6,13 @@
 
 // The strip at the board's right end.
 struct obj_dw_puzzlecloset_1_solidarea : Object<obj_dw_puzzlecloset_1_solidarea, obj_board_trigger> {
-    bool everpressed = false;  // somebody has been there in this visit
-    double left_end = 0;       // where one goes on
+    bool everpressed = false;  // a piece has been there during this visit
+    double left_end = 0;       // x at which the piece comes back
     FIELDS(everpressed, left_end)
     void step() override;
 };
 
-// A bush that only stands there. Daroz puts it somewhere else.
+// A bush that is in the way. Daroz can carry it elsewhere.
 struct obj_dw_puzzlecloset_1_bush;
 
 struct obj_dw_puzzlecloset_1_consolesequence : Object<obj_dw_puzzlecloset_1_consolesequence> {
@@ -21,11 +21,11 @@ struct obj_dw_puzzlecloset_1_consolesequence : Object<obj_dw_puzzlecloset_1_cons
 
     void create() override;
     void step() override;
-    void somebody_tried();  // a number, and it was wrong
+    void somebody_tried();  // called after a wrong code
 
 private:
     Sequence story;
-    Ref<obj_board_marker> herself;  // on the screen, before anybody plays
+    Ref<obj_board_marker> herself;  // Daroz on the screen, before the game is played
     Sequence they_notice_it();
     Sequence she_notices_sword();
 };

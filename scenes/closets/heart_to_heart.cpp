@@ -1,4 +1,4 @@
-// Between two closets, while nobody is looking for them, somebody could ask how the others are. It comes once, or never.
+// A talk between two closets, in which Rova can ask Daroz or Duzazi how they are. It takes place once at most.
 #include "core/globals.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/closets.hpp"
@@ -65,7 +65,7 @@ struct obj_room_puzzle_closet_1a : Object<obj_room_puzzle_closet_1a, obj_story_s
     bool due() const override { return global::flag[flag_closet_talk] == 0; }
     bool ready() override { return global::interact == 0 && the<obj_mainchara>()->x >= walks_in; }
 
-    void enter() override { daroz->x += 44, duzazi->x += 84; }  // as they came in
+    void enter() override { daroz->x += 44, duzazi->x += 84; }  // where they were on entering
     Sequence story() override {
         boxes_at("bottom");
         co_await daroz_wanders_off();
@@ -81,7 +81,7 @@ struct obj_room_puzzle_closet_1a : Object<obj_room_puzzle_closet_1a, obj_story_s
     }
 
 private:
-    // What Rova says is remembered: the answer's place, from 1 on.
+    // Saves Rova's answer in a flag, counted from 1. Returns it as it was, counted from 0.
     static int remember(Flag flag, int answer) {
         global::flag[flag] = answer + 1;
         return answer;

@@ -1,4 +1,4 @@
-// The second closet's puzzle: a key that runs away, a door that it doesn't open, and four digits in the light that falls through it.
+// The second closet's puzzle: a key that runs away, the door that it opens, and four digits in the light that falls through the door.
 #include "board/effects.hpp"
 #include "board/props/chase_key.hpp"
 #include "core/globals.hpp"
@@ -50,7 +50,7 @@ struct obj_dw_puzzlecloset_2_glowmanager : Object<obj_dw_puzzlecloset_2_glowmana
         }
     }
 
-    // One digit after the other, then a pause, or nobody would know where the number begins.
+    // Lights up one digit after the other, then pauses, so that the player sees where the code begins.
     void draw() override {
         if (!is_open) return;
         constexpr Colour colours[] = {rgb(248, 216, 120), rgb(52, 192, 192), rgb(248, 104, 176), rgb(120, 248, 72)};

@@ -1,4 +1,4 @@
-// What lies about in the closets. Where it stands, the maps say.
+// Texts of the things in the closets. The maps place them.
 #include "text/talk.hpp"
 
 namespace {

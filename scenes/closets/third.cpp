@@ -1,4 +1,4 @@
-// The third closet's puzzle: a television in the television. Its digits lie below blocks that can't bear a photo, and count down.
+// The third closet's puzzle: a television on the television. Its digits count down, and are below blocks that disappear in a photo.
 #include "board/camera.hpp"
 #include "board/closet_screens.hpp"
 #include "board/grey.hpp"
@@ -26,7 +26,7 @@ namespace {
 
 constexpr double out_of_it = 2, over_the_bridge = 3;  // flag_closet_3_board
 constexpr double entered_first_room = 1.5;
-constexpr double first_room_x = 128, first_room_y = 832, first_x = 2752, first_y = 704;       // on the map; where a piece begins there
+constexpr double first_room_x = 128, first_room_y = 832, first_x = 2752, first_y = 704;       // map coordinates; a piece's position there
 constexpr int pictures_on_a_film = 8, new_film_takes = 40, time_to_see = 50, patience = 240;  // frames
 
 const Text new_film{"NEW FILM", "closet_3_new_film"};
@@ -41,7 +41,7 @@ void come_as_far_as(double step) { global::flag[flag_closet_3_board] = std::max<
 
 }  // namespace
 
-// --- Who can do it? A block in a corner, and a plate that wants one ------------------------------------------------------------------------
+// --- The first room: a block in a corner, and a plate that needs one -----------------------------------------------------------------------
 
 struct obj_pc3_room1 : Object<obj_pc3_room1, obj_board_event> {
     void create() override { way_on.shut(*this, {{11, 3}, {11, 4}}); }
@@ -85,7 +85,7 @@ private:
     TreeGate way_back;
 };
 
-// --- The camera: after eight pictures there is snow for a moment, and a new film -------------------------------------------------------------
+// --- The camera: after eight pictures there is static for a moment, then a new film ----------------------------------------------------------
 
 struct NewFilm : Object<NewFilm> {
     double width = 0, height = 0;  // of the last photo
@@ -109,9 +109,9 @@ struct obj_pc3_film : Object<obj_pc3_film> {
     void step() override {
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         if (!std::exchange(is_set_up, true)) set_up(*console);
-        if (console->con == obj_b3bs_console::idle) global::flag[flag_closet_3_photos] = 0;  // there is a new film in it
+        if (console->con == obj_b3bs_console::idle) global::flag[flag_closet_3_photos] = 0;  // it has a new film
         see_who_finds_it(*console);
-        // Whoever is told to look at the television on the television, can. Other screens have things that Daroz should lift.
+        // Pieces can interact only on the screen with the television. On other screens, confirm has to lift things.
         if (console->player) console->player->caninteract = the<obj_board_warpdoor>()->active;
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         if (rova && global::flag[flag_closet_3_camera] == 1) rova->camera = true;
@@ -133,7 +133,7 @@ private:
     Sequence talk;
     Ref<obj_board_playercamera> counted;
 
-    // Whoever comes again begins in the first room, with what he had.
+    // On later visits, the pieces start in the first room and keep what they had.
     static void set_up(obj_b3bs_console& console) {
         if (global::flag[flag_closet_3_camera] == 1) destroy_all<obj_board_pickup>();
         if (global::flag[flag_closet_3_board] < entered_first_room) return;
@@ -141,7 +141,7 @@ private:
         console.playx = first_x, console.playy = first_y;
     }
 
-    // Whoever has held it up hands it to Rova, the only one who can use it.
+    // When a piece has found the camera, hands the control to Rova, the only one who can use it.
     void see_who_finds_it(obj_b3bs_console& console) {
         const Ref<obj_board_pickup> camera = the<obj_board_pickup>();
         if (camera && camera->con == obj_board_pickup::taken) global::flag[flag_closet_3_camera] = 1, is_held_up = true;
@@ -169,7 +169,7 @@ private:
         co_await speak_up_at_console(*this, all_of_it, box_at::bottom);
     }
 
-    // The eighth picture is seen for a moment, and lost in snow. Once the door is open nobody counts them.
+    // Counts the pictures. The eighth one is visible for a moment, then lost in static. Once the door is open, they aren't counted any more.
     void count() {
         constexpr int seen_for = 20;  // frames since the button
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();

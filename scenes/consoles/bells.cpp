@@ -1,5 +1,5 @@
-// Four bells swing between a block and its place, and whoever touches one begins anew. In a photo they ring for nobody. All of it is watched out of
-// the dark, by guards who like to see somebody win.
+// Four bells swing between a block and its place. A piece that touches one has to start again, but within a photo they don't ring. Guards watch from
+// the dark, and like to see the party win.
 #include "board/effects.hpp"
 #include "board/grey.hpp"
 #include "board/props/block.hpp"
@@ -38,11 +38,11 @@ struct Swing {
     double x, ahead, slowness;
 };
 constexpr Swing swings[] = {{224, 32, 6}, {272, 0, 8}, {320, 0, 15}, {368, 0, 12}};
-constexpr double middle = 128, reach = 64;  // of a swing, in the room
+constexpr double middle = 128, reach = 64;  // centre and amplitude of a swing, in room coordinates
 constexpr double half = board::cell / 2.0;
 constexpr draw::Point start{448, 128}, block_at{160, 128}, goal{160, 96}, lens_at{416, 128};
-constexpr Instance::Box spot{80, 340, 120, 380};  // the floor that is lit once it is won
-constexpr double away_from_them = 388;            // where the guard's middle lands
+constexpr Instance::Box spot{80, 340, 120, 380};  // the floor that is lit after the victory
+constexpr double away_from_them = 388;            // x at which the guard lands
 constexpr Colour violet = rgb(43, 34, 74), green = rgb(6, 71, 36), green_light = rgb(19, 210, 111);
 
 const Talk where_to = {
@@ -53,7 +53,7 @@ bool won_with_a_stool() { return global::flag[flag_bells] > 1; }
 
 }  // namespace
 
-// Only an outline in the dark, until there is something to see by.
+// A guard in the dark. Only his outline is visible, until there is light.
 struct obj_dark_head : Object<obj_dark_head, obj_dw_ch3_b3bs_vovazohead> {
     void create() override {
         Parent::create();
@@ -61,7 +61,7 @@ struct obj_dark_head : Object<obj_dark_head, obj_dw_ch3_b3bs_vovazohead> {
         colour = colour::black;
     }
     void draw() override {
-        constexpr double seen = 17;  // rows of his picture
+        constexpr double seen = 17;  // visible rows of the sprite
         draw::sprite_part(sprite, 0, {0, 0, static_cast<double>(draw::sprite_width(sprite)), seen}, x, y, {2, 2, 0, colour, alpha});
     }
 };
@@ -96,7 +96,7 @@ private:
         for (std::size_t i = 0; i < bells.size(); i++) bells[i]->y = scr_even(middle + reach * std::sin((swung + swings[i].ahead) / swings[i].slowness));
     }
 
-    // By halves: what is in the photo doesn't ring.
+    // True if a piece touches a bell outside of the photo. The halves of a bell are checked separately.
     bool somebody_rings() const {
         for (const Ref<obj_board_marker>& bell : bells)
             for (const double left : {bell->x, bell->x + half})
@@ -173,7 +173,7 @@ private:
         free_player(*this);
     }
 
-    // --- Out of the dark ------------------------------------------------------------------------------------------------------
+    // --- The guard's offer ----------------------------------------------------------------------------------------------------
 
     Sequence offer_a_lift(int brightens_for) {
         for (obj_dark_head& head : each<obj_dark_head>())

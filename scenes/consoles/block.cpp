@@ -4,7 +4,7 @@
 #include "pictures/consoles.hpp"
 #include "pictures/tv_world.hpp"
 
-// Once the night is over nothing is in the way any more, whether somebody has played here or not.
+// After the last night the spikes are open, whether the puzzle was solved or not.
 void obj_block_room::create() {
     if (!night_is_over() || global::flag[flag_block] == open) return;
     if (global::flag[flag_block] == plates) global::flag[flag_block_x] = home.x, global::flag[flag_block_y] = home.y;
@@ -15,7 +15,7 @@ Ref<obj_pushableblock_board> obj_block_room::put_block(double x, double y) {
     const Ref<obj_pushableblock_board> it = make<obj_pushableblock_board>(x, y);
     it->sprite = spr_board_crate;
     it->throwdist = 3;
-    it->redirected = true;  // never onto the border between the rooms
+    it->redirected = true;  // so that it never lands on the border between the rooms
     return it;
 }
 
@@ -25,7 +25,7 @@ void obj_block_room::remember_block(double dx, double dy) {
     global::flag[flag_block_y] = block->y - dy;
 }
 
-// Above the television: three small pictures that light up one after the other.
+// One of three small pictures above the television, which light up one after the other.
 void obj_block_room::draw_hint(int picture, double x, double y, int ahead) {
     constexpr Colour dark = rgb(212, 132, 64), bright = rgb(228, 193, 76);
     const double lit = std::clamp(std::sin(-(hinted + ahead) / 18.0), 0.0, 1.0);

@@ -1,4 +1,4 @@
-// The first room of the block. Twelve plates want to be lit, then it falls from above; on one plate it lies, on another sits Duzazi, and spikes go down.
+// The first room of the block. When all twelve plates are lit, the block falls down. With the block on one plate and Duzazi on another, the spikes go down.
 #include "board/effects.hpp"
 #include "board/layers.hpp"
 #include "board/props/plates.hpp"
@@ -30,16 +30,16 @@ const Talk all_of_them = {"block_all_of_them",
                           {{"daroz", '2', "* Spikes are down! The chest's ours."},
                            {"duzazi", 'J', "* But that sign wants the crate on a sun..."},
                            {"duzazi", 'J', "* There's no sun on THIS television!"}}};
-constexpr int patience = 60 * 30;  // frames of play until somebody says it
+constexpr int patience = 60 * 30;  // frames of play until the friends give a hint
 constexpr draw::Point spikes_at{120, 320}, other_ways_down[] = {{288, 160}, {224, 192}};
-constexpr double border = 352;     // pieces get no further to the right
+constexpr double border = 352;     // greatest x of pieces
 constexpr double last_seen = 448;  // a block further to the right lies in the other room
 constexpr double top_of_glass = 64;
 constexpr Colour dust = rgb(255, 236, 189), damp = rgb(135, 142, 155);
 
 }  // namespace
 
-// Whoever steps on it turns it. It belongs to the cell below the middle of somebody's feet, so that nobody turns two at once.
+// A plate that a piece turns on or off by stepping on it. Only the plate below the middle of the feet counts, so that a piece never changes two at once.
 struct obj_b3bs_switchtile : Object<obj_b3bs_switchtile, obj_board_parent> {
     bool lit = false, starts_lit = false;
     FIELDS(lit, starts_lit)
@@ -175,7 +175,7 @@ private:
         global::flag[flag_block] = fallen;
         free_player(*this);
     }
-    // Where no piece stands that it would fall on.
+    // Returns a cell without a piece on it, so that the block doesn't hit one.
     static draw::Point free_way_down() {
         const auto somebody_is_on = [](draw::Point cell) {
             return static_cast<bool>(in_rectangle<obj_mainchara_board>(cell.x, cell.y, cell.x + board::cell - 1, cell.y + board::cell - 1, Precise::box));
@@ -184,7 +184,7 @@ private:
         return other_ways_down[somebody_is_on(other_ways_down[0])];
     }
 
-    // --- One block, and somebody who is as heavy ----------------------------------------------------------------------------------------
+    // --- Two plates: one for the block, one for Duzazi ----------------------------------------------------------------------------------
 
     bool mind_plates() {  // true once both are pressed
         for (int i = 0; i < 4; i++) spikes[i]->frame = (i % 2 ? right_plate : left_plate)->pressed;
@@ -197,7 +197,7 @@ private:
         return true;
     }
     bool is_half_open() const { return global::flag[flag_block] != open && left_plate->pressed != right_plate->pressed; }
-    // Whoever plays looks at the television, and not at the floor.
+    // Half of the spikes are down. The friends say so, because the player looks at the television, not at the floor.
     Sequence point_out() {
         hold_player(*this);
         snd_play(snd_impact, 0.6);
@@ -215,7 +215,7 @@ private:
     Sequence call_it_home() {
         hold_player(*this);
         put_down_what_is_carried();
-        if (!std::exchange(block->visible, true)) {  // out of the other room
+        if (!std::exchange(block->visible, true)) {  // it was in the other room
             setxy(block, home.x, home.y);
             board_puff(home.x, home.y, damp);
         }

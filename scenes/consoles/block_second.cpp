@@ -1,5 +1,5 @@
-// The second room of the block. What was thrown over the border lies here, and only Rova plays: to the right, then down onto a mark, and a bridge comes up.
-// Behind it is a plate, and behind the dark the rest of the room.
+// The second room of the block, which comes here when it is thrown over the border. Only Rova plays. The block on the mark raises a bridge. Behind
+// the bridge is a plate that opens the dark part of the room.
 #include "board/effects.hpp"
 #include "board/layers.hpp"
 #include "board/props/plates.hpp"
@@ -21,8 +21,8 @@
 namespace {
 
 constexpr draw::Point mark_at{352, 256}, bridge_at{384, 192}, plate_at{512, 128};
-constexpr int bridge_cells = 4, quiet_frames = 10;  // what lies there from the start makes no noise
-constexpr double left_end = 288, right_end = 640;   // of the world, for pieces
+constexpr int bridge_cells = 4, quiet_frames = 10;  // frames; changes on entering are silent
+constexpr double left_end = 288, right_end = 640;   // limits for the x of pieces
 constexpr double dark_from = 640, farthest_view = 76;
 constexpr Colour leaf = rgb(206, 105, 81), drop = rgb(78, 187, 195), spark = rgb(242, 45, 129);
 

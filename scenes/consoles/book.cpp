@@ -1,5 +1,5 @@
-// Dazerud, a book without its first pages, plays a game in which he looks for a ticket. "To the right" there is nothing; what he looks for comes while nobody
-// looks.
+// Dazerud, a book without its first pages, plays a game in which he looks for a ticket. He sends Rova to the right, where nothing is.
+// Meanwhile a wardrobe appears on the first screen.
 #include "board/camera.hpp"
 #include "board/closet_screens.hpp"
 #include "board/props/npc.hpp"
@@ -26,7 +26,7 @@ namespace {
 
 constexpr int mumbles = 14;
 constexpr draw::Point he_stands{9, 3}, it_comes{7, 1};                            // cells of the first screen
-constexpr double turns_pages = 0.05;                                              // pictures a frame
+constexpr double turns_pages = 0.05;                                              // pictures per frame
 constexpr int to_the_right = 1, wardrobe = 2, nothing_in_it = 3, has_ticket = 4;  // flag_book
 
 Ref<obj_board_npc> on_board(draw::Point cell, const char* tag) {  // also while the other screen is shown
@@ -41,7 +41,7 @@ void rename(const std::string& from, const char* to) {
 }  // namespace
 
 struct obj_b3bs_dazerud : Object<obj_b3bs_dazerud, obj_console_room> {
-    bool finds_ticket = false;  // he has said that Rova had it all the time
+    bool finds_ticket = false;  // Dazerud has said that Rova had the ticket all the time
     FIELDS(finds_ticket)
 
     void create() override {
@@ -60,7 +60,7 @@ struct obj_b3bs_dazerud : Object<obj_b3bs_dazerud, obj_console_room> {
 
     void step() override {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.freeroam = piece.nocamtransition = false;
-        for (obj_board_writer& box : each<obj_board_writer>()) box.depth = layer::before_the_glass - 1;  // it isn't on the board, which lies elsewhere
+        for (obj_board_writer& box : each<obj_board_writer>()) box.depth = layer::before_the_glass - 1;  // the real board is elsewhere
         act.step();
     }
 
@@ -142,7 +142,7 @@ const BoardSays is_empty{"cupboard", spr_board_cupboard, [](obj_board_npc& it) -
                              return looked_in;
                          }};
 
-// --- In front of it -----------------------------------------------------------------------------------------------------------------------
+// --- In front of the television -----------------------------------------------------------------------------------------------------------
 
 const Talk fumbles = {"book_fumbles", {"* Mumble^1, mumble..^1. fumble... (It turns a page^1, and turns it back.)", "* (You can hardly make out a word.)"}};
 const Talk speak_up = {

@@ -1,4 +1,4 @@
-// A room around a console (board/console.hpp): its puzzle derives from this, and lies in the same room's television.
+// Base class of rooms with a console (board/console.hpp). The derived type is the puzzle on the room's television.
 #pragma once
 
 #include "board/console.hpp"
@@ -11,7 +11,7 @@
 struct obj_console_room : Object<obj_console_room> {
     obj_console_room() { depth = layer::before_the_glass; }  // in front of the glass
 
-    // No board's camera tells them that they are seen.
+    // Keeps the board's objects active, because there is no board's camera to do it.
     void begin_step() override {
         for (obj_board_parent& it : each<obj_board_parent>()) it.active = true;
     }
@@ -28,9 +28,9 @@ protected:
         const obj_b3bs_console& it = *the<obj_b3bs_console>();
         return {it.gscreenx, it.gscreeny, it.gscreenx + it.gscreenw - 1, it.gscreeny + it.gscreenh - 1};
     }
-    static bool night_is_over() { return global::flag[flag_sword_route] >= night_is::won; }  // then nobody plays any more
+    static bool night_is_over() { return global::flag[flag_sword_route] >= night_is::won; }  // from then on, the television is dark
 
-    // A puzzle begins anew: whoever carries something puts it down where he stands.
+    // For puzzles that restart: pieces put down what they carry, right where they are.
     static void put_down_what_is_carried() {
         for (obj_board_grabobject& held : each<obj_board_grabobject>()) {
             const Ref<obj_board_parent> thing = held.grabbedid;

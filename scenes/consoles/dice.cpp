@@ -1,4 +1,4 @@
-// Three Zezeruv and a die that never shows 2, 4 or 6. It knows six ways not to. Only a photo of the one who throws together with what he throws is proof.
+// Three Zezeruvs and a die that never shows 2, 4 or 6, by six different tricks. Only a photo of the thrower together with the die is proof.
 #include "board/effects.hpp"
 #include "board/levels/island/shopkeeper.hpp"
 #include "board/props/plates.hpp"
@@ -71,7 +71,7 @@ private:
     Ref<obj_board_switchtile> button;
     Ref<obj_board_shopwriter> sign;
     Ref<obj_board_playercamera> looked_at;
-    Ref<obj_board_marker> arrow;  // step here! Until somebody has
+    Ref<obj_board_marker> arrow;  // points at the button until it is pressed for the first time
     int arrow_bobs = 0;
     Sequence act;
 
@@ -83,7 +83,7 @@ private:
             players[i]->extflag = names[i];
         }
         thrower = make<obj_board_zezeruv_grabbable>(his_window.x, his_window.y);
-        thrower->photod = true;  // nobody pays for pictures here
+        thrower->photod = true;  // photos of him earn nothing here
         sign = make<obj_board_shopwriter>(384, 128);
         sign->yloc = his_window.y + 52;
         sign->xoff = 78;
@@ -121,7 +121,7 @@ private:
         die->sprite = it.die;
         die->frame = it.face;
         const bool looks_even = it.die == spr_board_die_9;
-        if (looks_even) {  // a six! For a moment
+        if (looks_even) {  // it looks like a six for a moment
             co_await frames(30);
             scr_lerpvar(die, &Instance::frame, 0, 8, 8);
             co_await frames(8);

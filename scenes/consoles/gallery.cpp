@@ -1,5 +1,6 @@
-// A television as long as the wall, four consoles below it, and a Dizura in front of each. Three controllers may be taken: from then on every console
-// behind the halls lets one play that many of him. Where one was, one digs: in the city, on the island, where it all began.
+// A television as long as the wall, with four consoles below it, each with a Dizura. The player can take three controllers. From then on, every
+// console behind the halls lets the player control that many Dizuras. A taken Dizura leaves a free place on the screen, where the player can dig: in
+// the city, on the island, where it all began.
 #include "board/effects.hpp"
 #include "board/props/dig_spot.hpp"
 #include "core/held.hpp"
@@ -29,7 +30,7 @@ struct Stand {
 };
 constexpr Stand stands[] = {{266, 192, 0}, {586, 192, 305}, {906, 176, 625}, {1226, 160, 946}};
 constexpr double stands_y = 268, player_y = 270;
-constexpr int his_own = 0;  // the first one, which he gives to nobody
+constexpr int his_own = 0;  // the first one, which Dizura keeps
 
 const Talk take_it = {"gallery_take_it", {"* (It's a controller that lets you play as Dizura. Take it?)"}, {"#Take", "#No"}};
 const Talk another = {"gallery_another", {"* (Dizura controller.)"}, {"#Take", "#No"}};
@@ -42,7 +43,7 @@ const Talk free_place = {"gallery_free_place", {{"dizura", 3, "* A free place on
 struct obj_b3bs_dizuraget_console;
 
 struct obj_b3bs_dizuraget : Object<obj_b3bs_dizuraget, obj_console_room> {
-    bool knows_controllers = false, has_played = false;  // in this visit
+    bool knows_controllers = false, has_played = false;  // during this visit
 
     void create() override;
     void step() override { has_played |= the<obj_b3bs_console>()->con != obj_b3bs_console::idle; }
@@ -65,7 +66,7 @@ struct obj_b3bs_dizuraget_console : Object<obj_b3bs_dizuraget_console, obj_inter
     }
 
     void addressed() override {
-        if (number == his_own) return scr_interact(the<obj_npc_room>());  // he answers for it
+        if (number == his_own) return scr_interact(the<obj_npc_room>());  // Dizura answers for it
         if (buffer > 0 || !act.over()) return;
         if (!hascontroller || room->is_dark()) return play();
         hold_player(*this);
@@ -77,7 +78,7 @@ struct obj_b3bs_dizuraget_console : Object<obj_b3bs_dizuraget_console, obj_inter
         frame = hascontroller && !room->is_dark();
     }
 
-    // What nobody has played with yet glitters.
+    // Free consoles glitter until one of them has been played.
     void draw() override {
         draw_self();
         if (hascontroller || room->has_played || room->is_dark()) return;
@@ -117,7 +118,7 @@ private:
         buffer = 3;
     }
 
-    // The room has one game, and three places to play it.
+    // Moves the room's only game to this console and starts it.
     void play() {
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         console->controlxpos = x + 20, console->controlypos = player_y;
@@ -129,7 +130,7 @@ private:
     }
 };
 
-// On entering it is always the last ones that are empty, whichever were taken.
+// On entering, it is always the last consoles that have no controller, whichever ones were taken.
 void obj_b3bs_dizuraget::create() {
     const int count = static_cast<int>(std::size(stands)), taken = static_cast<int>(global::flag[flag_controllers_given]);
     for (int i = 0; i < count; i++)
@@ -137,12 +138,12 @@ void obj_b3bs_dizuraget::create() {
             it.number = i;
             it.hascontroller = i < count - taken || i == his_own;
         });
-    const Ref<obj_npc_room> he = make<obj_npc_room>(224, 258);  // with a hand on his own
+    const Ref<obj_npc_room> he = make<obj_npc_room>(224, 258);  // with a hand on his own controller
     he->extflag = "dizura";
     he->sprite = spr_dizura_rt;
 }
 
-// A hundred POINTs for whoever looks beyond the picture's edge. Once.
+// A hole beyond the edge of the picture. It pays a hundred POINTs for the first time.
 struct obj_hole_beside_picture : Object<obj_hole_beside_picture, obj_board_treasuremarker> {
     void create() override { amount = global::flag[flag_gallery_hundred] == 0 ? 100 : 10; }
     void dug() override {
@@ -151,7 +152,7 @@ struct obj_hole_beside_picture : Object<obj_hole_beside_picture, obj_board_treas
     }
 };
 
-// --- He has found work -----------------------------------------------------------------------------------------------------------------------
+// --- Dizura in front of his gallery ----------------------------------------------------------------------------------------------------------
 
 namespace {
 

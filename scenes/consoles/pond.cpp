@@ -1,4 +1,4 @@
-// A dry basin can't be crossed, a full one can: on three planks. Behind it something is buried. One cries, one carries, one digs.
+// A basin that can only be crossed when it is full, on three planks. Something is buried behind it. One piece cries, one carries, one digs.
 #include "board/props/bridge.hpp"
 #include "board/props/bridge_puzzle.hpp"
 #include "board/props/dig_spot.hpp"
@@ -45,7 +45,7 @@ private:
     int grew = 0;  // flowers
     Sequence act;
 
-    // Those who are paid for it never get further than this.
+    // Dezoda and Rerozi, who are paid for crying, never fill more than half of the basin.
     Sequence cry() {
         constexpr int half_full = 20, sob = 8;  // frames
         const Ref<obj_board_marker> dezoda = scr_board_marker(384, 96, spr_board_dezoda_cry, 0.125),
@@ -68,7 +68,7 @@ private:
         global::flag[flag_pond_bridge] = 1;
     }
 
-    // Only along its lower edge planks reach from bank to bank.
+    // Fills the basin. Only along its lower edge do the planks reach from bank to bank.
     void flood() {
         basin->fill();
         bank->yscale /= basin->rows;

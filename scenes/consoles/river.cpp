@@ -1,4 +1,4 @@
-// A river has dried up, and above it lies a key card in its spring. Who cries it full sees it run again, and wash the card down.
+// A dry river, with a key card in its spring. When a piece has filled the spring with tears, the river runs again and washes the card down.
 #include "board/layers.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/pickup.hpp"
@@ -37,7 +37,7 @@ struct obj_river_room : Object<obj_river_room, obj_console_room> {
     }
     void step() override { act.step(); }
 
-    // It comes down a little faster on the right.
+    // The waterfall grows a little faster on the right.
     void draw() override {
         ripples += 0.125;
         for (int i = 0; i < obj_dw_b3bs_idcardpuzzle_pond::columns; i++) {

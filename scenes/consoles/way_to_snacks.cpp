@@ -1,4 +1,5 @@
-// Two doors beside the snack machine lead into rooms of the halls far above. Once the guards' switch has been found one gets back from there.
+// Two doors beside the snack machine lead to rooms in the halls far above. This is the way back from there.
+// It exists once the guards' switch has been found.
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "flags/tv_world.hpp"

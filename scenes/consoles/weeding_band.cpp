@@ -1,4 +1,4 @@
-// They signed for jazz, and pull weeds on a television. Whoever mows the lawn gives them a break, and then they do what they can.
+// The band signed for jazz, but has to pull weeds on a television. When the player has mown the lawn, it takes a break and plays.
 #include "board/levels/island/lawnmower.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"

@@ -1,4 +1,4 @@
-// A laugh in the dark, a light from above, and two who fall down beside it: Rozozi has brought his lovers to the buffet.
+// Rozozi brings his two lovers to the buffet: a laugh in the dark, a light from above, and the two fall down beside it.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"

@@ -1,4 +1,4 @@
-// At the far end of the kitchen Rozozi has found out something about love, and wants to settle it without violence.
+// Rozozi waits at the far end of the kitchen. He has a problem with love, and wants to settle it in a nonviolent battle.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -27,7 +27,7 @@ struct obj_rerozi_enemy_rozozi;
 namespace {
 
 constexpr double far_end = 1480, waits_at = 1730, view_x = 1280;
-constexpr int his_battle = 114, his_outcome = 5;  // that of the encounters' flags
+constexpr int his_battle = 114, his_outcome = 5;  // index in flag_encounters
 
 const Talk guys = {"cook_guys", {"* Guyse?"}};
 const Talk it_fails = {"cook_it_fails",
@@ -43,7 +43,7 @@ const Talk what_now = {"cook_what_now",
 const Talk please_dont = {"cook_please_dont", {{"duzazi", 6, "* Please don't start a battle."}, {"rozozi", 9, "* Thou art right.^1 I shall not."}}};
 const Talk what_if = {"cook_what_if", {{"rozozi", 6, "* ...What if I DO?"}}};
 
-// Whoever lost stands before him again at once, and hears something else.
+// After a defeat the party is in front of him again at once, and he says something else.
 const Talk rematch = {
     "cook_rematch", {{"rozozi", 1, "* Thou didst all fall over!^1 NONVIOLENTLY!"}, {"daroz", 2, "* Again."}, {"rozozi", 3, "* (I hoped she would say that.)"}}};
 const Talk new_card = {"cook_new_card", {{"rozozi", 6, "* I have made thee a LOYALTY CARD!"}, {"* (It has ~1 stamps.^1 The tenth defeat is free.)"}}};
@@ -130,7 +130,7 @@ private:
         const Ref<obj_dialoguer> box = say(what_now);
         co_await line(what_now, 3);
         snd_pause(global::currentsong[1]);
-        pose(daroz, spr_daroz_point_right);  // she hath one
+        pose(daroz, spr_daroz_point_right);  // refers to "She hath a point"
         co_await line(what_now, 4);
         look_right(daroz, "daroz");
         co_await line(what_now, 5);
@@ -160,7 +160,7 @@ private:
         c_party(&obj_dw_teevie_party_people::stop);
         room->rozozi->visible = true;
         mus_initloop("rozozivuzod.ogg");
-        co_await frames(1);  // the view is there
+        co_await frames(1);  // until the view has moved
         const bool full = losses % 10 == 0;
         co_await say(losses == 1 ? rematch : losses == 2 ? new_card : full ? full_card : stamp, {as_value(losses)});
         snd_free_all();
@@ -172,7 +172,7 @@ private:
         return figure;
     }
 
-    // Out of the battle into the kitchen: they go on from where they stood.
+    // Replaces the lovers in the battle with those in the kitchen, who continue from the same places.
     void lovers_step_out() {
         const auto step_out = [](const Ref<obj_snack_guest>& who, const Ref<>& from, double x, double y, Sprite looks) {
             if (from) setxy(who, from->x, from->y);

@@ -22,7 +22,7 @@ namespace {
 constexpr int he_is_there = 30, light_is_gone = 90;  // frames
 }  // namespace
 
-// The light itself, and in it somebody who comes down.
+// A cone of light in which a figure comes down.
 struct obj_durid_appear : Object<obj_durid_appear> {
     Ref<> who;
     void draw() override {
@@ -53,7 +53,7 @@ private:
     }
 };
 
-// Two who noticed too late that they can't fly.
+// Dezoda and Rerozi fall down on both sides of Rozozi.
 struct obj_lovers_fall : Object<obj_lovers_fall> {
     void create() override {
         const Ref<obj_room_teevie_chef> room = the<obj_room_teevie_chef>();
@@ -66,7 +66,7 @@ struct obj_lovers_fall : Object<obj_lovers_fall> {
 private:
     struct Falling {
         Ref<obj_snack_guest> who;
-        int side;  // away from him
+        int side;  // -1: to the left of Rozozi, 1: to the right
         double from_x, from_y;
         Sprite appears, panics, floats, sits;
     };

@@ -50,7 +50,7 @@ void obj_snack_guest::begin_step() {
     else frame = speaks ? rest + 1 + world::frame() / 4 % 2 : rest;
 }
 
-// Only what looks over the counter, from behind.
+// Draws only the part that is visible above the counter.
 void obj_snack_guest::draw() {
     if (!sinks_behind_counter) return Parent::draw();
     const double seen = std::clamp((counter_y + 4 - y) / yscale, 0.0, static_cast<double>(draw::sprite_height(sprite)));
@@ -73,7 +73,7 @@ void obj_room_teevie_chef::create() {
     rerozi = put_guest(rerozi_x, pair_y, "rerozi", spr_npc_rerozi_float_land_sit);
     rozozi = put_guest(rozozi_x, rozozi_y, "rozozi", spr_rozozi_chef);
     rozozi->visible = progress == 1;
-    block = make<obj_solidblocksized>(dezoda_x, 300);  // nobody squeezes past behind them
+    block = make<obj_solidblocksized>(dezoda_x, 300);  // keeps the party from walking past behind them
     scr_sizeexact(block, 240, 60);
     if (progress == 0) make<obj_rozozi_arrives>();
     make<obj_rozozi_challenges>();

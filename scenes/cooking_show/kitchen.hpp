@@ -1,9 +1,9 @@
-// The cooking show: a counter that nobody has seen the end of, and three who have come for the snacks.
+// The cooking show: a very long counter, and three guests who have come for the snacks.
 //
-//   kitchen.cpp    what stands there at each visit          arrival.cpp     they appear
-//   entrance.cpp   the light that brings him                talks.cpp       what the three have to say for themselves
-//   challenge.cpp  he wants to settle it, and they fight    lovers_stay.cpp who is with whom afterwards
-//   party.cpp      who dances behind the counter
+//   kitchen.cpp    the room, at each visit                  arrival.cpp     the three arrive
+//   entrance.cpp   the light in which Rozozi appears        talks.cpp       talks with the three
+//   challenge.cpp  Rozozi's challenge and the battle        lovers_stay.cpp the scene after the battle
+//   party.cpp      the recruits who dance behind the counter
 #pragma once
 
 #include "core/layers.hpp"
@@ -11,12 +11,12 @@
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 
-// One of the three. Scenes pose him; while he talks by himself, his mouth moves.
+// One of the three guests. Scenes can set the pose. Otherwise the mouth moves while the guest talks.
 struct obj_snack_guest : Object<obj_snack_guest, obj_npc_room> {
-    static constexpr int lands = 0, sits = 1;  // pictures of those who sit. Behind the one at rest lie two with an open mouth
+    static constexpr int lands = 0, sits = 1;  // pictures of sitting guests. Each picture at rest is followed by two with an open mouth
     int rest = sits;
     bool posed = false;     // a scene chooses the picture
-    bool has_word = false;  // it is this one who speaks in a scene
+    bool has_word = false;  // true: speaks in a scene now
 
     bool sinks_behind_counter = false;
 
@@ -30,7 +30,7 @@ struct obj_room_teevie_chef : Object<obj_room_teevie_chef> {
 
     void create() override;
     void draw() override {}
-    void clear_up();  // the three have left, and so have the snacks on the right
+    void clear_up();  // removes the three guests and the snacks on the right
 
     static constexpr double seat_y = 280, rozozi_x = 980, rozozi_y = 256;
     static constexpr double counter_depth = layer::standing_at(301);

@@ -61,7 +61,7 @@ struct Scene {
         c_wait(40);
     }
 
-    // Without a word: one sees it coming, then both have had it in the eye.
+    // The two remember the laser pointer, without a word: they gasp, then cry out.
     void remember_the_pointer() const {
         constexpr int gasps = 2, cries_out = 3;
         const auto both = [this](int picture) {
@@ -81,7 +81,7 @@ struct Scene {
         for (const Ref<obj_snack_guest>& who : {room.dezoda, room.rerozi}) c_var_instance(who, &obj_snack_guest::posed, false);
     }
 
-    // They are friends now, and say so on the screen.
+    // The two become recruits, and the screen shows it.
     void they_join() const {
         say(room.dezoda, third_person);
         say(room.rerozi, each_other);
@@ -103,7 +103,7 @@ struct Scene {
         c_wait(60);
     }
 
-    // Somebody out of an earlier story happens to float by.
+    // Ravorezodo, a recruit from an earlier chapter, floats by.
     void they_meet_an_old_friend() const {
         constexpr double floats_y = 319;
         say(room.dezoda, only_lover);

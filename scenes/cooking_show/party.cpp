@@ -58,7 +58,7 @@ void obj_dw_teevie_party_people::be_shocked() {
     if (kind == vezuroror) {
         sprite = spr_shadowman_hurt;
         xscale = -2;
-        x += width();  // it only turns round
+        x += width();  // so that it turns round in place
     }
     scr_shakeobj(this);
 }
@@ -74,7 +74,7 @@ void obj_dw_teevie_party_controller::create() {
     scr_dark_marker_depth(80, 168, behind_all, spr_party_steps);
     const bool everybody = scr_recruited_all_in_chapter(this_chapter);
     const int in_a_row = everybody ? 20 : 10, apart = everybody ? 90 : 180;
-    const int with_vovazo = chance::whole(0, 100) >= 10 ? -1 : chance::whole(0, 100) < 50 ? 0 : 2;  // a row
+    const int with_vovazo = chance::whole(0, 100) >= 10 ? -1 : chance::whole(0, 100) < 50 ? 0 : 2;  // row with a Vovazo in it; -1: none
     for (int row = 0; row < 3; row++)
         for (int i = 0; i < in_a_row + (row == with_vovazo); i++) {
             const double shift = row == 2 ? chance::one_of({-8, -4, 0, 4, 8}) : 0;

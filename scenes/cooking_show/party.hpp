@@ -1,4 +1,4 @@
-// Whoever has become a friend in this world comes to the buffet, and dances behind the counter.
+// This chapter's recruits come to the buffet and dance behind the counter.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -15,7 +15,7 @@ struct obj_dw_teevie_party_people : Object<obj_dw_teevie_party_people> {
 private:
     Kind kind = vezuroror;
     Sprite dances;
-    double pace = 0;  // pictures a frame
+    double pace = 0;  // pictures per frame
     bool is_dancing = false;
     int beat = 0;
     double rests_x = 0, rests_y = 0;
@@ -26,5 +26,5 @@ struct obj_dw_teevie_party_controller : Object<obj_dw_teevie_party_controller> {
     void draw() override {}
 };
 
-// For scenes. Without a party nothing happens.
+// For scenes: tells all dancers what to do. Without recruits nothing happens.
 void c_party(void (obj_dw_teevie_party_people::*does)());

@@ -1,4 +1,4 @@
-// What the three at the counter have to say for themselves.
+// Talks with the three guests at the counter.
 #include "overworld/answers/says.hpp"
 #include "rooms/studio.hpp"
 #include "text/dialogue/dialogue.hpp"

@@ -56,7 +56,7 @@ void obj_ch3_couch_overworld_controller::create() {
     }
     if (world::room() == room_dw_couch_points) {
         con = watches_dust;
-        if (global::pause_follow) {  // the partners stand on their switches
+        if (global::pause_follow) {  // the partners are on their switches
             scr_losechar();
             destroy_all<obj_caterpillarchara>();
         }
@@ -80,7 +80,7 @@ void obj_ch3_couch_overworld_controller::create() {
 }
 
 void obj_ch3_couch_overworld_controller::step() {
-    // Behind the player's back a prop becomes another one.
+    // A prop changes into another one while the player can't see it.
     if (con == watches_prop && the<obj_mainchara>()->x > special_wobbler->x + world::view().width / 2 + 40) {
         con = has_nothing_to_do;
         swap_prop();
@@ -94,7 +94,7 @@ void obj_ch3_couch_overworld_controller::step() {
     }
     if (con == waits_for_figure && ++vovazo_timer >= patience && global::interact == 0) pop_up();
     if (world::room() == room_dw_couch_overworld_intro_left) turn_back();
-    if (vovazo) vovazo->y = vovazos_feet - vovazo->height();  // however tall he makes himself
+    if (vovazo) vovazo->y = vovazos_feet - vovazo->height();  // keeps his feet on the ground while he is stretched
 }
 
 void obj_ch3_couch_overworld_controller::swap_prop() {
@@ -146,7 +146,7 @@ Sequence obj_ch3_couch_overworld_controller::tell(const Talk& talk, int next) {
     while (d_ex()) co_await frames(1);
 }
 
-// Who came this way first hears so, once.
+// Says once that this is a dead end, if the player has come here first.
 void obj_ch3_couch_overworld_controller::turn_back() {
     if (global::plot != plot::awake || global::tempflag[temp::dead_end_is_told] == 1) return;
     if (global::interact != 0 || the<obj_mainchara>()->x > sees_the_end) return;

@@ -13,8 +13,8 @@ struct obj_dw_wobbler;
 struct obj_ch3_couch_overworld_controller : Object<obj_ch3_couch_overworld_controller> {
     enum { has_nothing_to_do = -1, watches_prop = 10, watches_dust = 20, waits_for_figure = 30 };
     Con con = has_nothing_to_do;
-    bool open_chest = false;  // somebody has just opened it
-    Con chest_con = 0;        // how much of it has been told, up to 6
+    bool open_chest = false;  // the chest has just been opened
+    Con chest_con = 0;        // step of the texts about the chest, up to 6
     int vovazo_timer = 0;
     double vovazos_feet = 0;
     Ref<obj_dw_wobbler> special_wobbler;
@@ -36,4 +36,4 @@ private:
     static void turn_back();
 };
 
-void send_back_to_sleep();  // the couch's offer was accepted (wake_up.cpp)
+void send_back_to_sleep();  // called when the player accepts the couch's offer (wake_up.cpp)

@@ -11,7 +11,7 @@
 #include "pictures/couch.hpp"
 
 namespace {
-constexpr double walking_speed = 0.5;  // it has all the time in the world
+constexpr double walking_speed = 0.5;  // pixels per frame
 }  // namespace
 
 void obj_ch3_couch::create() {

@@ -1,4 +1,4 @@
-// The couch on which it all begins. It has legs, and a mind to use them.
+// The couch on which the chapter begins. It has legs, and walks away later.
 #pragma once
 
 #include "engine/object.hpp"
@@ -8,7 +8,7 @@ struct obj_solidblock;
 struct obj_readable_room1;
 
 struct obj_ch3_couch : Object<obj_ch3_couch> {
-    bool walkaway = false;  // it may leave as soon as nobody looks
+    bool walkaway = false;  // true: it can leave, once the player is far enough to the left
     bool finished_walking = false;
     Ref<obj_marker> couch_marker, sparkle;
     Ref<obj_readable_room1> couch_readable;

@@ -13,9 +13,9 @@ struct obj_cutscene_master;
 namespace {
 
 constexpr double small_circle = 40, large_circle = 180;
-constexpr double pull = 0.1;           // of the way to the target, every frame
+constexpr double pull = 0.1;           // share of the way to the target, per frame
 constexpr double dead_zone = 6;        // pixels within which it rests
-constexpr double darkness_step = 0.4;  // opacity, times the room's own
+constexpr double darkness_step = 0.4;  // alpha, multiplied by the room's factor
 
 double darkness_of(Room room) {
     const std::pair<Room, double> rooms[] = {{room_dw_couch_overworld_intro, 1.5}, {room_dw_couch_overworld_01, 1.35}, {room_dw_couch_overworld_02, 1.2},
@@ -42,7 +42,7 @@ void obj_circlezoom::end_step() {
     darken();
 }
 
-// It runs ahead of who walks sideways, and waits in the middle of the picture during a scene.
+// The light is ahead of a player who walks sideways. During a scene it is in the centre of the view.
 void obj_circlezoom::follow_player() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (!player || global::interact == player_is::in_the_menu) return;
@@ -66,7 +66,7 @@ void obj_circlezoom::darken() {
     const draw::Keep keep;
     if (fresh || type == fixed) draw::clear(colour::black);
     draw::state().colour = colour::black;
-    const auto thin_out = [&](double share, double disc) {  // takes that share of the dark away within the disc
+    const auto thin_out = [&](double share, double disc) {  // reduces the darkness within the disc by this share
         draw::state().blend = {draw::Factor::zero, draw::Factor::one, draw::Factor::zero, draw::Factor::inverse_source_alpha};
         draw::state().alpha = share;
         draw::circle(x, y, disc);

@@ -1,4 +1,4 @@
-// The dark of the couch area, with a circle of light that goes with the player.
+// The dark of the couch area, with a circle of light that follows the player.
 #pragma once
 
 #include "core/layers.hpp"

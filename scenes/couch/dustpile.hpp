@@ -11,7 +11,7 @@ struct obj_dustpile : Object<obj_dustpile, obj_interactablesolid> {
     obj_dustpile();
     void create() override;
     void step() override;
-    void alarm0() override;  // a puff rises
+    void alarm0() override;  // makes a puff of dust
     void addressed() override;
     void draw() override;
 };

@@ -1,4 +1,4 @@
-// Duzazi catches up with the two and comes along.
+// Duzazi catches up with Rova and Daroz, and comes along.
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -37,7 +37,7 @@ const Talk going = {"duzazi_joins_going",
 }  // namespace
 
 struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
-    bool noskip = false;  // his call is heard to its end
+    bool noskip = false;  // Duzazi's call can't be skipped
     FIELDS(noskip)
 
     obj_ch3_PGS01B() {
@@ -161,7 +161,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
         scr_pan_to_obj(rova, 30);
         co_await frames(30);
 
-        snd_pause(global::currentsong[1]);  // nobody strikes a pose to the sound of wind
+        snd_pause(global::currentsong[1]);  // the wind is silent during the pose
         snd_play(snd_pose_coming);
         for (const Pose& it : poses) it.who->spinspeed = 2;
         co_await frames(16);
@@ -181,5 +181,5 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
     }
 
 private:
-    double left = 0;  // of the view, when he calls
+    double left = 0;  // left edge of the view when Duzazi calls
 };

@@ -78,7 +78,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         }
         for (std::size_t i = 0; i < 2; i++) {
             block[i] = make<obj_solidblock>(i == 0 ? 1244 : 1524, 2820);
-            scr_size(block[i], 1, 0.1);  // whoever walks by below their feet slips past
+            scr_size(block[i], 1, 0.1);  // low, so that the player can walk past below the partners' feet
             readable[i] = make<obj_readable_room1>(block[i]->x, block[i]->y + 20);
             readable[i]->xscale = 2;
             readable[i]->extflag = partners[i].name;
@@ -90,9 +90,9 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
     }
 
     void room_start() override {
-        if (global::entrance == entrance_number("B")) global::pause_follow = false;  // all the way up the couch they have come along
+        if (global::entrance == entrance_number("B")) global::pause_follow = false;  // the partners have followed all the way up the couch
         if (!global::pause_follow) return;
-        // Whoever has only looked round the corner finds them on their switches.
+        // If the player has only left for a moment, the partners are still on their switches.
         puzzle_ready = true;
         scr_setparty(true, true);
         for (std::size_t i = 0; i < 2; i++) {
@@ -121,7 +121,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         else help_who_waits();
     }
 
-    // Whoever stands on the third switch as his friends stand on theirs hears once that it has to be pressed.
+    // If Rova waits on the third switch while the friends are on theirs, a friend says once that it has to be pressed.
     void help_who_waits() {
         constexpr int patience = 25;
         constexpr double near = 16;
@@ -171,7 +171,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         rova_press_timer++;
         if (rova_press_timer == 1) {
             hold_player(*this);
-            if (helped && !they_talk()) k_d();  // he need not hear the end of it
+            if (helped && !they_talk()) k_d();  // closes the hint, which isn't needed any more
             snd_play(snd_noise);
         }
         if (rova_press_timer == 4) open_eye(1);
@@ -195,7 +195,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         }
     }
 
-    // Its switch glows from then on: one sees which of them hasn't been pressed.
+    // The eye's switch glows from then on, so that the player sees which one is missing.
     void open_eye(std::size_t i) {
         eyemarker[i]->frame = 1;
         snap[i]->sprite = spr_couch_snap_pressed;

@@ -1,4 +1,4 @@
-// While two friends say the hardest things, a feather comes down beside Rova. Any arrow blows at it: up, or aside, so that it never has to land.
+// A feather to play with while Daroz and Duzazi talk. It comes down beside Rova, and the arrow keys blow it up or aside.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
@@ -7,8 +7,8 @@
 #include "sounds/moves.hpp"
 
 namespace {
-constexpr double sinks = 0.8, breath = 3.4, aside = 1.6, drag = 0.06;  // pixels a frame
-constexpr double within = 70, floor_y = 68;                            // of Rova
+constexpr double sinks = 0.8, breath = 3.4, aside = 1.6, drag = 0.06;  // pixels per frame
+constexpr double within = 70, floor_y = 68;                            // relative to Rova
 constexpr int comes_after = 60;                                        // frames
 enum { tilted, flat };
 }  // namespace
@@ -29,7 +29,7 @@ struct obj_feather : Object<obj_feather> {
         const Ref<obj_actor> rova = actor_called("rova");
         if (!rova || ++timer < 0) return;
         if (timer == 0) x = rova->x + 50, y = cameray() - 10, visible = true;
-        depth = rova->depth - 1;  // with him it goes dark
+        depth = rova->depth - 1;  // so that it is darkened together with Rova
         const double swing = std::sin(timer / 14.0);
         hspeed = scr_approach(hspeed, 0, drag) + 0.1 * swing;
         vspeed = scr_approach(vspeed, sinks, 2 * drag);

@@ -1,4 +1,4 @@
-// Between the cushions a lamp makes lighter what it falls on, as often as that is light: the dark behind an edge stays dark.
+// Lamplight between the cushions. It brightens each pixel in proportion to its own brightness, so the dark behind an edge stays dark.
 #include "overworld/scenery/scenery.hpp"
 
 struct obj_couch_lamplight : Object<obj_couch_lamplight, obj_scenery> {

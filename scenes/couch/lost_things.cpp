@@ -1,4 +1,4 @@
-// What fell into the couch one day, and grew there. Whoever looks at it is told what it was.
+// Things that fell into the couch and grew there. Their texts say what they were.
 #include "core/globals.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/scenery/scenery.hpp"
@@ -12,7 +12,7 @@
 
 namespace {
 
-// The first one of a kind that is asked tells the first text, the next one the next. The last text is for all others.
+// The texts of each kind, in the order in which the player reads them, whichever thing comes first. The last text is for all others.
 const Talk coins[] = {{"lost_coin", {"* (It's a coin as tall as you.)", "* (You can't afford to pick it up.)"}},
                       {"lost_coin_2", {"* (Another coin.^1 The face on it looks past you.)"}},
                       {"lost_coin_3", {"* (It's a coin.^1 Heads.)", "* (You lose.^1 You didn't even know you were playing.)"}},
@@ -142,7 +142,7 @@ const std::pair<Sprite, std::span<const Talk>> things[] = {
     {spr_couch_coin_flat, coins},
 };
 
-// Who isn't with them can't have a word in it.
+// True if everyone who speaks in the talk is in the party.
 bool all_here(const Talk& talk) {
     const auto missing = [](const Talk::Line& line) {
         return (line.who == "daroz" && !scr_havechar(who::daroz)) || (line.who == "duzazi" && !scr_havechar(who::duzazi));
@@ -153,7 +153,7 @@ bool all_here(const Talk& talk) {
 }  // namespace
 
 namespace global {
-std::array<int, std::size(things)> lost_things_told{};  // texts of each kind
+std::array<int, std::size(things)> lost_things_told{};  // number of texts that were read, for each kind
 GLOBALS(lost_things_told)
 }  // namespace global
 

@@ -1,4 +1,5 @@
-// The wind rolls old popcorn to Rova's feet while the others talk. Any arrow kicks it: up, away, over the edge, or to Daroz, who eats it unseen.
+// Popcorn to play with while the others talk. The wind rolls it to Rova's feet. The arrow keys kick it up, away, over
+// the edge, or to Daroz, who eats it unseen.
 #include <numbers>
 
 #include "core/layers.hpp"
@@ -12,14 +13,14 @@
 
 namespace {
 constexpr double rolls_at = 3, weight = 0.8;
-constexpr double toe_x = 34, toe_y = 54, mouth_x = 40, mouth_y = 30;  // of the figures
+constexpr double toe_x = 34, toe_y = 54, mouth_x = 40, mouth_y = 30;  // relative to the figures
 constexpr int next_after = 40, eaten_after = 20;                      // frames
 }  // namespace
 
 struct obj_popcorn : Object<obj_popcorn> {
     enum { on_its_way, lies, flies, to_daroz };
     int con = on_its_way;
-    int timer = -next_after;  // below 0 the next one is still out of sight
+    int timer = -next_after;  // below 0: frames until the next piece
     int kicked = 0, eaten = 0;
     FIELDS(con, timer, kicked, eaten)
 
@@ -72,7 +73,7 @@ private:
         if (hands.press_down) depth = layer::foreground;  // over the edge, past all cushions
         snd_play(snd_step1, 0.8, 1.6);
     }
-    // What went straight up comes down to the same foot; anything else is lost.
+    // Popcorn that was kicked straight up comes back to the foot. All other popcorn is lost.
     void fall(const obj_actor& rova) {
         vspeed += weight;
         frame = timer / 4 % 2;

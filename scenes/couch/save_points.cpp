@@ -1,4 +1,4 @@
-// What the light makes one think of near the couch.
+// Texts of the save points near the couch.
 #include "overworld/answers/says.hpp"
 #include "rooms/couch.hpp"
 

@@ -1,4 +1,4 @@
-// What lies on a slide stops nobody: whoever comes down on it slips around it.
+// Things on a slide don't stop Rova, who slips around them.
 #include "overworld/scenery/scenery.hpp"
 #include "overworld/walking/player.hpp"
 
@@ -9,7 +9,7 @@ struct obj_slide_bump : Object<obj_slide_bump, obj_scenery> {
         if (!rova->sliding) return;
         const Box feet = rova->box(), it = {x, y + height() - base, x + width(), y + height()};
         if (feet.right <= it.left || feet.left >= it.right || feet.bottom < it.top - ahead || feet.top > it.bottom) return;
-        // To the nearer side, if there is room for him.
+        // To the nearer side, if Rova has room there.
         const double to_left = it.left - feet.right, to_right = it.right - feet.left;
         const bool left = !rova->can_stand(rova->x + to_right, rova->y) || (-to_left < to_right && rova->can_stand(rova->x + to_left, rova->y));
         rova->x += left ? std::max(to_left, -aside) : std::min(to_right, aside);

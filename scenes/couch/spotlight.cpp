@@ -1,4 +1,4 @@
-// Duzazi says goodbye, Daroz won't have it, and then a light goes on: they stand on a stage, and somebody has watched.
+// Duzazi says goodbye, and Daroz doesn't accept it. Then a light goes on: they are on a stage, and the host has watched them.
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
@@ -78,8 +78,8 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     int daroz = 0, duzazi = 0;
     Ref<obj_light_cones> spotlight_fx;
     Ref<obj_marker> blackall, daroz_hand, duzazi_face;
-    bool confetti_pop = false;  // the queue asks for it
-    bool both_talk = false;     // likewise: Daroz and Duzazi shout the same
+    bool confetti_pop = false;  // set by the queue of the scene
+    bool both_talk = false;     // set by the queue of the scene: Daroz and Duzazi shout together
     int both_talk_timer = 0;
     bool camera_pan = false;  // up into the dark
     int camera_pan_timer = 0;
@@ -134,16 +134,16 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         if (camera_pan) pan_up();
     }
 
-    // --- What happens, in its order ----------------------------------------------------------------------------------------
+    // --- The scene, in its order -------------------------------------------------------------------------------------------
 
     void set_the_stage() {
         scr_funnytext_init(0, 8, -58, scr_loc_get_sprite("spr_funnytext_amazing_01"));
         scr_funnytext_init(1, 0, 0, scr_loc_get_sprite("spr_funnytext_tears"));
         setxy(cast.rova_actor, 1930, 862);
-        cast.rova_actor->forget_motion();  // else he turns to where he came from
+        cast.rova_actor->forget_motion();  // otherwise Rova turns to the old position
         scr_actor_facing(cast.rova_actor, "r");
         daroz = add_actor(cast, daroz_x, floor_y, "daroz");
-        duzazi = add_actor(cast, 2106, cameray() - 200, "duzazi");  // she holds him: he is in her picture
+        duzazi = add_actor(cast, 2106, cameray() - 200, "duzazi");  // out of sight: Daroz holds him, and her sprite includes him
         make(type_of<obj_feather>(), 0, 0);
         c_sel(duzazi);
         c_autowalk(false);
@@ -163,7 +163,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
             c_imageindex(letting_go);
             c_wait(8);
         }
-        c_imageindex(5);  // from here on he is no longer in her picture
+        c_imageindex(5);  // from here on, her sprite doesn't include him
         c_sel(duzazi);
         c_pose(spr_duzazi_walk_right_unhappy, 0, 0.25);
         c_setxy(2106, floor_y);
@@ -220,7 +220,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_wait_talk();
     }
 
-    // She rushes at him; from the fourth picture on he is in hers.
+    // Daroz rushes at him. From the fourth picture on, her sprite includes him.
     void she_holds_him() {
         constexpr int caught = 3;
         c_walkdirect_wait(hug_x, floor_y, 3);
@@ -315,7 +315,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_party_back();
     }
 
-    // --- What the queue asks for ---------------------------------------------------------------------------------------------
+    // --- What the queue starts -----------------------------------------------------------------------------------------------
 
     void shout_together() {
         both_talk_timer++;
@@ -324,7 +324,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
             global::typer = style_of_both;
             const Ref<obj_dialoguer> box = d_make();
             box->stay = 20;
-            box->side = box_at::bottom;  // his face has its place there
+            box->side = box_at::bottom;  // Duzazi's face is drawn there
         }
         if (both_talk_timer == 3) duzazi_face->visible = true;
         if (both_talk_timer >= 3 && !exists<obj_writer>()) duzazi_face->visible = both_talk = false;

@@ -1,4 +1,4 @@
-// Who lies on a couch lies on its springs. Until Rova and Daroz have fallen off it, each arrow bounces on another one.
+// Springs to play with while Rova and Daroz lie on the couch. Each arrow key bounces on a different one.
 #include "core/sounds.hpp"
 #include "cutscene/idle_hands.hpp"
 #include "overworld/scenery/shakes.hpp"

@@ -1,4 +1,4 @@
-// What answers around the couch.
+// Texts of the things around the couch, and of the friends beside the eyes.
 #include "core/globals.hpp"
 #include "flags/couch.hpp"
 #include "flags/plot.hpp"
@@ -53,7 +53,7 @@ const Says duzazi{room_dw_couch_overworld_02, "duzazi",
 const Says daroz{room_dw_couch_overworld_02, "daroz",
                  [](Answers&, int) -> Reply { return std::exchange(global::flag[flag_daroz_hint], 1) == 0 ? daroz_hint : daroz_again; }};
 
-// --- The rules beside the hourglass, a picture for those who don't read ---------------------------------------------------------
+// --- The poster with the rules, beside the hourglass ----------------------------------------------------------------------------
 
 const Talk rules = {"couch_rules",
                     {"* (It's the rules of a game.^1 \"First^1, turn the hourglass over.\")",
@@ -68,7 +68,7 @@ const Says gates{room_dw_couch_overworld_03, "spikes", [](Answers&, int) -> Repl
                      return spikes;
                  }};
 
-// Before the glass is turned, all tiles are dark. Who tries them, or the remote control's red button, hears where to begin.
+// Before the hourglass is turned, all tiles are dark. They, and the remote control's red button, tell the player where to begin.
 const Talk dark_tile = {"couch_dark_tile", {"* (A dark tile^1, with room for two feet.)", {"daroz", 'K', "* Jumped on it already.^1 Go turn that hourglass."}}};
 const Talk still_dark = {"couch_dark_tile_again", {"* (It's still dark.^1 On the wall^1, the hourglass looks bored.)"}};
 const Says tile{room_dw_couch_overworld_03, "dark_tile", [](Answers&, int) -> Reply { return read_together("dark_tile") ? still_dark : dark_tile; }};

@@ -1,7 +1,6 @@
 // Rova and Daroz wake up on a couch in the dark world. The chapter begins.
 //
-// Later visits: the couch goes for a walk, Daroz wonders why Rova never runs, and who lies down again on the couch
-// sleeps through everything up to the show.
+// Later visits: the couch goes for a walk, and Daroz wonders why Rova never runs. If Rova lies down on the couch again, the story skips to the show.
 #include "core/border.hpp"
 #include "core/controls.hpp"
 #include "core/held.hpp"
@@ -37,7 +36,7 @@ namespace {
 
 constexpr double past_the_couch = 870;                             // the couch may leave once the player has been here
 constexpr int sleeps_in_the_dark = 45, sleeps_in_the_light = 110;  // frames, unless confirm wakes Rova
-constexpr double rolls = 0.2;                                      // pictures a frame
+constexpr double rolls = 0.2;                                      // pictures per frame
 
 const Talk startled = {"couch_startled", {{"daroz", 'L', "* ZZZ...^1 snack...^1 ZZ-^1 \\EGHUH!?"}}};
 const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?^1 It's Daroz.^1 I think."}}};
@@ -65,14 +64,14 @@ struct obj_couch_springs;
 
 struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     enum { lies_down = 10, is_up = 99 };
-    Con con = -1;  // 1 to 3 Rova wakes up, 10 to 12 he sleeps on
+    Con con = -1;  // 1 to 3: Rova wakes up, 10 to 12: Rova sleeps on
     Sequence story;
     Ref<obj_ch3_couch> couch;
     Ref<obj_marker> blackall;  // covers the whole room
     Ref<obj_circlezoom> circlezoom;
     Cast cast;
     Sound snore;
-    bool woken = false;       // by somebody who couldn't wait
+    bool woken = false;       // the player has pressed confirm
     bool left_couch = false;  // waits for the player to walk past it
     bool run_check = false;
     int run_timer = 0;
@@ -96,7 +95,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     }
 
     void visit_again() {
-        run_check = global::plot < plot::duzazi_along && global::flag[flag_couch_run_hint] == 0;  // who saved at once hears it, too
+        run_check = global::plot < plot::duzazi_along && global::flag[flag_couch_run_hint] == 0;  // also for a player who has saved before the hint
         if (global::flag[flag_couch_walks] == 0) {
             con = is_up;
             left_couch = true;
@@ -322,7 +321,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_say(look_around);
     }
 
-    // Rova stands in her way, and steps aside.
+    // Rova steps aside, because Daroz has to walk past.
     void let_her_pass() {
         c_sel(cast.rova);
         c_walkdirect(300, 254, 8);
@@ -395,7 +394,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         con = -1;
         snd_free_all();
         global::plot = plot::names_known;
-        // The contestants' name for those who never entered one: R, O, V.
+        // The default name for players who haven't entered one: R, O, V.
         const std::array<int, 3> letters = is_english() ? std::array{17, 14, 21} : std::array{0, 0, 0};
         if (!is_english()) global::flag[flag_show_name_is_japanese] = 1;
         for (std::size_t i = 0; i < 3; i++) global::flag[flag_show_name + i] = global::flag[flag_show_name_as_chosen + i] = letters[i];

@@ -1,4 +1,4 @@
-// Daroz and Duzazi talk while the player walks on. Nobody has to press anything; confirm closes a line that is typed.
+// Daroz and Duzazi talk while the player walks on. Lines close by themselves; confirm closes a complete line at once.
 //
 // Rooms place obj_dialogue_marker where a talk may begin, in the order of the way.
 #include "scenes/couch/walking_talk.hpp"
@@ -61,7 +61,7 @@ std::size_t first_talk_of(Room room) {
     return room == room_dw_couch_overworld_03 ? 2 : room == room_dw_couch_overworld_04 ? 3 : room == room_dw_couch_overworld_05 ? 5 : 0;
 }
 
-// The side of the screen for what is said, from the player's height: of the stretches of a way, the lower ones win.
+// Returns the side of the screen for the text box. It depends on the player's y: the last stretch that begins above the player counts.
 int side_of_words() {
     using box_at::top, box_at::bottom;
     struct Stretch {
@@ -89,7 +89,7 @@ struct obj_dialogue_marker : Object<obj_dialogue_marker> {
     obj_dialogue_marker() { visible = false; }
 };
 
-// While the player slides, the camera follows without its areas.
+// While the player slides, the camera ignores its areas and only follows.
 struct obj_ch3_PGS01B_slide_check : Object<obj_ch3_PGS01B_slide_check> {
     bool is_disabled = false;
     FIELDS(is_disabled)
@@ -110,19 +110,19 @@ struct obj_ch3_PGS01B_slide_check : Object<obj_ch3_PGS01B_slide_check> {
 
 struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     std::size_t convo_index = 0;  // the next talk
-    int line = 0;                 // of it that were shown
+    int line = 0;                 // number of its lines that were shown
     std::size_t marker_index = 0;
-    int convo_queue = 0;  // markers passed whose talk hasn't begun
+    int convo_queue = 0;  // markers that were passed, but whose talk hasn't begun
     bool start_convo = false, auto_talk = false;
     bool to_the_end = false;           // a scene holds the player and waits for it
-    draw::Point asked_at{-999, -999};  // where the player stood when something else had an answer
+    draw::Point asked_at{-999, -999};  // the player's position at the last text of another object
     int talk_timer = 0;
     int words_at = box_at::top;
-    double moved = 0;  // the view, out of their way: pixels
+    double moved = 0;  // pixels by which the view has moved away from the box
     std::vector<Ref<obj_dialogue_marker>> markers;
     Ref<obj_dialoguer> box;        // of the line that is shown
-    int speaker = 0, look_on = 0;  // whose it is: a portrait and its expression
-    std::vector<Ref<>> put_off;    // box, words and portrait, while somebody else answers
+    int speaker = 0, look_on = 0;  // its portrait and expression
+    std::vector<Ref<>> put_off;    // box, text and portrait, inactive while another object's text is open
     FIELDS(convo_index, line, marker_index, convo_queue, start_convo, auto_talk, talk_timer)
 
     void create() override {
@@ -131,7 +131,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     }
 
     void room_start() override {
-        if (global::plot >= plot::cliff_reached && world::room() == room_dw_couch_overworld_05) return;  // they know by now why he can't come
+        if (global::plot >= plot::cliff_reached && world::room() == room_dw_couch_overworld_05) return;  // by then, the friends know why Duzazi can't come
         for (obj_dialogue_marker& marker : each<obj_dialogue_marker>()) markers.push_back(marker);
     }
 
@@ -146,7 +146,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (!start_convo && convo_queue > 0 && !d_ex()) {
             convo_queue--;
             start_convo = true;
-            line = static_cast<int>(global::flag[heard_of_it()]);  // whoever comes back hears how it goes on
+            line = static_cast<int>(global::flag[heard_of_it()]);  // if the player comes back later, the talk continues
         }
         if (start_convo && !d_ex() && may_talk()) {
             if (line >= talks[convo_index]->size()) {
@@ -162,7 +162,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     Flag heard_of_it() const { return flag_couch_talks + static_cast<int>(convo_index); }
     bool may_talk() const { return to_the_end || global::interact != in_a_talk; }
 
-    // The player has asked somebody something: that comes first, and the rest of the line after it.
+    // If the player has opened another object's text, it comes first. The talk continues after it.
     void make_room() {
         if (!box || count<obj_dialoguer>() < 2) return;
         asked_at = {the<obj_mainchara>()->x, the<obj_mainchara>()->y};
@@ -174,7 +174,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         for (const Ref<>& it : std::exchange(put_off, {})) wake(it);
         global::fc = speaker, global::fe = look_on;
         box->side = side_of_words();
-        talk_timer = 0;  // what was typed is read again
+        talk_timer = 0;  // so that the player can read the line again
     }
 
     void show_line() {
@@ -185,7 +185,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void open_box() {
         global::flag[flag_menu_shut] = 1;
-        destroy_all<obj_writer_stay>();  // the last line's frame may lie on the other side
+        destroy_all<obj_writer_stay>();  // the last line's frame can be on the other side of the screen
         box = d_make();
         box->side = side_of_words();
         box->zurasu = 1;
@@ -207,16 +207,16 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         const Ref<obj_writer> writer = box->writer;
         writer->skippable = 0;
-        if (distance(player->x, player->y, asked_at.x, asked_at.y) < one_step) player->onebuffer = 2;  // that has answered; the press is for them
+        if (distance(player->x, player->y, asked_at.x, asked_at.y) < one_step) player->onebuffer = 2;  // the object has answered, so confirm is for this line
         if (writer->halt == 0 || ++talk_timer < langopt(reading_time, reading_time_japanese)) return;
         writer->forcebutton1 = 1;
         talk_timer = 0;
     }
 
-    // Nobody walks or slides behind words: the view moves until Rova is clear of them, and a stretch of the way that leads down is, too.
-    // Who slides has to see as much of what comes as without words.
+    // Moves the view so that the box covers neither Rova nor a way that leads down. While Rova slides, the player sees
+    // as much of the way ahead as without a box.
     void end_step() override {
-        constexpr double below_upper_box = 176, above_lower_box = 64, sliding_above_it = 30, soft = 0.1;  // his head, in the picture
+        constexpr double below_upper_box = 176, above_lower_box = 64, sliding_above_it = 30, soft = 0.1;  // y of Rova's head in the view
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (player->cutscene) return void(moved = 0);
         const double head = player->y - cameray();

@@ -1,8 +1,8 @@
-// What Daroz and Duzazi say on their way, for scenes that begin where it ends.
+// Access to the talks of Daroz and Duzazi on the way, for scenes at its end.
 #pragma once
 
 #include "text/talk.hpp"
 
 bool they_talk();
 void remark(const Talk&, const std::vector<std::string>& values = {});  // a line between two talks
-void let_them_finish();                                                 // although a scene holds the player
+void let_them_finish();                                                 // lets the talk end, although a scene holds the player

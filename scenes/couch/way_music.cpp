@@ -1,4 +1,4 @@
-// The music on the way: the wind's slow song, and a quick one for whoever slides down a silk tie.
+// The music on the way: the wind's slow song, and a quick one while Rova slides down a silk tie.
 #include "core/globals.hpp"
 #include "core/interlude.hpp"
 #include "flags/plot.hpp"

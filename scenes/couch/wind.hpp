@@ -1,4 +1,4 @@
-// The sound of the high places around the couch. It goes on from room to room; where nothing plays yet, it begins.
+// The sound of the high places around the couch. It continues from room to room, and starts only if no music plays.
 #pragma once
 
 #include "core/sounds.hpp"

@@ -1,11 +1,10 @@
-// A bunch of pins with glass heads: it sways and rings once when the player passes. Who has to stand and listen flicks it with
-// any arrow.
+// A bunch of pins with glass heads. It sways and rings once when the player passes. During a scene, the arrow keys flick it.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_dw_wobbler : Object<obj_dw_wobbler> {
-    bool is_vertical = false;  // the way leads past it up or down
+    bool is_vertical = false;  // the way leads past it vertically
     bool wobbled = false;
     FIELDS(is_vertical, wobbled)
 

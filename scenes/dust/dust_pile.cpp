@@ -14,7 +14,7 @@ void obj_ch3_BTB_dustpile::step() {
     touch->myinteract = interaction::off;
     addressed();
 }
-// Whoever keeps walking against it has looked at it, too.
+// True once the player has walked against it for a while, which counts as examining it.
 bool obj_ch3_BTB_dustpile::is_leaned_on() {
     constexpr int long_enough = 75;  // frames
     const Instance::Box reach = the<obj_mainchara>()->in_front();
@@ -27,7 +27,7 @@ void obj_ch3_BTB_dustpile::addressed() {
     myinteract = interaction::off;
     examined = true;
 }
-// What is left lies flat, and everybody walks over it.
+// The rest of the heap is flat, so that the party can walk over it.
 void obj_ch3_BTB_dustpile::scatter() {
     if (bust) return;
     obj_dustpile::addressed();
@@ -41,7 +41,7 @@ void obj_ch3_BTB_dustpile::open_way() {
     safe_delete(touch);
 }
 
-// The pile is smaller than the way: an unseen wall in it goes from edge to edge.
+// The pile is narrower than the way, so an invisible wall in it reaches from edge to edge.
 Ref<obj_ch3_BTB_dustpile> put_dust_pile(double x, double y, int max_plot) {
     constexpr double to_its_middle = 30, way_begins = -40, way_is_wide = 180;  // from its corner
     const Ref<obj_ch3_BTB_dustpile> pile = make<obj_ch3_BTB_dustpile>(x, y);

@@ -24,7 +24,7 @@ void obj_farewell::c_come_closer(double rova_y, double daroz_y, double duzazi_y)
     c_wait(12);
 }
 
-// One after the other.
+// The party walks on, one after the other.
 void obj_farewell::c_walk_on(double rova_y, double daroz_y, double duzazi_y) const {
     const struct {
         int who;

@@ -1,5 +1,5 @@
-// What the two farewells share: a heap of dust across the way, which whoever looks at it blows aside; the host behind it, talking to those who
-// leave him; and three who walk on when he has nobody left to talk to.
+// Base class of the two farewells. A heap of dust is across the way. When it is examined, it is blown aside, and the host is behind it, talking to
+// those who leave him. When he is alone, the party walks on.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -16,11 +16,11 @@ struct obj_farewell : Object<obj_farewell, obj_story_scene> {
 protected:
     draw::Point pile_at;
     Ref<obj_ch3_BTB_dustpile> pile;
-    Sequence leaving;  // of those who go, by their own clock, whatever he says meanwhile
+    Sequence leaving;  // the departure of the others, independent of the host's lines
     int host = 0;
     Ref<obj_actor_darud> darud;
 
     void put_host(double x, double y);
-    void c_come_closer(double rova_y, double daroz_y, double duzazi_y) const;  // places from the heap on
+    void c_come_closer(double rova_y, double daroz_y, double duzazi_y) const;  // positions relative to the heap
     void c_walk_on(double rova_y, double daroz_y, double duzazi_y) const;
 };

@@ -1,4 +1,4 @@
-// South of the plateau there is nothing but dust, and somebody who has pictures of what was there before.
+// The place south of the plateau: nothing but dust, and Zavuvo, who has pictures of what was there before.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -15,7 +15,7 @@
 #include "sounds/stage.hpp"
 #include "text/slots.hpp"
 
-// Fingers in the dust, held up like a picture's frame. They tremble once, when somebody steps into it.
+// Fingers in the dust, held up like a picture frame. They tremble once when Rova steps into it.
 struct obj_dw_zavuvo_hand : Object<obj_dw_zavuvo_hand> {
     bool is_vertical = false, wobbled = false;
     FIELDS(is_vertical, wobbled)
@@ -55,7 +55,7 @@ const Talk wilderness = {"dust_south_wilderness",
 const Talk coolers = {"dust_south_coolers",
                       {"* There were water spirits^1, too.", "* They were bottled.^1 You may have met them.^1 They stand in hallways now."}};
 
-// Whoever has begun the hermit's search, or has come back from it, is worth a picture.
+// Zavuvo takes a picture of Rova once the hermit's search has begun, and another one when Rova has come back from it.
 const Talk hermit = {"dust_south_hermit", {"* You've met the hermit?", "* I believe nothing that isn't on a picture."}};
 const Talk astrology = {"dust_south_astrology", {"* Except for astrology.^1 I believe all of that.", "* It says that today I take a picture of the star.\\S0"}};
 const Talk grown_up = {

@@ -12,7 +12,7 @@
 
 namespace {
 
-// In the order in which they go.
+// The staff, in the order in which they leave.
 struct Somebody {
     draw::Point at;
     bool is_guard;
@@ -70,7 +70,7 @@ struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_farewell> {
 private:
     std::vector<Ref<obj_marker>> staff;
     std::size_t next = 0;
-    bool goes_on = false;  // when one has gone, the next one turns
+    bool goes_on = false;  // true: after each one, the next one leaves, too
 
     Sequence walk_out() {
         goes_on = true;

@@ -1,4 +1,4 @@
-// Sun and rain go, too. Then a light goes on, and the host knows who holds it.
+// Rerozi and Dezoda leave, too. Then a light goes on, and the host recognises it as Zova's.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"

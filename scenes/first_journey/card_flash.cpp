@@ -1,4 +1,4 @@
-// How Dizura once took part in a battle: as a card, held up high. Then all is white, and one hears where it landed.
+// Dizura's part in a battle of the first journey: a card that is held up high. Then the screen turns white, and the echo of the card is heard.
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -43,7 +43,7 @@ struct obj_dizura_card : Object<obj_dizura_card> {
 
 private:
     static constexpr double above = 36;                          // pixels over the hand that holds it
-    static constexpr double as_high_as = 45, of_the_way = 0.16;  // pixels; each frame
+    static constexpr double as_high_as = 45, of_the_way = 0.16;  // pixels; share of the way per frame
     static constexpr int light_goes = 15, is_up = 20;            // frames
     static constexpr int all_white = 11, whitest = 14, gone = 64;
 

@@ -1,4 +1,4 @@
-// Somebody waves from a ledge. He has a name, a hat and two very large spades.
+// Dizura waves from a ledge and throws two very large spades. The chase begins.
 #include <algorithm>
 
 #include "core/globals.hpp"
@@ -35,7 +35,7 @@ const Talk run = {"chase_run", {{"daroz", 9, "* ROVA! RUN!"}}};
 struct obj_dizurachaseevent : Object<obj_dizurachaseevent> {
     Ref<obj_marker> daroz, dizura;
     std::array<Ref<obj_marker>, 2> b;  // his spades
-    bool aftercon = false;             // they leave images behind
+    bool aftercon = false;             // the spades leave afterimages
 
     void create() override {
         if (global::plot >= met_him) return destroy();
@@ -94,11 +94,11 @@ private:
     }
 
     Sequence says(const Talk& talk) {
-        say(talk)->side = box_at::top;  // those who talk stand at the view's foot
+        say(talk)->side = box_at::top;  // the speakers are at the bottom of the view
         while (d_ex()) co_await frames(1);
     }
 
-    // They draw back, and then they are very quick.
+    // The spades draw back slowly, then shoot down.
     Sequence he_throws() {
         dizura->frame = 1;
         snd_play(snd_popup);

@@ -1,4 +1,4 @@
-// A light that wanders over a checkered floor. Whoever steps on it is dazzled, and stands at the beginning again.
+// A light that wanders over a checkered floor. If Rova steps on it, the screen turns white, and the party is back at the beginning.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
@@ -17,7 +17,7 @@ constexpr double size = 40, first_column = 500;
 constexpr int white_after = 15, set_back_after = 20;
 constexpr double begins_at = 340;
 
-// Where the light goes when it has faded. Below `lowest` it comes back in the first row.
+// The light's next position after it has faded. Below `lowest` it comes back in the first row.
 struct Way {
     Room room;
     double dx, dy, lowest, back;

@@ -1,4 +1,4 @@
-// Scissors that dance through the forest in long rows. Walls that only they know turn them.
+// Scissors that dance through the forest in long rows. Invisible walls, which only affect them, turn them.
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -17,13 +17,13 @@ struct obj_solidenemy_2;
 
 struct obj_scissordancer : Object<obj_scissordancer, obj_interactable> {
     int dancetimer = 0;
-    bool specturn = false;  // it needs no walls: it dances round a table
+    bool specturn = false;  // true: needs no walls, because it dances round a table
     FIELDS(dancetimer, specturn)
 
     obj_scissordancer() { sprite = spr_scissordancer; }
     void create() override {
         scr_darksize(this);
-        dancetimer = -2 * type_of<obj_scissordancer>().living;  // neighbours aren't in step
+        dancetimer = -2 * type_of<obj_scissordancer>().living;  // so that neighbours aren't in step
         blades = make<obj_overworldbulletparent>(x, y);
         blades->sprite = spr_scissordancer_precise;
         blades->xscale = blades->yscale = 2;
@@ -48,7 +48,7 @@ struct obj_scissordancer : Object<obj_scissordancer, obj_interactable> {
     }
 
 private:
-    Ref<obj_overworldbulletparent> blades;  // what hurts
+    Ref<obj_overworldbulletparent> blades;  // the part that hurts
     Sequence snips;
 
     void dance() {
@@ -77,7 +77,7 @@ private:
     }
 };
 
-// Knows where they are dangerous, and sends those of the forest off.
+// Creates the dancers of the forest, and decides where dancers are dangerous.
 struct obj_dancer_gen : Object<obj_dancer_gen> {
     void create() override {
         if (!exists<obj_battlealphaer>()) make<obj_battlealphaer>();
@@ -105,7 +105,7 @@ struct obj_dancer_gen : Object<obj_dancer_gen> {
                       {room_cc_4f, {260, 40, 1120, 820}}};
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (!player) return;
-        player->battlemode = std::ranges::any_of(floors, [&](const auto& it) {  // who stands on the edge only watches
+        player->battlemode = std::ranges::any_of(floors, [&](const auto& it) {  // at the edge, the player is safe
             const Box& floor = it.floor;
             return it.room == world::room() && player->x > floor.left && player->x < floor.right && player->y > floor.top && player->y < floor.bottom;
         });

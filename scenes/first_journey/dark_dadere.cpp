@@ -1,4 +1,4 @@
-// Pawns of the forest whose eye has turned red. It goes round and round, and swings an arm of diamonds.
+// A pawn of the forest with a red eye. It rotates, and swings an arm of diamonds.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -9,9 +9,9 @@
 #include "pictures/suits.hpp"
 
 struct obj_darkdadere_ow : Object<obj_darkdadere_ow> {
-    double rot = 0, rotspeed = 4;       // degrees, and how many a frame
+    double rot = 0, rotspeed = 4;       // degrees; degrees per frame
     int bmax = 8;                       // diamonds in its arm
-    double xrange = 300, yrange = 240;  // it is dangerous within these
+    double xrange = 300, yrange = 240;  // pixels; it is dangerous within this distance
     FIELDS(rot, rotspeed, bmax, xrange, yrange)
 
     obj_darkdadere_ow() {
@@ -41,7 +41,7 @@ struct obj_darkdadere_ow : Object<obj_darkdadere_ow> {
 
 private:
     static constexpr int longest = 11;
-    int reach = 0;  // of the eye within its socket; the diamonds follow from there
+    int reach = 0;  // pixels between the eye and the centre of its socket; the diamonds are further out
     int siner = 0;
     std::vector<Ref<obj_overworldbulletparent>> arm;
 

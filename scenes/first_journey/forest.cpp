@@ -1,4 +1,4 @@
-// What was asked in the fields and in the forest.
+// Questions of the first journey, in the fields and in the forest.
 #include "core/globals.hpp"
 #include "flags/battle.hpp"
 #include "flags/castle.hpp"
@@ -106,7 +106,7 @@ const Dialogue snack{255, evil_scheming, [](int choice) -> Reply {
                          return *answers[choice];
                      }};
 
-// --- Suits in a row: the box is nothing but the choice -----------------------------------------------------------------------------
+// --- Suits in a row: a box with nothing but the choice -----------------------------------------------------------------------------
 
 const Talk which_suit = {"suits_which", {}, {"#Add Spade", "#Add Diamond", "Swap"}};
 const Dialogue suits{290, which_suit, [](int choice) -> Reply {
@@ -114,7 +114,7 @@ const Dialogue suits{290, which_suit, [](int choice) -> Reply {
                          return nothing;
                      }};
 
-// --- Somebody who hasn't forgotten -----------------------------------------------------------------------------------------------------
+// --- A Ruroza with a grudge ------------------------------------------------------------------------------------------------------------
 
 enum { apologized = 1, intimidated };  // flag_grudge
 

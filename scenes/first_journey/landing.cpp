@@ -1,4 +1,4 @@
-// Where one lies after the fall: a shaft of light, and no way back up.
+// The place where Rova lies after the fall: a shaft of light, and no way back up.
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "overworld/answers/readables.hpp"

@@ -1,4 +1,4 @@
-// Four masters who explained the fields' battles in rhymes, until somebody cut in; and the hole they collected money with.
+// Four masters who explain the battles of the first journey in rhymes, and the hole with which they collect money.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "flags/castle.hpp"
@@ -61,7 +61,7 @@ const Dialogue on_duzazi{235, duzazi_master, [](int choice) -> Reply {
                              return *answers[choice];
                          }};
 
-// --- Daroz: what is said of her changes with her ----------------------------------------------------------------------------------------
+// --- Daroz: the texts depend on the story, and on whether she is there ------------------------------------------------------------------
 
 const Talk daroz_master = {"daroz_master", {"* I'm the DAROZ MASTER! A total disaster!"}, {"#Warning", "#Attack", "Fact", "Bye"}};
 const Talk warning = {"daroz_warning",

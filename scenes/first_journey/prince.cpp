@@ -1,4 +1,4 @@
-// How the prince of an empty kingdom asked for an audience: his legend, his town, and what his two heroes would be called.
+// Questions of Duzazi, the prince of an empty kingdom, on the first journey: his legend, his town, and the name of the group.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "flags/castle.hpp"

@@ -1,4 +1,4 @@
-// What was asked in the prison, in the tower above it, and at the cell below.
+// Questions of the first journey: in the prison, in the tower above it, and at the cell below.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/castle.hpp"
@@ -61,7 +61,7 @@ const Talk said_something = {"cell_said_something",
                              {{"daroz", 9, "* Rova? Did you say something back there?"}, {"daroz", 0, "* ...Nah. Can't hear 'em from here."}}};
 const Dialogue escape{310, out_at_last, [](int) -> Reply { return said_something; }};
 
-// --- He who is free, behind his bars ----------------------------------------------------------------------------------------------
+// --- The jester behind bars, who thinks that he is free ---------------------------------------------------------------------------
 
 constexpr int offered = 1, cell_open = 5;  // flag_secret_boss_1
 

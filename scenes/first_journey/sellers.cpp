@@ -1,4 +1,4 @@
-// Who sold things in the fields: for a fund, for his health, and for nothing good.
+// Sellers in the fields on the first journey: for a fund, for their health, and for a bad cause.
 #include "core/globals.hpp"
 #include "flags/castle.hpp"
 #include "party/items.hpp"
@@ -82,7 +82,7 @@ const Dialogue bake_sale{330, step_up, [](int choice) -> Reply {
                              return scr_itemget(item::dizura_cookie).noroom ? dropped : funded;
                          }};
 
-// --- He whose cake was ruined ------------------------------------------------------------------------------------------------------------
+// --- The cake maker ----------------------------------------------------------------------------------------------------------------------
 
 const Talk my_cake = {
     "cake_maker_my_cake", {"* That POWER in your bag! That SWIRL! It's MY CAKE!", "* You FIXED it? Will you... give it back?"}, {"Give Cake", "Do not"}};

@@ -1,4 +1,4 @@
-// Down a slope that doesn't end before one has been hit often enough, or long enough not.
+// The slide down a slope at the end of the chase. It lasts for `over_at` frames, and each hit prolongs it.
 #include <algorithm>
 
 #include "core/globals.hpp"
@@ -43,7 +43,7 @@ struct obj_dizuraslideevent : Object<obj_dizuraslideevent> {
     enum { stands, descends, slides, is_over };
     int cameracon = stands;
     int slidetimer = 0;
-    double shifted = 0;  // the slope
+    double shifted = 0;  // pixels by which the slope has moved
     FIELDS(cameracon, slidetimer, shifted)
 
     void create() override {
@@ -121,7 +121,7 @@ private:
         dust->depth = player->depth + 10;
     }
 
-    // It is the slope that moves.
+    // The slope moves, not the player.
     void slide() {
         raise_dust();
         slidetimer++;

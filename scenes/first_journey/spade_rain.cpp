@@ -15,7 +15,7 @@
 namespace {
 
 constexpr int first_after = 5;                  // frames
-constexpr double darker = 0.04, darkest = 0.6;  // a frame; of the view
+constexpr double darker = 0.04, darkest = 0.6;  // alpha per frame; greatest alpha
 constexpr double upright = 90;                  // a spade's picture points up
 constexpr int down = 270, left_up = 135, left_down = 225;
 
@@ -45,7 +45,7 @@ Ref<obj_overworld_spade> diamond(double x, double y, double hspeed, double vspee
 
 }  // namespace
 
-// Looks where the player is, once, and flies there.
+// Aims at the player once, then flies there.
 struct obj_overworld_spade_homing : Object<obj_overworld_spade_homing, obj_overworld_spade> {
     int timer = 0;
     FIELDS(timer)
@@ -89,7 +89,7 @@ void obj_overworld_spademaker::alarm0() {
     side = 1 - side;
 }
 
-// Mostly where the player is going.
+// Mostly ahead of the player.
 int obj_overworld_spademaker::let_it_rain() {
     const double ahead = chance::between(-300, 700);
     const Ref<obj_overworld_spade> it = shoot(the<obj_mainchara>()->x + (global::facing == facing::left ? -ahead : ahead), cameray() - 500, down, 0);
@@ -124,7 +124,7 @@ int obj_overworld_spademaker::throw_diamond() {
     return 7;
 }
 
-// They are slower, and there are fewer, for somebody who is nearly down.
+// The fewer HP Rova has, the slower and rarer the diamonds are.
 int obj_overworld_spademaker::throw_row() {
     constexpr int in_a_row = 6;
     const double hurt = 1 - rovas_share_of_hp();

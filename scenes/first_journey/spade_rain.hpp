@@ -1,4 +1,4 @@
-// Spades that fall on whoever runs away from a playing card.
+// Spades and diamonds that attack Rova during the chase.
 #pragma once
 
 #include <array>
@@ -7,9 +7,9 @@
 
 struct obj_overworld_spademaker : Object<obj_overworld_spademaker> {
     enum { rain, hunters, from_the_sides, diamonds, rows_of_diamonds };
-    int homing = rain;  // which of them
+    int homing = rain;  // the present attack
     int side = 0;       // 0 and 1, in turns
-    int intensity = 0;  // spades that came from the sides
+    int intensity = 0;  // number of spades from the sides so far
     double darkamt = 0;
     FIELDS(homing, side, intensity, darkamt)
 
@@ -19,7 +19,7 @@ struct obj_overworld_spademaker : Object<obj_overworld_spademaker> {
     void draw() override;
 
 private:
-    std::array<Ref<obj_overworld_spade>, 2> sidespade;  // they wait at either side for their turn
+    std::array<Ref<obj_overworld_spade>, 2> sidespade;  // the next spade at each side, which waits for its turn
 
     int let_it_rain();
     int send_hunter();

@@ -1,4 +1,4 @@
-// A Ravorezodo with wings keeps beside whoever walks below it, and throws stars. At the end of the way hangs a bell that it can't stand.
+// A Ravorezodo with wings, which flies beside the player and throws stars. The bell at the end of the way defeats it.
 #include "core/depth.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -22,14 +22,14 @@ namespace {
 
 constexpr int aims_at = 42, shoots_at = 60, goes_on_at = 80;  // frames of an attack
 constexpr double flies_above = 160;                           // pixels above its shadow
-constexpr double far_end = 2200, near_end = 240;              // of its room: it waits at the one, the bell hangs at the other
+constexpr double far_end = 2200, near_end = 240;              // x in its room; it waits at one end, and the bell is at the other
 
 bool player_is_right() { return player() && player()->x > world::room_width() / 2; }
 
 }  // namespace
 
 struct obj_ravorezodo_overworld : Object<obj_ravorezodo_overworld> {
-    bool mazemode = false;  // it follows up and down, not to the sides
+    bool mazemode = false;  // it follows vertically, not horizontally
     FIELDS(mazemode, attacktimer)
 
     obj_ravorezodo_overworld() { sprite = spr_ravorezodo_attack; }
@@ -69,10 +69,10 @@ struct obj_ravorezodo_overworld : Object<obj_ravorezodo_overworld> {
 
 private:
     bool has_looked = false, beaten = false;
-    int attacktimer = -1;  // -1: it hasn't seen anybody yet
+    int attacktimer = -1;  // -1: it hasn't noticed the player yet
     int siner = 0, shakes = 0;
     double flaps = 0, facing = 2;
-    double target_x = 0, target_y = 0, runs = 0;  // Rova's middle, and how fast she runs away
+    double target_x = 0, target_y = 0, runs = 0;  // Rova's centre, and Rova's speed away from the enemy
     std::array<double, 3> was_at{};
     Ref<obj_marker> shadow;
     std::vector<Ref<obj_overworldbulletparent>> stars;
@@ -185,7 +185,7 @@ void obj_ravorezodo_overworld::draw() {
     shadow->frame = flaps;
 }
 
-// The bell.
+// The bell that defeats it.
 struct obj_ravorezodo_offswitch : Object<obj_ravorezodo_offswitch, obj_interactablesolid> {
     obj_ravorezodo_offswitch() { sprite = spr_forest_bell; }
     void create() override {

@@ -1,6 +1,6 @@
 // The end of a visit to the dark world: Rova and Daroz walk up to its fountain, black against its colours.
 //
-// The room places this where Rova stands in the end.
+// The room places this object at Rova's final position.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/language.hpp"
@@ -21,7 +21,7 @@ struct obj_darkfountain_event;
 
 namespace {
 
-constexpr double way = 260;    // pixels; they walk one a frame
+constexpr double way = 260;    // pixels; the two walk one per frame
 constexpr int together = 220;  // frames; Rova goes the rest alone
 constexpr double pictures_a_pixel = 0.1;
 constexpr int slow_daroz = 37;  // text style
@@ -37,7 +37,7 @@ void tell(int line, double x, int style) {
 }
 bool silence() { return !exists<obj_writer>(); }
 
-// With a rim of the fountain's colour, and a long shadow.
+// Draws a black figure with a rim in the fountain's colour and a long shadow.
 void draw_against(Colour light, Sprite sprite, double frame, double x, double y) {
     const double feet = y + 2 * draw::sprite_height(sprite), shadow = 6 * draw::sprite_height(sprite) - 8;
     draw_sprite_ext_flash(sprite, frame, x, feet + shadow, 2, -6, 0, colour::black, 0.5);
@@ -48,14 +48,14 @@ void draw_against(Colour light, Sprite sprite, double frame, double x, double y)
 }  // namespace
 
 struct obj_fountainrova : Object<obj_fountainrova> {
-    Con con = 0;  // which step is played; 13 when the light comes
+    Con con = 0;  // the present step; 13 when the light comes
     double darozx = 0, darozy = 0, daroz_frame = 0;
     Sprite daroz = spr_daroz_walk_up_dw;
     FIELDS(con, darozx, darozy)
 
     obj_fountainrova() {
         sprite = spr_rovau_dark;
-        depth = layer::letters;  // before the fountain
+        depth = layer::letters;  // in front of the fountain
         xscale = yscale = 2;
         frame_speed = 0;
     }
@@ -128,7 +128,7 @@ private:
         con = until_read;
         while (!silence()) co_await frames(1);
     }
-    Sequence pause(int count, double next_step) {  // one less meanwhile
+    Sequence pause(int count, double next_step) {  // `con` is one less during the pause
         con = next_step - 1;
         co_await frames(count);
         con = next_step;

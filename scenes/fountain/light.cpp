@@ -1,4 +1,4 @@
-// A light rises before the fountain, until there is nothing else. Then the party is in the light world.
+// A light grows in front of the fountain until it fills the screen. Then the party is in the light world.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -15,10 +15,10 @@
 struct obj_persistentfadein;
 
 struct obj_darkfountain_event : Object<obj_darkfountain_event> {
-    int t = -10;                  // its clock; it leaps over two pauses
-    double siner = 0;             // grows with the light
-    double columns = 0;           // and with the white columns behind it
-    double white = 0, black = 0;  // over everything
+    int t = -10;                  // frames, with two pauses left out
+    double siner = 0;             // size of the light
+    double columns = 0;           // width of the white columns behind it
+    double white = 0, black = 0;  // alpha of a colour over everything
     Room wakes_in = room_school_unusedroom;
     FIELDS(t, wakes_in)
 
@@ -80,7 +80,7 @@ private:
         make<obj_persistentfadein>();
         global::fighting = 0;
         global::entrance = 0;
-        hold_player(*this, player_is::leaving_the_room);  // the player lets go of it on arrival
+        hold_player(*this, player_is::leaving_the_room);  // the player's object ends this on arrival
         world::go_to(wakes_in);
     }
 };

@@ -29,7 +29,7 @@
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 
-// --- Who works here ---------------------------------------------------------------------------------------------------------------------
+// --- The list of employees --------------------------------------------------------------------------------------------------------------
 
 namespace {
 
@@ -54,7 +54,7 @@ const Talk resigned = {"green_list_lost", {"* (Looks like some people resigned d
 }  // namespace
 
 struct obj_green_clipboard : Object<obj_green_clipboard> {
-    bool talked = false;  // in this visit
+    bool talked = false;  // during this visit
     int siner = 0;
     FIELDS(talked, siner)
 
@@ -120,7 +120,7 @@ void obj_room_green_room::show_the_way() {
     guard_scene = speak_up(*this, no_way);
 }
 
-// --- Who has taken the bar over -------------------------------------------------------------------------------------------------------------
+// --- The Zezeruv who has taken over the bar -------------------------------------------------------------------------------------------------
 
 constexpr int about_the_stone = 1403;
 
@@ -132,7 +132,7 @@ struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
         frame_speed = 0.2;
         depth = layer::standing_at(179);  // behind the counter, before the shelf
     }
-    void draw() override {  // he isn't seen below it when he crouches
+    void draw() override {  // draws only what is above the counter
         constexpr double counter_ends = 170;
         const double rows = std::min<double>(draw::sprite_height(sprite), (counter_ends - y) / 2);
         draw::sprite_part(sprite, frame, {0, 0, static_cast<double>(draw::sprite_width(sprite)), rows}, x, y, {2, 2});
@@ -143,7 +143,7 @@ struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
 private:
     Sequence act;
 
-    // First he is looked at.
+    // He comes up from behind the counter, and talks a moment later.
     Sequence come_up_and_talk() {
         constexpr int comes_up_for = 10, talks_after = 30;
         while (global::interact != 0) co_await frames(1);

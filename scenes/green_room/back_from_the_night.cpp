@@ -1,4 +1,4 @@
-// After a night with the sword Rova comes back to the two who have waited for him. Or so they say.
+// Rova comes back from a night with the sword. Daroz and Duzazi have waited, or say so.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -20,7 +20,7 @@ namespace {
 
 constexpr double couch_in_view = 721;  // the view's x
 
-// A return is told once, when the evening's round has been graded and nothing else is going on in the room.
+// Base class of the three returns. Each is played once, when the evening's round has been graded and no other scene runs in the room.
 struct NightReturn : Object<NightReturn, obj_story_scene> {
     bool ready() override { return global::interact == 0 && the<obj_room_green_room>()->con == obj_room_green_room::idle; }
 
@@ -74,7 +74,7 @@ const Talk lets_go = {"night_3_lets_go", {{"daroz", '9', "* C'mon.^1 Let's go."}
 
 }  // namespace
 
-// The first one: nobody knows where he has been.
+// The first return: the friends don't know where Rova was.
 struct obj_back_from_night_1 : Object<obj_back_from_night_1, NightReturn> {
 protected:
     bool due() const override {
@@ -111,7 +111,7 @@ private:
     }
 };
 
-// The second one: Duzazi has found a game without fights.
+// The second return: Duzazi has found a game without fights.
 struct obj_back_from_night_2 : Object<obj_back_from_night_2, NightReturn> {
 protected:
     bool due() const override {
@@ -149,7 +149,7 @@ protected:
     void over() override { global::flag[flag_night_2_told] = 1; }
 };
 
-// The third one: he has found out what it is like to lose, and to go on.
+// The third return: Duzazi has found out what it is like to lose, and to try again.
 struct obj_back_from_night_3 : Object<obj_back_from_night_3, NightReturn> {
 protected:
     bool due() const override {

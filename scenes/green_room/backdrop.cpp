@@ -1,4 +1,4 @@
-// Walls and floors of the studio's rooms: stars drift over a wall, and light from somewhere lies across the floor.
+// Walls and floors of the studio's rooms: stars drift over the wall, and beams of light lie across the floor.
 #include <array>
 #include <cmath>
 
@@ -18,7 +18,7 @@ constexpr Colour wall_dark = rgb(99, 142, 152), wall_light = rgb(168, 228, 131),
 constexpr Colour floor_colour = rgb(244, 182, 136);
 
 struct Beam {
-    double x, width;  // where its left edge leaves the floor's lower end
+    double x, width;  // x of its left edge at the lower end of the floor
     Colour colour;
     double alpha = 1;
 };
@@ -26,7 +26,7 @@ constexpr Colour pale = rgb(219, 252, 199), green = rgb(161, 219, 134), sand = r
 constexpr Beam beams[] = {{-160, 150, pale},   {30, 34, green},  {92, 3, sand, 0.5}, {104, 1, mint, 0.5}, {440, 120, pale},
                           {590, 3, sand, 0.5}, {900, 150, pale}, {1090, 34, green},  {1150, 2, mint, 0.5}};
 
-// It is evening here, too: the corners are dusky, in steps like everything painted.
+// It is evening in the studio, too: the corners are darker, in visible steps.
 constexpr Colour dusk = rgb(60, 32, 84);
 constexpr double dusk_step = 8;
 
@@ -38,7 +38,7 @@ struct Lamps {
 const Lamps all_lamps[] = {{spr_green_ceiling, 90, 180, 60}, {spr_hall_ceiling, 78, 160, 80}};
 constexpr Colour lamp_light = rgb(248, 216, 120);
 
-// Between two heights, from one strength to the other
+// Darkens the room between two heights, from one alpha to another
 void draw_dusk(double top, double bottom, double from, double to) {
     draw::state().colour = dusk;
     for (double y = top; y < bottom; y += dusk_step) {
@@ -52,7 +52,7 @@ void draw_dusk(double top, double bottom, double from, double to) {
 
 struct obj_studio_backdrop : Object<obj_studio_backdrop> {
     double wall_top = 40, wall_bottom = 160, floor_bottom = 480;
-    double slant = 1;  // of the beams: pixels to the right for each upwards
+    double slant = 1;  // of the beams: pixels to the right per pixel upwards
     double pace = 1;   // of the stars
     FIELDS(wall_top, wall_bottom, floor_bottom, slant, pace)
 
@@ -127,7 +127,7 @@ private:
         draw::rectangle(0, wall_bottom - foot + 2, world::room_width(), wall_bottom - foot + 3);
     }
 
-    // Half as fast as the view: the light comes from far above.
+    // A beam moves half as fast as the view, because the light comes from far above.
     void draw_beam(const Beam& beam) const {
         const double left = beam.x + world::view().x / 2, reach = (floor_bottom - wall_bottom) * slant;
         const auto corner = [&](double x, double y) { return draw::Vertex{.x = x, .y = y, .colour = beam.colour, .alpha = beam.alpha}; };
@@ -151,7 +151,7 @@ struct obj_dw_inbetween_room_bg_fx : Object<obj_dw_inbetween_room_bg_fx, obj_stu
 struct obj_dw_interstitial_room_bg_fx : Object<obj_dw_interstitial_room_bg_fx, obj_studio_backdrop> {
     obj_dw_interstitial_room_bg_fx() { wall_top = 80, wall_bottom = 240, floor_bottom = 360, slant = 1.2; }
 };
-// The hall of ranks: three ways lead out of it, and nothing is around them.
+// The hall of ranks: three ways lead out of it, and all around is black.
 struct obj_dw_ranking_hub_floor : Object<obj_dw_ranking_hub_floor, obj_studio_backdrop> {
     obj_dw_ranking_hub_floor() { wall_top = 40, wall_bottom = 244; }
 

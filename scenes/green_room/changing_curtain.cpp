@@ -1,4 +1,4 @@
-// The left one of two curtains. Whoever looks at it sees who is getting changed behind it, and for how long.
+// The left one of two curtains. When it is examined, it opens for a moment and shows who is changing behind it.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -16,13 +16,13 @@
 
 namespace {
 constexpr int open_for = 45, slides_for = 8;        // frames
-constexpr double bunched = 0.2;                     // so much of the curtain's width is left when it is open
+constexpr double bunched = 0.2;                     // share of the curtain's width that is left when it is open
 constexpr double wide = 176, tall = 174;            // pixels
-constexpr draw::Point guest{44, 56}, eyes{36, 54};  // from its corner, and from his
+constexpr draw::Point guest{44, 56}, eyes{36, 54};  // relative to the curtain; relative to the guest
 }  // namespace
 
 struct obj_dw_changing_room_curtain : Object<obj_dw_changing_room_curtain> {
-    bool curtain_start = false;  // a request
+    bool curtain_start = false;  // a request to open it
     double drawn = 1;            // 1: it is shut
     FIELDS(curtain_start, drawn)
 
@@ -48,7 +48,7 @@ private:
     Sequence moves;
     int seen = 0;  // frames
 
-    // A shadow whose suit hangs beside him: a hat, socks, and eyes that have noticed something.
+    // The guest behind the curtain: a dark figure with a hat and socks, whose eyes notice the player.
     void draw_guest() const {
         constexpr int notices = 16, shuts_eyes = 30;
         constexpr Colour look = rgb(255, 224, 130);

@@ -50,7 +50,7 @@ constexpr int bunny = 13;  // among the recruits
 
 bool all_have_left() { return global::plot >= plot::studio_empties; }
 bool night_boss_beaten() { return global::flag[flag_night_boss_beaten] > 0; }
-bool came_from_below() { return global::flag[flag_let_in_to_the_stars + ranked_board()] == 0; }  // out of the guarded door: nobody let him in
+bool came_from_below() { return global::flag[flag_let_in_to_the_stars + ranked_board()] == 0; }  // through the guarded door, without being let in
 
 // --- Davi explains -----------------------------------------------------------------------------------------------------------------
 
@@ -112,7 +112,7 @@ void obj_room_changing_room::create() {
 
     for (const Flag pass : {flag_false_rank_1, flag_false_rank_2}) {
         if (global::flag[pass] != 1) continue;
-        global::flag[pass] = 2;  // nobody looks at it twice
+        global::flag[pass] = 2;  // it works only once
         the<obj_mainchara>()->usprite = spr_rovau_dark;
     }
 }
@@ -131,7 +131,7 @@ void obj_room_changing_room::put_davi() {
     to_read("guarded_door", 222, 170, 68, 70);  // not from the left, where he slides to
 }
 
-// Nobody guards it any more. It is locked, or stands open, and there is no light behind it.
+// After the show, the door isn't guarded any more. It is locked, or open and dark.
 void obj_room_changing_room::put_late_door() {
     if (global::flag[flag_sword_route] < night_is::over_again) return void(shut_doors(room_dw_console_room, "changing_door_blocked"));
     const Ref<obj_marker> dark = scr_marker(194, 54, spr_pxwhite);
@@ -176,7 +176,7 @@ void obj_room_changing_room::put_stars() {
 }
 
 void obj_room_changing_room::step() {
-    hide_followers();  // stars only
+    hide_followers();  // only stars may be here
     if (std::exchange(davi_explain, false)) davi_scene = explain();
     if (davi_move_start && global::interact == 0 && !d_ex()) {
         davi_move_start = false;
@@ -198,7 +198,7 @@ Sequence obj_room_changing_room::explain() {
     rova->fun = 1;
     rova->frame = rova->frame_speed = 0;
     co_await say(came_from_below() ? my_door : big_shot);
-    if (rova->x >= davi_npc->x - 20) {  // he makes sure that nobody gets past him
+    if (rova->x >= davi_npc->x - 20) {  // he blocks the way past him
         snd_play(snd_slide_start);
         scr_lerpvar(davi_npc, &Instance::x, davi_npc->x, davi_npc->x - 50, 20, ease::quad, ease::out);
         rova->sprite = rova->lsprite;
@@ -243,7 +243,7 @@ Sequence obj_room_changing_room::step_aside() {
 
 // --- Zezeruv -------------------------------------------------------------------------------------------------------------------------
 
-// Until the box is closed; his cup rattles with the letters.
+// Waits until the box is closed. His cup rattles while letters appear.
 Sequence obj_room_changing_room::zezeruv_speaks() {
     for (; d_ex(); co_await frames(1)) {
         const Ref<obj_writer> writer = the<obj_writer>();
@@ -278,7 +278,7 @@ Sequence obj_room_changing_room::joke() {
 }
 
 Sequence obj_room_changing_room::sell_hint() {
-    if (zezeruv_talked == 0) {  // who has heard it once hears it for nothing
+    if (zezeruv_talked == 0) {  // from the second time on, the hint is free
         say(hint_for_sale);
         co_await zezeruv_speaks();
         if (global::choice == 0 && global::flag[flag_points] >= 1) {
@@ -304,7 +304,7 @@ namespace {
 // --- The door, and what hangs on the walls ---------------------------------------------------------------------------------------------
 
 const Talk door_blocked = {"changing_door_blocked", {"* (It's locked.^1 Nobody guards it anymore.)"}};
-const Says guarded_door{room_dw_changing_room, "guarded_door", [](Answers&, int) -> Reply {  // who asks the door asks him
+const Says guarded_door{room_dw_changing_room, "guarded_door", [](Answers&, int) -> Reply {  // Davi answers for the door
                             const Ref<obj_room_changing_room> here = the<obj_room_changing_room>();
                             return here->davi_is_moved ? nothing : hand_on(here->davi_npc);
                         }};
@@ -323,7 +323,7 @@ const Talk needles = {"changing_corkboard_right",
                       {"* (There are cactus needles in this board.)", "* (They hold up a list.^1 \"PEOPLE I HAVE HUGGED\".^1 It's empty.)"}};
 const Says corkboard_right{room_dw_changing_room, "corkboard_right", needles};
 
-// --- Behind the curtain somebody is always getting changed -------------------------------------------------------------------------------
+// --- The right curtain, which is always occupied -----------------------------------------------------------------------------------------
 
 const Talk a_push = {"changing_curtain",
                      {"* (You reach for the curtain.^1 It pushes you away.)", "* \"OCCUPIED!\"^1 says the curtain.^1 \"...Take this^1, and GO!\"",
@@ -354,7 +354,7 @@ const Says curtain_right{room_dw_changing_room, "curtain_right", [](Answers&, in
                              return push_away();
                          }};
 
-// --- Who else is a star ------------------------------------------------------------------------------------------------------------------
+// --- The other stars ---------------------------------------------------------------------------------------------------------------------
 
 const Talk get_in_line = {
     "changing_rozozi",

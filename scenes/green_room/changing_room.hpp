@@ -1,4 +1,4 @@
-// Where the stars get changed. Davi guards a door there, and knows what is behind it.
+// The stars' changing room, where Davi guards a door.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -7,8 +7,8 @@
 #include "text/talk.hpp"
 
 struct obj_room_changing_room : Object<obj_room_changing_room> {
-    bool davi_explain = false, davi_move_start = false;  // requests; each takes the player and gives him back
-    bool davi_is_moved = false;                          // he no longer stands before the door
+    bool davi_explain = false, davi_move_start = false;  // requests for scenes that hold the player
+    bool davi_is_moved = false;                          // he is no longer in front of the door
     Ref<obj_npc_room> davi_npc;
     FIELDS(davi_explain, davi_move_start, davi_is_moved)
 

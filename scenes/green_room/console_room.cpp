@@ -1,4 +1,4 @@
-// Behind the stars' changing room. The manhole only opens from above. And when the show is over somebody of stone sits here, in the way.
+// The room behind the stars' changing room. The manhole only opens from above. After the show, Davi is here, turned to stone and in the way.
 #include "board/night/console.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -74,9 +74,9 @@ struct obj_room_console_room : Object<obj_room_console_room> {
         hide_followers();
         meeting.step();
         glint++;
-        if (controller && !controller->visible && global::interact == 0) controller->destroy();  // what it said has been read
+        if (controller && !controller->visible && global::interact == 0) controller->destroy();  // its text has been read
     }
-    // Where it is plugged in: along the yellow cable, and out on the left.
+    // A glint that runs along the yellow cable to the left, where the controller can be plugged in.
     void draw() override {
         if (!scr_keyitemcheck(key::vad_oduvuzuruz) || !plays_tonight()) return;
         constexpr std::array<draw::Point, 6> cable{{{232, 424}, {190, 394}, {145, 380}, {84, 409}, {40, 404}, {6, 394}}};

@@ -1,4 +1,4 @@
-// Davi behind the bar: an old friend with five sockets, who isn't allowed to touch the POINTs.
+// Davi behind the bar: an old plug with five sockets, who isn't allowed to touch the POINTs.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -58,7 +58,7 @@ const Dialogue at_the_bar{1258,
                               return choice == 0 ? use_the_machine : house_is_yours;
                           }};
 
-// --- Later he wants to know how it was --------------------------------------------------------------------------------------------
+// --- Later he asks how the games were ---------------------------------------------------------------------------------------------
 
 const Talk its_davi = {"green_davi_its_davi", {"\\M1* There you are^1, kid!^1 It's me^1, Davi^1, your old plug!"}};
 const Talk how_was_it = {"green_davi_how_was_it", {"\\M1* Say.^1 How were the games^1, kid?"}, {"#Super fun", "#Eh"}};
@@ -84,7 +84,7 @@ const Dialogue how_were_the_games{1306,
                                       return global::flag[flag_sword_route] < night_is::over_again ? knew_it : real_game;
                                   }};
 
-// --- What he keeps below the counter: a prize for each board, by its rank ----------------------------------------------------------
+// --- His prizes: one for each board, by its rank -----------------------------------------------------------------------------------
 
 const Talk bang_up_job = {"green_davi_bang_up_job", {"* Bang-up job getting ~1-rank!^1 Here^1, a little prize..."}};
 const Talk too_many = {"green_davi_too_many",
@@ -112,7 +112,7 @@ bool keeps_a_prize() { return global::plot < plot::studio_empties && global::fla
 
 }  // namespace
 
-// He wipes the bar. When he talks his face goes with his words: they say \M1, \M2 or \M3.
+// Davi wipes the bar. While he talks, his face depends on the marks \M1, \M2 or \M3 in the text.
 struct obj_npc_davi : Object<obj_npc_davi, obj_npc_room> {
     obj_npc_davi() { mask = spr_npc_davi_clean; }
     void create() override {
@@ -129,7 +129,7 @@ struct obj_npc_davi : Object<obj_npc_davi, obj_npc_room> {
     }
 };
 
-// It stands on the bar until somebody has earned it.
+// The gift is on the bar until Rova has received it.
 struct obj_davis_gift : Object<obj_davis_gift> {
     obj_davis_gift() {
         sprite = spr_green_gift;
@@ -145,7 +145,7 @@ struct obj_davis_gift : Object<obj_davis_gift> {
     }
 
     Reply hand_over() {
-        the<obj_npc_davi>()->remanimspeed = 0.2;  // he speaks all the same
+        the<obj_npc_davi>()->remanimspeed = 0.2;  // his mouth moves as in other talks
         const Flag rank = flag_board_rank + last_board();
         const Prize& prize = prizes[last_board()][static_cast<std::size_t>(std::clamp<double>(global::flag[rank], rank::Z, rank::T))];
         if (prize.id == 0) {
@@ -173,7 +173,7 @@ private:
             d_make();
         }
         while (d_ex()) co_await frames(1);
-        the<obj_npc_davi>()->myinteract = interaction::off;  // back to his bar
+        the<obj_npc_davi>()->myinteract = interaction::off;  // he wipes the bar again
         free_player_after_press(*this);
         global::flag[flag_prizes[last_board()]] = inside.empty() ? 2 : 1;
     }
@@ -189,7 +189,7 @@ const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
                     return how_were_the_games;
                 }};
 
-// --- In the stars' changing room he is somebody else: he guards a door ---------------------------------------------------------------
+// --- In the stars' changing room, where he guards a door -----------------------------------------------------------------------------
 
 const Talk stick_around = {"changing_davi_stick_around", {"* Stick around^1, kid^1, and you'll learn a thing or two.", "* Freedom is for big shots."}};
 const Talk was_it_fun = {"changing_davi_was_it_fun",

@@ -1,4 +1,4 @@
-// Dezoda, for the first time without her other half. She has never felt better, until somebody asks about him.
+// Dezoda is without Rerozi for the first time. Rova can comfort her.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
@@ -107,7 +107,7 @@ void obj_room_green_room::ask_about_rerozi() {
     c_ask(only_rain, {say(strong), say(love)});
 }
 
-// This isn't his kind of game.
+// The gambler sneaks away from so much crying.
 void obj_room_green_room::sneak_away() {
     for (const auto& [picture, frames] : {std::pair{1, 12}, {2, 6}, {3, 6}}) {
         c_imageindex(picture);
@@ -130,7 +130,7 @@ void obj_room_green_room::sneak_away() {
     c_soundplay(snd_slide_start);
     c_var_lerp_to(&Instance::x, camerax() + camerawidth() + 100, 20, ease::quad, ease::out);
     c_wait(15);
-    c_soundplay(snd_thud);  // where nobody sees it
+    c_soundplay(snd_thud);  // out of view
     c_wait(30);
     c_script([this] { safe_delete(gambler); });
 }
@@ -138,7 +138,7 @@ void obj_room_green_room::sneak_away() {
 void obj_room_green_room::clear_up(int who, const Talk& answer, int how) {
     global::flag[flag_dezoda_comforted] = how;
     for (obj_readable_room1& it : each<obj_readable_room1>())
-        if (it.extflag == "tv_right") it.read = 0;  // it has something new to show
+        if (it.extflag == "tv_right") it.read = 0;  // it has a new text
     c_sel(who);
     pose(spr_dezoda_clears_up);
     c_say_on(answer);

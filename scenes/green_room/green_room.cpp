@@ -46,7 +46,7 @@ const Talk a_place = {"green_arrival_a_place", {{"duzazi", 'E', "* Oh!^1 There a
 const Talk how_green = {"green_arrival_how_green", {{"darud", "* HOW DO YOU LIKE&MY \\O0!?^1&You can EAT the plant!"}}};
 const Talk relax = {"green_arrival_relax", {{"darud", "* Round two isn't wet enough yet!^1 So put your feet up and&\\O1!!"}}};
 
-// --- Later they aren't sure any more ------------------------------------------------------------------------------------------------
+// --- Later they have doubts ---------------------------------------------------------------------------------------------------------
 
 const Talk get_ready = {"green_later_get_ready", {{"duzazi", '2', "* Well!^1 We'd better get ready for the next round."}}};
 const Talk if_you_like = {"green_later_if_you_like", {{"duzazi", 'Q', "* I'm happy as long as Daroz wants to play.^1 In here^1, I can come along."}}};
@@ -127,7 +127,7 @@ void obj_room_green_room::put_guests() {
     scr_sizeexact(shut_way, 70, 120);
 }
 
-// He stands edgewise: whoever takes him for a coat stand walks into him.
+// Dizura stands edgewise, so that he looks like a coat stand. True if the player walks into him.
 bool obj_room_green_room::walks_into_dizura() const {
     constexpr double at_arms_length = 6;
     return con == idle && shut_way && global::interact == 0 && left_h() && gap_between(*the<obj_mainchara>(), *shut_way) < at_arms_length;

@@ -1,4 +1,4 @@
-// The green room: who waits in it depends on the story, and some of them want to be talked to at length.
+// The green room. Its guests depend on the story, and some of them have scenes.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -11,7 +11,7 @@ struct obj_readable_room1;
 struct obj_solidblock;
 
 struct obj_room_green_room : Object<obj_room_green_room> {
-    // Requests; each takes the player and gives him back.
+    // Requests for scenes that hold the player.
     enum Scene {
         idle = -1,
         alone_to_the_stars,
@@ -23,7 +23,7 @@ struct obj_room_green_room : Object<obj_room_green_room> {
         dezoda_alone = 150
     };
     Con con = idle;
-    int memories_told = 0;  // by Davi, in this visit
+    int memories_told = 0;  // number of memories that Davi has told during this visit
     FIELDS(con, memories_told)
 
     void create() override;
@@ -35,7 +35,7 @@ private:
     Ref<obj_npc_room_animated> dizura, dezoda, gambler;
     Ref<obj_solidblock> shut_way;
     Ref<obj_marker> white;
-    double plot_after = 0;  // where the running scene leads the story
+    double plot_after = 0;  // value of global::plot after the running scene
 
     void gather_the_party();
     void put_guests();
@@ -68,7 +68,7 @@ private:
     enum { guard_has_sneezed = 1, guard_has_left = 2 };
     Sequence guard_scene;
     Ref<obj_npc_room> vovazo_npc;
-    Ref<obj_marker> vovazo_marker;  // stands in for him while he is asked
+    Ref<obj_marker> vovazo_marker;  // replaces him during the talk
     Ref<obj_solidblock> tape;       // across the door that he guards
     Ref<obj_readable_room1> note_on_tape;
     void put_guard();

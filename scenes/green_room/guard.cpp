@@ -1,4 +1,4 @@
-// A Vovazo guards the taped door. He never fights a pal, he sounds like a drum, and he mistrusts whoever does nothing.
+// The Vovazo who guards the taped door. He doesn't fight, unless Rova does nothing. If Rova presses his buttons, he sneezes, and the second time he leaves.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -68,7 +68,7 @@ const Says guard{room_dw_green_room, "vovazo_board_2", [](Answers&, int) -> Repl
 
 }  // namespace
 
-// Whoever has been ticklish or beaten once is not seen here again.
+// A guard who has left or was beaten doesn't come back.
 void obj_room_green_room::put_guard() {
     for (obj_npc_room& it : each<obj_npc_room>())
         if (it.extflag == "vovazo") vovazo_npc = it;
@@ -80,12 +80,12 @@ void obj_room_green_room::put_guard() {
 }
 
 void obj_room_green_room::tape_the_door() {
-    constexpr double reach = 20, before_it = 4;  // the note is read from a little further away
+    constexpr double reach = 20, before_it = 4;  // pixels; the note can be read from a little further away
     for (const obj_doorparent& door : each<obj_doorparent>()) {
         if (door.doorRoom != room_dw_puzzlecloset_0) continue;
         const Box box = door.box();
         tape = make<obj_solidblock>(box.left, box.top);
-        scr_sizeexact(tape, box.right - box.left, box.bottom - box.top + before_it);  // nobody touches the door itself
+        scr_sizeexact(tape, box.right - box.left, box.bottom - box.top + before_it);  // so that the player can't touch the door itself
         note_on_tape = make<obj_shut_door>(box.left - reach, box.top - reach);
         scr_sizeexact(note_on_tape, box.right - box.left + 2 * reach, box.bottom - box.top + 2 * reach);
         note_on_tape->says = "green_door_taped";
@@ -126,7 +126,7 @@ Sequence obj_room_green_room::ask_the_guard() {
     free_player_after_press(*this);
 }
 
-// Everything goes dark, and the party is in the room that he has switched to.
+// The picture turns off, and the party is in the room on the next channel.
 Sequence obj_room_green_room::he_sneezes() {
     global::writersnd[0] = snd_bongos;
     say(bongos);

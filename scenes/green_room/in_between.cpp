@@ -1,4 +1,4 @@
-// Between the green room and the stars' changing room stands a Vovazo with a list. Rova comes here alone.
+// The room between the green room and the stars' changing room, with a Vovazo who has a list. Rova is alone here.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -37,14 +37,14 @@ int earned() { return static_cast<int>(global::flag[rank_flag()]); }
 }  // namespace
 
 struct obj_room_inbetween : Object<obj_room_inbetween> {
-    bool vovazo_move_start = false;  // his verdict
+    bool vovazo_move_start = false;  // true: he lets Rova pass
     FIELDS(vovazo_move_start)
 
     void create() override {
         scr_setparty();
         if (global::plot >= plot::alone_with_host) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
         else scr_musicer("greenroom_detune.ogg");
-        if (global::plot >= plot::alone_with_host && is_a_star()) return;  // nobody has a list any more
+        if (global::plot >= plot::alone_with_host && is_a_star()) return;  // the Vovazo with the list has left
 
         const bool has_been_convinced = global::flag[let_in_flag()] > 0;
         vovazo_npc = make<obj_npc_room>(his_x + (has_been_convinced ? steps_aside : 0), his_y);

@@ -1,4 +1,4 @@
-// What is on next hangs here on the walls. Somebody sells a letter that others must earn.
+// The preview room, with posters of what is on next. A Zezeruv sells a false S rank here.
 #include "core/border.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
@@ -50,9 +50,9 @@ constexpr draw::Point up_the_carpet{1127, 560}, to_the_green_room[] = {{1030, 25
 
 bool is_second_board() { return ranked_board() == 1; }
 Flag false_rank() { return is_second_board() ? flag_false_rank_2 : flag_false_rank_1; }
-int rank_of(int board) { return static_cast<int>(global::flag[flag_board_rank + board]); }  // 0 and 1
+int rank_of(int board) { return static_cast<int>(global::flag[flag_board_rank + board]); }  // board: 0 or 1
 
-// Whoever has earned an S, or has bought one for this board, doesn't need him.
+// True if the seller is there. A player who has earned an S, or has bought one for this board, doesn't need him.
 bool sells_a_rank() {
     if (global::plot < plot::first_round_over || global::plot >= plot::third_board) return false;
     if (is_a_star() || global::flag[false_rank()] != 0) return false;
@@ -83,7 +83,7 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
     FIELDS(con)
 
     void create() override {
-        if (exists<obj_tvturnoff_reroriz>()) arrival = speak_up(*this, another_channel);  // the guard has sneezed, and this is what was on
+        if (exists<obj_tvturnoff_reroriz>()) arrival = speak_up(*this, another_channel);  // the guard's sneeze has changed the channel
         if (global::plot == plot::alone_with_host && global::entrance == entrance_number("J") && !global::tempflag[temp::way_home_is_told]) {
             global::tempflag[temp::way_home_is_told] = 1;
             arrival = speak_up(*this, way_home);
@@ -124,7 +124,7 @@ private:
     Ref<obj_marker> zezeruv_cheater_marker;
     Sequence arrival;
 
-    // A stone, somebody who won't look at it, and no ropes any more.
+    // After the encore, the Vovazo is a stone, his friend looks away from it, and the ropes are gone.
     static void nobody_is_left(Ref<obj_marker> friend_of_his) {
         somebody(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
         friend_of_his->sprite = spr_npc_zezeruv_back;
@@ -145,7 +145,7 @@ private:
         for (const draw::Point& it : to_the_green_room) put_arrow(it)->xscale = -2;
     }
 
-    // They are addressed from all around.
+    // Puts a Zezeruv who can be addressed from all sides.
     static Ref<obj_marker> gambler(double x, double y, const char* tag) {
         const Ref<obj_marker> it = scr_dark_marker(x, y, spr_npc_zezeruv);
         it->frame_speed = 0.2;
@@ -198,7 +198,7 @@ private:
         c_var_lerp_instance(he, &Instance::y, stands, ducks, 5);
         c_wait(6);
         c_soundplay(snd_jump);
-        c_script([he] {  // over their heads and the ropes, and away
+        c_script([he] {  // he jumps over the party and the ropes, and runs away
             scr_jump_to_point(he, 1101, 674, 60, 15);
             he->depth = layer::before_the_room;
             for (obj_readable_room1& it : each<obj_readable_room1>())
@@ -277,7 +277,7 @@ const Says zavuvo{room_dw_teevie_preview, "zavuvo", [](Answers&, int talked) -> 
 
 const Says machine{room_dw_teevie_preview, "vending", 1298};
 
-// --- The letter ---------------------------------------------------------------------------------------------------------------------
+// --- The false S --------------------------------------------------------------------------------------------------------------------
 
 const Talk not_for_z = {"preview_not_for_z",
                         {"* Psst!^1 I sell...^1 Wait.^1 You got a Z?", "* Listen.^1 I'm a cheater.^1 Not a magician.", "* Nobody would EVER believe it."}};

@@ -1,4 +1,4 @@
-// A racing game whose television stands with its back to everybody. One drives by ear: the engine, the walls, and Daroz.
+// A racing game on a television that stands with its back to the room. The player steers by ear: the engine, the walls, and Daroz.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -122,7 +122,7 @@ struct obj_ch3_green_room_racing : Object<obj_ch3_green_room_racing> {
         race.step();
     }
 
-    void draw() override {  // what everybody does see
+    void draw() override {  // the time left, the only visible part of the game
         if (time_left <= 0) return;
         const draw::Keep keep;
         draw::state().font = fnt_8bit;

@@ -1,4 +1,4 @@
-// What the light makes one think of in the green room.
+// Texts of the save point in the green room.
 #include "core/globals.hpp"
 #include "flags/plot.hpp"
 #include "overworld/answers/says.hpp"

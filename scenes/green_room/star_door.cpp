@@ -1,4 +1,4 @@
-// Behind the door with the star Rova goes on alone. The others see him off; later they know the way.
+// The door with the star, behind which Rova goes on alone. The first time, the friends say goodbye.
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "core/sequence.hpp"
@@ -30,7 +30,8 @@ const Talk it_twinkles = {
     "green_star_door_twinkles",
     {{"duzazi", '2', "* Rova^1, the pink door is twinkling.^1 It would be rude not to knock!"}, {"daroz", '2', "* It's got your S on it^1, show-off."}}};
 
-// Whoever has won an S and hasn't been in: it glints, and who comes back from the rewards for the other letters is told of it.
+// The star on the door glints if the player has an S rank and hasn't been inside. The friends point it out when the party comes
+// back from the rooms for the other ranks.
 struct StarDoorTwinkles : Object<StarDoorTwinkles> {
     static constexpr draw::Point tips[] = {{1036, 62}, {1058, 76}, {1050, 94}, {1020, 94}, {1014, 76}};
     static constexpr int stays = 14, size = 4;  // frames on each
@@ -61,7 +62,7 @@ private:
     }
 };
 
-// Each at a walking pace, wherever they stood
+// Lets an actor walk to its place at the usual pace. Returns the frames that this takes.
 int walk_beside_the_door(int who, const Ref<obj_actor>& actor, double x, double y) {
     const int time = static_cast<int>(std::clamp(distance(actor->x, actor->y, x, y) / 8, 10.0, 30.0));
     c_sel(who);

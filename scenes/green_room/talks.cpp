@@ -1,4 +1,4 @@
-// What there is to look at in the green room, and who is glad to be asked.
+// Texts of the things and the guests in the green room.
 #include "core/globals.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
@@ -16,7 +16,7 @@ Reply begin(obj_room_green_room::Scene which) {
     return scene;
 }
 
-// --- What stands about; the room names these by their keys ----------------------------------------------------------------------------
+// --- Things. The room refers to these texts by their keys -----------------------------------------------------------------------------
 
 const Talk poster = {"green_poster", {"* (This way to the next BOARD^1!!)"}};
 const Talk cactus = {"green_cactus", {"* (It's a copy of a cactus.^1 Somebody took a bite to make sure.)"}};
@@ -46,7 +46,7 @@ const Talk slippers = {"green_slippers", {"* (Two left slippers.^1 Somewhere^1, 
 const Talk cards = {"green_cards", {"* (Somebody was losing at cards^1, and went home.)", "* (He took the table.)"}};
 const Talk bow_tie = {"green_bow_tie", {"* (A bow tie.^1 Nobody else had dressed up.)"}};
 
-// --- Doors to where nobody can go yet ----------------------------------------------------------------------------------------------------
+// --- Doors that are still shut -----------------------------------------------------------------------------------------------------------
 
 const Talk taped = {"green_door_taped",
                     {"* (Somebody used all the tape in the building on this door.)", "* (On the tape it says \"NOT YET\"^1, up to the ceiling.)"}};
@@ -61,7 +61,7 @@ const Says vending{room_dw_green_room, spr_dw_green_room_vending, 1268};
 const People changing_vending{room_dw_changing_room, {{spr_dw_green_room_vending, "vending"}}};
 const Says vending_for_stars{room_dw_changing_room, "vending", 1254};
 
-// --- Who waits here ------------------------------------------------------------------------------------------------------------------------
+// --- The guests ----------------------------------------------------------------------------------------------------------------------------
 
 const Talk guard = {"green_vovazo", {"* Don't do anything funny.^1 Host's orders.", "* That's HIS job."}};
 const Says vovazo{room_dw_green_room, "vovazo", guard};

@@ -1,4 +1,4 @@
-// A commercial break: there is yogurt on the controllers. Whoever has wiped them plays on, in the tower.
+// The commercial break: there is yogurt on the controllers. When the party has wiped them, the show goes on in the tower.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
