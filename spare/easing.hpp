@@ -1,4 +1,4 @@
-// Curves over time, as in core/easing.hpp. Nothing in the game asks for them now (docs/frame.md).
+// Easing curves over time, as in core/easing.hpp. The game doesn't use these functions now (docs/frame.md).
 #pragma once
 
 #include "core/easing.hpp"
@@ -6,7 +6,7 @@
 double lerp_ease_inout(double from, double to, double progress, double curve);
 double lerp_ease_ext(double from, double to, bool ease_in, bool ease_out, double progress, double curve);
 
-// Over time, as in core/easing.hpp.
+// t is the time, b the start, c the change, d the duration, as in core/easing.hpp.
 double ease_linear(double t, double b, double c, double d);
 double ease_in_quad(double t, double b, double c, double d);
 double ease_in_cubic(double t, double b, double c, double d);
@@ -35,5 +35,5 @@ double ease_inout_back(double t, double b, double c, double d);
 double ease_inout_elastic(double t, double b, double c, double d);
 double ease_inout_bounce(double t, double b, double c, double d);
 
-// In-curves over time under numbers of their own: -3 bounce, -2 elastic, -1 back, 0 sine, 1 expo, 2 to 5 powers, 6 circ.
+// Ease-in curves over time with different numbers: -3 bounce, -2 elastic, -1 back, 0 sine, 1 expo, 2 to 5 powers, 6 circ.
 double scr_ease_in_dx(double t, double b, double c, double d, double curve);

@@ -1,10 +1,10 @@
-// Ranges, falls and lists. Nothing in the game asks for them now (docs/frame.md).
+// Ranges, falls and lists. The game doesn't use these functions now (docs/frame.md).
 #pragma once
 
 #include "core/numbers.hpp"
 
 double lerp_clamped(double from, double to, double share);
-double clamp_gradual(double value, double low, double high, double step);  // walks back into the range
+double clamp_gradual(double value, double low, double high, double step);  // moves a value outside the range back towards it by `step`
 double scr_directOverTime(double from, double to, double step);
 inline double scr_inverselerp(double from, double to, double value) { return inverselerp(from, to, value); }
 double ceil_to_multiple(double value, double step);
@@ -27,7 +27,7 @@ T scr_weighted_choice(std::initializer_list<Weighted<T>> choices) {
 
 double scr_wave(double from, double to, double period, double phase);  // period in seconds
 
-// Falling: gravity in pixels a frame each frame.
+// Physics of falling. Gravity is in pixels per frame, each frame.
 double scr_getfalltime(double gravity, double distance);
 double scr_getfalldistance(double gravity, double time);
 double scr_getfallgravity(double distance, double time);

@@ -1,4 +1,4 @@
-// Other ways to draw pictures. Nothing in the game asks for them now (docs/frame.md).
+// Other ways to draw sprites. The game doesn't use these functions now (docs/frame.md).
 #pragma once
 
 #include "gfx/afterimages.hpp"
@@ -22,9 +22,9 @@ void draw_monster_body_part_ext(const Enemy* enemy, Sprite sprite, double frame,
     draw_body_part(sprite, frame, x, y, {xscale, yscale, angle, colour, alpha}, enemy->flash == 1, enemy->fsiner);
 }
 void draw_sprite_rotated(Sprite, double frame, double x, double y, Colour, double alpha, double angle, double strength);
-Vector3 scr_perspective_scale(double x, double y, double z, double focal = 100);            // towards the middle of the screen
-void scr_perspective_shadow(Ref<>, double focal = 100);                                     // from the middle of the screen, beginning at its feet
-void scr_draw_circle_width_qb(double x, double y, double radius, double width, int steps);  // the radius is its middle
+Vector3 scr_perspective_scale(double x, double y, double z, double focal = 100);            // towards the centre of the screen
+void scr_perspective_shadow(Ref<>, double focal = 100);                                     // from the centre of the screen; begins at the feet
+void scr_draw_circle_width_qb(double x, double y, double radius, double width, int steps);  // `radius` is that of the ring's centre line
 
 template <class T>
 Ref<T> scr_custom_afterimage_ext(Ref<> source, Sprite sprite, double frame, double x, double y, double xscale, double yscale) {

@@ -75,7 +75,7 @@ void c_shakex(double x, double y, int pace) {
     c_do([=](Turn& turn) {
         if (turn.master.instant) return;
         const Ref<obj_shake> shake = make<obj_shake>();
-        if (!shake) return;  // one runs already
+        if (!shake) return;  // a shake is already active
         shake->shakex = x;
         shake->shakey = y;
         shake->shakespeed = pace;
@@ -130,7 +130,7 @@ void c_actorsetsprites(Ref<obj_actor> it, Sprite up, Sprite right, Sprite down, 
         if (sprite) c_var_instance(it, field, sprite);
 }
 
-// As c_shakestep, but so many of them; each puts the foot down for a while.
+// Like c_shakestep, but with `steps` steps. Each one puts the foot down for `down_frames`.
 void c_shakestep_x(double dx, double dy, int down_frames, int interval, int steps, bool with_sound) {
     const auto step = [=] {
         c_imageindex(1);

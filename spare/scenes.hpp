@@ -1,4 +1,4 @@
-// Words for the queue of older scenes, as in cutscene/verbs.hpp. Nothing in the game asks for them now (docs/frame.md).
+// Commands for the queue of older scenes, as in cutscene/verbs.hpp. The game doesn't use them now (docs/frame.md).
 #pragma once
 
 #include "cutscene/host/darud.hpp"
@@ -31,12 +31,12 @@ void c_fadein(int frames);
 Ref<obj_darud_marker> scr_darud_marker(double x, double y, Ref<obj_actor_darud> source);
 Ref<obj_darud_afterimage> scr_darud_afterimage(Ref<obj_actor_darud> source);
 
-// The words get somebody's place as it is when their turn comes:  c_arg_objectxy(lamp, 0, -20, c_setxy);
+// Passes the instance's position at the time when the command runs:  c_arg_objectxy(lamp, 0, -20, c_setxy);
 void c_arg_objectxy(Ref<>, double dx, double dy, const std::function<void(double x, double y)>& words);
-void c_actormoveparty_single(int slot, int frames);  // an actor, back to where the player (0) or a follower really stands
+void c_actormoveparty_single(int slot, int frames);  // moves an actor back to the real position of the player (0) or a follower
 void c_delaywalktoobject(int delay, Ref<>, double dx, double dy, int frames);
 void c_delaywalktoobject_wait(int delay, Ref<>, double dx, double dy, int frames);
-void c_actorsetsprites(Ref<obj_actor>, Sprite up, Sprite right, Sprite down, Sprite left);  // none: it keeps its own
+void c_actorsetsprites(Ref<obj_actor>, Sprite up, Sprite right, Sprite down, Sprite left);  // none: the actor keeps its own
 void c_shakestep_x(double dx, double dy, int down_frames, int interval, int steps, bool with_sound);
 
 template <class T>
@@ -44,7 +44,7 @@ void c_instance(double x, double y) {
     c_do([=](Turn&) { make<T>(x, y); });
 }
 template <class T>
-void c_actortoobject() {  // one stands in the actor's place
+void c_actortoobject() {  // puts a new object in the actor's place
     c_do([](Turn& turn) {
         if (!turn.actor) return;
         make<T>(turn.actor->x, turn.actor->y);
@@ -57,10 +57,10 @@ void c_var_add_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double
     c_do([=](Turn&) { (*it).*field += static_cast<Value>(amount); });
 }
 template <class T, class Value>
-void c_var_add(Value T::*field, double amount) {  // of the selected actor
+void c_var_add(Value T::*field, double amount) {  // for the selected actor
     c_do([=](Turn& turn) { (*turn.actor.template as<T>()).*field += static_cast<Value>(amount); });
 }
 
-// The values stand for ~1, ~2, ...
+// The values replace ~1, ~2, ...
 void c_msgsetsub(int n, std::string_view format, const std::vector<std::string>& values);
 void c_msgnextsub(std::string_view format, const std::vector<std::string>& values);

@@ -20,7 +20,7 @@ void scr_board_score_set(int value) { global::flag[flag_points] = value; }
 
 static void play(std::string_view who, const std::string& name) {
     ossafe_ini_open("boardplayback.ini");
-    const std::string presses = ini_read("Daroz Playback Info", name, std::string("0"));  // that is a walk of no steps
+    const std::string presses = ini_read("Daroz Playback Info", name, std::string("0"));  // "0" is a walk without steps
     ossafe_ini_close();
     scr_play_recording(who, presses);
 }

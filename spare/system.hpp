@@ -1,4 +1,4 @@
-// What the machine has, its corners and its songs. Nothing in the game asks for them now (docs/frame.md).
+// Functions for the platform, corner colours and music. The game doesn't use them now (docs/frame.md).
 #pragma once
 
 #include "core/platform.hpp"

@@ -1,4 +1,4 @@
-// Writers, messages, and what happens when a box is closed. Nothing in the game asks for them now (docs/frame.md).
+// Writers, messages, and actions when a box is closed. The game doesn't use these functions now (docs/frame.md).
 #pragma once
 
 #include <optional>
@@ -10,7 +10,7 @@
 
 struct obj_dialoguer;
 
-std::optional<int> scr_getmsgno();  // the message that a text shows
+std::optional<int> scr_getmsgno();  // number of the message that a text shows
 void scr_writetext(int msc, std::string_view text, int face, int style);
 template <class... Values>
 void msgnextsubloc(std::string_view english, std::string_view key, const Values&... values) {
@@ -20,7 +20,7 @@ void scr_writer_setspeed(int frames_a_letter);
 void scr_writer_autocenter(int on);
 void scr_writer_setshake(double pixels);
 void scr_nextmsg(Ref<obj_writer>);
-void scr_windowcaption();  // the window's title
+void scr_windowcaption();  // sets the window's title
 
 Ref<obj_dialoguer> scr_talkroom();  // the field menu's "Talk"
 
