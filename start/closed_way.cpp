@@ -1,4 +1,4 @@
-// Where the story isn't built yet, the player is told so and led back to the title.
+// Tells the player that the story isn't built any further, or that a room's file is damaged, and leads back to the title.
 #include "core/controls.hpp"
 #include "core/language.hpp"
 #include "core/layers.hpp"

@@ -1,4 +1,4 @@
-// Who holds Escape for a second leaves the game, wherever he is. A short press only goes back, and whoever runs with it runs on.
+// Holding Escape for a second quits the game anywhere. A short press only goes back, and a player who runs with Escape isn't thrown out.
 #include <algorithm>
 
 #include "board/console.hpp"
@@ -26,7 +26,7 @@ struct obj_leaving : Object<obj_leaving> {
         ossafe_game_end();
     }
     void draw_screen() override {
-        constexpr int meant = 8;  // frames: by then nobody only goes back
+        constexpr int meant = 8;  // frames; a press that only goes back is shorter
         if (held_for < meant) return;
         const int dots = std::min(3, 4 * (held_for - meant) / (a_second - meant));
         draw::sprite(scr_loc_get_sprite("spr_quitmessage"), dots, 8, 8, {.xscale = 2, .yscale = 2, .alpha = std::min(1.0, (held_for - meant + 1) / 6.0)});
@@ -40,7 +40,7 @@ private:
             if (i != button::cancel && global::input_held[i]) return true;
         return false;
     }
-    // "Hold: Quit", it says there, and means the console.
+    // While a console is played, its "Hold: Quit" means leaving the console.
     static bool plays_on_console() {
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         return console && console->con == obj_b3bs_console::plays;

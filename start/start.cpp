@@ -1,4 +1,4 @@
-// The start of the program: everything that lives for the whole run, then the first room.
+// Starts the program: creates everything that exists for the whole run, then enters the first room.
 #include "start/start.hpp"
 
 #include "core/border.hpp"
@@ -26,7 +26,7 @@ struct obj_debug_keys;
 struct obj_closed_way;
 struct obj_leaving;
 
-// `mossgrove ps5` shows what is different there.
+// `mossgrove ps5` shows the differences on that system.
 constexpr std::pair<std::string_view, System> consoles[] = {{"ps4", System::ps4}, {"ps5", System::ps5}, {"switch", System::switch_console}};
 
 // Counts the time played.
@@ -35,14 +35,14 @@ struct obj_time : Object<obj_time> {
     void begin_step() override { global::time += 1; }
 };
 
-// What a play sets before it enters a room by an entrance.
+// Prepares the player before a play enters a room by an entrance.
 static void enter_by(const std::string& entrance) {
     global::entrance = entrance.empty() ? 0 : entrance_number(entrance);
     hand_player_on(entrance.empty() ? 0 : player_is::leaving_the_room);
     global::flag[flag_door_pause] = -10;
 }
 
-// `mossgrove room_diner` begins there, where the room has put the player.
+// `mossgrove room_diner` begins in that room, at the place where the room puts the player.
 static const Fact<double> plot_there{"plot"}, who_is_along{"along"};
 static void begin_in(Room room) {
     global::darkzone = room_is_light.of(room) > 0 ? 0 : 1;
@@ -62,7 +62,7 @@ static void start(const Program& program) {
     global::savepath = files::user_folder();
     global::debug = std::ranges::find(program.arguments, "debug") != program.arguments.end();
     ossafe_savedata_load();
-    while (ossafe_savedata_busy()) world::run_frame();  // until then there are no files
+    while (ossafe_savedata_busy()) world::run_frame();  // no files are available before that
     scr_loc_init_localization();
     restore_full_screen();
     scr_input_reroriz_init();
@@ -79,7 +79,7 @@ static void start(const Program& program) {
     if (scr_debug()) make(type_of<obj_debug_keys>(), 0, 0);
     scr_gamestart();
     apply_effects_volume();
-    global::darkzone = 1;  // for plays that go to a room at once: most of them are dark
+    global::darkzone = 1;  // for plays that enter a room at once: most rooms are dark
     world::go_to(room_intro_ch3);
     for (const std::string& word : program.arguments)
         if (const Room room = world::room_named(word)) begin_in(room);

@@ -1,4 +1,4 @@
-// Finds the texts in which the player reads these words, and prints where they stand and their keys; without words, lists all:
+// Finds the texts that contain these words as the player reads them, and prints their places and keys. Without words, it lists all texts:
 //     build/mossgrove-texts never believed me
 #include "core/letters.hpp"
 #include "engine/engine.hpp"
@@ -7,7 +7,7 @@
 
 namespace {
 
-// As the player reads it: without signs, on one line, in small letters.
+// Returns the text as the player reads it: without markup, on one line, in lower case.
 std::string as_read(std::string_view text) {
     const Letters letters = letters_of(text);
     std::string read;
