@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr double pictures_a_pixel = 0.04;  // walking at 4 pixels a frame looks like the player's walk
+constexpr double pictures_a_pixel = 0.04;  // an actor at 4 pixels per frame walks like the player
 constexpr double standing_still = 0.01;
 
 // The order in which a spinning actor turns.
@@ -41,7 +41,7 @@ void obj_actor::create() {
     dsprite = rsprite = usprite = lsprite = sprite;
     specialsprite.fill(sprite);
     xlast = x, ylast = y;
-    if (auto_depth) scr_depth(this);  // whoever joins in the middle of a frame is drawn before his first step
+    if (auto_depth) scr_depth(this);  // an actor that is made in the middle of a frame is drawn before its first step
 }
 
 void obj_actor::step() {
@@ -49,7 +49,7 @@ void obj_actor::step() {
     spin();
     if (auto_depth) {
         scr_depth(this);
-        depth += depthbonus - 10 * height_of_jump(this);  // by the ground below it
+        depth += depthbonus - 10 * height_of_jump(this);  // a jump doesn't change the depth
     }
     bob_and_shake();
     if (stepsound) {
@@ -58,7 +58,7 @@ void obj_actor::step() {
     }
 }
 
-// It is moved in many ways; what counts is how far it has come since the last frame.
+// Derives the walk from the distance since the last frame, because an actor can be moved in many ways.
 void obj_actor::walk_by_motion() {
     const double ground = y + height_of_jump(this);
     double dx = 0, dy = 0;
@@ -145,7 +145,7 @@ void scr_set_facing_sprites(Ref<obj_actor> actor, std::string_view name) {
         if (set->pose5) it.specialsprite[5] = set->pose5;
     }
     it.specialsprite[0] = it.dsprite, it.specialsprite[1] = it.rsprite, it.specialsprite[2] = it.usprite, it.specialsprite[3] = it.lsprite;
-    // Who has no walking pictures keeps what the scene shows; he would turn into Rova at his first step.
+    // An actor without walking sprites keeps the scene's sprite. Otherwise it would turn into Rova at its first step.
     if (!walks && it.sprite == spr_rovad_dark) it.dsprite = it.rsprite = it.usprite = it.lsprite = {};
 }
 

@@ -23,7 +23,7 @@ void show_actors(bool shown) {
     for (obj_actor& actor : each<obj_actor>()) actor.visible = shown;
 }
 
-// The party runs into the battle from where its actors stand.
+// Moves the party to its actors, so that it runs into the battle from there.
 void party_to_actors() {
     const auto follow = [](const Ref<>& member, std::size_t slot) {
         if (const Ref<> actor = the<obj_cutscene_master>()->actor_in(slot); member && actor) setxy(member, actor->x, actor->y);
@@ -35,11 +35,11 @@ void party_to_actors() {
 void begin(const StagedBattle& battle) {
     party_to_actors();
     if (!battle.song.empty()) {
-        global::flag[flag_battle_music] = own_song;  // scr_battle opens none
+        global::flag[flag_battle_music] = own_song;  // scr_battle opens no song itself
         global::batmusic[0] = snd_init(battle.song);
     }
     scr_battle(battle.encounter, ended_by_its_scene, battle.enemies ? battle.enemies() : std::array<Ref<>, 3>{});
-    global::flag[flag_battle_music] = ordinary_song;  // the panel starts what is open
+    global::flag[flag_battle_music] = ordinary_song;  // the battle's panel starts the song that is open
     show_actors(false);
     if (battle.begins) battle.begins();
 }
@@ -56,7 +56,7 @@ void end(const StagedBattle& battle) {
     remove_battle();
     destroy_all<obj_tensionbar>();
     global::fighting = 0;
-    hand_player_on();  // the scene's again
+    hand_player_on();  // the scene holds the player again
 }
 
 }  // namespace

@@ -1,5 +1,5 @@
 // A battle in the middle of a scene: c_battle({.encounter = 121, .song = "darud_battle.ogg"});
-// The queue waits until it is won and all its figures are gone. So no battle may make a scene of its own meanwhile.
+// The queue waits until the battle is won and its figures are removed. So the battle must not start a scene of its own.
 #pragma once
 
 #include <functional>
@@ -9,15 +9,15 @@
 
 struct StagedBattle {
     int encounter = 0;
-    std::string song = {};  // none: the one that this encounter has anywhere
+    std::string song = {};  // empty: the encounter's usual song
 
-    // Each is asked when its turn comes.
-    std::function<std::array<Ref<>, 3>()> enemies = nullptr;  // markers that stand there already and fly to the enemies' places
-    std::function<void()> begins = nullptr;                   // all is made: another backdrop, a second song
-    std::function<void()> won = nullptr;                      // its last box is closed, the song fades
-    std::function<void()> ends = nullptr;                     // 30 frames later. Enemies and heroes still stand: read the result, put actors there
+    // Callbacks in the order of their calls.
+    std::function<std::array<Ref<>, 3>()> enemies = nullptr;  // returns markers in the room that fly to the enemies' places
+    std::function<void()> begins = nullptr;                   // the battle is made: for another backdrop or a second song
+    std::function<void()> won = nullptr;                      // the last text box is closed, the song fades out
+    std::function<void()> ends = nullptr;                     // 30 frames later. Enemies and heroes still exist: for reading the result and placing actors
 
-    bool leaves_room = false;  // the scene goes elsewhere: the room's song and its actors don't come back
+    bool leaves_room = false;  // true: the scene changes the room, so the room's song and its actors don't come back
 };
 
 void c_battle(const StagedBattle&);

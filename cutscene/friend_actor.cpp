@@ -4,7 +4,7 @@
 #include "overworld/scenery/shakes.hpp"
 
 namespace {
-constexpr double faster_than_anybody = 20, step_aside = 2;  // pixels a frame
+constexpr double faster_than_anybody = 20, step_aside = 2;  // pixels per frame
 }
 
 void obj_friend_actor::create() {

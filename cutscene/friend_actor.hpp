@@ -1,4 +1,4 @@
-// A friend behind the player may stand a little beside his place. There he is seen until a scene lets him walk.
+// The actor of a follower that stands a little beside its place in line. It is drawn there until the scene lets it walk.
 #pragma once
 
 #include "cutscene/actor.hpp"

@@ -3,7 +3,7 @@
 #include "cutscene/story.hpp"
 #include "engine/log.hpp"
 
-static std::vector<Word>* collected = nullptr;  // what is said there doesn't go to the queue
+static std::vector<Word>* collected = nullptr;  // if set, new words are added to this list instead of the queue
 
 static std::vector<Word> words_of(const std::function<void()>& words) {
     std::vector<Word> list;
@@ -26,12 +26,12 @@ void obj_cutscene_master::stop_waiting() {
     if (!queue.empty() && queue.front().frames > 0) queue.pop_front();
 }
 
-// In the end step, so that a wait hands over in the frame in which the walk that it waits for has arrived.
+// Runs in the end step, so that a wait for a walk ends in the frame in which the actor arrives.
 void obj_cutscene_master::end_step() {
     if (world::frame() == made) return;
     was_emptied = false;
-    while (!over && i_ex(this)) {        // a word may end the scene by removing it
-        if (queue.empty()) over = true;  // a queue that runs out keeps the actors
+    while (!over && i_ex(this)) {        // a word may end the scene by destroying the master
+        if (queue.empty()) over = true;  // an empty queue ends the scene but keeps the actors
         else {
             Queued now = std::move(queue.front());
             queue.pop_front();
@@ -64,14 +64,14 @@ Ref<> scr_findactorinstance(std::string_view name) {
 
 // --- Stories ---------------------------------------------------------------------------------------------------------
 
-static Turn* telling = nullptr;                  // the turn of the story that goes on just now
-static std::function<void()> before_it_goes_on;  // words that it waits for
+static Turn* telling = nullptr;                  // the turn of the story that is running
+static std::function<void()> before_it_goes_on;  // adds the words that the story waits for
 
 void queued::await_suspend(std::coroutine_handle<Sequence::promise_type>) { before_it_goes_on = std::move(words); }
 
 static void c_tell_on(const std::shared_ptr<Sequence>& story) {
     c_word([story](Turn& turn) {
-        if (!turn.master.master_object) return Flow::go_on;  // the scene whose story it is has gone
+        if (!turn.master.master_object) return Flow::go_on;  // the story's scene has been destroyed
         Turn* const outer = std::exchange(telling, &turn);
         story->step();
         telling = outer;
@@ -92,9 +92,9 @@ void c_word(Word word) {
     } else if (master) master->add(std::move(word));
 }
 
-// Comes to pass even if the scene is over by then.
+// Runs delayed words, even if the scene is over by then.
 struct obj_cutscene_delaycmd : Object<obj_cutscene_delaycmd> {
-    Ref<> actor;  // who was selected when the queue came by, whoever is selected later
+    Ref<> actor;  // the actor that was selected when the delay began
     std::vector<Word> words;
 
     void alarm0() override {

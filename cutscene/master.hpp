@@ -1,4 +1,4 @@
-// Runs a scene's words one after the other. Scenes use cutscene/verbs.hpp; this is what those words are made of.
+// Runs a scene's commands, the words, one after the other. Scenes use the functions of cutscene/verbs.hpp, which queue these words.
 #pragma once
 
 #include <deque>
@@ -13,14 +13,14 @@ struct obj_actor;
 struct obj_dialoguer;
 struct obj_cutscene_master;
 
-// What a word finds when its turn comes.
+// What a word gets when it runs.
 struct Turn {
     obj_cutscene_master& master;
     Ref<> actor;     // selected by the last c_sel
-    int frames = 0;  // since this word's turn began
+    int frames = 0;  // frames since the word's first call
 };
 
-// A word answers whether it is done, or wants to be asked again in the next frame.
+// The result of a word: it is done, or has to be called again in the next frame.
 enum class Flow { go_on, wait };
 using Word = std::function<Flow(Turn&)>;
 
@@ -30,13 +30,13 @@ struct obj_cutscene_master : Object<obj_cutscene_master, obj_waits_for_player> {
         std::string name;
         Ref<> actor;
     };
-    std::array<Role, most_actors> actors;  // 0 stands for the player, 1 and 2 for the followers
-    std::size_t selected = most_actors;    // nobody yet
+    std::array<Role, most_actors> actors;  // 0: the player's actor, 1 and 2: the followers' actors
+    std::size_t selected = most_actors;    // slot of the selected actor; most_actors: none
     Ref<> actor_in(std::size_t slot) const { return slot < most_actors ? actors[slot].actor : Ref<>(); }
 
     Ref<> master_object;              // the scene
     std::function<void()> on_custom;  // tells the scene that the queue waits for it
-    bool instant = false;             // debugging: everything takes its end state at once
+    bool instant = false;             // debugging: every word reaches its end state at once
 
     // For the next dialogue box.
     int msgside = box_at::away_from_player;
@@ -46,12 +46,12 @@ struct obj_cutscene_master : Object<obj_cutscene_master, obj_waits_for_player> {
     FIELDS(selected, instant, msgside, zurasu)
 
     void add(Word);
-    void add_next(const std::function<void()>& words);  // before all that waits already
+    void add_next(const std::function<void()>& words);  // inserts words at the front of the queue
     void forget_queue();
-    void stop_waiting();  // whatever it waits for
+    void stop_waiting();  // ends the current wait, whatever its condition
     void end_step() override;
 
-    // "actors: go": the scene is over at the end of this frame.
+    // `over` ends the scene in this frame, `kill_actors` also destroys its actors.
     bool over = false, kill_actors = false;
 
 private:
@@ -60,12 +60,12 @@ private:
         int frames = 0;
     };
     std::deque<Queued> queue;
-    bool was_emptied = false;  // by one of its own words
+    bool was_emptied = false;  // true if one of the queue's own words has emptied it
     long made = world::frame();
 };
 
-// Makes the master; from now on the c_ words go to it. The scene waits in a state of its own until it is gone. A scene that
-// still plays hands over: its queue ends, its actors stay.
+// Makes the master that runs the following c_ words. The scene waits in a state of its own until the master is destroyed. If another scene is still
+// playing, its queue is dropped and its actors stay.
 template <class Scene>
 Ref<obj_cutscene_master> scr_cutscene_make(Scene* scene) {
     destroy_all<obj_cutscene_master>();
@@ -81,9 +81,9 @@ Ref<obj_cutscene_master> scr_cutscene_make(Scene* scene) {
 int scr_findactor(std::string_view name);  // its slot, or -1
 Ref<> scr_findactorinstance(std::string_view name);
 
-// Queues a word; without a scene it is dropped. Within c_delaycmd it goes with the delayed ones.
+// Queues a word. Without a scene the word is dropped. Within c_delaycmd it is delayed with the others.
 void c_word(Word);
-// Words that are done at once.
+// Queues a word that takes no time.
 template <class Do>
 void c_do(Do act) {
     c_word([act](Turn& turn) {

@@ -20,7 +20,7 @@ namespace {
 
 constexpr std::size_t most_objects = 10;
 
-// Everything about an instance that has a name.
+// The values of an instance's named fields.
 struct Remembered {
     Ref<> it;
     std::vector<Value> values;
@@ -56,7 +56,7 @@ void send_away() {
 }  // namespace
 
 struct obj_cutscene_replay : Object<obj_cutscene_replay> {
-    std::vector<Ref<>> objects;  // beside the actors
+    std::vector<Ref<>> objects;  // restored besides the actors
     bool keeps_song = false, keeps_position = false;
 
     bool is_saved = false, is_loaded = false;
@@ -109,7 +109,7 @@ struct obj_cutscene_replay : Object<obj_cutscene_replay> {
     }
 
 private:
-    // Whoever still moves, shakes or says something that belongs to the last time.
+    // Destroys everything that still moves, shakes or types something from the last repetition.
     static void send_helpers_away() {
         send_away<obj_panner, obj_cutscene_delaycmd, obj_move_to_point, obj_jump_to_point, obj_stickto, obj_shakeobj, obj_shake, obj_dialoguer, obj_writer,
                   obj_face, obj_lerpvar>();

@@ -1,12 +1,12 @@
-// For whoever works on a long scene: in debug mode, a stretch of it plays again and again.
+// For work on long scenes: in debug mode, a part of the scene is repeated.
 //
-//     if (con == 2 || scr_cutscene_loaded()) {   queues the scene anew each time
+//     if (con == 2 || scr_cutscene_loaded()) {   queues the scene again each time
 //         ...
 //         c_saveload_s(saveload);                from here ...
 //         ...
 //         c_saveload_l(saveload);                ... back to there
 //
-// Everything between plays anew on the places where all actors stood. Scenes begin with `saveload` when F is held.
+// The part between them is repeated, with all actors back at their places. If `saveload` is false, it plays only once.
 #pragma once
 
 #include <initializer_list>
@@ -15,9 +15,9 @@
 
 void c_saveload_s(bool enabled = true);
 void c_saveload_l(bool enabled = true);
-bool scr_cutscene_loaded();                                    // the scene has to queue its words again
-void scr_cutscene_save_objects(std::initializer_list<Ref<>>);  // whoever else is to stand as before; ten at most
+bool scr_cutscene_loaded();                                    // true if the scene has to queue its words again
+void scr_cutscene_save_objects(std::initializer_list<Ref<>>);  // other objects to restore, ten at most
 void scr_cutscene_save_song(bool with_position = false);
 
-// What follows happens at once, until it is turned off again.
+// If on, the following words reach their end state at once, until c_instant(false).
 void c_instant(bool on);

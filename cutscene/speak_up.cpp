@@ -20,6 +20,6 @@ Sequence speak_up_at_console(Instance& scene, const Talk& talk, int side) {
     const Ref<obj_dialoguer> box = say(talk);
     box->side = side;
     co_await box;
-    co_await frames(1);  // the press that turned the last page isn't for the piece
+    co_await frames(1);  // the press that closed the box must not move the piece
     free_player(scene);
 }

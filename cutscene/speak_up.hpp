@@ -1,4 +1,4 @@
-// Friends speak up without having been asked: as soon as the player is free, who stands still until he has read it.
+// A talk that friends begin by themselves as soon as the player is free. The player is held until it ends.
 //
 //     act = speak_up(*this, way_home);
 #pragma once
@@ -9,5 +9,5 @@
 
 class Talk;
 
-Sequence speak_up(Instance& scene, const Talk&);                       // who was caught hears it once the dark is over
-Sequence speak_up_at_console(Instance& scene, const Talk&, int side);  // while he plays; side: where the box hides least, as in box_at
+Sequence speak_up(Instance& scene, const Talk&);                       // if the player was caught, the talk waits until the screen is on again
+Sequence speak_up_at_console(Instance& scene, const Talk&, int side);  // during a console's game; side: the box's place, see box_at

@@ -52,7 +52,7 @@ const SpriteSet* sprite_set(std::string_view key) {
     const bool holds_false_rank = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
     if (key == "rovadark" && holds_false_rank) key = "rovadark_cool";
     if (key == "darozunhappy") key = global::darkzone == 1 ? "darozunhappy_dark" : "darozunhappy_light";
-    // The older looks of them are those of today.
+    // Older names of the same sets.
     if (key == "duzazihat") key = "duzazinohat";
     if (key == "darozlight") key = "darozlighteyes";
     if (key == "darozdark") key = "darozdarkeyes";

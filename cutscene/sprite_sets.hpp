@@ -1,4 +1,4 @@
-// The walking pictures that actors can take, by name.
+// The sets of walking sprites for actors, by name.
 #pragma once
 
 #include <string>
@@ -10,7 +10,7 @@
 inline constexpr std::string_view known_directions[] = {"d", "r", "u", "l"};
 using Direction = KnownWord<known_directions>;
 
-// What c_facing takes: a direction, or walking pictures that the actor changes into.
+// The parameter of c_facing: a direction, or a set of walking sprites that the actor changes to.
 // clang-format off
 inline constexpr std::string_view known_facings[] = {
     "d", "r", "u", "l",
@@ -24,10 +24,10 @@ using Facing = KnownWord<known_facings>;
 struct SpriteSet {
     std::string_view key;
     Sprite down, right, up, left;  // none: the actor keeps its own
-    std::string_view name = "";    // the character it belongs to, where the key isn't its name
+    std::string_view name = "";    // the character's name, if the key is another one
     Sprite pose4 = {}, pose5 = {};
 };
 
-// "daroz" means another set in each world.
+// Returns the set of a character in the current world, for example "darozlighteyes" for "daroz".
 std::string_view set_of_character(std::string_view name);
 const SpriteSet* sprite_set(std::string_view key);

@@ -1,25 +1,25 @@
-// The words of a scene that is written with co_await (cutscene/story_scene.hpp). What takes time goes on by itself,
+// The commands for scenes with co_await (cutscene/story_scene.hpp). A command that takes time runs in the background:
 //
 //     walk_to(daroz, 320, 0, 30);
 //
-// and the story waits for it with `co_await walk_to(daroz, 320, 0, 30);`
+// The story waits for it with `co_await walk_to(daroz, 320, 0, 30);`
 #pragma once
 
 #include "core/until.hpp"
 #include "cutscene/battle.hpp"
 #include "cutscene/verbs.hpp"
 
-// --- Who is on the stage -----------------------------------------------------------------------------------------------
-// Who isn't there does nothing. Emotes, jumps and all else that anybody can do: scr_emote(daroz, "!", 30).
+// --- Actors ------------------------------------------------------------------------------------------------------------
+// These functions ignore an empty reference. For emotes, jumps and the like, call the usual functions: scr_emote(daroz, "!", 30).
 
-frames walk_to(Ref<obj_actor>, double x, double y, int lasts);  // 0 keeps the actor on that axis
-void put(Ref<obj_actor>, double x, double y);                   // there at once
-void turn(Ref<obj_actor>, Facing);                              // "l", or other walking pictures such as "darozunhappy"
-void pose(Ref<obj_actor>, Sprite);                              // in place of the walking pictures ...
-void pose_no_more(Ref<obj_actor>);                              // ... until now
+frames walk_to(Ref<obj_actor>, double x, double y, int lasts);  // x or y 0: this coordinate stays
+void put(Ref<obj_actor>, double x, double y);                   // without walking
+void turn(Ref<obj_actor>, Facing);                              // "l", or a set of walking sprites such as "darozunhappy"
+void pose(Ref<obj_actor>, Sprite);                              // replaces the walking sprites
+void pose_no_more(Ref<obj_actor>);                              // returns to the walking sprites
 
-// --- What is said ----------------------------------------------------------------------------------------------------
-// `say` and `ask` stand in the scene's base.
+// --- Texts -----------------------------------------------------------------------------------------------------------
+// `say` and `ask` are members of obj_story_scene.
 
 void boxes_at(std::string_view side);  // "top", "bottom"; "any": away from the player
 
@@ -31,8 +31,8 @@ struct [[nodiscard]] Answer {
     int await_resume() const;
 };
 
-// --- The older words ---------------------------------------------------------------------------------------------------
-// A c_ word is done at once in a story. Those that take their time, and functions full of them, are waited for so:
+// --- Older commands ----------------------------------------------------------------------------------------------------
+// In a story, a c_ word runs at once. To wait for c_ words that take time, or for a function that calls them:
 //     co_await queued([&] { c_speak_from_the_dark(guys); });
 struct [[nodiscard]] queued {
     explicit queued(std::function<void()> words) : words(std::move(words)) {}
@@ -44,10 +44,10 @@ private:
     std::function<void()> words;
 };
 
-queued line(const Talk&, int number);  // until that line stands in the box
-queued battle(const StagedBattle&);    // until it is won and cleared away
+queued line(const Talk&, int number);  // waits until this line is shown
+queued battle(const StagedBattle&);    // waits until the battle is won and removed
 
-void lead_camera(bool led);  // else it follows the player
+void lead_camera(bool led);  // false: the camera follows the player
 frames pan(double x, double y, int lasts);
 
-void c_tell(Sequence);  // a story takes its turn in the queue, which goes on when it is over
+void c_tell(Sequence);  // queues a story; the queue continues when the story is over

@@ -41,7 +41,7 @@ Ref<obj_dialoguer> obj_story_scene::say(const Talk& talk, const std::vector<std:
     return the<obj_dialoguer>();
 }
 Answer obj_story_scene::ask(const Talk& question, const std::vector<std::string>& values) const {
-    int texts = 0;  // its lines, then its choices
+    int texts = 0;  // lines and choices
     question.each_text([&](const std::string&, std::string_view) { texts++; });
     if (texts == question.size()) note("{} asks {}, which has no choices", type().name, question.name());
     return {operator co_await(Ref<>(say(question, values)))};
@@ -71,7 +71,7 @@ void obj_story_scene::c_leave_for(Room room, const std::function<void()>& before
         if (before) before();
         world::go_to(room);
     });
-    c_wait(60);  // the room ends before it does
+    c_wait(60);  // the room ends before this wait
     c_terminatekillactors();
 }
 
@@ -83,7 +83,7 @@ void obj_story_scene::c_gather(Place rova, Place daroz, Place duzazi, int frames
         c_sel(who);
         c_walkdirect(place.x, place.y, frames);
     }
-    c_wait(frames + 1);  // they have stopped
+    c_wait(frames + 1);  // until they have stopped
     c_all_look(direction);
 }
 

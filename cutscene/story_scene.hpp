@@ -1,17 +1,17 @@
-// A scene of the story: it plays once, between two of the story's points, and takes the story on to the second one.
-// docs/scenes.md has one to copy.
+// Base class of the story's scenes. A scene plays once, between two values of global::plot, and sets the second one at
+// its end. docs/scenes.md has an example to copy.
 #pragma once
 
 #include "cutscene/story.hpp"
 #include "flags/plot.hpp"
 
-// A stretch of the queue that is put together when its turn comes: for what depends on what has happened by then.
+// Calls `words` when its turn comes, to queue words that depend on what has happened by then.
 void c_then(const std::function<void()>& words);
 
 struct obj_story_scene : Object<obj_story_scene> {
-    int begins = plot::begins;  // it waits in its room from this point on ...
-    int ends = 0;               // ... until this one, at which the story stands after it. 0: the story stays where it is
-    int settles = 0;            // frames from begin() to the first word: who has only just joined finds his place
+    int begins = plot::begins;  // plot value from which the scene waits in its room
+    int ends = 0;               // plot value that the scene sets at its end, and from which it doesn't play; 0: the plot stays the same
+    int settles = 0;            // frames from begin() to the first word, so that a new follower can reach its place
     enum { waiting = 0, beginning = 1, playing = 2, done = 99 };
     Con con = waiting;
     int customcon = 0;  // 1: the queue waits at c_waitcustom()
@@ -21,35 +21,35 @@ struct obj_story_scene : Object<obj_story_scene> {
     void step() override;
 
 protected:
-    // In the order in which they are asked. Only story() must be there.
-    virtual bool due() const;                // by the story's points. Else it isn't even in the room
-    virtual void prepare() {}                // the room begins: covers, props
-    virtual bool ready() { return true; }    // in each step, until it begins: somebody has come this far
-    virtual void begin() {}                  // the player is held, actors haven't taken the party's places yet
-    virtual void enter() {}                  // they have, and nobody has seen them yet: stand({100, 250}, ...)
-    virtual Sequence story() { co_return; }  // what happens
-    virtual void over() {}                   // the last word is done, the story is at `ends`, the player is free
+    // In the order of their calls. Only story() is required.
+    virtual bool due() const;                // by the plot. If false, the scene isn't in the room at all
+    virtual void prepare() {}                // when the room begins: for covers and props
+    virtual bool ready() { return true; }    // in each step until the scene begins: for example, the player has come this far
+    virtual void begin() {}                  // the player is held, the party isn't replaced by actors yet
+    virtual void enter() {}                  // the actors exist, but aren't drawn yet: stand({100, 250}, ...)
+    virtual Sequence story() { co_return; }  // the scene itself
+    virtual void over() {}                   // after the last word: the plot is at `ends`, the player is free
 
-    // --- A story's words, beside those in cutscene/story.hpp -----------------------------------------------------------
-    Ref<obj_actor> rova, daroz, duzazi, zideza;  // who plays for the party
+    // --- Commands for story(), besides those in cutscene/story.hpp -----------------------------------------------------
+    Ref<obj_actor> rova, daroz, duzazi, zideza;  // the party's actors
     struct Place {
         double x, y;
     };
-    void stand(Place rova, Place daroz, Place duzazi, Facing) const;                // at once
-    queued gather(Place rova, Place daroz, Place duzazi, int lasts, Facing) const;  // they walk there side by side, then look that way
+    void stand(Place rova, Place daroz, Place duzazi, Facing) const;                // without walking
+    queued gather(Place rova, Place daroz, Place duzazi, int lasts, Facing) const;  // all walk at the same time, then face this direction
     void all_look(Facing) const;
 
-    Ref<obj_dialoguer> say(const Talk&, const std::vector<std::string>& values = {}) const;  // co_await: until the box is closed
+    Ref<obj_dialoguer> say(const Talk&, const std::vector<std::string>& values = {}) const;  // co_await waits until the box is closed
     Answer ask(const Talk& question, const std::vector<std::string>& values = {}) const;
 
-    // The last word: the party takes its actors' places again. Who was moved looks at Rova then, or all look one way.
+    // The story's last command: the party replaces its actors again. Followers that were moved face Rova, or all face one direction.
     static void party_back();
     static void party_back(Facing);
-    queued leave_for(Room, const std::function<void()>& before = {});  // or this one, in place of over()
+    queued leave_for(Room, const std::function<void()>& before = {});  // changes the room instead of calling over()
 
     // --- Older scenes queue c_ words -------------------------------------------------------------------------------------
     Cast cast;
-    virtual void play();  // queues them all, in place of story()
+    virtual void play();  // queues the whole scene; replaces story()
     void c_leave_for(Room, const std::function<void()>& before = {});
     void c_gather(Place rova, Place daroz, Place duzazi, int frames, Facing) const;
     void c_all_look(Facing) const;

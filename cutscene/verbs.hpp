@@ -1,6 +1,5 @@
-// The words that scenes are written with. Each call adds to the running scene's queue (scr_cutscene_make); its values
-// are taken when it is called, what it looks up is looked up when its turn comes. All words up to the next wait happen
-// in one frame. docs/scenes.md shows a whole scene.
+// The commands, or words, of scenes. Each call adds a word to the running scene's queue (scr_cutscene_make). Its parameters are evaluated at the
+// call, everything else when the word runs. All words up to the next wait run in one frame. docs/scenes.md shows a whole scene.
 #pragma once
 
 #include "cutscene/actor.hpp"
@@ -10,18 +9,18 @@
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 
-// --- Who, and where to ---------------------------------------------------------------------------------------------
+// --- Selecting and moving actors -----------------------------------------------------------------------------------
 
-void c_sel(int slot);  // the words after it are about this actor
+void c_sel(int slot);  // selects the actor for the following words
 void c_walk(Direction, double speed, int frames);
 void c_walk_wait(Direction, double speed, int frames);
-void c_walkdirect(double x, double y, double frames);  // 0 keeps the actor on that axis
+void c_walkdirect(double x, double y, double frames);  // x or y 0: this coordinate stays
 void c_walkdirect_wait(double x, double y, int frames);
 void c_walkdirect_speed(double x, double y, double speed);
 void c_walkdirect_speed_wait(double x, double y, double speed);
-void c_walkto_actor(int slot, double dx, double dy, int frames, bool align = true);  // beside another, feet and middle aligned
+void c_walkto_actor(int slot, double dx, double dy, int frames, bool align = true);  // relative to another actor; align: by feet and centre
 void c_walkto_object(Ref<>, double dx, double dy, int frames, bool align = true);
-void c_actormoveparty(int frames);  // back to where the party really stands
+void c_actormoveparty(int frames);  // back to the places of the hidden party
 void c_jump(double x, double y, double speed, int frames);
 void c_jump_in_place(double speed, int frames);
 void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed);
@@ -31,25 +30,25 @@ void c_setxy_instance(Ref<>, double x, double y);
 void c_stickto(Ref<>, double relative_depth);
 void c_halt();
 void c_spin(double frames_a_quarter);
-void c_actortorova();          // the player takes its actor's place ...
-void c_actortocaterpillar();   // ... and the followers theirs
-void c_terminatekillactors();  // the end
+void c_actortorova();          // shows the player at its actor's place
+void c_actortocaterpillar();   // shows the followers at their actors' places
+void c_terminatekillactors();  // ends the scene and destroys its actors
 
-// All three of them, as a scene's last word. Who has been moved looks at Rova then, as who follows does; with a direction all look there.
+// The three words above in one, as a scene's last word. Followers that were moved face Rova; with a direction, all face it.
 void c_party_back();
 void c_party_back(Facing all_look);
 
-// Later, without holding up the queue:  c_delaycmd(30, [] { c_facing("l"); });
+// Runs words later, while the queue continues:  c_delaycmd(30, [] { c_facing("l"); });
 void c_delaycmd(int frames, const std::function<void()>& words);
 void c_delaywalkdirect(int delay, double x, double y, int frames);
 void c_delayfacing(int delay, Facing);
 
 // --- How the actor looks ---------------------------------------------------------------------------------------------
 
-void c_facing(Facing);                 // "l", or other walking pictures such as "darozunhappy"
+void c_facing(Facing);                 // "l", or a set of walking sprites such as "darozunhappy"
 void c_all_look(const Cast&, Facing);  // the whole party
 void c_sprite(Sprite);
-void c_pose(Sprite, double frame = 0, double speed = 0);  // in place of the walking pictures, until c_autowalk(true)
+void c_pose(Sprite, double frame = 0, double speed = 0);  // replaces the walking sprites until c_autowalk(true)
 void c_imagespeed(double pictures_a_frame);
 void c_imageindex(double picture);
 void c_visible(bool);
@@ -59,15 +58,15 @@ void c_autofacing(bool);
 void c_autodepth(bool);
 void c_depth(double);
 void c_animate(double first, double last, double speed);
-void c_darud_preset(int number);     // the host's poses; every host takes them, unless one is selected
+void c_darud_preset(int number);     // a pose of the selected host, or of all hosts if none is selected
 void c_darud_sprite(Sprite);         // with a bounce
-void c_host(int pose, Sprite = {});  // a preset (names: stance:: in host/darud.hpp), unmirrored and with a bounce, as at a new line
+void c_host(int pose, Sprite = {});  // a preset (names: stance:: in host/darud.hpp), unmirrored and with a bounce, as for a new line
 void c_emote(Emote = "!", int frames = 30, double dx = 0, double dy = 0);
 void c_shakeobj();
 void c_shakeobj_instance(Ref<>);
 void c_shakestep(double dx, double dy);  // one heavy step
 
-// --- What is said ----------------------------------------------------------------------------------------------------
+// --- Texts -----------------------------------------------------------------------------------------------------------
 
 void c_say(const Talk&, const std::vector<std::string>& values = {});     // opens the box and waits until it is closed
 void c_say_on(const Talk&, const std::vector<std::string>& values = {});  // opens the box; the scene goes on meanwhile
@@ -82,15 +81,15 @@ void c_msgzurasu(bool);                 // the box stays with the moving view
 void c_talk();
 void c_talk_wait();
 void c_wait_talk();
-void c_wait_box(int message);          // until it is shown
-void c_wait_box_end(int message = 0);  // until it is typed
+void c_wait_box(int message);          // until the message is shown
+void c_wait_box_end(int message = 0);  // until the message is typed
 
 // --- Waiting ---------------------------------------------------------------------------------------------------------
 
 void c_wait(double frames);
 void c_wait_until(std::function<bool()>);
 void c_waitcustom();      // sets the scene's `customcon` to 1; it goes on at c_waitcustom_end
-void c_waitcustom_end();  // at once, and whatever else the queue waits for
+void c_waitcustom_end();  // not queued: ends the queue's current wait, whatever its condition
 
 template <class T, class Value>
 void c_wait_if(std::type_identity_t<Ref<T>> it, Value T::*field, std::string_view comparison, double value) {
@@ -124,7 +123,7 @@ void c_var_lerp_add_instance(std::type_identity_t<Ref<T>> it, Value T::*field, d
         scr_lerpvar(it, field, now, now + amount, turn.master.instant ? 0 : frames, curve, way);
     });
 }
-// The same for the selected actor.
+// These change the selected actor.
 template <class T, class Value>
 void c_var(Value T::*field, std::type_identity_t<Value> value) {
     c_do([=](Turn& turn) { (*turn.actor.template as<T>()).*field = value; });
@@ -153,16 +152,16 @@ void c_globalvar(Value& variable, std::type_identity_t<Value> value) {
     c_do([&variable, value](Turn&) { variable = value; });
 }
 
-// Anything else, when its turn comes.
+// Calls any function when its turn comes.
 void c_script(std::function<void()>);
 using Repeated = std::shared_ptr<Ref<obj_script_delayed>>;
-Repeated c_script_repeat(Ref<> target, int rate, std::function<void()>);  // every so many frames, until c_script_stop
+Repeated c_script_repeat(Ref<> target, int rate, std::function<void()>);  // every `rate` frames, until c_script_stop
 void c_script_stop(Repeated);
 
 // --- Sound, music, camera ----------------------------------------------------------------------------------------------
 
 void c_soundplay(Sound);
-void c_soundplay_x(Sound, double volume, double pitch);  // 0: its own
+void c_soundplay_x(Sound, double volume, double pitch);  // 0: unchanged
 void c_mus_initloop(const std::string& file);
 void c_mus_volume(double volume, int frames);
 void c_mus_pitch(double pitch, int frames = 0);
@@ -180,5 +179,5 @@ void c_panspeed(double dx, double dy, int frames);
 void c_panspeed_wait(double dx, double dy, int frames);
 void c_panobj(Ref<>, int frames);
 void c_shake();
-void c_fadeout(int frames);  // 0: not at all
+void c_fadeout(int frames);  // 0: no fade
 void c_fadeout_color(int frames, Colour);

@@ -13,11 +13,11 @@
 
 namespace {
 
-// From an instance's position to its picture's lower edge and middle.
+// Distance from an instance's position to its sprite's lower edge, and to its horizontal centre.
 double to_bottom(const Instance& it) { return it.height() - draw::sprite_yorigin(it.sprite); }
 double to_middle(const Instance& it) { return it.width() / 2 - draw::sprite_xorigin(it.sprite); }
 
-// It comes there at once and keeps its facing: it hasn't walked.
+// Moves an instance without a walk, so it keeps its facing.
 void put(const Ref<>& it, double x, double y) {
     setxy(it, x, y);
     if (const Ref<obj_actor> figure = it.as<obj_actor>()) figure->forget_motion();
@@ -39,14 +39,14 @@ double walking_time(const Turn& turn, double x, double y, double speed) {
 
 double degrees_of(std::string_view direction) { return scr_facing_letter_to_number(direction) * 90 - 90; }
 
-// What is done to an actor is done to nobody when there is none.
+// Queues a word that is skipped if no actor is selected.
 template <class Do>
 void to_actor(Do act) {
     c_do([act](Turn& turn) {
         if (turn.actor) act(turn);
     });
 }
-// What only takes time is left out while the scene is hurried through (c_instant).
+// Queues a word that only takes time, so it is skipped during c_instant.
 template <class Do>
 void to_actor_in_time(Do act) {
     to_actor([act](Turn& turn) {
@@ -200,7 +200,7 @@ void c_actortocaterpillar() {
             int& facing = follower->facing[static_cast<std::size_t>(follower->target)];
             const int before = facing;
             if (somebody_moved || !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0])) scr_caterpillar_interpolate(follower);
-            if (!somebody_moved) facing = before;  // only Rova has moved: they go after him, but don't turn yet
+            if (!somebody_moved) facing = before;  // only Rova has moved: the followers don't turn yet
         }
     });
 }

@@ -1,4 +1,4 @@
-// What is said in a scene.
+// Texts and questions in a scene.
 #include "cutscene/verbs.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
@@ -58,13 +58,13 @@ void c_ask(const Talk& question, const std::vector<std::function<void()>>& answe
     });
 }
 
-// A box that has closed, or has gone past the message, holds nobody up.
+// The wait also ends if the box is closed or past the message.
 static void wait_for_message(int message, bool typed) {
     c_word([=](Turn& turn) {
         const Ref<obj_dialoguer> box = the<obj_dialoguer>();
         if (!box) return Flow::go_on;
         const Ref<obj_writer> writer = box->writer;
-        if (!writer) return turn.frames > 2 ? Flow::go_on : Flow::wait;  // it comes a frame after its box
+        if (!writer) return turn.frames > 2 ? Flow::go_on : Flow::wait;  // the writer is made a frame after its box
         const bool reached = writer->msgno > message || (writer->msgno == message && (!typed || writer->halt > 0));
         return reached ? Flow::go_on : Flow::wait;
     });

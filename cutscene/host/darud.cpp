@@ -70,7 +70,7 @@ void obj_actor_darud::draw() {
     was_drawn = true;
 }
 
-// Squeezed flat and pulled long, then back to what he was.
+// Makes him narrow and tall, then returns to his scale with an elastic easing.
 void obj_actor_darud::bounce_on() {
     if (bounce == 1) {
         size_x = scaled_bounce ? xscale : with_sign_of(xscale, usual_size);
@@ -205,7 +205,7 @@ void obj_actor_darud::draw_with_rose() {
     draw::sprite(rosedarudsprite, frame, x, y, {xscale, yscale});
 }
 
-// --- His antennas talk to somebody -------------------------------------------------------------------------------------------
+// --- Sparks of his antennas --------------------------------------------------------------------------------------------------
 
 void obj_actor_darud::spark() {
     constexpr int pause = 90;

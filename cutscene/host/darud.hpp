@@ -17,7 +17,7 @@ enum State {
 // clang-format on
 }  // namespace wobble
 
-// Presets that scenes need again and again (host/presets.cpp has them all). `leaning` goes with any picture.
+// Common presets; host/presets.cpp has all of them. `leaning` works with any sprite.
 namespace stance {
 enum {
     leaning = -2,
@@ -49,40 +49,40 @@ enum {
 struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     enum Drawing { stretched, plain, laughing, with_rose };
 
-    int preset = stance::at_rest;  // to take with the next picture
-    int bounce = 0;                // 1 starts one, 0 is over
-    bool scaled_bounce = false;    // about the size he has now
+    int preset = stance::at_rest;  // the pose to take in the next frame
+    int bounce = 0;                // 1 starts a bounce, 0: none
+    bool scaled_bounce = false;    // true: the bounce keeps his current scale, false: it returns to the usual scale
     bool reversal = false;         // mirrored
 
     int drawtype = stretched;
     int wobblestate = wobble::none;
-    double wobbletime = 4;  // siner / wobbletime are the radians
+    double wobbletime = 4;  // siner / wobbletime is the phase in radians
     double wobbleamt = 40;  // pixels
     double siner = 0, speedscale = 1;
-    double animchangetimer = 0, changespeed = 20;  // of the poses that follow each other by themselves
+    double animchangetimer = 0, changespeed = 20;  // frames, for the poses that follow each other automatically
     int pointcon = 0;
-    double stretch_x = 2, stretch_y = 2;  // of the stretched picture only; 2 is as it is
+    double stretch_x = 2, stretch_y = 2;  // scale of the stretched sprite only; 2: unchanged
 
-    double shtimer = 0, rate = 2;  // of the laugh in three pieces
+    double shtimer = 0, rate = 2;  // for the laugh in three pieces
     int rosecon = 0, rosetimer = 0;
     Sprite rosedarudsprite;
 
-    Ref<> fights_as;           // in a battle: the enemy whose picture he is. He keeps its depth, and only shakes sideways
-    bool points_once = false;  // in the cycle that points to both sides: he stays with the second one
+    Ref<> fights_as;           // in a battle: the enemy that he is drawn for. He takes its depth, and only shakes sideways
+    bool points_once = false;  // true: the cycle that points to both sides stops at the second side
 
     bool golden_mode = false;
     bool outline = false, dropshadow = false;
     double dropdist = 20;
     bool flash = false, mad = false;
     double flashsiner = 0;
-    double darkenalpha = 0;                         // he comes out of the dark
+    double darkenalpha = 0;                         // opacity of the black over him, which fades out
     int communication = 0, communicationtimer = 0;  // 1 starts the sparks of his antennas
 
-    bool threepartmode = false;  // a hit has set his nose swinging
+    bool threepartmode = false;  // true: drawn in pieces, with his nose swinging after a hit
     int hitflash = 0;
     double nose_sintimer = 0, nose_magnitude = 0, nose_rotation = 0;
 
-    std::array<draw::Point, 4> corners;  // of his last picture: top left, top right, bottom right, bottom left
+    std::array<draw::Point, 4> corners;  // of his last sprite: top left, top right, bottom right, bottom left
     bool was_drawn = false;
     FIELDS(preset, bounce, scaled_bounce, reversal, drawtype, wobblestate, wobbletime, wobbleamt, siner, speedscale, changespeed, stretch_x, stretch_y,
            golden_mode, outline, dropshadow, dropdist, flash, mad, darkenalpha, communication, threepartmode, hitflash)
@@ -92,7 +92,7 @@ struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     void draw() override;
 
 protected:
-    virtual bool draw_in_battle() { return false; }  // true: that was all of him (enemies/darud/fighter.hpp)
+    virtual bool draw_in_battle() { return false; }  // true: he is drawn completely (enemies/darud/fighter.hpp)
 
 private:
     void take_depth();
@@ -118,21 +118,21 @@ private:
     void draw_pointing_in_pieces();
     void spark();
 
-    double quad_frame = 0;          // the freak-out's
-    double size_x = 2, size_y = 2;  // before a bounce about the present size
+    double quad_frame = 0;          // for wobble::freak_out
+    double size_x = 2, size_y = 2;  // scale that a bounce returns to
 };
 
 int add_host(Cast&, double x, double y);  // as an actor of the scene; returns his slot
 
-// --- Copies: reflections, silhouettes, what stays behind ---------------------------------------------------------------
+// --- Copies: reflections, silhouettes, afterimages ---------------------------------------------------------------------
 
-// A negative height scale turns the copy over, as in a floor.
+// A negative yscale flips the copy vertically, for a reflection in the floor.
 void scr_copy_darud(Ref<obj_actor_darud> host, double x, double y);
 void scr_copy_darud_ext(Ref<obj_actor_darud> host, double x, double y, double xscale, double yscale, double alpha, bool outline = true,
                         bool dropshadow = false);
 
 struct obj_darud_marker : Object<obj_darud_marker> {
-    std::array<draw::Point, 4> corners;  // from its place
+    std::array<draw::Point, 4> corners;  // relative to its position
     double stretch_x = 0, stretch_y = 0;
     bool outline = false, dropshadow = false;
     double dropdist = 0;
@@ -145,7 +145,7 @@ struct obj_darud_afterimage : Object<obj_darud_afterimage, obj_darud_marker> {
 };
 void scr_copy_darud_vars(Ref<obj_darud_marker> copy, Ref<obj_actor_darud> source);
 
-// His picture over four corners, as he draws himself.
+// The host's sprite, stretched over four corners.
 struct DarudQuad {
     Sprite sprite;
     double frame;
@@ -154,5 +154,5 @@ struct DarudQuad {
     void draw(double alpha = 1, double dx = 0, double dy = 0) const;
     void draw_solid(Colour, double alpha = 1, double dx = 0, double dy = 0) const;
     void draw_outline() const;
-    void stretch(double x, double y, double by_x, double by_y);  // about a point; 2 leaves it as it is
+    void stretch(double x, double y, double by_x, double by_y);  // relative to a point; 2: unchanged
 };

@@ -1,4 +1,4 @@
-// The host's poses by their number. What a row leaves out stays as it was.
+// The host's poses by number. Values that a row leaves out stay unchanged.
 #include <limits>
 
 #include "cutscene/host/darud.hpp"
@@ -16,7 +16,7 @@ struct Wobbling {
 struct Preset {
     int number;
     Sprite sprite = {};
-    double speed = as_it_is;  // of the pictures
+    double speed = as_it_is;  // of the animation
     std::optional<Wobbling> wobbling = {};
     int drawtype = obj_actor_darud::stretched;
     void (*also)(obj_actor_darud&) = nullptr;

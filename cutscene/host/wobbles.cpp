@@ -2,7 +2,7 @@
 #include "cutscene/host/darud.hpp"
 #include "pictures/host.hpp"
 
-// To the side, and as far up on his left as down on his right: he bends like a bow.
+// Moves the upper corners to the side, the left one up and the right one down: he bends like a bow.
 void obj_actor_darud::lean(double amount, double side, double right_edge) {
     corners[0].x += amount * side;
     corners[1].x += amount * side;
@@ -46,7 +46,7 @@ void obj_actor_darud::sway() {
             [[fallthrough]];
         case wobble::slump_on:
             lean(bend - full / 2, side, 0.5);
-            if (std::sin((siner + 1) / wobbletime) <= 0) preset = stance::sad;  // for good
+            if (std::sin((siner + 1) / wobbletime) <= 0) preset = stance::sad;  // ends in the sad pose
             break;
         case wobble::pointing_cycle: pointing(); break;
         case wobble::showing_cycle: showing(); break;
@@ -58,7 +58,7 @@ void obj_actor_darud::sway() {
     if (!reversal) return;
     std::swap(corners[0].x, corners[1].x);
     std::swap(corners[2].x, corners[3].x);
-    if (wobblestate == wobble::pointing_cycle && pointcon == 3)  // he turns about the foot he stands on
+    if (wobblestate == wobble::pointing_cycle && pointcon == 3)  // mirrored about the foot he stands on
         for (draw::Point& corner : corners) corner.x += (draw::sprite_width(sprite) - draw::sprite_xorigin(sprite)) * xscale;
 }
 
@@ -84,7 +84,7 @@ void obj_actor_darud::showing() {
     cycle(poses, 4);
 }
 
-// One after the other, as far as `last`, and from there back to the first.
+// Shows the poses one after the other. It repeats them if `last` is 4, otherwise it stays at the last one.
 void obj_actor_darud::cycle(const Pose (&poses)[4], int last) {
     siner -= speedscale - 1;
     animchangetimer += speedscale;
