@@ -85,7 +85,7 @@ struct obj_chapter_continue : Object<obj_chapter_continue> {
     }
 
 private:
-    // This program ends when the other one starts. When it can't, the player chooses again.
+    // Starts the other chapter's program, which ends this one. If that fails, the player chooses again.
     void switch_to(int chapter) {
         wrong = scr_chapterswitch(chapter);
         if (wrong.empty()) return;

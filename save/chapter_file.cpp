@@ -29,10 +29,10 @@ namespace {
 
 const Fact<double> takes_in_lost_players{"takes_in_lost_players"};
 
-// The three letters of the name that the party chose, as places in the table of the language they were chosen in.
+// The English letters of the name if it was chosen in the other language: R, O and V as indices in the alphabet.
 constexpr int letters_by_default[] = {17, 14, 21};
 
-// What the temporary save holds. All files share that one, and it can't always be written: a defeat leads back to this.
+// A copy of the temporary save, which a defeat returns to. The file itself is shared by all slots, and writing it may fail.
 std::vector<std::string> way_back;
 
 std::vector<std::string> lines_of(const std::string& name) {
@@ -47,7 +47,7 @@ void remember_last_save() {
     global::lastsavedlv = global::lv;
 }
 
-// What the file doesn't hold begins anew.
+// Resets the game, then takes over what the file contains.
 void replace_game(const SavedGame& saved) {
     snd_free_all();
     const int slot = global::filechoice;
@@ -79,7 +79,7 @@ std::string load(const SavedGame& saved) {
     const Room room = scr_dogcheck() ? takes_in_lost_players.where() : scr_get_room_by_id(global::currentroom);
     warn_if_nothing_is_kept(scr_tempsave());
     if (room) world::go_to(room);
-    else snd_play(snd_wrong);  // debug mode stays to tell that the room is gone
+    else snd_play(snd_wrong);  // debug mode stays here, because the saved room doesn't exist
     return "";
 }
 
@@ -90,7 +90,7 @@ static std::string own_file(int slot) { return chapter_file(static_cast<int>(glo
 
 static Form own_form() { return {static_cast<int>(global::chapter), global::is_console}; }
 
-// Only a file of the player's own is ever read again, and only there it can be replaced by another program.
+// Only the player's own files are sealed, because only they are read again and can be replaced by another program.
 static std::string seal_file(const std::string& name, const std::vector<std::string>& lines) {
     if (ossafe_file_exists(name)) {
         const std::vector<std::string> old = lines_of(name);
@@ -125,8 +125,8 @@ bool is_only_changed() {
     return seal::is_broken(name, lines) && SavedGame(lines, own_form()).wrong().empty();
 }
 std::string load_changed() { return load(SavedGame(lines_of(own_file(global::filechoice)), own_form())); }
-// Whoever has lost begins with all his strength, however little was kept: no bed or star may be near.
-// A defeat by the knight leads right before its sword, not to the ceremony minutes earlier.
+// Restores all hit points after a defeat, because there may be no bed or star nearby. A defeat by the knight leads right before
+// its sword, not to the ceremony minutes earlier.
 std::string scr_tempload() {
     const bool knight_won = global::tempflag[temp::knight_is_fought] == 1;
     const std::string wrong = way_back.empty() ? scr_load() : load(SavedGame(way_back, own_form()));
@@ -147,7 +147,7 @@ SavedGame read_save(int slot) {
     return saved.wrong().empty() ? saved : SavedGame(lines_of(backup(slot)), own_form());
 }
 
-// Old files hold its place in the order of rooms.
+// Old files contain the room's index in the order of rooms.
 static const Fact<double> old_place{"index", -1};
 int id_of_saved_room(double saved) {
     const int place = static_cast<int>(saved);
@@ -165,7 +165,7 @@ std::string scr_load_prev_chapter_file(int chapter) {
     const SavedGame saved(lines_of(name), {chapter, global::is_console});
     if (!saved.wrong().empty()) return saved.wrong();
     replace_game(saved);
-    if (chapter == 1) global::weapon[12] = global::armor[12] = 0;  // its bags had twelve places and an end mark
+    if (chapter == 1) global::weapon[12] = global::armor[12] = 0;  // chapter 1's lists had twelve entries and an end mark
     scr_gamestart_chapter_override();
     if (chapter == 2) global::darkzone = 1;
     apply_volumes();

@@ -1,6 +1,6 @@
-// The whole game of one slot in one file, and the way back from it.
+// Saves the game of a slot to a file, and loads it.
 //
-// What can go wrong is returned in words for the player; empty: all went well. A load that goes wrong changes nothing.
+// The functions return an error message for the player, or "". A failed load changes nothing.
 #pragma once
 
 #include <string>
@@ -9,9 +9,9 @@
 #include "save/layout.hpp"
 
 namespace slot {
-inline constexpr int players = 3;    // 0 to 2 are the player's own
-inline constexpr int completed = 3;  // a slot and this: its copy from the chapter's end
-inline constexpr int temporary = 9;  // the last save, load or story point: what a defeat goes back to
+inline constexpr int players = 3;    // slots 0 to 2 are the player's own
+inline constexpr int completed = 3;  // slot + 3: the slot's copy from the chapter's end
+inline constexpr int temporary = 9;  // the last save, load or story point, to which a defeat returns
 }  // namespace slot
 
 namespace global {
@@ -23,20 +23,20 @@ std::string chapter_file(int chapter, int slot);
 std::string scr_saveprocess(int slot);
 std::string scr_tempsave();
 
-// Both go on in the saved room.
+// Both continue in the saved room.
 std::string scr_load();
-std::string scr_tempload();  // after a defeat; before the first temporary save of this run: the player's own file
-// Its lines are sound, but they aren't those that the game has written. Who wants it all the same can have it.
+std::string scr_tempload();  // after a defeat; loads the player's own file if this run has no temporary save yet
+// True if the file is valid, but was changed outside of the game. load_changed() loads it nevertheless.
 bool is_only_changed();
 std::string load_changed();
 // The save before the last one. Consoles keep none.
 bool has_backup(int slot = global::filechoice);
 std::string load_backup();
 
-SavedGame read_save(int slot);  // or the one before it, when it is gone or damaged
+SavedGame read_save(int slot);  // the backup if the save is missing or damaged
 int id_of_saved_room(double saved);
 
 // A finished earlier chapter. Its state is fitted to the start of this one; the caller chooses the room.
 std::string scr_load_prev_chapter_file(int chapter);
 
-bool scr_dogcheck();  // the saved room is none of this game's
+bool scr_dogcheck();  // true if the saved room doesn't exist in this game

@@ -1,4 +1,4 @@
-// Who made this: a title, fifteen pages in time with their song, and a promise.
+// The credits: a title, fifteen pages in time with their song, and a closing card.
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -64,7 +64,7 @@ constexpr int turns[] = {100, 201, 302, 403, 503, 604, 705, 805, 906, 1007, 1108
 constexpr int card_brightens = 1641, card_is_bright = 1711, card_climbs = 1744, card_fades = 1800, card_falls = 1910;
 constexpr int title_index = -1, closing_index = 15;
 
-constexpr double line_height = 20, counted_height = 16;  // between lines, and what a line counts when a page is centred
+constexpr double line_height = 20, counted_height = 16;  // between lines; per line when a page is centred
 constexpr double right_column = 168, left_column = 152;
 constexpr Colour lamplight = rgb(255, 214, 120);
 constexpr Colour menugray = rgb(148, 148, 148);
@@ -76,7 +76,7 @@ const Fact<double> follows_credits{"follows_credits"};
 struct obj_credits_ch3 : Object<obj_credits_ch3> {
     int timer = 0;
     int credit_index = title_index;
-    double creditalpha = 1;  // climbs above 1: the closing card stays a while before it fades
+    double creditalpha = 1;  // rises above 1, so that the closing card stays a while before it fades
     FIELDS(timer, credit_index, creditalpha)
 
     void step() override {
@@ -104,7 +104,7 @@ struct obj_credits_ch3 : Object<obj_credits_ch3> {
     }
 
 private:
-    // The room's map is home, and lies in the dark until the last card. Somebody has left a light on.
+    // The room shows Rova's home. It is black until the closing card, then half dark with one light on.
     static void draw_night(double seen) {
         const auto fill = [](Colour colour, double alpha, double left, double top, double right, double bottom) {
             draw::state().colour = colour;

@@ -27,7 +27,7 @@ constexpr double row_height = 81, text_left = glass::left + 52, text_right = gla
 constexpr double logo_y = 58, chapter_y = 394, language_y = 442;
 constexpr int latest_chapter_before = 2;
 
-// Each in its own letters: who can't read one finds the other.
+// Each name is written in its own letters, so that players find a language that they can read.
 struct Language {
     std::string_view code, name;
     Font font;
@@ -45,9 +45,9 @@ void read_letters_of_title() {
 }
 
 struct obj_file_menu : Object<obj_file_menu> {
-    int file = 0;       // where the heart is; below the files, the language
-    int choice = 0;     // of the open page
-    bool open = false;  // a page about one file covers the list
+    int file = 0;       // row of the heart: the files, then the languages
+    int choice = 0;     // row of the heart on the open page
+    bool open = false;  // true: a page about one file replaces the list
     bool leaving = false;
     int age = 0;
     FIELDS(file, choice, open, leaving)
@@ -56,7 +56,7 @@ struct obj_file_menu : Object<obj_file_menu> {
         summaries = scr_loc_load_ini();
         const int chapter = static_cast<int>(global::chapter);
         for (std::size_t i = 0; i < finished.size(); i++) finished[i] = ossafe_file_exists(chapter_file(chapter, static_cast<int>(i) + slot::completed));
-        if (scr_completed_chapter_any_slot(chapter)) scr_enable_chapter_skip(chapter);  // who knows its beginning may sleep through it
+        if (scr_completed_chapter_any_slot(chapter)) scr_enable_chapter_skip(chapter);  // players who have finished the chapter may skip its beginning
         television = make<obj_television>();
         mus_initloop("file_menu.ogg");
     }
@@ -72,7 +72,7 @@ struct obj_file_menu : Object<obj_file_menu> {
                 file < slot::players ? open_file() : next_language();
             }
         } else if (choose(choice, static_cast<int>(options.size()))) {
-            const Option chosen = options[static_cast<std::size_t>(choice)];  // a copy: it may open the next page
+            const Option chosen = options[static_cast<std::size_t>(choice)];  // a copy, because act() may replace the options
             chosen.act();
         } else if (button2_p()) {
             snd_play(snd_menu_move);
@@ -148,7 +148,7 @@ private:
         });
     }
 
-    // `enter` asks for the next room, or says why it can't. When a slot's own save can't be read, the one before it may help.
+    // `enter` requests the next room or returns an error message. If the slot's own save can't be read, its backup is offered.
     void leave(std::function<std::string()> enter, bool own_save = false) {
         leaving = true;
         global::filechoice = file;
@@ -162,7 +162,7 @@ private:
 
     void tell(const std::string& wrong, bool own_save) {
         leaving = false;
-        global::filechoice = file;  // "Carry on" looks at another one
+        global::filechoice = file;  // "Carry on" has changed it
         television->switch_on();
         snd_play(snd_refuse);
         mus_initloop("file_menu.ogg");
@@ -173,11 +173,11 @@ private:
         show((changed ? "" : stringsetloc("This file can't be read.", "file_unreadable") + "\n") + wrong, std::move(ways));
     }
 
-    // They stand side by side.
+    // The languages are side by side, so left and right change them, too.
     bool points_at_other_language() const { return file == slot::players && (is_english() ? right_p() : left_p()); }
     void next_language() {
         scr_change_language();
-        scr_initialize_charnames();  // a save may have no other name
+        scr_initialize_charnames();  // for saves without a name of their own
         summaries = scr_loc_load_ini();
         television->change_channel();
     }
@@ -261,7 +261,7 @@ private:
     const bool can_choose_language = languages().size() > 1;
     Ref<obj_television> television;
     std::array<Summary, slot::players> summaries;
-    std::array<bool, slot::players> finished{};  // the chapter's end leaves a copy beside the save that one goes on with
+    std::array<bool, slot::players> finished{};  // by slot: true if the chapter's end has left a copy
     std::string question;
     std::vector<Option> options;
 };

@@ -1,5 +1,4 @@
 #pragma once
 
-// The title names each language in its own letters, and many letters take a tenth of a second to read. Whoever comes before it reads them while
-// all is black.
+// Loads the letters of the languages' names on the title screen. This takes a tenth of a second, so the intro does it while the screen is black.
 void read_letters_of_title();

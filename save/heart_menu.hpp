@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-// Moves the heart and plays the sounds for it. True when the one it stands at was chosen.
+// Moves the heart and plays its sounds. Returns true if the player has confirmed the choice.
 bool choose(int& at, int count);
 
 // Centred around x; the first line's top at y.

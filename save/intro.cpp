@@ -63,7 +63,7 @@ struct obj_intro_ch3 : Object<obj_intro_ch3> {
     Con con = 0;  // 1 while the logo is put together
     int timer = 0, tv_timer = 0, logotimer = 0;
     bool files_exist = false;
-    int max_logo_pieces = 0, revealed_pieces = 0;  // begun as static, shown
+    int max_logo_pieces = 0, revealed_pieces = 0;  // pieces that have begun as static, and those that are complete
     double static_anim = 0;
     double fade_alpha = 0;
     int fade_time_max = 90, tv_time_max = 240;
@@ -149,7 +149,7 @@ private:
         for (int i = revealed_pieces; i < piece_count; i++) {
             const Piece& piece = pieces[i];
             const double top = letters_top + piece.dy, height = letters_bottom - top + 1;
-            const double noise = piece.x < 150 ? 40 : 150;  // two pictures of it reach over the whole logo
+            const double noise = piece.x < 150 ? 40 : 150;  // x offset, because two copies of the static cover the logo
             if (i < max_logo_pieces) draw::sprite_part(spr_static_effect, static_anim, {piece.x - noise, top, piece.width + 1, height}, piece.x, top);
             else draw::rectangle(piece.x, top, piece.x + piece.width, letters_bottom);
         }

@@ -16,7 +16,7 @@ namespace {
 using Place = SavedGame::Place;
 using nlohmann::json;
 
-constexpr double largest = 1e9;       // no number of the game comes near it
+constexpr double largest = 1e9;       // far above any number in the game
 constexpr double largest_id = 99999;  // of a room, an item, ...
 constexpr std::size_t longest_name = 100;
 
@@ -27,9 +27,9 @@ public:
         double least, most;
     };
     struct Line {
-        std::size_t first;    // of the cells
-        std::size_t written;  // how many entries we write ...
-        std::size_t room;     // ... and how many we take
+        std::size_t first;    // index of the line's first cell
+        std::size_t written;  // number of entries that are written
+        std::size_t room;     // greatest number of entries that are read
         bool is_list;
     };
     std::vector<Line> lines;
@@ -46,7 +46,7 @@ private:
     void values(Values&... value) {
         (lines.push_back({add(value), 1, 1, false}), ...);
     }
-    // For what something is looked up or divided by.
+    // For values that serve as an index or a divisor.
     template <class... Values>
     void within(double least, double most, Values&... value) {
         values(value...);
@@ -155,7 +155,7 @@ bool is_name(std::string_view text) {
 }
 
 bool fits(const Layout::Cell& cell, double number) {
-    if (!(number >= cell.least && number <= cell.most)) return false;  // nor does NaN fit
+    if (!(number >= cell.least && number <= cell.most)) return false;  // NaN doesn't fit either
     return !std::holds_alternative<int*>(cell.place) || std::floor(number) >= number;
 }
 
@@ -179,7 +179,7 @@ std::vector<std::string> saved_lines(const Form& form) {
 
 SavedGame::SavedGame(const std::vector<std::string>& lines, const Form& form) {
     const Layout& layout = Layout::of(form);
-    if (lines.size() != layout.lines.size()) {  // one line too many shifts all that follow it
+    if (lines.size() != layout.lines.size()) {  // an additional line would shift all lines after it
         fault = lines.empty()                        ? stringsetloc("There is nothing in it.", "save_empty")
                 : lines.size() < layout.lines.size() ? stringsetloc("It ends too early.", "save_too_short")
                                                      : stringsetloc("It has too many lines.", "save_too_long");
@@ -197,7 +197,7 @@ SavedGame::SavedGame(const std::vector<std::string>& lines, const Form& form) {
         return true;
     };
     const auto take_list = [&](const Layout::Line& line, const std::string& text) {
-        if (text.empty()) return true;  // a list without entries: they stay as in a new game
+        if (text.empty()) return true;  // a list without entries: all stay as in a new game
         const json list = json::parse(text, nullptr, false);
         if (!list.is_array()) return false;
         for (std::size_t i = 0; i < std::min(list.size(), line.room); i++) {

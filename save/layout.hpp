@@ -1,7 +1,7 @@
 // What a save file holds, and in which order.
 //
-// The other chapters' programs read and write these files too, so their form is binding: no keys, one value a line. On
-// consoles a list stands in a single line.
+// The other chapters' programs read and write these files, too, so the format is fixed: no keys, one value
+// per line. On consoles a list is in a single line.
 #pragma once
 
 #include <optional>
@@ -13,23 +13,23 @@
 #include "engine/types.hpp"
 
 struct Form {
-    int chapter = 3;  // whose program wrote it; chapter 2 does it like ours
+    int chapter = 3;  // the chapter whose program wrote the file; 2 and 3 use the same format
     bool console = false;
 };
 
-std::vector<std::string> saved_lines(const Form&);  // the game as it stands
+std::vector<std::string> saved_lines(const Form&);  // the current game
 
-// A file that was read. Nothing of it is in force before all of it was found sound.
+// A save file's content. It has no effect on the game until all of it has been checked.
 class SavedGame {
 public:
     SavedGame(const std::vector<std::string>& lines, const Form&);
 
-    const std::string& wrong() const { return fault; }  // in words for the player; empty when it can be taken over
+    const std::string& wrong() const { return fault; }  // an error message for the player; "": the file is valid
     void take_over() const;                             // into the game's variables
 
     using Place = std::variant<std::string*, double*, int*, Number*>;  // a variable, or an entry of one
     using Value = std::variant<double, std::string>;
-    std::optional<Value> value_of(const Place& variable) const;  // without taking anything over
+    std::optional<Value> value_of(const Place& variable) const;  // doesn't change the game
 
 private:
     std::vector<std::pair<Place, Value>> values;

@@ -46,7 +46,7 @@ constexpr int cafe_guests[] = {15, 5, 6, 5};
 constexpr Flag ranks[] = {flag_board_rank + 0, flag_board_rank + 1, flag_chef_rank, flag_concert_rank, flag_arena_rank};
 constexpr double least_storage = 24;
 
-// What Rova doesn't take along into this chapter.
+// Items that Rova loses at the start of this chapter.
 constexpr int light_items[] = {light::hot_chocolate, light::bouquet, light::egg, light::cards, light::heart_candy};
 constexpr int key_items[] = {key::egg,          key::broken_cake, key::broken_key_a, key::door_key, key::broken_key_b, key::broken_key_c, key::dizura,
                              key::rozozi_vuzod, key::empty_disk,  key::loaded_disk,  key::key_gen,  key::ravorezodo,   key::pure_crystal};
@@ -63,15 +63,15 @@ void set(std::span<const Start> starts) {
 }  // namespace
 
 void scr_gamestart() {
-    // Not part of a playthrough: marks that last as long as the program runs, and debug mode.
+    // Kept, because they don't belong to a playthrough: marks that last as long as the program runs, and debug mode.
     const auto marks = global::tempflag;
     const int debug = global::debug;
-    const std::string heard = global::lines_heard;  // who tries again after a defeat hears other jokes
+    const std::string heard = global::lines_heard;  // after a defeat the player hears other jokes
     globals::reset();
     global::tempflag = marks;
     global::lines_heard = heard;
     global::tempflag[temp::knight_is_fought] = 0;  // later defeats are ordinary ones
-    global::tempflag[temp::fell_in_the_ice] = 0;   // and who fell there may have been another playthrough's Rova
+    global::tempflag[temp::fell_in_the_ice] = 0;   // the fall may belong to another playthrough
     global::debug = debug;
 
     scr_initialize_charnames();
@@ -108,7 +108,7 @@ static const Fact<double> story_begins{"story_begins"};
 void begin_story(int slot) {
     global::filechoice = slot;
     global::darkzone = 1;
-    // Kept before the first defeat can lead back: the last temporary save may be another playthrough's.
+    // Saved before the first defeat is possible, because the temporary save may still be another playthrough's.
     const Room first = story_begins.where();
     global::currentroom = scr_get_id_by_room(first);
     world::go_to(first);

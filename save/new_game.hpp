@@ -1,12 +1,12 @@
-// How a new game begins.
+// Starts a new game.
 #pragma once
 
 #include <string>
 
-// Everything as in a new game, global::filechoice with it: whoever goes on in a slot chooses it again afterwards.
+// Resets the game's state, including global::filechoice. To continue in a slot, set it again afterwards.
 void scr_gamestart();
-// Fits what an earlier chapter left to the start of this one.
+// Adapts the state of an earlier chapter to the start of this one.
 void scr_gamestart_chapter_override();
 
-// The first room of the story, with a state that is ready for it.
+// Enters the first room of the story and saves its state temporarily.
 void begin_story(int slot);

@@ -1,4 +1,4 @@
-// The save dialog: what the slot holds, and whether to write over it. Here the party also gets at what its bag has no room for.
+// The save dialog: shows what the slot contains and asks whether to replace it. It also opens the party's storage and the recruits.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -21,14 +21,14 @@ constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 362
 constexpr double text_left = 140, text_right = 500, middle = 320;
 constexpr double name_y = 138, place_y = 170, choices_y = 238;
 constexpr int storage_screen = 4, recruits_screen = 3;  // types of town menu
-constexpr int all_with_progress = 2;                    // recruits, its subtype
-constexpr int calm = 5;                                 // frames in which confirm doesn't address the save point anew
+constexpr int all_with_progress = 2;                    // subtype of the recruits screen
+constexpr int calm = 5;                                 // frames in which confirm doesn't activate the save point again
 }  // namespace
 
 struct obj_savemenu : Object<obj_savemenu> {
     int choice = 0;
     bool saved = false;
-    std::string wrong;  // what the player is told when it couldn't be written
+    std::string wrong;  // an error message if saving has failed
     FIELDS(choice, saved, wrong)
 
     void create() override { look_up(); }
@@ -55,7 +55,7 @@ struct obj_savemenu : Object<obj_savemenu> {
         look_up();
     }
 
-    // Who leaves his things or the recruits is back here, and hasn't taken a step meanwhile.
+    // Returns from the storage or the recruits. The player is held again before Rova can take a step.
     void end_step() override {
         if (visible || screen) return;
         hold_player(*this);
@@ -87,7 +87,7 @@ struct obj_savemenu : Object<obj_savemenu> {
     }
 
 private:
-    Ref<obj_fusionmenu> screen;  // it lies over this one
+    Ref<obj_fusionmenu> screen;  // the storage or the recruits, which cover this dialog
     void write_trouble() const {
         constexpr double width = box_right - box_left - 40;
         const draw::Keep keep;
@@ -99,7 +99,7 @@ private:
 
     enum Choice { save, storage, recruits, go_back };
     static std::vector<Choice> offered() {
-        if (!global::darkzone) return {save, go_back};  // the light world has other pockets
+        if (!global::darkzone) return {save, go_back};  // storage and recruits belong to the dark world
         if (scr_recruits_to_array(Recruits::either).empty()) return {save, storage, go_back};
         return {save, storage, recruits, go_back};
     }
@@ -117,6 +117,6 @@ private:
         destroy();
     }
 
-    Summary file;  // as it is now
+    Summary file;  // the slot's current save
     int jewel = 0;
 };

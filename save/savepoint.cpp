@@ -1,4 +1,4 @@
-// The light that heals, has a thought for the place, and then asks whether to save.
+// The save point: heals the party, shows a text about the place, then opens the save dialog.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -33,7 +33,7 @@ struct obj_savepoint : Object<obj_savepoint, obj_interactablesolid> {
 
     void addressed() override {
         begin_talk();
-        // With Zideza at his side no place leaves Rova without a thought.
+        // With Zideza in the party, every save point has a text.
         const bool speaks = reply_of_tag(*this, save_point, talked).add_messages() ||
                             (scr_sideb_get_phase() == 2 && scr_havechar(who::zideza) && Reply(with_zideza).add_messages());
         mydialoguer = speaks ? d_make() : nullptr;

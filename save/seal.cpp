@@ -10,7 +10,7 @@ namespace seal {
 
 namespace {
 
-constexpr std::size_t kept = 8;  // sums: another game may save into the same file meanwhile
+constexpr std::size_t kept = 8;  // checksums, because another running game may save to the same file
 
 std::string file_of(const std::string& name) { return name + ".sum"; }
 

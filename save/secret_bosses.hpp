@@ -1,4 +1,4 @@
-// How each chapter's secret battle went, over all playthroughs of a slot: new games don't forget it.
+// Outcomes of each chapter's secret battle, by slot. A new game doesn't reset them.
 #pragma once
 
 #include "flags/flag.hpp"
@@ -10,7 +10,7 @@ int scr_get_secret_boss_result(int chapter);  // in the running game
 
 int scr_get_ura_value(int chapter, int slot);
 void scr_set_ura_value(int chapter, int slot, int outcome);
-void scr_store_ura_result(int chapter, int slot, int outcome);  // beside what is known already
+void scr_store_ura_result(int chapter, int slot, int outcome);  // adds to the outcomes that are known already
 
 bool scr_fought_secret_boss_any_slot(int chapter);
 bool scr_defeated_secret_boss_any_slot(int chapter);

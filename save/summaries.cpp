@@ -42,7 +42,7 @@ std::string write_summary() {
 
 }  // namespace
 
-// Only the file itself has to be there: the next save writes anew what goes with it.
+// Only an error of the save file itself is returned. The other files are written again by the next save.
 std::string scr_save() {
     const int chapter = static_cast<int>(global::chapter);
     const std::string wrong = scr_saveprocess(global::filechoice);
@@ -77,7 +77,7 @@ std::string scr_timedisp(double frames) {
     return fmt::format("{}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
-// What the save itself tells can't contradict it.
+// Reads the save file itself instead of mg.ini, so that the two can't contradict each other.
 static Summary summary_of(int slot) {
     Summary it{.exists = ossafe_file_exists(chapter_file(static_cast<int>(global::chapter), slot)) || has_backup(slot)};
     it.name = it.exists ? fmt::format("FILE{}", slot) : stringsetloc("[EMPTY]", "file_empty");
@@ -87,7 +87,7 @@ static Summary summary_of(int slot) {
     if (!saved.wrong().empty()) return it;
     const auto number = [&saved](const SavedGame::Place& variable) { return std::get<double>(*saved.value_of(variable)); };
     it.name = std::get<std::string>(*saved.value_of(&global::truename));
-    if (it.name.empty()) it.name = global::lcharname;  // who begins with this chapter isn't asked for a name
+    if (it.name.empty()) it.name = global::lcharname;  // a playthrough that began with this chapter has no chosen name
     it.time = scr_timedisp(number(&global::time));
     it.level = static_cast<int>(number(&global::lv));
     it.place = scr_roomname(scr_get_room_by_id(id_of_saved_room(number(&global::currentroom))));

@@ -1,4 +1,4 @@
-// What the file menu tells of each slot, and mg.ini, where all chapters find the same without opening the file.
+// The file menu's summaries of the slots, and mg.ini, in which all chapters keep theirs.
 #pragma once
 
 #include <array>
@@ -11,8 +11,7 @@ namespace global {
 extern const std::string versionno;
 }
 
-// The full save of the slot in use: its file, the temporary one, its summary and its controls. Returns what went wrong
-// in words for the player.
+// Saves everything of the current slot: its file, the temporary file, its summary and its controls. Returns an error message for the player, or "".
 std::string scr_save();
 
 struct Summary {
@@ -24,6 +23,6 @@ std::array<Summary, slot::players> scr_loc_load_ini();
 
 std::string scr_timedisp(double frames);  // 1:01:05
 
-std::string scr_ini_chapter(int chapter, int slot);  // its section
+std::string scr_ini_chapter(int chapter, int slot);  // the slot's section in mg.ini
 void scr_set_ini_value(int chapter, int slot, const std::string& key, double value);
 double scr_get_ini_value(int chapter, int slot, const std::string& key);

@@ -8,11 +8,11 @@
 
 namespace {
 
-constexpr double calm = 0.12;        // noise lost in a frame
-constexpr double shrink = 1.0 / 12;  // of the picture, a frame, when it is switched off
+constexpr double calm = 0.12;        // noise lost per frame
+constexpr double shrink = 1.0 / 12;  // of the picture per frame, while it is switched off
 constexpr int scan_line = 4, bar_height = 60;
 constexpr int fireflies = 9;
-constexpr double corner[] = {10, 6, 4, 2, 2};  // the glass is round there: so much is cut off, row by row of big pixels
+constexpr double corner[] = {10, 6, 4, 2, 2};  // pixels that the round corner cuts off, for each row of 2 pixels
 constexpr double glass_right = glass::left + glass::width - 1, glass_bottom = glass::top + glass::height - 1;
 
 void fill(double x1, double y1, double x2, double y2, Colour colour, double alpha = 1) {
@@ -24,7 +24,7 @@ void fill(double x1, double y1, double x2, double y2, Colour colour, double alph
 
 double flicker(int age) { return 0.75 + 0.15 * std::sin(age * 0.11) + 0.1 * std::sin(age * 0.73) * std::sin(age * 0.05); }
 
-// A round glow: full in the middle, nothing at its edge.
+// Draws a round glow that fades out towards its edge.
 void draw_glow(double y, double width, double height, double strength) {
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
@@ -51,7 +51,7 @@ void draw_snow(int age, double share) {
                           {2, 2, 0, colour::white, share});
 }
 
-// Dark lines, a lighter bar that wanders down, and round corners.
+// Draws dark scan lines, a lighter bar that moves down, and round corners.
 void draw_tube(int age) {
     const double bar = glass::top + age % static_cast<int>(glass::height + bar_height) - bar_height;
     fill(glass::left, std::max(bar, glass::top), glass_right, std::min(bar + bar_height, glass_bottom), colour::white, 0.03);
@@ -66,7 +66,7 @@ void draw_tube(int age) {
     }
 }
 
-// First it shrinks to a bright line, then the line to a dot.
+// The picture shrinks to a bright line, then the line to a dot.
 void draw_shrinking(double picture) {
     const double half = std::max(1.0, glass::height / 2 * (picture * 2 - 1)), side = std::min(1.0, picture * 2) * glass::width / 2,
                  y = glass::top + glass::height / 2;

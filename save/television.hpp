@@ -1,17 +1,17 @@
-// A television that somebody left on in the woods. The screens before and after a game are what it shows.
+// A television in the woods. It shows the screens before and after a game.
 #pragma once
 
 #include "core/layers.hpp"
 #include "engine/engine.hpp"
 
-namespace glass {  // where its picture is
+namespace glass {  // the area of its picture
 inline constexpr double left = 80, top = 140, width = 480, height = 244, middle = left + width / 2;
 }
 
 struct obj_television : Object<obj_television> {
-    double snow = 1;  // how much of the picture is noise; it calms down to `rest`
+    double snow = 1;  // share of noise in the picture; falls to `rest`
     double rest = 0.03;
-    double picture = 1;  // 1 it is there, 0 it has shrunk to a dot
+    double picture = 1;  // 1: full size, 0: shrunk to a dot
     int age = 0;
     FIELDS(snow, rest, picture)
 
@@ -22,7 +22,7 @@ struct obj_television : Object<obj_television> {
 
     void step() override;
     void draw() override;
-    void draw_end() override;  // what lies over the picture
+    void draw_end() override;  // draws the noise and the glass over the picture
 
 private:
     std::function<void()> after;

@@ -12,7 +12,7 @@ constexpr double margin = 8;
 
 }  // namespace
 
-// A note above the game. It keeps nobody from playing.
+// A message over the game. The player can go on meanwhile.
 struct obj_save_trouble : Object<obj_save_trouble> {
     std::string wrong;
     int left = shown_for;

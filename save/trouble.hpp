@@ -1,6 +1,6 @@
-// Whoever can't save hears of it while he has nothing to lose yet.
+// Warns early that the game can't be saved.
 #pragma once
 
 #include <string>
 
-void warn_if_nothing_is_kept(const std::string& wrong);  // what a save returned; empty: it was written
+void warn_if_nothing_is_kept(const std::string& wrong);  // the result of a save; empty: no error
