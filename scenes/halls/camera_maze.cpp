@@ -1,4 +1,4 @@
-// A maze whose holes are full of guests. Two dancers jump in as soon as somebody enters its heart; their steps never change.
+// A maze with pits full of guests. Two dancers jump in when Rova enters its centre; their steps are always the same.
 #include "battle/controller.hpp"
 #include "battle/roaming/aura.hpp"
 #include "core/globals.hpp"
@@ -45,7 +45,7 @@ struct Pit {
 };
 constexpr Pit pits[] = {{"a", 60, 80, 240}, {"b", 1640, 80, 260}, {"botRightCrowd", 1640, 640, 260}, {"c", 60, 960, 240}};
 
-// Televisions hang where nobody can walk.
+// Televisions hang where the player can't walk.
 constexpr draw::Point between_the_ways[] = {{480, 20}, {1360, 420}, {480, 780}};
 constexpr double below_the_floor = layer::landscape + 99900;  // depth
 
@@ -105,7 +105,7 @@ private:
     std::array<Ref<obj_enemy_marker>, 2> dancers;
     Ref<obj_crowd_noise> cheering;
     Ref<obj_trigger_interact> chest;
-    double tiny = 0;  // the size of those in the chest
+    double tiny = 0;  // scale of the guests in the chest
     int cheer_siner = 0, laughter = 0;
     Sequence act, opening;
 
@@ -197,7 +197,7 @@ private:
             scr_lerpvar_respect(it, &Instance::x, it->x, it->x + (where == right ? right_by : -right_by), step_time, ease::quad);
         else scr_lerpvar_respect(it, &Instance::y, it->y, it->y + (where == down ? down_by : -down_by), step_time, ease::quad);
         it->frame = 1;
-        constexpr int next_pictures[] = {2, 4, 6, 8, step_time - 8, step_time - 4, step_time - 2};  // frames after he takes off
+        constexpr int next_pictures[] = {2, 4, 6, 8, step_time - 8, step_time - 4, step_time - 2};  // frames after the jump begins
         for (int picture = 2; const int after : next_pictures) scr_delay_var(it, &Instance::frame, picture++, after);
     }
 

@@ -1,4 +1,4 @@
-// A stage, and an audience that is loudest in its middle. Whom Rova has freed from the office plays here.
+// A concert stage. The audience is loudest in the middle of the room. The band that Rova has freed from the office plays here.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -29,7 +29,7 @@ struct Musician {
     draw::Point at;
     Sprite plays;
     bool mirrored;
-    double pace;  // pictures a frame
+    double pace;  // animation frames per frame
 };
 const Musician band[] = {{{380, 140}, spr_shadowman_sax_a, true, 0.2},
                          {{790, 140}, spr_shadowman_sax_a, false, 0.2},
@@ -58,7 +58,7 @@ struct obj_dw_teevie_rhythm_bg : Object<obj_dw_teevie_rhythm_bg> {
 private:
     int bg_timer = 0;
 
-    // Three that sway over the boards.
+    // Draws three spots of light that sway over the stage.
     void draw_pools() const {
         constexpr double range = 45, boards_top = 268, boards_bottom = 300;
         const double middle = y + 296 + std::cos(bg_timer / 20.0) * range / 4;
@@ -77,7 +77,7 @@ private:
 
 struct obj_room_teevie_rhythm : Object<obj_room_teevie_rhythm> {
     bool makeshads = false, drawcrowd = false;
-    double cheers = 0;  // how loud
+    double cheers = 0;  // volume, 0.5 to 1
     FIELDS(makeshads, drawcrowd, cheers)
 
     obj_room_teevie_rhythm() { depth = layer::standing_at(400); }
@@ -98,7 +98,7 @@ struct obj_room_teevie_rhythm : Object<obj_room_teevie_rhythm> {
         playing = mus_loop_ext(applause, 0, 1);
     }
 
-    // All of it in the middle, half of it from halfway to the doors.
+    // Full volume in the middle of the room, half of it from halfway to the doors on.
     void step() override {
         if (!drawcrowd) return;
         const double half = world::room_width() / 2;
@@ -129,7 +129,7 @@ private:
     Sound applause, playing;
 
     static Sprite odd(int i) { return i % 2 ? spr_gameshow_crowd_b : spr_gameshow_crowd_a; }
-    // Towards both ends they sit in the dark.
+    // Guests near both ends of a row are darker.
     void row(int count, const auto& seat) const {
         for (int i = 0; i < count; i++) {
             const Seat it = seat(i);

@@ -1,4 +1,4 @@
-// She can't pass a house without kicking it, and then sees the next one.
+// Daroz leaves the line to kick down a house, and then goes on to the next one.
 #include "scenes/halls/house_smash.hpp"
 
 #include "battle/controller.hpp"
@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr double pace = 8;                   // pixels a frame
+constexpr double pace = 8;                   // pixels per frame
 constexpr double sees_x = 120, sees_y = 60;  // from Rova's feet
 constexpr draw::Point left_of_it{-54, -62}, right_of_it{28, -62};
 constexpr double too_far = 90;  // frames of walking
@@ -58,7 +58,7 @@ void obj_dw_teevie_zidoduduru::step() {
     if (nohouses == houses_left && !exists<obj_zidoduduru_house_single>()) celebrate();
 }
 
-// Whoever doesn't wait for her is told where she was.
+// If the player leaves the room without Daroz, she comes running in the next one.
 void obj_dw_teevie_zidoduduru::room_end() { global::tempflag[temp::left_with_the_houses] = daroz && sukcon != follows ? 1 : 0; }
 
 bool obj_dw_teevie_zidoduduru::house_is_near_rova() const {
@@ -150,7 +150,7 @@ void obj_dw_teevie_zidoduduru::go_back() {
     sukcon = follows;
 }
 
-// --- Somebody drops in ----------------------------------------------------------------------------------------------------------------------
+// --- An enemy drops in ----------------------------------------------------------------------------------------------------------------------
 
 void obj_dw_teevie_zidoduduru::stand_still() {
     destroy_all<obj_npc_PAspeaker>();
@@ -159,11 +159,11 @@ void obj_dw_teevie_zidoduduru::stand_still() {
         fighthappened = true;
     } else if (fighthappened) {
         fighthappened = killmove = false;
-        if (sukcon == follows) sukcon = returns;  // there may be no house left to fetch her from where she stood
+        if (sukcon == follows) sukcon = returns;  // otherwise Daroz would stay there if no house is left
     }
 }
 
-// --- All of them are down ---------------------------------------------------------------------------------------------------------------------
+// --- All houses are down ----------------------------------------------------------------------------------------------------------------------
 
 void obj_dw_teevie_zidoduduru::celebrate() {
     snd_play(snd_houses_destroyed);

@@ -1,4 +1,4 @@
-// A street of small houses, and Daroz.
+// A street of small houses, which Daroz kicks down.
 #pragma once
 
 #include "core/layers.hpp"
@@ -10,9 +10,9 @@ struct obj_zidoduduru_house_single;
 struct obj_dw_teevie_zidoduduru : Object<obj_dw_teevie_zidoduduru> {
     enum Does { follows, chooses, kicks, goes_on, returns, walks = -1 };
     int sukcon = follows;
-    int suktimer = 0;                       // frames of her kick
-    Ref<obj_zidoduduru_house_single> targ;  // the house that she has in mind
-    bool killmove = false;                  // somebody has dropped in: she stands still until the battle is over
+    int suktimer = 0;                       // frames since the kick began
+    Ref<obj_zidoduduru_house_single> targ;  // the house that Daroz goes to
+    bool killmove = false;                  // an enemy has dropped in: Daroz stands still until the battle is over
     enum Title { houses_left, seen, over };
     int nohouses = houses_left;
     FIELDS(sukcon, suktimer, killmove, nohouses)
@@ -26,7 +26,7 @@ private:
     Ref<obj_caterpillarchara> daroz;
     bool dokick = false, fighthappened = false;
     double signx = 0, signy = -400;
-    int timer = 0;  // of the title
+    int timer = 0;  // frames of the title
 
     bool house_is_near_rova() const;
     void walk_to(double x, double y, double distance);

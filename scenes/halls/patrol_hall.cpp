@@ -1,4 +1,4 @@
-// Five Vezurorors go round and round, behind ropes and in front of them. One only has to read their walk.
+// Five Vezurorors walk round and round, behind ropes and in front of them. Their path is always the same, so the player can avoid them.
 #include "battle/roaming/roaming.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -14,7 +14,7 @@ struct obj_treasure_room;
 
 namespace {
 constexpr int walkers = 5, vezuroror_and_the_press = 117;
-constexpr double pace = 8;  // pixels a frame
+constexpr double pace = 8;  // pixels per frame
 }  // namespace
 
 struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
@@ -28,7 +28,7 @@ struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
         for (int i = 0; i < walkers; i++) send_round(i / static_cast<double>(walkers));
     }
 
-    // Whoever touches the chest is on air, everywhere.
+    // Opening the chest makes all cameras watch.
     void step() override {
         const Ref<> chest = the<obj_treasure_room>();
         const Answers* answers = chest ? dynamic_cast<const Answers*>(&*chest) : nullptr;

@@ -1,4 +1,4 @@
-// What the host has hung up in his halls: himself.
+// Texts of the statues and televisions in the host's halls.
 #include "text/talk.hpp"
 
 namespace {

@@ -1,4 +1,4 @@
-// A hall that one crosses three times. Two of its walls ask questions.
+// A hall that the party crosses three times. Two of its walls ask questions.
 #include "core/layers.hpp"
 #include "flags/tv_world.hpp"
 #include "show/floor_quiz/floor_quiz.hpp"

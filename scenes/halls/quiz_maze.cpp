@@ -1,4 +1,4 @@
-// Twelve walls of televisions, and lanes between them. Four ask questions; on two of them a picture stands still.
+// A maze of twelve television walls. Four of them ask questions; two show a frozen picture and have a door.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -17,7 +17,7 @@ constexpr int sets_across = 6, sets_down = 3;
 constexpr draw::Point plain_walls[] = {{320, 80}, {1680, 80}, {2360, 200}, {1000, 560}, {1680, 440}, {1000, 920}};
 constexpr draw::Point quizzes[] = {{1000, 200}, {1680, 800}, {2360, 560}, {320, 440}};
 constexpr draw::Point to_the_prizes{320, 800}, to_two_statues{2360, 920};
-constexpr draw::Point arrows[] = {{256, 734}, {912, 854}, {1592, 734}, {2272, 854}, {2852, 854}};  // through all that looks alike
+constexpr draw::Point arrows[] = {{256, 734}, {912, 854}, {1592, 734}, {2272, 854}, {2852, 854}};  // mark the way, because all walls look alike
 constexpr double doorway_x = 240, doorway_y = 160;                                                 // from the wall's corner
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Who still walks about behind the screens, and with whom: rooms place them by the number of their battle.
+// Enemies that walk about behind the screens. Rooms place them by the number of their battle.
 #include <algorithm>
 
 #include "battle/roaming/roaming.hpp"
@@ -13,7 +13,7 @@
 
 namespace {
 
-// One of them is seen, the others come when it gets serious.
+// Only one enemy of each battle is visible. The others appear in the battle.
 struct Roamer {
     int encounter;
     Sprite figure, touched;
@@ -35,6 +35,6 @@ struct obj_hall_roamer : Object<obj_hall_roamer, obj_chaseenemy> {
         eraser = 1;
         scr_darksize(this);
         Parent::create();
-        if (global::plot >= plot::alone_with_host) destroy();  // everybody has gone home
+        if (global::plot >= plot::alone_with_host) destroy();  // all enemies have gone home
     }
 };

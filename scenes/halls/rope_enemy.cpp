@@ -1,4 +1,4 @@
-// A Vezuroror hangs above the last house, out of sight. He comes down on his rope, bounces about, and is happy to meet anybody.
+// A Vezuroror hangs out of sight above the last house. When Rova comes near, he comes down on his rope and bounces about. Touching him starts a battle.
 #include "battle/controller.hpp"
 #include "battle/roaming/aura.hpp"
 #include "core/globals.hpp"
@@ -30,7 +30,7 @@ constexpr double hangs = -480, has_landed = -12;  // above the ground
 constexpr double can_be_touched = -48;
 constexpr int battle_at = 31, rope_is_gone_at = 80;  // frames after the touch
 constexpr Colour brown = rgb(95, 52, 23);
-constexpr draw::Point figure{-20, -54}, hand{0, -26};  // from his place, which is at his knees
+constexpr draw::Point figure{-20, -54}, hand{0, -26};  // offsets from his position, which is at his knees
 
 }  // namespace
 

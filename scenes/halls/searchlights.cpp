@@ -1,5 +1,5 @@
-// Lights breathe over a long wall, in threes. Between them somebody always waits for company; at the end two lights hold still, and the
-// guard who comes would rather not be there either.
+// Groups of three searchlights pulse over a long wall. Between the groups, new followers join the party. The last two lights never go out, and the
+// guard who catches the party there joins it, too.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -41,18 +41,18 @@
 
 namespace {
 
-constexpr int too_violent = 5;           // encounters; then nobody wants to come along
+constexpr int too_violent = 5;           // encounters; then the others don't join the party
 constexpr int begins_anew = 10;          // the entrance J
-constexpr double dash_in_the_dark = 24;  // pixels a frame, when the lights are out for good
+constexpr double dash_in_the_dark = 24;  // pixels per frame, when the lights are out for good
 constexpr draw::Point caught_stand{142, 166};
 
 constexpr double first_light = 480, groups = 1120, groups_apart = 1000, lights_apart = 200;
-constexpr double last_but_one = 4520, last = 5240;  // they hold still, and one has to wait between them
+constexpr double last_but_one = 4520, last = 5240;  // these two never go out, and the party is trapped between them
 constexpr double no_way_back = 4682;                // the view's x
 constexpr double wall_foot = 320, carpet = 36, below_the_ceiling = 28;
 constexpr Colour warm = rgb(255, 203, 62);
 
-// Televisions up to the ceiling. Behind each of them somebody joins the party, and nobody sees where from.
+// Televisions up to the ceiling. Behind each of them a new follower joins the party, hidden from view.
 constexpr int pillars = 4;
 constexpr double before_the_party = layer::standing_at(1265.5), behind_the_party = layer::standing_at(308);  // depths
 
@@ -65,7 +65,7 @@ const Look guard_comes_along{spr_npc_vovazo_sneak, -14, 58};
 
 const Talk to_the_wall = {"searchlights_to_the_wall",
                           {{"daroz", 'A', "* Okay.^1 Backs to the wall."}, {"daroz", '2', "* And when the first light's out^1, we go SUPER fast."}}};
-// Who was caught has learned something, each time.
+// The friends' advice after each capture.
 const Talk out_in_a_row = {
     "searchlights_out_in_a_row",
     {{"duzazi", 'J', "* They go out one after the other^1, from left to right!"}, {"daroz", '2', "* So when the first one's out^1, we run past all three."}}};
@@ -85,7 +85,7 @@ using Light = obj_dw__backstagelight;
 
 }  // namespace
 
-// Behind the pillars nobody is seen, not even by who steers: a glimpse of Rova shines through.
+// Draws Rova half transparent over the pillars, so that the player sees where Rova is.
 struct obj_glimpse_of_rova : Object<obj_glimpse_of_rova> {
     obj_glimpse_of_rova() { depth = before_the_party - 10; }
     void draw() override {
@@ -131,9 +131,9 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
         if (friend_is_here && (rova_x >= 5800 || rova_x <= 460)) say_goodbye();
     }
 
-    // Who dashes has to see what he runs into: the view looks ahead of him.
+    // Moves the view ahead of Rova during a dash, so that the player sees what is coming.
     void end_step() override {
-        constexpr double ahead = 160, pace = 8;  // pixels, and pixels a frame
+        constexpr double ahead = 160, pace = 8;  // pixels, and pixels per frame
         const double goal = !stealth->active || stealth->alert != obj_b3bs_stealth::unseen ? 0 : stealth->dir == 0 ? ahead : -ahead;
         looks_ahead += std::clamp(goal - looks_ahead, -pace, pace);
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
@@ -149,7 +149,7 @@ private:
     const bool is_violent = scr_ch3_violencecheck() >= too_violent;
     bool last_stretch = false, friend_is_here = false;
 
-    // --- Dedoduv Edi, who would help if he could ------------------------------------------------------------------------------------
+    // --- Dedoduv Edi ----------------------------------------------------------------------------------------------------------------
 
     Ref<obj_trigger_interact> adviser;
     Sequence talk;
@@ -159,7 +159,7 @@ private:
         make<obj_teevie_spring>(6060, 230)->name = "right";
     }
     void put_adviser() {
-        const Ref<obj_marker> he = scr_dark_marker(20, 202, spr_teevie_spring);  // beside those who were caught
+        const Ref<obj_marker> he = scr_dark_marker(20, 202, spr_teevie_spring);  // beside the place where the party stands after a capture
         he->frame_speed = 0;
         scr_depth(he);
         scr_sizeexact(make<obj_solidblock>(26, 244), 70, 24);
@@ -173,7 +173,7 @@ private:
         free_player_after_press(*this);
     }
 
-    // Who hasn't been among the guards below doesn't know yet what a wall is for.
+    // Explains the wall to players who haven't sneaked past the guards below yet.
     static void explain_wall() {
         if (global::flag[flag_searchlights_out] != 0 || global::flag[flag_sneaks_fast] == 1 || global::tempflag[temp::wall_is_explained] == 1 ||
             global::interact != 0)
@@ -183,7 +183,7 @@ private:
         say(to_the_wall)->free = 1;
     }
 
-    // Whoever waits before the last light for it to go out is told that it won't.
+    // If the player waits for the last light to go out, the friends say that it won't.
     int waited = 0;
     void tire_of_waiting() {
         constexpr int patience = 120;  // frames
@@ -218,7 +218,7 @@ private:
         light->lane = carpet;
         return light;
     }
-    // A light that nobody can pass, in place of the one that may be there.
+    // Makes a light that never goes out. It replaces a light at the same place.
     static void hold_still(double at) {
         for (Light& light : each<Light>())
             if (same(light.x, at)) light.destroy();
@@ -248,7 +248,7 @@ private:
         he->xscale = he->yscale = 2;
         he->halign = look.halign, he->valign = look.valign;
         he->flip = he->interpolate = true;
-        he->visible = false;  // while they sneak, stealth mode draws him
+        he->visible = false;  // stealth mode draws him while the party sneaks
     }
     static Ref<> last_in_line() {
         Ref<> found = the<obj_mainchara>();
@@ -263,7 +263,7 @@ private:
             scr_lerpvar(light, &Light::timer, light.timer, 0, 15, ease::quad, ease::out);
         }
     }
-    // They run off to the nearer side.
+    // The followers run off to the nearer side.
     void say_goodbye() {
         friend_is_here = false;
         const bool to_the_left = the<obj_mainchara>()->x < world::room_width() / 2;
@@ -281,7 +281,7 @@ private:
 
     // --- Caught -----------------------------------------------------------------------------------------------------------------
 
-    // He has landed as one who fights, and speaks as one who stands at doors: the same feet, another picture.
+    // Changes the guard's fighting sprite to the talking one. His feet stay at the same place.
     static void open_mouth(Ref<obj_vovazo_arrives> guard) {
         guard->sprite = spr_npc_vovazo_talk;
         guard->frame = 0;
@@ -325,7 +325,7 @@ private:
         setxy(guard, stood_x, stood_y);
         snd_play(snd_jump);
         scr_jump_to_point(guard, rova->x - 88, rova->y - 22, 8, 20);
-        for (Light& light : each<Light>()) {  // out before he has landed, or the last one would send for another guard
+        for (Light& light : each<Light>()) {  // they go out before he lands, because the last one would call another guard
             scr_lerpvar(light, &Instance::alpha, light.alpha, 0, 15);
             scr_doom(light, 16);
         }

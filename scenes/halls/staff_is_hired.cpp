@@ -1,4 +1,4 @@
-// Below the second wall the host looks for three people. They stand behind his ropes and watch him do it.
+// Below the second wall the host looks for Rova, Daroz and Duzazi. They stand behind his ropes and watch him.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -90,7 +90,7 @@ protected:
 private:
     int host = 0;
     std::vector<Ref<Staff>> staff;
-    Ref<Staff> one;  // who isn't like the others
+    Ref<Staff> one;  // the one who doesn't nod
 
     void hire(int kind, double x, double y) {
         staff.push_back(make<Staff>(x, y));
@@ -167,7 +167,7 @@ private:
         c_shakeobj();
         c_say(fine_print);
     }
-    // He rushes off, and they turn round and go after him, each when he is ready.
+    // The host rushes off. The staff turn round and follow him, each after another delay.
     void they_go() {
         c_walkdirect(camerax() + 940 + 690, 0, 30);
         c_script([this] {

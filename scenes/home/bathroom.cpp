@@ -1,4 +1,4 @@
-// The toilet in Rovire's house. Every third time, somebody knocks.
+// The toilet in Rovire's house. After every third flush, Rovire knocks.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/says.hpp"
@@ -12,7 +12,7 @@ namespace {
 
 constexpr int handle_takes = 30, knock_takes = 30;  // frames
 constexpr int patience = 3;                         // flushes
-constexpr int listens_from = 210;                   // points of the story
+constexpr int listens_from = 210;                   // plot value
 
 const Talk flushed = {"rovire_flushed", {"* (You flushed the toilet.)"}};
 const std::array<Talk, 3> through_the_door{{
@@ -24,7 +24,7 @@ const std::array<Talk, 3> through_the_door{{
 }  // namespace
 
 struct obj_bathroom : Object<obj_bathroom, obj_town_event> {
-    int flush = 0;  // in this visit
+    int flush = 0;  // number of flushes in this visit
     FIELDS(flush)
 
     void run_water() { act = water(); }

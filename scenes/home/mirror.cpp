@@ -1,11 +1,11 @@
-// The mirror in the hallway. Whoever walks past it walks past behind the glass, too.
+// The mirror in the hallway. It reflects Rova.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/town_rooms.hpp"
 
 namespace {
-constexpr double glass_y = 96;  // of the player's place, and of its likeness, the middle
+constexpr double glass_y = 96;  // the middle between the player's y and the reflection's y
 constexpr double frame_width = 3;
 constexpr double shine = 0.1;
 }  // namespace
@@ -23,7 +23,7 @@ struct obj_hallway_mirror : Object<obj_hallway_mirror> {
     }
 
 private:
-    // Only what lies within the frame.
+    // Draws the part of the reflection that is within the frame.
     void reflect(const Instance& rova) const {
         const Sprite seen = rova.sprite == spr_rovad ? spr_rovau : rova.sprite == spr_rovau ? spr_rovad : rova.sprite;
         const double at_x = rova.x, at_y = 2 * glass_y - rova.y;

@@ -1,4 +1,4 @@
-// The evening after the neon city: Daroz comes along, and stays. Nobody plays it any more, but it can be asked about.
+// Dialogues of the evening after the neon city, when Daroz stays overnight. Its scenes aren't played any more.
 #include "core/globals.hpp"
 #include "flags/city.hpp"
 #include "scenes/city/waiting.hpp"

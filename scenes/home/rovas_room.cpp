@@ -1,4 +1,4 @@
-// Rova's room: a window that stands open since the story has begun, and a bed.
+// Rova's room: a window that is open once the story has begun, and a bed.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -27,7 +27,7 @@ struct obj_rovaroom : Object<obj_rovaroom> {
 
 namespace {
 
-// What the bed asked when there still was something to sleep through.
+// The bed's questions, for the evening and the morning.
 const Talk day_ends = {"home_day_ends", {"* (If you sleep now^1, the day is over^1, and the chapter with it.)", "* (Go to sleep?)"}, {"#Yes", "#No"}};
 const Talk day_ended = {"home_day_ended", {"* (You pull the blanket up^1, until only your hair is awake.)"}};
 const Talk not_tired = {"home_not_tired", {"* (Not yet.^1 The bed can wait.^1 It's what it does best.)"}};

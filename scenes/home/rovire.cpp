@@ -1,4 +1,4 @@
-// Rovire at home. She stands by the oven, and somebody sits down in her chair.
+// Rovire at home: her greeting, and the talks at the oven and at her chair.
 #include "core/globals.hpp"
 #include "flags/plot.hpp"
 #include "flags/town.hpp"
@@ -98,7 +98,7 @@ const Talk called_home = {"rovire_called",
                            {"* (Click.^1 She hung up after two tries.)"}}};
 const Dialogue late{365, []() -> Reply { return called_home; }};
 
-// Evenings of earlier days: once she remembers, from then on she has homework to mark.
+// Evenings of earlier days: three talks in turn, of which the last one repeats.
 const Talk rova = {"rovire_evening_name", {{"rovire", 5, "* ...Rova?"}}};
 const Talk homework = {"rovire_evening_homework",
                        {{"rovire", 2, "* I have thirty drawings of a cow to mark."},
@@ -115,7 +115,7 @@ const Dialogue evening{270, []() -> Reply {
 
 }  // namespace
 
-// In the night when the story ends, she sleeps somewhere else.
+// In the night when the story ends, Rovire sleeps somewhere else.
 struct obj_npc_rovire : Object<obj_npc_rovire, obj_npc_facing> {
     obj_npc_rovire() { extflag = "rovire"; }
     void create() override {

@@ -1,4 +1,4 @@
-// What answers at home, but for Rovire herself. What always says the same is named by the thing itself, in its room.
+// Texts of the things at home. If a thing always shows the same text, the room's file names it.
 #include "core/globals.hpp"
 #include "flags/plot.hpp"
 #include "flags/town.hpp"

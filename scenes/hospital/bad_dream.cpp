@@ -1,5 +1,4 @@
-// Zideza sits at her father's bed and thinks of a bad dream in which somebody with a terrible voice gave her orders. Then she
-// sees who stands in the door.
+// Zideza sits at her father's bed and thinks of a bad dream in which a terrible voice gave her orders. Then she sees Rova in the door.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -14,7 +13,7 @@ namespace {
 
 constexpr int small_letters = 63, frames_until_shut = 10;
 
-// Her letters are smaller here than when she talks to somebody, and there is no portrait.
+// Zideza's letters are smaller here than in a talk, and there is no portrait.
 void small() {
     global::typer = small_letters;
     global::fc = 0;

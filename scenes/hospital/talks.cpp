@@ -1,4 +1,4 @@
-// What answers in the hospital.
+// Texts in the hospital.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/town.hpp"
@@ -29,7 +29,7 @@ const Dialogue playing{1155, piano, [](int choice) -> Reply {
                            return plink;
                        }};
 
-// Who comes alone reads the sign first.
+// For a visit without Daroz.
 const Talk small_piano = {
     "hospital_small_piano", {"* (A piano for hospitals.)", "* (It's small^1, and many of its keys have been discharged.)", "* (Play it?)"}, {"#Yes", "#No"}};
 const Talk lonely_note = {"hospital_lonely_note", {"* (You play one note.^1 \"Thank you\"^1, says somebody behind the wall.)"}};

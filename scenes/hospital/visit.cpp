@@ -1,4 +1,4 @@
-// Dazi, Zideza's father. On the first visit she is with him; later he has time for everybody, and a cough.
+// Dazi, Zideza's father. On the first visit Zideza is with him; later Rova can talk to him alone.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -99,7 +99,7 @@ const Talk free_pickles = {"dazi_free_pickles",
 
 }  // namespace
 
-// After his first visitors he sits there every day.
+// Dazi after the first visit.
 struct obj_npc_dazi : Object<obj_npc_dazi, obj_npc_room> {
     bool coughs = false;
     FIELDS(coughs)
@@ -116,7 +116,7 @@ struct obj_npc_dazi : Object<obj_npc_dazi, obj_npc_room> {
     }
     void addressed() override {
         if (coughs) return;
-        talked++;  // before he asks
+        talked++;  // counted first, because the text depends on it
         begin_talk();
         scr_text(global::msc = 1047);
         myinteract = interaction::on;
@@ -161,7 +161,7 @@ static const Dialogue four_topics{1047,
                                       return *topics[choice];
                                   }};
 
-// The first visit. Rova stands in the door, and nobody has noticed.
+// The first visit: Rova stands in the door and listens, unnoticed.
 struct obj_dazi : Object<obj_dazi> {
     obj_dazi() { sprite = spr_dazi_l; }
     void create() override {

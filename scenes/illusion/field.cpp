@@ -1,4 +1,4 @@
-// The Dark World, as it looks to those who walk in it; until it dissolves into white.
+// The Dark World as its visitors see it, until it fades to white.
 #include "core/held.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
@@ -41,9 +41,9 @@ private:
     Sequence explain();
 };
 
-// A beam in the middle of the view grows until nothing else is left.
+// A beam in the middle of the view, which grows until all is white.
 struct obj_ch3_PGS01E_white_glow : Object<obj_ch3_PGS01E_white_glow> {
-    double t = 370;  // its clock: the beam from 400 on, white over everything from 450, the end at 510
+    double t = 370;  // time, 1.5 per frame: the beam begins at 400, the white over everything at 450, the end is at 510
     double rs = 0;   // how far the beam has grown
     double ds2 = 0;  // the white's alpha
     FIELDS(t, rs, ds2)
@@ -69,7 +69,7 @@ struct obj_ch3_PGS01E_white_glow : Object<obj_ch3_PGS01E_white_glow> {
         rs += 0.5;
         for (int i = 1; i <= 11; i++) {
             const double alpha = rs / 16 - i / 12.0, half = i * i + rs * i;
-            if (alpha <= 0) return;  // the wider ones are fainter
+            if (alpha <= 0) return;  // the wider rectangles are fainter
             draw::state().alpha = std::min(alpha, 1.0);
             draw::rectangle(320 - half, 0, 320 + half, 500);
         }

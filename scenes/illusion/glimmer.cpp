@@ -1,4 +1,5 @@
-// A small light in what Duzazi tells. The arrows steer it; each mote of dust that it meets rings, one note higher, and makes it brighter.
+// A small light that the player can steer with the arrow keys while Duzazi narrates. Each mote of dust that it touches
+// plays the next note and makes the light larger.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -8,14 +9,14 @@
 namespace {
 constexpr double left = 150, right = 490, top = 90, bottom = 290;  // where the pictures are
 constexpr double top_speed = 6, picks_up = 0.8, reach = 20;
-constexpr double smallest = 18, grows = 3, largest = 48;                                // its radius
+constexpr double smallest = 18, grows = 3, largest = 48;                                // the light's radius
 constexpr double notes[] = {1, 1.125, 1.25, 1.5, 1.6667, 2, 1.6667, 1.5, 1.25, 1.125};  // up, and down again
 constexpr Colour warm = rgb(248, 216, 120);
 }  // namespace
 
 struct obj_glimmer : Object<obj_glimmer> {
     int timer = 0;
-    int motes = 0;  // met so far
+    int motes = 0;  // number of motes touched
     FIELDS(timer, motes)
 
     obj_glimmer() { depth = layer::behind_the_scene + 1; }
@@ -56,7 +57,7 @@ struct obj_glimmer : Object<obj_glimmer> {
     }
 
 private:
-    // All over the picture, and never twice the same.
+    // The mote's position. It follows a quasirandom sequence, which spreads the motes evenly and never repeats a place.
     draw::Point mote() const {
         double whole;
         return {left + (right - left) * std::modf(0.2 + motes * 0.618, &whole), top + (bottom - top) * std::modf(0.5 + motes * 0.382, &whole)};

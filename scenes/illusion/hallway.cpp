@@ -1,6 +1,6 @@
-// Friends from the Dark World turn into what they are in the Light World, and Duzazi comes to himself.
+// Characters of the Dark World turn into the things that they are in the Light World. Finally Duzazi speaks of himself.
 //
-// The scene's queue and his words run side by side: a beat begins when the last one is played and its line is read.
+// The scene's queue and Duzazi's texts run side by side. A part begins when the queue has finished the last one and its line is read.
 #include "core/held.hpp"
 #include "core/keyboard.hpp"
 #include "core/layers.hpp"
@@ -37,8 +37,8 @@ constexpr double text_y = 340;
 
 struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
     int customcon = 0;
-    bool create_writer = false;  // the queue wants the next line
-    int speech_index = 0;        // lines told so far
+    bool create_writer = false;  // set by the queue to show the next line
+    int speech_index = 0;        // number of lines shown
     Cast cast;
     int dizura = 0, dizir = 0, ruroza = 0, vadar = 0;
     Ref<obj_marker> whiteall, card_marker, laptop_marker;
@@ -76,7 +76,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
         dizir_is_a_laptop();
         co_await beat_is_over(6);
         enemies_fade();
-        for (bool last = false; !last;) {  // what is left to say, line after line
+        for (bool last = false; !last;) {  // the remaining lines
             co_await beat_is_over(8);
             last = speech_index + 1 >= speech.size();
             next_line();
@@ -94,7 +94,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
         world::go_to(room_dw_couch_overworld_05);
     }
 
-    // The queue has come to its end, and he to his.
+    // Waits until both the queue and Duzazi's line have finished.
     Sequence beat_is_over(int next_step) {
         co_await pause(30, next_step);
         while (customcon != 1 || !silence()) co_await frames(1);
@@ -104,7 +104,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
 
     void next_line() { c_var_instance(this, &obj_ch3_PGS01E_hallway::create_writer, true); }
 
-    // The last one nobody can hurry: it breaks off by itself.
+    // The last line can't be skipped, because it breaks off by itself.
     void tell_next_line() {
         create_writer = false;
         speech.set_line(++speech_index);
@@ -116,12 +116,12 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
         if (last) writer->rate = 4;
     }
 
-    // --- Who is there --------------------------------------------------------------------------------------------------------
+    // --- Characters ----------------------------------------------------------------------------------------------------------
 
     int figure(double x, double y, std::string_view name, Sprite picture, double xscale = 2) {
         const int slot = add_actor(cast, x, y, name);
         const Ref<obj_actor> actor = scr_findactorinstance(name).as<obj_actor>();
-        if (name != "dizura") scr_set_facing_sprites_single(actor, picture);  // he has one for each side
+        if (name != "dizura") scr_set_facing_sprites_single(actor, picture);  // Dizura has a sprite for each direction
         actor->xscale = xscale;
         scr_depth(actor);
         return slot;
@@ -152,7 +152,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
         card->frame = picture;
     }
 
-    // --- What happens, in its order --------------------------------------------------------------------------------------------
+    // --- The parts, in order ---------------------------------------------------------------------------------------------------
 
     void out_of_white() {
         c_var_lerp_instance(whiteall, &obj_marker::alpha, 1, 0, 60);
@@ -180,7 +180,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
         turn_into(laptop_marker, 2, 6);
     }
 
-    // In the selected figure's place there is a thing, and it drops to the floor.
+    // Replaces the selected actor by a thing, which drops to the floor.
     void turn_into(Ref<obj_marker> thing, double gravity, int fall) {
         c_visible(false);
         c_soundplay(snd_to_object);

@@ -1,6 +1,6 @@
 // Duzazi explains the two worlds: a plain room gets dark, then darker than dark, until something looks back.
 //
-// The room holds nothing. All its pictures are layers that this scene draws, and fades in and out by their alphas.
+// The room itself is empty. This scene draws all pictures as layers, and fades them in and out by their alphas.
 #include "core/keyboard.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
@@ -44,15 +44,15 @@ constexpr Colour dim = rgb(153, 153, 153), eyes = rgb(181, 230, 29);
 struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     // Opacities, from back to front.
     double normal_alpha = 1;     // the plain room
-    double dark_alpha = 0;       // the same without light; it wobbles
+    double dark_alpha = 0;       // the plain room without light; it wobbles
     double chair_alpha = 1;      // its chair and poster
-    double distort_alpha = 0;    // what these might be
-    double overlay_alpha_a = 1;  // black over all of that
-    double darker_alpha = 0;     // the room as the dark world has it, and what appears in it
+    double distort_alpha = 0;    // the distorted chair and poster
+    double overlay_alpha_a = 1;  // black over the plain room
+    double darker_alpha = 0;     // the room in the dark world, and the things that appear in it
     double darker_river_alpha = 0, darker_door_alpha = 0, darker_eye_alpha = 0, darker_hands_alpha = 0;
     double darker_figure_alpha = 0, darker_figure_face_alpha = 0;
-    double overlay_alpha_b = 0;  // black over that, too
-    double swallowed_alpha = 0;  // the glimmer, inside of what came closer
+    double overlay_alpha_b = 0;  // black over the room in the dark world
+    double swallowed_alpha = 0;  // the glimmer after the figure has swallowed it
 
     double room_x_x = 0;  // the wobble's phase
     int anim_timer = 0;
@@ -62,7 +62,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     double laugh_volume = 1, laugh_pitch = 1;
     Sound water, water_playing;
     Ref<obj_darkfountain> dark_fountain;
-    Ref<obj_marker> dark_cover, fountain_cover;  // hide its floor; all of it
+    Ref<obj_marker> dark_cover, fountain_cover;  // hide the fountain's floor, and the whole fountain
     Ref<> glimmer;
     FIELDS(normal_alpha, dark_alpha, chair_alpha, distort_alpha, overlay_alpha_a, darker_alpha, darker_river_alpha, darker_door_alpha, darker_eye_alpha,
            darker_hands_alpha, darker_figure_alpha, darker_figure_face_alpha, overlay_alpha_b, darker_zoom_timer, laugh_volume)
@@ -90,7 +90,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         if (scr_debug() && tavik_kb_check_pressed('R')) world::restart_room();
     }
 
-    // --- What happens, in its order ------------------------------------------------------------------------------------
+    // --- The parts, in order -------------------------------------------------------------------------------------------
 
     Sequence story = explain();
 
@@ -191,24 +191,24 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         co_await pause(90, 112);
     }
 
-    // --- Its means --------------------------------------------------------------------------------------------------------
+    // --- Helpers ----------------------------------------------------------------------------------------------------------
 
     void fade_in(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 0, 1, frames); }
     void fade_out(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 1, 0, frames); }
 
-    // Where nothing can be seen there is no glimmer either. What comes closer swallows it, and then it is all that is left to see.
+    // The glimmer's alpha. It is only visible while the pictures are, until the figure has swallowed it. Then the glimmer alone is left.
     double how_light_it_is() const {
         if (darker_zoom_timer > 0) return swallowed_alpha;
         const double fountain = dark_fountain->visible ? 1 - fountain_cover->alpha : 0;
         return std::max({1 - overlay_alpha_a, fountain, darker_alpha});
     }
 
-    static Sequence is_there(const double& layer) {  // however fast one reads
+    static Sequence is_there(const double& layer) {  // waits for the end of the fade-in, even if the player reads fast
         while (!same(layer, 1)) co_await frames(1);
     }
 
     void tell(const Talk& talk) { narrate(talk, text_y)->depth = fountain_cover->depth - 10; }
-    void tell_slowly(const Talk& talk) {  // nobody can hurry it
+    void tell_slowly(const Talk& talk) {  // the text can't be skipped
         const Ref<obj_writer> writer = narrate(talk, text_y);
         writer->depth = depth - 10;
         writer->skippable = 0;
@@ -232,7 +232,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         figure->zoomcon = 1;
     }
 
-    // --- Its pictures -----------------------------------------------------------------------------------------------------
+    // --- Drawing ----------------------------------------------------------------------------------------------------------
 
     void draw() override {
         draw::sprite(spr_nondescript_room, 0, 0, 0, {2, 2, 0, colour::white, normal_alpha});
@@ -276,7 +276,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         layer(spr_nondescript_room_eye_small, slow_frame, 350, 120, darker_door_alpha, eyes);
         layer(spr_nondescript_room_eye, frame, 380, 80, darker_eye_alpha);
         layer(spr_nondescript_room_hands, frame, 136, 80, darker_hands_alpha);
-        if (darker_zoom_timer >= 2) return;  // it rushes at the camera instead
+        if (darker_zoom_timer >= 2) return;  // obj_sprite_zoom_example draws the figure as it comes closer
         layer(spr_nondescript_room___, frame, 320, 240, darker_figure_alpha);
         layer(spr_nondescript_room____face, frame, 320, 240, darker_figure_face_alpha);
     }

@@ -1,4 +1,4 @@
-// Pits full of guests, and lamps between them. Who steps up to an edge is cheered, and found.
+// Pits full of guests, with lamps between them. If Rova steps up to an edge, the guests cheer and the lamps find Rova.
 #include "core/instances.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"

@@ -64,15 +64,15 @@ struct obj_dw_teevie_lightmaze : Object<obj_dw_teevie_lightmaze> {
     void clean_up() override { snd_stop(snd_siren); }
 
     void step() override {
-        if (!cheese) return;  // all is over here
+        if (!cheese) return;  // the maze is empty already
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (rova->y > last_lane_y && rova->x > last_lane_x) finish_line->visible = true;
         if (eating.over() && cheese->myinteract == interaction::on && same(cheese->frame, 0)) eating = eat();
         eating.step();
         if (watch->catches == 0) {
-            if (!noise->loud && touching<obj_triggervolume>(*rova)) sound_alarm(4, true);  // also when only the cheese is gone
+            if (!noise->loud && touching<obj_triggervolume>(*rova)) sound_alarm(4, true);  // also after the silent alarm of the cheese
             if (!alarm_on && global::flag[flag_employees_read] == 0 && !exists<obj_dialoguer>() && chest_is_open()) sound_alarm(30, true);
-        } else if (std::exchange(alarm_on, false)) {  // it has what it wanted
+        } else if (std::exchange(alarm_on, false)) {  // Rova is caught, so the alarm ends
             snd_stop(snd_siren);
             snd_play(snd_rimshot);
         }
@@ -94,7 +94,7 @@ private:
         return chest && chest->frame >= 1;
     }
 
-    // They wake one after the other.
+    // Wakes the lamps one after the other.
     void sound_alarm(int after, bool cheered) {
         alarm_on = true;
         if (cheered) {

@@ -1,4 +1,4 @@
-// Lamps sleep on the floor. Who is on air wakes them.
+// Lamps sleep on the floor. They wake when a camera has Rova on air.
 #include "core/instances.hpp"
 #include "overworld/answers/readables.hpp"
 #include "show/crowd/camera.hpp"

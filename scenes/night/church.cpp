@@ -1,4 +1,4 @@
-// Past the church, and between the trees. Daroz is faster.
+// Daroz runs past the church and between the trees, ahead of Rova.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -16,7 +16,7 @@ struct obj_ch3_PTB04_church : Object<obj_ch3_PTB04_church, obj_story_scene> {
     bool due() const override { return global::plot >= plot::homewards && global::plot < plot::chapter_over; }
 
     void prepare() override {
-        for (obj_interactablesolid& it : each<obj_interactablesolid>()) it.destroy();  // nobody else is out at this hour
+        for (obj_interactablesolid& it : each<obj_interactablesolid>()) it.destroy();  // the street is empty at this hour
         blackall = cover(colour::black, layer::before_the_scene);
         fall_of_night(430, 560, spr_moon_between_trees);
     }

@@ -11,7 +11,7 @@ constexpr double night_alpha = 0.6;
 constexpr int puff_every = 2;                       // frames
 constexpr double puff_lives = 70, puff_grows = 16;  // frames
 
-// Whoever is out stands in the moon's light, which comes from the upper left.
+// Draws all actors in moonlight, which comes from the upper left.
 struct obj_moonlight : Object<obj_moonlight> {
     Sprite on_the_ground;
     obj_moonlight() { depth = layer::veil - 1; }
@@ -33,11 +33,11 @@ struct obj_moonlight : Object<obj_moonlight> {
     }
 
 private:
-    // It lies on the ground where they stop.
+    // Draws the moonlight on the ground, where the actors stop.
     void draw_pool() const {
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
-        for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})  // a quarter each: no pixel of its shades stands out
+        for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})  // four times with a quarter of the strength, so that its pixels are smoother
             draw::sprite(on_the_ground, 0, x + dx, y + dy, {1, 1, 0, rgb(58, 84, 124), 0.25});
     }
     static constexpr Colour rim = rgb(122, 160, 232), on_them = rgb(196, 204, 255);
@@ -63,8 +63,8 @@ void obj_rising_smoke::step() {
     if (!goes_on && puffs.empty()) destroy();
 }
 
-// Each layer of all puffs before the next layer: so they are one body, with a rim that the moon lights and a dark belly.
-// The wind leans it over. Higher up it spreads, tears, thins out, and ends in rags.
+// Draws each layer of all puffs before the next layer, so that they look like one cloud with a moonlit rim and a dark inside. The wind leans the
+// smoke over. Higher up it spreads, tears and thins out.
 void obj_rising_smoke::draw() {
     constexpr struct {
         double down, size;

@@ -1,4 +1,4 @@
-// The town after midnight: a blue sheet over what is clear evening in the pictures, and black smoke from where a fountain stands.
+// The town at night: a transparent blue layer over the evening's pictures, and black smoke from a dark fountain.
 #pragma once
 
 #include <vector>
@@ -7,12 +7,12 @@
 #include "engine/object.hpp"
 #include "pictures/night.hpp"
 
-void fall_of_night(double light_x, double light_y, Sprite light = spr_moon_pool);  // where the moon lies on the ground
+void fall_of_night(double light_x, double light_y, Sprite light = spr_moon_pool);  // position of the moonlight on the ground
 
-// It rises from a strip of the room, as one body, and drifts off in the wind.
+// Smoke that rises from a strip of the room and drifts off in the wind.
 struct obj_rising_smoke : Object<obj_rising_smoke> {
-    double right = 0;     // the strip's other end
-    bool goes_on = true;  // false: what is in the air drifts off
+    double right = 0;     // x of the strip's right end
+    bool goes_on = true;  // false: no new smoke; the rest drifts off
     FIELDS(right, goes_on)
 
     obj_rising_smoke() { depth = layer::flying - 200000; }

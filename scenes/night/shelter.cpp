@@ -1,4 +1,4 @@
-// A door of iron has shut, and Daroz stands before it. Nobody answers. Then the chapter is over.
+// The chapter's last scene: an iron door has shut, and Daroz pounds on it without an answer.
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
@@ -92,7 +92,7 @@ private:
     Ref<obj_rising_smoke> smoke;
     Sound deep_loop, crickets;
 
-    // Over the hill's shoulder: the path is too slow for her.
+    // Daroz takes a short cut over the hill.
     void she_runs() {
         c_sel(cast.rova);
         c_visible(false);
@@ -114,7 +114,7 @@ private:
         c_wait(30);
         c_pannable(true);
         c_pan(0, 1000, 190);
-        c_wait(224);  // she is nearly there
+        c_wait(224);  // until Daroz is nearly there
     }
 
     void the_doors_shut() {
@@ -210,7 +210,7 @@ private:
         c_wait(30);
     }
 
-    // The last thing that she says is said to nobody in particular.
+    // Daroz says the last line to herself.
     void she_walks() {
         c_pose(spr_daroz_walk_left_lw_unhappy, 0, 0.1);
         c_walkdirect_wait(76, 1125, 80);
@@ -266,7 +266,7 @@ private:
         c_mus_free_all();
     }
 
-    // What the next chapter begins with: here, and with what has been carried so far.
+    // Saves the state with which the next chapter begins.
     void keep_the_chapter() {
         if (global::flag[flag_egg_given] == 0 && !scr_keyitemcheck(key::egg)) report_trophy(trophy_for_missing_the_egg);
         const std::string wrong = scr_complete_save_file();

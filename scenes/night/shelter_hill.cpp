@@ -14,10 +14,10 @@
 namespace {
 constexpr double lock_x = 177, lock_y = 1127, lid_x = 191, lid_hangs = 1128, lid_falls_by = 17;
 constexpr double grass_x = 186, grass_y = 1161;
-constexpr double threshold_y = 1160;  // whoever stands below it is in front
-constexpr double last_lamp_y = 420;   // the last one that burns
+constexpr double threshold_y = 1160;  // figures below it are drawn in front
+constexpr double last_lamp_y = 420;   // the last lamp that is on
 constexpr double drone_pitch = 0.15;
-constexpr double before_the_night = layer::veil - 100;  // the lock's three fields glow
+constexpr double before_the_night = layer::veil - 100;  // above the night's blue, because the lock's three fields glow
 }  // namespace
 
 obj_town_shelter_event::obj_town_shelter_event() { sprite = spr_shelter_shut; }
@@ -30,7 +30,7 @@ void obj_town_shelter_event::create() {
     drone = mus_loop_ext(drone_stream, 0, drone_pitch);
 }
 
-// By day, the birds fall silent halfway down. Something else doesn't.
+// By day, the birds fall silent halfway down, and a low drone fades in.
 void obj_town_shelter_event::step() {
     if (global::plot >= plot::homewards || !player()) return;
     const double y = player()->y;
@@ -43,7 +43,7 @@ void obj_town_shelter_event::room_end() {
     if (drone_stream) snd_free(drone_stream);
 }
 
-// It swings on its last screw, and then there is none.
+// The lid swings on its last screw, then falls.
 void obj_town_shelter_event::drop_lid() {
     scr_script_delayed(this, 4, [this] {
         is_bare = true;

@@ -1,4 +1,4 @@
-// Home again, late. The house seems to burn, and down at the road somebody is carried away.
+// Rova and Daroz come home late. The house seems to burn, and down at the road the knight carries Officer Vazore away.
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
@@ -49,7 +49,7 @@ private:
     Ref<obj_marker> blackall;
     Sound deep_loop;  // the house hums
 
-    // Where it comes from, one can't see in.
+    // The doorway that the smoke comes from is black.
     static void black_doorway() {
         const Ref<obj_marker> doorway = scr_marker(door_left, doorway_top, spr_whitepx);
         scr_sizeexact(doorway, door_right - door_left, doorway_foot - doorway_top);
@@ -57,7 +57,7 @@ private:
         doorway->depth = behind_the_smoke;
     }
 
-    // First only the two of them, on black; then what is around them.
+    // Shows first only Rova and Daroz on black, then their surroundings.
     void they_come_to() {
         std::vector<Ref<obj_marker>> on_black;
         for (const auto& [slot, x, y, picture] : {std::tuple{cast.rova, 143.0, 182.0, spr_rova_sits_lw}, {cast.daroz, 164.0, 173.0, spr_daroz_sits_lw}}) {
@@ -102,7 +102,7 @@ private:
         c_say(down_there);
     }
 
-    // The view stays at the door; Rova comes after her in the next picture.
+    // The view stays at the door. Rova follows in the next room.
     void she_runs() {
         c_mus_initloop("creepychase.ogg");
         c_mus_pitch(1.15);

@@ -42,7 +42,7 @@ struct obj_dw_ch3_b3bs_office_paperstack;
 namespace {
 
 constexpr double apart = 78, first_seat = 468, seat_y = 242;
-constexpr draw::Point on_screen{12, -78};  // a figure, from its player
+constexpr draw::Point on_screen{12, -78};  // offset of a worker's figure
 constexpr double mower_x = 1528, mower_y = 224;
 constexpr double startles_pyramid = 1090, farthest_right = 1194;
 constexpr int never_again = 20;
@@ -50,7 +50,7 @@ constexpr int never_again = 20;
 bool is_pyramid(int seat) { return seat == 7 || seat == 8; }
 bool is_free() { return global::flag[flag_band_freed] != 0; }
 
-// Who plays no more stands there and looks at those who don't play either.
+// Makes a worker stop playing and turn to the party.
 void turn_to_party(Ref<obj_npc_room> worker) {
     if (!worker) return;
     worker->sprite = spr_shadowman_idle_a;
@@ -94,7 +94,7 @@ void obj_dw_teevie_shadow_guys::create() {
         return;
     }
     lawnmower = make<obj_board_lawnmower>(mower_x, mower_y);
-    lawnmower->lane = facing::left;  // past all desks, or nobody would be free
+    lawnmower->lane = facing::left;  // past all desks, so that all workers are freed
     if (!nobody_left) shine = scr_dark_marker_animated(1494, 290, spr_shine, 0.125);
 }
 
@@ -128,7 +128,7 @@ void obj_dw_teevie_shadow_guys::put_pyramid() {
 // --- Every frame --------------------------------------------------------------------------------------------------------------
 
 void obj_dw_teevie_shadow_guys::begin_step() {
-    if (lawnmower) lawnmower->active = true;  // no board's camera does it here
+    if (lawnmower) lawnmower->active = true;  // there is no board camera here that does it
 }
 
 void obj_dw_teevie_shadow_guys::step() {
@@ -167,7 +167,7 @@ Sequence obj_dw_teevie_shadow_guys::mow() {
     hold_view(camerax());
     const double end = the<obj_board_trigger>()->x;
     double at = lawnmower->x;
-    // One that is stopped short finishes its run all the same.
+    // The run also counts if the mower is stopped early.
     while (lawnmower && lawnmower->movingtimer > 0 && lawnmower->x > end + 32) {
         hold_player(*this);
         at = lawnmower->x;
@@ -191,10 +191,10 @@ Sequence obj_dw_teevie_shadow_guys::mow() {
     co_await set_free(false);
 }
 
-// Who plays without a mower gets no further than the view.
+// Blocks the lane, so that a figure without a mower can't leave the view.
 void obj_dw_teevie_shadow_guys::shut_lane() { make<obj_board_solid>(1160, mower_y); }
 
-// Those whose contracts these were have been beaten up, and won't come back.
+// The mower's run after the workers were beaten up. They don't come back.
 Sequence obj_dw_teevie_shadow_guys::mow_for_nobody() {
     global::flag[flag_band_freed] = never_again;
     shut_lane();
@@ -204,7 +204,7 @@ Sequence obj_dw_teevie_shadow_guys::mow_for_nobody() {
     lawnmower->destroy();
 }
 
-// After the night the screen is dark.
+// After the night the screen is dark. Rova tries the console and gives up, and so do the workers.
 Sequence obj_dw_teevie_shadow_guys::give_up() {
     hold_player(*this);
     dead_console->destroy();  // once is enough
@@ -249,7 +249,7 @@ Reply answer_with_a_note(Answers& it, int) {
     return nothing;
 }
 
-// --- What they say ----------------------------------------------------------------------------------------------------------------
+// --- Texts ------------------------------------------------------------------------------------------------------------------------
 
 namespace {
 

@@ -1,4 +1,5 @@
-// Shadows who play all day because it says so in their contracts. On the screen above them lie those contracts, and a mower.
+// An office of shadows who have to play all day because of their contracts. On the screen above them, the
+// player can destroy the contracts with a lawnmower.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -12,14 +13,14 @@ struct obj_marker;
 struct obj_npc_room;
 struct obj_trigger_interact;
 
-Reply answer_with_a_note(Answers&, int talked);  // who plays all day says it on a saxophone
+Reply answer_with_a_note(Answers&, int talked);  // a worker answers with a note on a saxophone
 
 struct obj_dw_teevie_shadow_guys : Object<obj_dw_teevie_shadow_guys> {
     static constexpr int seats = 15, console_seat = 13, left_behind = 14;
     static constexpr draw::Point rova_waits{1496, 270}, daroz_waits{1524, 276}, duzazi_waits{1570, 280};  // before the console
-    bool camcontrol = false;                                                                              // the view goes where it says
+    bool camcontrol = false;                                                                              // true: the view follows `camx`
     double camx = 0;
-    int joined = 0;  // who has danced out of the view
+    int joined = 0;  // number of workers that have danced out of the view
     FIELDS(camcontrol, camx)
 
     obj_dw_teevie_shadow_guys();
@@ -36,12 +37,12 @@ private:
     };
     std::array<Worker, seats> workers;
     Ref<obj_shadow_pyramid> pyramid;
-    Ref<obj_trigger_interact> knock;  // where one speaks to it
+    Ref<obj_trigger_interact> knock;  // where the player talks to the pyramid
     Ref<obj_b3bs_console> console;
     Ref<obj_trigger_interact> dead_console;
     Ref<obj_board_lawnmower> lawnmower;
     Ref<> shine;
-    int siner = 0;  // of its glow
+    int siner = 0;  // phase of the shine's glow
     Sequence act;
 
     void seat_workers();

@@ -1,4 +1,4 @@
-// Contracts, in the mower's way.
+// A stack of contracts, which the mower destroys.
 #include "board/board_object.hpp"
 #include "board/effects.hpp"
 #include "board/layers.hpp"

@@ -1,4 +1,4 @@
-// They are free. Some dance past Rova, some shake a hand, one has to think about it first.
+// The freed workers leave. Some dance past Rova, some shake a hand, the last one has to think about it first.
 #include "battle/recruit_label.hpp"
 #include "board/console.hpp"
 #include "board/effects.hpp"
@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr int vezuroror = 54, spares_needed = 25;  // a recruit
+constexpr int vezuroror = 54, spares_needed = 25;  // type of recruit, and how many of them are needed
 constexpr double rova_stands = 1428, view_x = 1194;
 constexpr double below_all_feet = 385, next_row = 56;
 constexpr double behind_rova = layer::standing_at(346.1), before_rova = layer::standing_at(368);
@@ -39,10 +39,10 @@ Ref<obj_marker> dancer(double x, double y) {
     return it;
 }
 
-// To Rova, a pose, another, and on past him. Who has left the view on the right has joined.
+// Dances to Rova, takes two poses, and dances out of the view on the right. Then it joins as a recruit.
 struct obj_happy_shadow : Object<obj_happy_shadow> {
     Ref<obj_marker> figure;
-    double pace = 8;     // pixels a frame
+    double pace = 8;     // pixels per frame
     int poses_for = 15;  // frames
     draw::Point leaves{8, 8};
 
@@ -70,7 +70,7 @@ private:
             speed += 0.5;
             co_await frames(1);
         }
-        const bool is_lower = ++the<obj_dw_teevie_shadow_guys>()->joined % 2 == 0;  // so that two numbers can be read
+        const bool is_lower = ++the<obj_dw_teevie_shadow_guys>()->joined % 2 == 0;  // two rows, so that two numbers can be read at once
         come_over(below_all_feet + (is_lower ? next_row : 0));
         figure->destroy();
         destroy();
@@ -145,7 +145,7 @@ Sequence obj_dw_teevie_shadow_guys::party_makes_way() {
     co_await frames(61);
 }
 
-// The nearest ones, and then some who come from beyond the view.
+// First the nearest workers, then some from beyond the view.
 Sequence obj_dw_teevie_shadow_guys::workers_dance_past(std::vector<Ref<obj_marker>> happy, double loud) {
     const draw::Point hurries{8, 8};
     dance_past(happy[10], 4, 15, hurries);

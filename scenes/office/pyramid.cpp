@@ -10,8 +10,8 @@ namespace {
 
 struct Place {
     double x, y;
-    int row;          // from below
-    int jumps_after;  // frames: from the ground up
+    int row;          // 0: the lowest
+    int jumps_after;  // frames; the lowest row jumps first
 };
 constexpr Place places[] = {{-4, 0, 2, 13},  {-16, 72, 1, 8}, {16, 72, 1, 9},  {-26, 144, 0, 2}, {6, 144, 0, 3},
                             {38, 144, 0, 4}, {70, 144, 0, 5}, {48, 72, 1, 10}, {28, 0, 2, 14},   {0, -72, 3, 17}};
@@ -61,7 +61,7 @@ void obj_shadow_pyramid::tip_hats() {
     }
 }
 
-// The mower goes by, and each is startled by whoever stands below.
+// The mower passes, and all jump with fright, one row after the other from below.
 void obj_shadow_pyramid::jump() {
     has_jumped = true;
     jumps_for = lands_after;

@@ -1,4 +1,4 @@
-// Ten shadows on each other's shoulders. Nobody has asked them to.
+// A pyramid of ten shadows on each other's shoulders.
 #pragma once
 
 #include <array>
@@ -11,8 +11,8 @@ struct obj_shadow_pyramid : Object<obj_shadow_pyramid> {
     bool has_jumped = false;
     FIELDS(has_jumped)
 
-    void create() override;  // at the place of the first one in the third row
-    void step() override;    // all stand by `x` and `y`, but while they jump
+    void create() override;  // its position is that of the first shadow in the third row
+    void step() override;    // keeps all shadows at their places relative to `x` and `y`, except during a jump
     void destroyed() override;
     void pose(Sprite, double pictures_a_frame, bool in_step = true);
     void come_forward(double to_depth);

@@ -1,4 +1,4 @@
-// From the edge of the pit the small Rova sees the chest. That is all he can do.
+// From the edge of the pit the small Rova sees the chest, but can't reach it.
 #include "board/board_object.hpp"
 #include "board/text_box.hpp"
 #include "pictures/shapes.hpp"

@@ -58,7 +58,7 @@ void obj_swordroute_event_leavescreen::cast_in_the_dark() {
 void obj_swordroute_event_leavescreen::daroz_comes() {
     hold_player(*this);
     global::facing = facing::right;
-    scr_losechar();  // whoever else waits for Rova doesn't come
+    scr_losechar();  // only Daroz comes, even if others are in the party
     destroy_all<obj_caterpillarchara>();
     scr_getchar(who::daroz);
     scr_makecaterpillar(640, couch_y, who::daroz, 0)->follow = 0;
@@ -70,7 +70,7 @@ void obj_swordroute_event_leavescreen::daroz_comes() {
     c_wait(1);
     c_facing("r");
     c_wait(15);
-    pose(spr_rova_dw_landed);  // he bends down for it
+    pose(spr_rova_dw_landed);  // Rova bends down for the controller
     c_imageindex(1);
     c_soundplay(snd_wobble);
     c_script([this] { controller->visible = false; });
@@ -114,7 +114,7 @@ void obj_swordroute_event_leavescreen::games_are_fun() {
     c_wait(30);
 }
 
-// They watch him go, if he is there at all.
+// If the small Rova is in the room, waits while he leaves.
 void obj_swordroute_event_leavescreen::c_small_one_leaves() {
     c_then([this] {
         if (!small_one_is_back) return;
@@ -123,7 +123,7 @@ void obj_swordroute_event_leavescreen::c_small_one_leaves() {
     });
 }
 
-// She pushes Rova aside, takes the controller, and shakes whoever is still in it.
+// Daroz pushes Rova aside, takes the controller and shakes it. If the small Rova is in the room, he bursts.
 void obj_swordroute_event_leavescreen::another_idea() {
     c_wait(15);
     c_sel(cast.daroz);
@@ -160,7 +160,7 @@ void obj_swordroute_event_leavescreen::another_idea() {
     c_facing("r");
 }
 
-// It jumps once, and lies there.
+// The controller bounces once, then lies still.
 void obj_swordroute_event_leavescreen::daroz_drops_controller() {
     constexpr int falls_for = 6, jumps_for = 8;
     drop_controller(cast.daroz_actor->x + 2, cast.daroz_actor->y + 34);
@@ -199,7 +199,7 @@ void obj_swordroute_event_leavescreen::leave_drink() {
 void obj_swordroute_event_leavescreen::end() {
     television_back();
     constexpr double behind_rova = layer::tv_glass - 1;
-    the<obj_gameshow_swordroute>()->depth = behind_rova;  // its dark glass, and what was on it
+    the<obj_gameshow_swordroute>()->depth = behind_rova;  // the dark screen, and everything on it
     const Ref<> chest = the<obj_treasure_room>();
     chest->depth = behind_rova + 1;
     scr_losechar();

@@ -1,4 +1,4 @@
-// Daroz's drink. It stands before the television until Rova takes it, whenever that is.
+// Daroz's drink. It stands before the television until Rova takes it.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"

@@ -2,8 +2,8 @@
 // Then Daroz wants to know whether this is fun.
 //
 //   small_rova_leaves.cpp    the player still steers the small one, out along the television's frame
-//   daroz_comes.cpp          she asks, and leaves something to drink
-//   small_rova_returns.cpp   unless the player brings him back while she talks
+//   daroz_comes.cpp          Daroz asks, and leaves something to drink
+//   small_rova_returns.cpp   the player may bring the small one back while Daroz talks
 #pragma once
 
 #include "board/piece.hpp"
@@ -13,11 +13,11 @@
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
 
-inline constexpr Colour half_dark = rgb(128, 128, 128);  // nothing shines in here any more
+inline constexpr Colour half_dark = rgb(128, 128, 128);  // tint of everything in the room, because the television is dark
 
 struct obj_swordroute_event_leavescreen : Object<obj_swordroute_event_leavescreen> {
     enum { leaves, mantle, waits_for_daroz, daroz_talks, done };
-    int con = leaves;  // how far it is
+    int con = leaves;  // the current part
     bool small_one_may_return = false, small_one_is_back = false;
     FIELDS(con, small_one_may_return, small_one_is_back)
 
@@ -26,7 +26,7 @@ struct obj_swordroute_event_leavescreen : Object<obj_swordroute_event_leavescree
 
 private:
     Sequence all();
-    Sequence until_gone();  // the cutscene
+    Sequence until_gone();  // waits for the end of the cutscene
     static void freeze_pieces();
 
     // small_rova_leaves.cpp
@@ -35,7 +35,7 @@ private:
     Sequence part();
     Sequence fetch_mantle();
     void stand_in_the_dark();
-    void take_mantle_at_once();  // for trying what comes after it
+    void take_mantle_at_once();  // debugging: skips to the part after it
     void drop_controller(double x, double y);
 
     // daroz_comes.cpp
@@ -57,8 +57,8 @@ private:
     void small_one_bursts();
 
     Sequence story = all(), visit;
-    Ref<obj_mainchara> rova;           // before the television
-    Ref<obj_mainchara_board> lilrova;  // in it
+    Ref<obj_mainchara> rova;           // the big one, before the television
+    Ref<obj_mainchara_board> lilrova;  // the small one, in the picture
     Ref<obj_marker> controller;
     Ref<obj_solidblocksized> shut_exit;
     Cast cast;

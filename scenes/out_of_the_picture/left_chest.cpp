@@ -1,4 +1,4 @@
-// Whoever couldn't carry the mantle finds its chest before the television, for as long as it takes.
+// If Rova couldn't carry the mantle, its chest stays before the television until he takes it.
 #include "core/globals.hpp"
 #include "flags/chests.hpp"
 #include "flags/night.hpp"

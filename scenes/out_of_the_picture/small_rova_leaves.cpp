@@ -22,7 +22,7 @@ struct obj_treasure_room;
 namespace {
 
 constexpr int got_up = 28;                          // a trophy
-constexpr double hears_him = 140, is_afraid = 100;  // pixels between the two
+constexpr double hears_him = 140, is_afraid = 100;  // distance between the two in pixels
 constexpr double floor_ends = 140, he_stops_at = 240, he_is_out_at = 608;
 
 }  // namespace
@@ -30,7 +30,7 @@ constexpr double floor_ends = 140, he_stops_at = 240, he_is_out_at = 608;
 void obj_swordroute_event_leavescreen::room_start() {
     rova = the<obj_mainchara>();
     lilrova = the<obj_mainchara_board>();
-    shut_exit = make<obj_solidblocksized>(614, 348);  // nobody goes home without the mantle
+    shut_exit = make<obj_solidblocksized>(614, 348);  // Rova can't leave without the mantle
 }
 
 void obj_swordroute_event_leavescreen::step() {
@@ -85,7 +85,7 @@ void obj_swordroute_event_leavescreen::drop_controller(double x, double y) {
     scr_lerpvar(controller, &Instance::y, y, y + 24, 6, ease::quad, ease::in);
 }
 
-// The big one retreats. What the small one does to him is up to the player.
+// The big Rova retreats, while the player still steers the small one.
 Sequence obj_swordroute_event_leavescreen::meet() {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
     scr_lerpvar(room, &obj_gameshow_swordroute::screenalpha, room->screenalpha, 0, 60);
@@ -135,7 +135,7 @@ Sequence obj_swordroute_event_leavescreen::part() {
     lilrova->frame_speed = 0.125;
     lilrova->hspeed = 0, lilrova->vspeed = 2;
     co_await frames(12);
-    rova->sprite = spr_rova_fallen_dark;  // at the latest now
+    rova->sprite = spr_rova_fallen_dark;  // if he hasn't fallen already
     co_await frames(48);
 
     snd_play(snd_wobble);
@@ -155,7 +155,7 @@ Sequence obj_swordroute_event_leavescreen::part() {
     free_player(*this);
 }
 
-// --- In, and out again with it ----------------------------------------------------------------------------------------------------------------
+// --- The big Rova fetches the mantle ----------------------------------------------------------------------------------------------------------
 
 Sequence obj_swordroute_event_leavescreen::fetch_mantle() {
     Ref<obj_board_trigger> picture;
@@ -167,7 +167,7 @@ Sequence obj_swordroute_event_leavescreen::fetch_mantle() {
     while (!has_opened_it || touch(*rova, *picture)) {
         if (touch(*rova, *picture)) {
             has_opened_it |= chest->frame >= 1;
-            if (same(rova->py, 0)) room->rovahadow *= 0.75;  // light from all sides: as soon as he looks about, his shadow goes
+            if (same(rova->py, 0)) room->rovahadow *= 0.75;  // the light comes from all sides, so his shadow fades as soon as he looks about
         }
         co_await frames(1);
     }
@@ -177,7 +177,7 @@ Sequence obj_swordroute_event_leavescreen::fetch_mantle() {
 
 void obj_swordroute_event_leavescreen::stand_in_the_dark() {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
-    room->drawshadow = false;  // there is no light any more that he could stand in
+    room->drawshadow = false;  // without light there is no shadow
     rova->visible = true;
     scr_lerp_imageblend(rova, colour::white, half_dark, 12);
 }

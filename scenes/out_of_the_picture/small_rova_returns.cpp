@@ -1,4 +1,4 @@
-// While she talks, who holds left or up brings the small one back into the room. He has no sword, but he remembers how it goes.
+// While Daroz talks, the player can hold left or up to bring the small Rova back into the room. He has no sword any more, but he can still strike.
 #include "board/enemies/creature.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -79,7 +79,7 @@ Sequence obj_swordroute_event_leavescreen::walk_about() {
     }
 }
 
-// What still stands in the room when the talk is over goes; by itself, or in pieces.
+// Makes the small Rova leave when the talk is over.
 void obj_swordroute_event_leavescreen::send_small_one_away() {
     if (!std::exchange(small_one_is_back, false)) return;
     lilrova->controlled = lilrova->interactoverride = false;
@@ -99,7 +99,7 @@ void obj_swordroute_event_leavescreen::small_one_bursts() {
     report_trophy(burst);
 }
 
-// The blow reaches her, and it is the big one who leaps.
+// The small Rova's blow reaches Daroz, and the big Rova leaps at her.
 Sequence obj_swordroute_event_leavescreen::lunge() {
     hold_player(*this);
     k_d();

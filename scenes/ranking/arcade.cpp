@@ -22,7 +22,7 @@ namespace {
 
 constexpr int leaving = 20;  // frames
 
-// A game opens when the show has had it.
+// A game opens after it has been in the show.
 const struct Game {
     std::string_view kind;
     int picture;
@@ -33,7 +33,7 @@ const struct Game {
 
 const Game& game_of(std::string_view kind) { return *std::ranges::find(games, kind, &Game::kind); }
 
-// The arena is a game that the show has never had: it has to be paid for.
+// The arena was never in the show. It opens when the party has paid for it.
 bool is_open(const Game& game) { return game.kind == "zidoduduru" ? global::flag[flag_arena_door_paid] == 1 : global::plot >= game.opens_at; }
 
 Ref<> place_readable(double x, double width, const std::string& tag) {
@@ -58,7 +58,7 @@ void obj_dw_ranking_minigame_door::init(const std::string& kind) {
     hang(x, y - 36, spr_arcade_doors, game.picture, layer::backdrop);
     if (!open) hang(x, y - 36, spr_arcade_tape, 0, layer::backdrop - 1);
     const bool is_arena = kind == "zidoduduru";
-    if (open || !is_arena) parts.push_back(place_readable(x + 20, 88, open ? "door_" + kind : "door_locked"));  // else somebody stands before it
+    if (open || !is_arena) parts.push_back(place_readable(x + 20, 88, open ? "door_" + kind : "door_locked"));  // otherwise Zezeruv stands before it
     hang(x - poster_to_the_left, y + 16, spr_arcade_poster, open ? game.picture : 2, layer::backdrop);
     const std::string soon = is_arena ? "poster_coming_soon_zidoduduru" : "poster_coming_soon";
     parts.push_back(place_readable(x - poster_to_the_left, 60, open ? "poster_" + kind : soon));

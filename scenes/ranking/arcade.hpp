@@ -1,4 +1,4 @@
-// The arcade behind door A: what the show has made people do, once more, for a better score.
+// The arcade behind door A, where the show's games can be played again for a better score.
 #pragma once
 
 #include <string>
@@ -11,12 +11,12 @@ struct obj_dw_ranking_minigame_door : Object<obj_dw_ranking_minigame_door> {
     FIELDS(game_type)
 
     void init(const std::string& kind);
-    void unlock_door();                   // Zezeruv's lock is gone
+    void unlock_door();                   // after Zezeruv has been paid
     void start_game(int difficulty = 0);  // 1: the band's audience is strict
     void alarm0() override;
 
 private:
-    std::vector<Ref<>> parts;  // its pictures, and what can be read there
+    std::vector<Ref<>> parts;  // its pictures and readable areas
 };
 
 struct obj_room_ranking_a : Object<obj_room_ranking_a> {

@@ -35,10 +35,10 @@ constexpr double most_points = 9999, comfort = 100;
 
 }  // namespace
 
-// A capsule that floats before the machine. Its halves drift apart and fade, and what was in it comes into the light.
+// A capsule that floats before the machine. Its halves drift apart and fade, and the prize in it becomes visible.
 struct obj_prize_ball : Object<obj_prize_ball> {
     const Prize* prize = nullptr;
-    double open = 0;  // 1: its halves are gone
+    double open = 0;  // 1: its halves have faded out
     int siner = 0;
     FIELDS(open)
 
@@ -81,7 +81,7 @@ int obj_ch3_gachapon::gold_left() {
     return left;
 }
 
-// All five are still there: 5 % for 100 POINTs, 45 % for 300. What missed before makes it rise faster.
+// With all five gold prizes left, the chance is 5 % for 100 POINTs and 45 % for 300. Missed bets make it rise faster.
 double obj_ch3_gachapon::gold_chance(int bet) {
     const int left = gold_left();
     if (left == 0) return 0;

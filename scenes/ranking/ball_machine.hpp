@@ -1,8 +1,8 @@
-// The machine with the balls. Who has taken the POINTs says how many there were and lets it turn:
+// The machine with the balls. To start it, take the player's POINTs and set the bet:
 //
 //     machine->betPoints = 100, machine->dispense = true;
 //
-// It shakes, hands out a ball, opens it, and tells what was in it. Its room asks for the next bet then (ball_room.cpp).
+// It shakes, hands out a ball, opens it and shows the prize. Then its room asks for the next bet (ball_room.cpp).
 #pragma once
 
 #include "core/sequence.hpp"
@@ -20,16 +20,16 @@ struct obj_ch3_gachapon : Object<obj_ch3_gachapon> {
     void create() override;
     void step() override;
     static int gold_left();
-    static double gold_chance(int bet);  // percent, as it stands after all that was missed and won
+    static double gold_chance(int bet);  // in percent; missed bets raise it
 
 private:
     Sequence story = {};
-    std::vector<int> taken;  // of each prize, in this visit
+    std::vector<int> taken;  // by prize: 1 if it was won in this visit
     Ref<struct obj_prize_ball> ball;
     const Prize* prize = nullptr;
     std::string received;
     bool noroom = false;
-    double light = 1;  // it steps back while there is a ball to look at
+    double light = 1;  // brightness; the machine is darker while a ball is shown
 
     Sequence turn();
     const Prize& pick(bool gold);

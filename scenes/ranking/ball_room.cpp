@@ -1,4 +1,4 @@
-// B: a machine takes POINTs and gives balls. How many POINTs it gets, the player says.
+// Room B: the ball machine. The player chooses how many POINTs to put in.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -49,7 +49,7 @@ const Says sign{room_dw_ranking_b, "gacha_instructions", reads_guide};
 
 }  // namespace
 
-// The number, and what it would be good for.
+// The input of the bet, which also shows the chance of a gold prize.
 struct obj_bet_entry : Object<obj_bet_entry, obj_numberentry> {
     void draw() override {
         Parent::draw();
@@ -85,7 +85,7 @@ private:
         say(question)->side = box_at::bottom;
         while (d_ex()) co_await frames(1);
     }
-    // It is deeper than it looks.
+    // Rova falls through the machine into another room.
     Sequence fall_in() {
         constexpr int darkens_for = 45;  // frames
         mus_volume(global::currentsong[1], 0, darkens_for);

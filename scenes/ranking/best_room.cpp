@@ -1,4 +1,4 @@
-// T: a wall of screens that say it again and again, and a book that says what it means. Before such a wall everybody is dark.
+// Room T: a wall of screens that repeat the rank's name, and a book that explains it. All figures before the wall are dark.
 #include "core/controls.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -38,7 +38,7 @@ constexpr Colour night = rgb(13, 10, 20);
 struct obj_dw_ranking_t_screens : Object<obj_dw_ranking_t_screens> {
     double darudx = 0, darud_anim = 0;
     int timer = 0;
-    double pitcherror = 0;  // how badly the screens are disturbed, and the song with them
+    double pitcherror = 0;  // strength of the disturbance of the screens and of the song, 0 to 0.8
     FIELDS(pitcherror)
 
     obj_dw_ranking_t_screens() { depth = wall_depth; }
@@ -64,14 +64,14 @@ struct obj_dw_ranking_t_screens : Object<obj_dw_ranking_t_screens> {
     }
 
 private:
-    // It gets worse, faster and faster, and snaps back.
+    // The disturbance grows faster and faster, then starts again at 0.
     void disturb() {
         constexpr double worst = 0.8, usual_pitch = 1.3;
         pitcherror += 0.00004 + pitcherror / 80;
         if (pitcherror >= worst) pitcherror = 0;
         snd_pitch(global::currentsong[1], usual_pitch + chance::between(-pitcherror, pitcherror));
     }
-    // Now and then a small one drifts out of the screens.
+    // Makes a small host drift out of the screens.
     void let_one_out() const {
         constexpr int is_seen_for = 30;  // frames
         const Ref<obj_marker> it = scr_marker(x + chance::between(100, 700), y + 120 + chance::between(-60, 60), spr_darud_hooray_armsup);
@@ -127,7 +127,7 @@ private:
     }
 };
 
-// Somebody before the wall: his upper edge is lit, and the floor shines.
+// Darkens a figure before the wall, except for its upper edge, and draws its reflection on the floor.
 struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
     Ref<> character;
 
@@ -148,7 +148,7 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
             draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, lit_edge,
                               {it.xscale, it.yscale, 0, colour::black});
             using enum draw::Factor;
-            draw::state().blend = {zero, one, zero, source_alpha};  // only where he himself is
+            draw::state().blend = {zero, one, zero, source_alpha};  // only within the figure's outline
             draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, 0, {it.xscale, it.yscale});
         }
         draw::state().blend = draw::blend::normal;
@@ -162,8 +162,8 @@ private:
 // --- The book ----------------------------------------------------------------------------------------------------------------------
 
 struct obj_dw_ranking_t_explain : Object<obj_dw_ranking_t_explain> {
-    double mask_x_pos = 640;  // what lies right of it is seen
-    double hosts_alpha = 1;   // on the later page
+    double mask_x_pos = 640;  // the page is visible right of this x
+    double hosts_alpha = 1;   // opacity of the hosts on the later page
     const bool is_later = global::plot > plot::concert_over;
     FIELDS(mask_x_pos)
 
@@ -189,7 +189,7 @@ private:
         draw::text(48, 40, stringsetloc("WHAT IS A T-RANK?", "ranking_book_title"));
     }
 
-    // Somebody has got into the book, and doesn't stand still in it. The screens disturb him, too.
+    // The later page, on which hosts dance. The screens' disturbance affects them, too.
     void print_hosts() {
         const Ref<obj_dw_ranking_t_screens> wall = the<obj_dw_ranking_t_screens>();
         timer += 1 + chance::between(-8 * wall->pitcherror, wall->pitcherror);
@@ -257,7 +257,7 @@ struct obj_room_ranking_t : Object<obj_room_ranking_t> {
 private:
     Sequence reading;
     static constexpr double usual_pitch = 0.8;
-    double pitch = usual_pitch;  // who reads it again and again is heard
+    double pitch = usual_pitch;  // rises each time the player reads the book
 
     Sequence turn_the_page() {
         constexpr int slides = 12;

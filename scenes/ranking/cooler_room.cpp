@@ -1,4 +1,4 @@
-// C: cold water for everybody, and a cooler that wants to be left alone. Where it stood there is a crater afterwards.
+// Room C: a watercooler that wants to be left alone. After its battle there is a crater.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -29,7 +29,7 @@
 namespace {
 
 constexpr int in_the_crater = 200;  // POINTs
-constexpr int cooler_battle = 7;    // of flag_encounters
+constexpr int cooler_battle = 7;    // index in flag_encounters
 
 const Talk loves_it = {"cooler_left", {"* I love da drink my favorite abundant resource!"}};
 const Talk quietly = {"cooler_right", {"* Drink quietly..^1. talk respectfully."}};

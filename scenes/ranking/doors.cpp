@@ -15,7 +15,7 @@ void obj_dw_ranking_hub_sign::init_sign(const std::string& of_board, const std::
     scr_depth(this);
 }
 
-// White above, yellow below, in a thick dark rim.
+// Writes with a gradient from white to yellow, and with a thick dark rim.
 static void write(double x, double y, std::string_view text, double size) {
     constexpr Colour rim = rgb(16, 24, 84);
     for (const double dx : {-2, 0, 2})

@@ -1,4 +1,4 @@
-// What hangs in the hall of ranks: the sign with the letter, and a door for each of A, B and C.
+// The hall of ranks: the sign with the rank, and the doors A, B and C.
 #pragma once
 
 #include <string>
@@ -6,7 +6,7 @@
 #include "engine/object.hpp"
 
 struct obj_dw_ranking_hub_sign : Object<obj_dw_ranking_hub_sign> {
-    std::string board, rank;  // nothing is seen without them
+    std::string board, rank;  // "": the sign isn't drawn
     FIELDS(board, rank)
 
     void init_sign(const std::string& of_board, const std::string& letter);

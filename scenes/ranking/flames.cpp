@@ -1,4 +1,4 @@
-// The city burns, as far as one can see on a screen.
+// Flames over the whole view, for the burning city.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
@@ -11,7 +11,7 @@ struct obj_dw_zidoduduru_fire : Object<obj_dw_zidoduduru_fire> {
         if (!flames) flames = draw::Surface(static_cast<int>(width), static_cast<int>(height));
         siner++;
         {
-            const draw::Onto onto(flames);  // each picture lies on the last one
+            const draw::Onto onto(flames);  // isn't cleared, so each frame is drawn over the last one
             for (int i = 0; 2 * i < height; i += 2)
                 draw::sprite_part(spr_gameshow_stage_fire, siner / 4.0, {0, 2.0 * i, 400, strip}, -10 + 12 * std::sin((siner + 8 * i) / 30.0),
                                   2 * i + 3 * std::sin(siner / 16.0), {1, 1, 0, colour::white, seen});

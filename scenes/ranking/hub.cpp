@@ -33,14 +33,14 @@
 namespace {
 
 constexpr double clerk_x = 825, clerk_y = 126;
-constexpr double seam = 276;    // where the curtains on both sides end while they are up
+constexpr double seam = 276;    // lower edge of the raised curtains on both sides
 constexpr int goes_up_in = 12;  // frames
 
 const Talk no_letter = {"ranking_z",
                         {"* Welcome to the ABC-Rank rewards room.", "* ...", "* Unfortunately^1, you didn't earn rank A^1, B^1, or C.",
                          "* You..^1. aren't allowed to use any of these doors.", "* ...", "* There is one room..^1. for people like you..."}};
 
-// The sign says S, and so do the doors. Paint doesn't fool a clerk.
+// For a false S-rank: the sign and the doors accept it, but the clerk notices the paint.
 const Talk painted_letter = {"ranking_z_painted",
                              {"* Welcome to the ABC-Rank rewards room.", "* RANK S!^1 You're a STAR!^1 You may use every door!", "* ...",
                               "* (The S has left some paint on his hand.)", "* There is one more room..^1. for people who paint..."}};
@@ -70,7 +70,7 @@ Ref<obj_solidblock> block(double x, double y, double width, double height) {
     scr_sizeexact(it, width, height);
     return it;
 }
-// Hangs in the way below the curtain that the room has there.
+// Makes a lowered curtain that hangs below the room's own one and shuts the way.
 Ref<obj_marker> curtain(double x) { return scr_dark_marker_depth(x, seam, layer::flat, spr_ranking_curtain_closed); }
 
 }  // namespace
@@ -99,7 +99,7 @@ void obj_room_ranking_hub::create() {
     clerk_answers();
 
     if (global::plot < plot::had_enough) rerozi_npc = somebody(540, 165, "rerozi", spr_npc_rerozi_talk);
-    else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // that was for the other board
+    else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // it was opened for the other board
     somebody(650, 170, "vending", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     if (is_over) somebody(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     open_doors(is_over);
@@ -191,7 +191,7 @@ void obj_room_ranking_hub::unlock_z_rank() {
     looks = facing::right;
 }
 
-// --- Somebody without his other half --------------------------------------------------------------------------------------------
+// --- The talk with Rerozi -------------------------------------------------------------------------------------------------------
 
 void obj_room_ranking_hub::he_says(const Talk& words) const {
     c_var_instance(lonely, &Instance::frame_speed, 0.2);

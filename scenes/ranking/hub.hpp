@@ -1,4 +1,4 @@
-// The hall of ranks: what the last board was worth decides which doors are open. It is built anew at each visit.
+// The hall of ranks. The rank of the last board decides which doors are open, again at each visit.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -12,16 +12,16 @@ struct obj_readable_room1;
 struct obj_solidblock;
 
 struct obj_room_ranking_hub : Object<obj_room_ranking_hub> {
-    enum Scene { idle = -1, z_talk = 50, rerozi_alone = 60 };  // requests; each takes the player and gives him back
+    enum Scene { idle = -1, z_talk = 50, rerozi_alone = 60 };  // requests; each holds the player until it is over
     Con con = idle;
-    bool greeted = false;  // the clerk doesn't welcome anybody twice
+    bool greeted = false;  // the clerk's welcome isn't repeated
     FIELDS(con, greeted)
 
     void create() override;
     void step() override;
 
-    Flag board_flag() const;          // where the rank is kept that counts now
-    bool counterfeit_active() const;  // somebody wears an S that he was never given
+    Flag board_flag() const;          // the flag with the rank that counts now
+    bool counterfeit_active() const;  // true if the party has a false S-rank
 
 private:
     enum { running = 99 };
@@ -31,7 +31,7 @@ private:
     Ref<obj_npc_room> rerozi_npc;
     Ref<obj_marker> z_rank_cover;
     Ref<obj_solidblock> z_rank_block;
-    int looks = 0;  // Rova, after a scene
+    int looks = 0;  // Rova's facing after a scene
     Sequence remark;
 
     void clerk_answers();

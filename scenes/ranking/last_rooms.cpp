@@ -1,4 +1,4 @@
-// For those who got the last letter: a hallway, a door that Daroz and Duzazi don't want to go through, and a manhole behind it.
+// The rooms for rank Z: a hallway, a door that Daroz and Duzazi don't want to go through, and a manhole behind it.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -37,7 +37,7 @@ const Talk like_a_bathroom = {"ranking_last_bathroom",
                               {{"daroz", 'K', "* Uhh^1, that's like a bathroom^1, right?"}, {"duzazi", 'Q', "* We'll just^1, um^1, go play games."}}};
 
 void music() { scr_musicer("tv_changingroom.ogg", 0.7, 0.8); }
-void dim() { cover(colour::black, layer::before_the_room, 0.4); }  // nobody changes a bulb here
+void dim() { cover(colour::black, layer::before_the_room, 0.4); }
 template <class Kind = obj_readable_room1>
 void area(double x, double y, double width, double height, const char* tag) {
     const Ref<Kind> it = make<Kind>(x, y);
@@ -45,7 +45,7 @@ void area(double x, double y, double width, double height, const char* tag) {
     it->extflag = tag;
 }
 
-// And nobody asks it again meanwhile, however fast he presses.
+// Waits for the end of the question. Until then confirm can't ask it again.
 Sequence question_is_over() {
     while (d_ex() || global::interact != 0) {
         the<obj_mainchara>()->onebuffer = 5;
@@ -100,7 +100,7 @@ private:
         go_on_alone(room_dw_ranking_z);
     }
 
-    // In a hurry, if they are far away.
+    // Sends a follower to its place, faster if it is far away.
     static void follow_him(std::string_view name, int who, draw::Point there) {
         for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
             if (it.name != name) continue;
@@ -120,7 +120,7 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
         dim();
         area(324, 204, 40, 40, "broken_glass");
         area(256, 170, 60, 60, "sink");
-        for (const double x : {165, 430}) area(x, 150, 70, 26, "poster");  // nobody reads it who stands on the manhole
+        for (const double x : {165, 430}) area(x, 150, 70, 26, "poster");  // above the manhole, so that confirm there doesn't read the poster
         area(520, 160, 60, 70, "phone");
         if (manhole_is_open()) return void(scr_dark_marker_depth(manhole.x, manhole.y, layer::flat, spr_ranking_manhole_open));
         for (obj_doorparent& it : each<obj_doorparent>())
@@ -158,7 +158,7 @@ private:
     }
 };
 
-// --- What there is to read -----------------------------------------------------------------------------------------------------------
+// --- Texts ---------------------------------------------------------------------------------------------------------------------------
 
 namespace {
 

@@ -1,4 +1,4 @@
-// What is said before the monster movie begins. Some of it depends on whether the party has overheard the host.
+// Texts before the monster movie. Some of them depend on whether the party has overheard the host.
 #pragma once
 
 #include "text/talk.hpp"
@@ -45,7 +45,7 @@ inline const Talk make_the_most = {"monster_make_the_most", {{"daroz", 'K', "* R
 inline const Talk ready_or_rules = {
     "monster_ready_or_rules", {{"darud", "* Do you need more INSTRUCTIONS^1, or shall we start the final match?"}}, {"#Explain#please", "#Let's go!"}};
 
-// Each is said while the little stage shows it.
+// Each rule is said while the small figures show it.
 inline const struct Rule {
     Talk words;
     int step;

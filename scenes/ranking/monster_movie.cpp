@@ -1,4 +1,4 @@
-// EXTRA GAME: a giant monster movie, starring Daroz. Whoever has seen how it begins goes straight to work.
+// EXTRA GAME: a giant monster movie, starring Daroz. From the second time on, it begins without the introduction.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -78,7 +78,7 @@ private:
     Ref<obj_actor_darud> he;
     Ref<obj_zidoduduru_tutorial> lesson;
     int host = 0;
-    bool has_overheard = false;  // they know what he says when nobody listens
+    bool has_overheard = false;  // the party knows how the host talks in private, which changes some texts
 
     static Ref<obj_zidoduduru_gamecontroller> open_arena() {
         const Ref<obj_zidoduduru_gamecontroller> arena = make<obj_zidoduduru_gamecontroller>(camerax(), cameray());
@@ -94,7 +94,7 @@ private:
         destroy();
     }
 
-    // --- In its order -----------------------------------------------------------------------------------------------------------------
+    // --- The parts, in order ----------------------------------------------------------------------------------------------------------
 
     void set_the_stage() {
         has_overheard = global::flag[flag_host_overheard] > 0;
@@ -156,7 +156,7 @@ private:
         });
         c_var_lerp_to_instance(white, &Instance::alpha, 1, 80);
         c_wait(120);
-        c_script([this] {  // from here on he is the statue
+        c_script([this] {  // from here on the host is the statue
             destroy_all<obj_dw_zidoduduru_fire>();
             he->golden_mode = true;
             he->preset = stance::at_rest;
@@ -268,7 +268,7 @@ private:
         c_var_lerp_to<Instance>(&Instance::y, she_stands, 30);
         c_wait(31);
         c_mus_initloop("minigame_kart.ogg");
-        c_script([this] {  // the actors make room for those who play
+        c_script([this] {  // the game's figures replace the actors
             setxy(game->daroz, cast.daroz_actor->x, she_stands);
             game->start();
             cast.daroz_actor->visible = false;

@@ -149,7 +149,7 @@ Sequence obj_zidoduduru_tutorial::she_comes() {
     wear(daroz, spr_zidoduduru_daroz_idle, 0.125);
 }
 
-// A ball for her: fine. Balls for him: not fine at all.
+// Balls may hit Daroz, but not the host.
 Sequence obj_zidoduduru_tutorial::who_may_be_hit() {
     wear(daroz, spr_zidoduduru_daroz_idle, 0.125);
     glide(daroz, &Instance::x, left() + 142, 8, ease::back);
@@ -170,7 +170,7 @@ Sequence obj_zidoduduru_tutorial::who_may_be_hit() {
     caption = no_caption;
 }
 
-// To one side and back: she is as heavy as she looks.
+// Daroz is pulled to one side and back.
 Sequence obj_zidoduduru_tutorial::the_rope(bool smashes) {
     for (const int side : {0, 1}) {
         snd_play(snd_arena_spin, 0.8, 1.2);
@@ -189,13 +189,13 @@ Sequence obj_zidoduduru_tutorial::the_rope(bool smashes) {
     }
     if (!smashes) co_return;
     constexpr Sprite reactions[] = {spr_darud_point_left, spr_darud_laugh, spr_darud_hurt, spr_darud_tie_adjust_a};
-    constexpr int eggs = 10;  // one in so many
+    constexpr int eggs = 10;  // the egg appears once in this number of rounds
     darud->bounce = 1;
     darud->sprite = reactions[target];
     target = target == host && chance::whole(1, eggs) == 1 ? egg : (target + 1) % egg;
 }
 
-// She is pulled a little too far.
+// Daroz is pulled too far and hits Duzazi.
 Sequence obj_zidoduduru_tutorial::a_mishap() {
     wear(daroz, spr_zidoduduru_daroz_prepare, 0.25);
     glide(daroz, &Instance::x, left() + 100, 20);
@@ -226,7 +226,7 @@ Sequence obj_zidoduduru_tutorial::a_mishap() {
     scr_shakeobj(duzazi);
 }
 
-// If the host talks for long enough, he is quite all right.
+// If the host talks for long enough, Duzazi gets up meanwhile.
 Sequence obj_zidoduduru_tutorial::he_gets_up() {
     constexpr int stirs_at = 170, stirs_again_at = 230, stands_at = 290;  // frames
     for (int lies_for = 0; !advance; lies_for++) {
@@ -282,7 +282,7 @@ void obj_zidoduduru_tutorial::throw_ball(double x, bool at_him) const {
     scr_doom(ball, frames_ + bounces_for);
 }
 
-// --- What is seen --------------------------------------------------------------------------------------------------------------------------------
+// --- Drawing -------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_tutorial::draw_ropes() const {
     const draw::Keep keep;

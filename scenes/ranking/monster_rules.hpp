@@ -1,5 +1,4 @@
-// The rules of the monster movie, played by small figures before a sky of stars. Each step shows its thing again and again until
-// the host has talked about it.
+// The rules of the monster movie, played by small figures before a sky of stars. Each step repeats its part until the host has talked about it.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -10,7 +9,7 @@ struct obj_marker;
 
 struct obj_zidoduduru_tutorial : Object<obj_zidoduduru_tutorial> {
     int con = 0;           // the step, 1 to 11
-    bool advance = false;  // he has said it
+    bool advance = false;  // the host has talked about this step
     FIELDS(con, advance)
 
     void create() override;

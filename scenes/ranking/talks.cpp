@@ -1,4 +1,4 @@
-// What the clerk of the hall of ranks explains, what its doors say, and what one can read in the arcade.
+// Texts: the clerk of the hall of ranks, its doors, and the arcade.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -67,7 +67,7 @@ const Talk silence = {"ranking_z_silence", {"* ...^1 (He nods at the open curtai
 const Says clerk_of_z{room_dw_ranking_hub, "z_rank",
                       [](Answers&, int) -> Reply { return global::flag[flag_z_way_open] > 0 ? Reply(silence) : begin(obj_room_ranking_hub::z_talk); }};
 
-// --- Who else is there --------------------------------------------------------------------------------------------------------------
+// --- Others in the hall -------------------------------------------------------------------------------------------------------------
 
 const Talk shone = {"ranking_rerozi_shone", {"* Thanks for shining a little light on my life.^1 It's usually the other way round."}};
 const Says rerozi{room_dw_ranking_hub, "rerozi",

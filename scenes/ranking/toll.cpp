@@ -73,7 +73,7 @@ void obj_arena_toll::he_glides(double by, int frames, int way, int wait) const {
     c_wait(wait);
 }
 
-// He nearly gets away with it.
+// If the party has too few POINTs, Zezeruv pretends to run off with them, and comes back.
 void obj_arena_toll::he_mocks_them() {
     constexpr double to_the_side = 280;
     c_say(sucker);

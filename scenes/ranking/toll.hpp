@@ -1,4 +1,4 @@
-// Zezeruv stands before the arena's door. He has a lock, or says so.
+// Zezeruv stands before the arena's door. He asks for POINTs to open a lock that doesn't exist.
 #pragma once
 
 #include "cutscene/story_scene.hpp"
@@ -8,7 +8,7 @@ struct obj_marker;
 struct obj_arena_toll : Object<obj_arena_toll, obj_story_scene> {
     static constexpr int price = 500;  // POINTs
 
-    void ask_for_money();  // the party has said yes
+    void ask_for_money();  // called when the player has agreed to pay
 
 protected:
     bool due() const override;

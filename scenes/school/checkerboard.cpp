@@ -1,5 +1,5 @@
 // A small piece on a big board: Dizura warns of it, it is crowned and grows, and after the fight Daroz changes sides.
-// The battle makes one of these, too, when the crown comes off.
+// The battle also makes one of these objects, when the crown comes off.
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
 #include "core/globals.hpp"
@@ -33,9 +33,9 @@
 #include "sounds/moves.hpp"
 #include "sounds/things.hpp"
 
-// --- What is said ----------------------------------------------------------------------------------------------------
+// --- Texts -----------------------------------------------------------------------------------------------------------
 
-// How the heroes called themselves, flag 214.
+// The heroes' name for their group, by flag_group_name.
 const std::array<Text, 4> group_names{{
     {"Guys", "checkerboard_group_guys"},
     {"(name I'm not allowed to say).", "checkerboard_group_rude"},
@@ -113,9 +113,9 @@ const Talk kindness = {"checkerboard_kindness",
 
 // --- The scene -------------------------------------------------------------------------------------------------------
 
-constexpr double fight_x = 480, fight_y = 120;  // where the big one fights, within the view
+constexpr double fight_x = 480, fight_y = 120;  // the big checker's place in the battle, within the view
 
-// How the crown falls; all but the first wait is shorter in the rematch.
+// Timing of the scene in which the crown falls. It is faster in the rematch.
 struct Pace {
     int rest, push, wind_up;  // frames
     double speed;
@@ -128,12 +128,12 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     enum { idle, begins, plays, battle_opens, battle, parting };
     Con con = idle;
     int secondtime = 0;  // 1 in the rematch
-    double maxy = 0;     // the floor for what falls
+    double maxy = 0;     // y of the floor for falling things
     Cast cast;
     int dizura = 0;
     Ref<obj_marker> crown;
     Ref<obj_marker> onlooker;               // Dizura during the battle
-    Ref<obj_readable_room1> interactcrown;  // lies on the fallen crown
+    Ref<obj_readable_room1> interactcrown;  // the text of the fallen crown
     FIELDS(type, con, secondtime, maxy)
 
     void create() override {
@@ -336,7 +336,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_delay_var(this, &obj_checker_animtest::con, battle, 90);
     }
 
-    // Another one of these shows how the crown falls.
+    // Makes another of these objects, which shows how the crown falls.
     void watch_crown() const {
         const Ref<obj_checkers_enemy> enemy = the<obj_checkers_enemy>();
         if (!enemy || !std::exchange(enemy->crown_comes_off, false)) return;
@@ -345,7 +345,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         enemy->shown_by = fall;
     }
 
-    // --- After it ---
+    // --- After the battle ---
 
     void part() {
         con = parting;

@@ -1,4 +1,4 @@
-// Miss Viduru's class, in which everybody has a partner. Until they have found one they talk of nothing else.
+// Miss Viduru's class. Until Rova has a partner, all talk about partners.
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "gfx/markers.hpp"
@@ -26,7 +26,7 @@ struct obj_classscene : Object<obj_classscene> {
 namespace {
 
 constexpr Room here = room_viduruclass;
-constexpr int partners_found = 3;  // a point of the first chapter's story
+constexpr int partners_found = 3;  // a plot value of chapter 1
 
 bool has_partner() { return global::plot >= partners_found; }
 

@@ -1,4 +1,4 @@
-// The sun of a late afternoon, through windows that one doesn't see.
+// The light of a low sun in the late afternoon.
 #pragma once
 
 #include "core/globals.hpp"

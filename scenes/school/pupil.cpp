@@ -1,4 +1,4 @@
-// The last pupil before the school. He counts eggs, and puts one down himself when he sees yours.
+// The last pupil before the school. He counts eggs, and puts one down himself when Rova carries one.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "flags/town.hpp"

@@ -1,4 +1,4 @@
-// Rovire's classroom, and the room for what nobody wants to throw away.
+// Rovire's classroom, and the unused classroom with its old things.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -11,7 +11,7 @@
 
 namespace {
 
-// What the markers asked when there was still time to smell them.
+// The question of the scented markers.
 const Talk markers = {"rovires_class_markers", {"* (They are scented markers.^1 Smell one?)"}, {"#Yes", "#No"}};
 const Talk marshmallow = {"rovires_class_marshmallow", {"* (It's marshmallow.^1 For a moment^1, you are five.)"}};
 const Talk no_marker = {"rovires_class_no_marker", {"* (You'd rather not.^1 The green one is called \"FISH\".)"}};
@@ -33,7 +33,7 @@ struct obj_rovireclass_event : Object<obj_rovireclass_event> {
     }
 };
 
-// Somebody has tidied up: what lay in the middle is gone, and nobody stumbles over it.
+// The room has been tidied up, so the things in its middle are removed.
 struct obj_unusedclassevent : Object<obj_unusedclassevent> {
     obj_unusedclassevent() { depth = layer::video_wall; }
     void create() override {

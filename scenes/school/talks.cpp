@@ -1,5 +1,4 @@
-// What answers in the school, and in the computer lab of the library. What always says the same is named by the thing itself,
-// in its room.
+// Texts in the school, and in the library's computer lab. If a thing always shows the same text, the room's file names it.
 #include "core/globals.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/plot.hpp"

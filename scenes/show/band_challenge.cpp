@@ -1,4 +1,4 @@
-// The second round's challenge: a concert. The stage comes up, three silhouettes, one light after the other.
+// The second round's challenge: a concert. The stage rises with three silhouettes, which are lit one after the other.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -28,7 +28,7 @@ namespace {
 
 constexpr int rise_time = 90;  // frames
 constexpr double below_the_view = 960, beside_rova = 402, beside_the_lanes = 600, in_the_wings = 760;
-constexpr double murmur = 0.35;  // how loud the hall is that waits
+constexpr double murmur = 0.35;  // volume of the waiting audience
 enum Light { on_daroz, on_rova, on_duzazi };
 
 // --- The stage comes up -------------------------------------------------------------------------------------------------------
@@ -48,7 +48,7 @@ const Talk instructions = {"concert_instructions",
                            {{"darud", "* Now^1, this challenge is DEADLY!^1 ...Kidding!^1 It's only LIVE.^1 Ready to rock?"}},
                            {"#I need#instructions", "Nobody#needs those#to rock"}};
 
-// --- How it works: a line for each thing that the lanes show ---------------------------------------------------------------------
+// --- Instructions: a text for each step that the lanes show ----------------------------------------------------------------------
 
 const Talk lesson[] = {
     {"concert_lesson_buttons", {{"darud", "* This is Rova's lane.^1 Two buttons.^1 Yes^1, I counted TWICE."}}},
@@ -102,7 +102,7 @@ private:
         band->performer->marker = instruments[0];
         band->vocals->performer->marker = instruments[1];
         const bool again = global::flag[flag_band_losses] > 0 || global::plot >= plot::concert_over;
-        if (again) {  // everybody knows each other
+        if (again) {  // without the introduction
             band->palette_active = false;
             start_song();
             return;
@@ -117,7 +117,7 @@ private:
         c_terminatekillactors();
     }
 
-    // --- In its order -----------------------------------------------------------------------------------------------------------------
+    // --- The parts, in order ----------------------------------------------------------------------------------------------------------
 
     void set_the_stage() {
         constexpr double host_depth = layer::standing_at(250);
@@ -162,7 +162,7 @@ private:
         introduce(on_voice, on_duzazi, band->vocals->performer);
         introduce(on_guitar, on_rova, band->performer);
     }
-    // Whoever isn't heard yet leaves the floor to those who have come to hear him.
+    // Plays the sound of the waiting audience instead of music.
     void the_hall_waits() const {
         c_mus_initloop("dazaze_audience.ogg");
         c_mus_volume(murmur, 0);
@@ -213,7 +213,7 @@ private:
         c_mus_free_all();
         the_hall_waits();
         he_goes_to(beside_rova);
-        c_msgside("top");  // the lanes have gone, and the band is seen again
+        c_msgside("top");  // the lanes are hidden, and the band is visible again
         check_the_sound();
     }
     void he_goes_to(double place) const {
@@ -284,7 +284,7 @@ private:
         over->replaywin = won;
     }
 
-    // Two rows of them, the second one right before our nose.
+    // Makes two rows of cheering guests, the second one close to the camera.
     void they_cheer() {
         const double view_top = cameray(), view_bottom = view_top + cameraheight();
         const auto call = [&](double from) {

@@ -1,4 +1,4 @@
-// The concert was no success. The host comes up from below the screen.
+// After a failed concert the host rises from below the screen.
 #include "flags/minigames.hpp"
 #include "minigames/results.hpp"
 #include "rooms/challenges.hpp"

@@ -1,4 +1,4 @@
-// They did it. The band has been together for three minutes and is about to split up.
+// After the concert: the band quarrels, and the host asks for the results.
 #include "board/battles/grade.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
@@ -63,7 +63,7 @@ private:
     std::array<Ref<obj_marker>, 3> still;
     Ref<obj_ch3_audience> audience;
     Cast cast;
-    int host = 0;  // the host
+    int host = 0;  // the host's slot
     Ref<obj_actor_darud> host_actor;
 
     void begin() {
@@ -154,7 +154,7 @@ private:
         c_var_instance(audience, &obj_ch3_audience::audience_hide, true);
     }
 
-    // Towards us, over the camera, and down.
+    // The host leaps towards the camera, over it, and down.
     void he_leaps() {
         c_wait_box(results.message(3));
         c_soundplay(snd_host_leap);

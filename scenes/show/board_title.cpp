@@ -1,4 +1,4 @@
-// The title of the first board comes on, and the host waits for somebody to press a button.
+// The title of the first board appears, and the host waits for the player to press a button.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -20,7 +20,7 @@ namespace {
 constexpr int console_after = 15, gives_up_after = 610, fade_time = 30;  // frames
 
 struct Remark {
-    int frame;  // of his greeting
+    int frame;  // frames since the greeting began
     std::string_view who;
     Text text;
     int lifetime;
@@ -77,7 +77,7 @@ private:
         starter->drawboxcolor = true;
     }
 
-    // The screen gets lighter in steps, as such screens do.
+    // Brightens the screen in steps, as old consoles do.
     void greet() {
         constexpr Colour dark_blue = rgb(27, 32, 99), light_blue = rgb(47, 56, 176);
         if (timer % 8 == 0) {

@@ -1,4 +1,4 @@
-// After a round the three stand before their audience. Any arrow is a bow, and somebody down there throws Rova a rose.
+// After a round the party stands before its audience. Each arrow key that the player presses is a bow, and a guest throws Rova a rose.
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "cutscene/idle_hands.hpp"
@@ -8,7 +8,7 @@
 
 namespace {
 constexpr int rests = 12;                          // frames between two bows
-constexpr double rows = 400, feet = 66, far = 44;  // where the audience sits; from the figure's place
+constexpr double rows = 400, feet = 66, far = 44;  // y of the audience in the view; offsets from Rova's position
 }  // namespace
 
 struct obj_bows : Object<obj_bows> {

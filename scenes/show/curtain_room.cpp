@@ -38,11 +38,11 @@ namespace {
 constexpr double ravorezodo_comes_at = 450;
 constexpr int phrase = 20, faints_after = 26;  // frames
 
-constexpr double off_air = 0.08;  // pictures a frame
+constexpr double off_air = 0.08;  // animation frames per frame
 
 constexpr double hunter_x = 650, hunter_y = 246;
 
-// After so long a show one forgets that one has legs.
+// After the long show, players may not notice that they can walk again.
 constexpr int forgets_after = 150;  // frames
 const Talk nobody_films = {"curtain_nobody_films", {{"daroz", '7', "* Psst.^1 Nobody's filming back here.^1 You can WALK."}}};
 
@@ -65,7 +65,7 @@ Ref<obj_readable_room1> obj_dw_ch3_curtainroomnpc::place(const char* tag, double
     it->extflag = tag;
     it->xscale = columns;
     it->yscale = rows;
-    const Ref<obj_solidblock> wall = make<obj_solidblock>(x, y);  // down to the feet, so that nobody walks into them from below
+    const Ref<obj_solidblock> wall = make<obj_solidblock>(x, y);  // down to the feet, so that the player can't walk into them from below
     scr_size(wall, columns / 2.0, rows / 2.0);
     return it;
 }
@@ -95,7 +95,7 @@ void obj_dw_ch3_curtainroomnpc::call_the_staff() {
 void obj_dw_ch3_curtainroomnpc::remind_who_stands() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (stood < 0 || global::interact != 0) return;
-    if (!same(rova->x, rova->xstart) || !same(rova->y, rova->ystart)) stood = -1;  // knows it
+    if (!same(rova->x, rova->xstart) || !same(rova->y, rova->ystart)) stood = -1;  // the player knows it
     else if (++stood == forgets_after) {
         stood = -1;
         hand_player_on();
@@ -119,7 +119,7 @@ void obj_dw_ch3_curtainroomnpc::step() {
     if (std::exchange(shadow_play, false)) {
         snd_play(snd_sax_1);
         musician->frame_speed = 0.4;
-        scr_dark_animation(musician->x + 44, musician->y - 8, spr_shadowman_note, 1.0 / phrase)->vspeed = -2;  // for who hears nothing
+        scr_dark_animation(musician->x + 44, musician->y - 8, spr_shadowman_note, 1.0 / phrase)->vspeed = -2;  // for players without sound
         scr_delay_var(musician, &Instance::frame_speed, 0, phrase);
         scr_delay_var(musician, &Instance::frame, 0, phrase);
         scr_script_delayed(this, phrase, [this] { free_player_after_press(*this); });
@@ -133,7 +133,7 @@ void obj_dw_ch3_curtainroomnpc::draw() {
     for (const obj_marker& it : each<obj_marker>()) draw_shadow_of(it);
 }
 
-// --- The one who wants an autograph ------------------------------------------------------------------------------------------------
+// --- The Vezuroror who wants an autograph ------------------------------------------------------------------------------------------
 
 void obj_dw_ch3_curtainroomnpc::reset_vezuroror() {
     hunter->sprite = spr_shadowman_idle_a;
@@ -169,7 +169,7 @@ void obj_dw_ch3_curtainroomnpc::faint() {
         hunter->hspeed = -9;
         hunter->friction = 0.5;
         hunters_place->extflag = "vezuroror_fallen";
-        if (const Ref<obj_solidblock> wall = touching<obj_solidblock>(*hunters_place)) wall->destroy();  // he lies low
+        if (const Ref<obj_solidblock> wall = touching<obj_solidblock>(*hunters_place)) wall->destroy();  // he lies on the floor
         snd_play(snd_thud);
         snd_play(snd_slide_start);
     }

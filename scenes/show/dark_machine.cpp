@@ -1,4 +1,4 @@
-// A dark place without an end, and in it a prize machine that wasn't switched off.
+// An endless dark place with a prize machine that is still on.
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -28,8 +28,8 @@ struct obj_doorAny;
 
 namespace {
 
-constexpr double left = 640, across = 2560, top = 480, down = 2880;  // who leaves this comes back on the other side
-constexpr double column = 160, row = 144;                            // of the pattern; it moves half as fast, so both fit half the box
+constexpr double left = 640, across = 2560, top = 480, down = 2880;  // positions wrap around at the edges of this area
+constexpr double column = 160, row = 144;                            // the pattern's tiles; they fit into half the area, because the pattern moves half as fast
 constexpr int held_for = 120;
 
 const Talk capsule = {"dark_machine_capsule",
@@ -86,7 +86,7 @@ struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
 private:
     Ref<obj_marker> gacha, cover;
 
-    // The view goes along, and the pattern repeats: nobody sees where the world was joined.
+    // Wraps the player around. The view follows and the pattern repeats, so the jump is invisible.
     static void keep_player_inside() {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (player->x > left + across) player->x -= across;
@@ -105,7 +105,7 @@ private:
         if (con == looking && !d_ex()) {
             scr_speaker("no_name");
             global::typer = style_of::silence;
-            msgset(0, stringsetloc("* You couldn't find^1^1^1^1^1^1^1^1^1^1^1&&your hand.", "dark_machine_your_hand"));  // without an end: it stays
+            msgset(0, stringsetloc("* You couldn't find^1^1^1^1^1^1^1^1^1^1^1&&your hand.", "dark_machine_your_hand"));  // no end mark: the box stays
             d_make()->skippable = 0;
             con = looking_slowly;
         }

@@ -1,4 +1,4 @@
-// Round one is over. The judges have a letter for it, and the host has another board.
+// After the first round: the judges have a rank for it, and the host has another board.
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
@@ -101,7 +101,7 @@ private:
         throw_roses(false);
     }
 
-    // The lights go down for it, and come up on a number.
+    // Darkens the stage, then shows the next board's number on the screen.
     void one_more_board() const {
         c_host(stance::laughing);
         c_say(the_mother);

@@ -1,4 +1,4 @@
-// The host's nose is a horn. As long as he has the stage for himself, any arrow squeezes it; the audience has waited for that.
+// The host's nose is a horn. While he is alone on the stage, each arrow key squeezes it.
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/idle_hands.hpp"

@@ -1,4 +1,4 @@
-// The first round's challenge: a kitchen, two stoves, and somebody who has never cooked.
+// The first round's challenge: the introduction to the cooking game, and its start.
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -97,7 +97,7 @@ private:
         scr_chefs_start(0);
     }
 
-    // --- In its order -----------------------------------------------------------------------------------------------------------------
+    // --- The parts, in order ----------------------------------------------------------------------------------------------------------
 
     void set_the_stage() {
         kitchen = make<obj_dw_chef_screen>();
@@ -130,7 +130,7 @@ private:
         c_wait(20);
         c_msgside("top");
         c_say(welcome);
-        c_wait(40);  // the sign says it
+        c_wait(40);  // the sign finishes his sentence
         c_host(stance::laughing);
         c_say(who_cooks);
     }

@@ -1,4 +1,4 @@
-// Nobody wanted to see that. The host comes up from below, counts how often it was, and turns the tape back.
+// After a lost cooking game the host rises from below, counts the losses, and starts the game again.
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"

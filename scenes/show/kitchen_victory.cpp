@@ -1,4 +1,4 @@
-// Everybody is full, and nothing burns that shouldn't. Time for the results of the board.
+// After the cooking game: the host praises the party, then the results of the board are shown.
 #include "board/battles/grade.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
@@ -89,7 +89,7 @@ private:
     }
 
     Cast cast;
-    int host = 0;  // the host
+    int host = 0;  // the host's slot
     Ref<obj_actor_darud> host_actor;
 
     void take_places() {
@@ -167,7 +167,7 @@ private:
         c_darud_sprite(spr_darud_grasp);
     }
 
-    // Towards us, over the camera, and down.
+    // The host leaps towards the camera, over it, and down.
     void he_leaps() const {
         c_wait_box(praise.message(5));
         c_soundplay(snd_host_leap);

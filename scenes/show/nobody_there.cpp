@@ -1,4 +1,4 @@
-// The tower's board, for who has won the nights with the sword: the console starts, twice, and nobody is on it.
+// The tower's board after the nights with the sword: the console starts twice, but the board is empty.
 #include "board/controller.hpp"
 #include "board/game_room.hpp"
 #include "board/piece.hpp"
@@ -27,7 +27,7 @@
 
 namespace {
 
-constexpr int nobody_was_there = 225;  // the story's point, even when it had come further
+constexpr int nobody_was_there = 225;  // plot value at the end, even if the plot was further
 constexpr double host_x = 484, host_y = 576, host_depth = layer::standing_at(482);
 
 const Talk all_clean = {"tower_all_clean",
@@ -90,7 +90,7 @@ private:
         c_darud_preset(stance::laughing_hard);
     }
 
-    // Daroz plugs in what they hold.
+    // Daroz plugs in the controllers.
     void they_sit_down() {
         const auto look_up = [](int who, int then) {
             c_sel(who);
@@ -173,7 +173,7 @@ private:
         console->con = obj_swordroute_consolestarter::starting;
     }
 
-    // A row of cells at a time
+    // Uncovers the board row by row.
     void uncover() {
         destroy_all<obj_swordroute_consolestarter>();
         for (int row = 0; row <= board::rows; row++) scr_delay_var(cover, &Instance::y, cover->y + row * board::cell, 15 * row);

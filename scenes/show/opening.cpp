@@ -52,7 +52,7 @@ const Talk by_couch = {"opening_by_couch",
                         {"duzazi", '5', "* I think I left my scarf on the^1- oh.^1 I'm wearing it."}}};
 const Talk enter_names = {"opening_enter_names", {{"darud", "* But who ARE they?^1 Contestants^1, hands on your buttons!"}}};
 
-// --- Who they are ----------------------------------------------------------------------------------------------------------------
+// --- The contestants -------------------------------------------------------------------------------------------------------------
 
 const Talk first_one = {"opening_first_one", {{"darud", "* Contestant number one!^1 He likes palm trees^1, and he says \"please\" to doors!"}}};
 const Talk duz = {"opening_duz",
@@ -63,11 +63,11 @@ const Talk ass = {
     {{"darud", "* ..."}, {"daroz", '8', "* Heh."}, {"darud", "* The parental controls have left the building."}, {"daroz", '2', "* You said three letters."}}};
 const Talk last_one = {"opening_last_one", {{"darud", "* And last^1, a person of few words!^1 So far^1, ZERO!^1 Let's hear it for..."}}};
 
-// What he makes of a name. The first row is for all others.
+// The host's reactions to Rova's name. The first row is for all other names.
 struct Reaction {
     std::string_view name;
     Talk said;
-    bool cut = false;  // this can't be broadcast
+    bool cut = false;  // true: the show is interrupted
 };
 const Reaction reactions[] = {
     {"", {"opening_name", {{"darud", "* ~1!^1 Spelled just like it SOUNDS!\\M2"}}}},
@@ -190,9 +190,9 @@ private:
         return stars;
     }
 
-    // --- Again and again -----------------------------------------------------------------------------------------------------------
+    // --- Helpers -------------------------------------------------------------------------------------------------------------------
 
-    // In the music's time; in front of the set they make it disappear.
+    // Makes the stars drift in time with the music. In front of the set they hide it.
     void drift(const Ref<obj_dw_tv_starbgtile>& stars, double speed, double brightness) const {
         constexpr int beat = 4;
         c_var_lerp_to_instance(stars, &obj_dw_tv_starbgtile::xscrollspeed, -speed, beat);
@@ -201,7 +201,7 @@ private:
     }
     void show(const std::string& picture) const { c_var_instance(screen, &obj_dw_gameshow_screen::screen_state, picture); }
 
-    // --- In its order ----------------------------------------------------------------------------------------------------------------
+    // --- The parts, in order ---------------------------------------------------------------------------------------------------------
 
     void title() const {
         c_host(stance::standing);
@@ -288,7 +288,7 @@ private:
     static Ref<obj_quiz_podium> place_contestant(const Ref<obj_actor>& actor, const std::string& name, double podium_x, double x, double y) {
         setxy(actor, x, y);
         actor->visible = true;
-        actor->forget_motion();  // else they turn to where they came from
+        actor->forget_motion();  // otherwise they would turn in the direction of this move
         scr_actor_facing(actor, "d");
         const Ref<obj_quiz_podium> podium = make<obj_quiz_podium>(podium_x, podium_y);
         podium->name = name;
@@ -308,7 +308,7 @@ private:
         c_wait(3);
     }
 
-    // The set disappears, the crowd holds its breath, and a name comes on.
+    // Hides the set behind stars, stops the music and reveals a name.
     void reveal(const Talk& announcement, Ref<obj_quiz_podium> obj_ch3_GSA02::*podium, const std::string& name) {
         c_show_audience(audience, false);
         drift(stars_before, wild, 1);
@@ -390,7 +390,7 @@ private:
             piece->height = 260;
             piece->speed = piece->fallspeed = 0;
         });
-        c_wait_until([] {  // until it lies there
+        c_wait_until([] {  // until it has landed
             for (const obj_confetti_overworld& piece : each<obj_confetti_overworld>())
                 if (piece.airborne) return false;
             return true;

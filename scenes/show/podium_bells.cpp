@@ -1,4 +1,4 @@
-// "Hands on your buttons!" While the host talks, each arrow is a bell of Rova's podium. Daroz plays it after him, flat, and Duzazi makes a chord of it.
+// While the host talks, each arrow key rings a bell at Rova's podium. Daroz repeats the note a little flat, and Duzazi adds a third.
 #include "core/sounds.hpp"
 #include "cutscene/idle_hands.hpp"
 #include "pictures/studio.hpp"
@@ -12,13 +12,13 @@ constexpr int flash_time = 10;  // frames
 struct Player {
     std::string_view name;
     int after;     // frames
-    double pitch;  // of Rova's note
+    double pitch;  // factor of Rova's note
 };
 constexpr Player players[] = {{"rova", 0, 1}, {"daroz", 14, 0.95}, {"duzazi", 28, 1.25}};
 }  // namespace
 
 struct obj_podium_bells : Object<obj_podium_bells> {
-    int timer = 1000;  // since the last note
+    int timer = 1000;  // frames since the last note
     double note = 1;
     int rung = 0;
     FIELDS(timer, rung)

@@ -1,4 +1,4 @@
-// The host is delighted. Three people stand on his stage who never signed up for anything, and behind him stands what they could win.
+// The host shows the prizes to the party, which never signed up for his show. The grand prize is Rova's mother.
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
@@ -50,7 +50,7 @@ const Talk reviews = {"showcase_reviews",
                        {"duzazi", 'Q', "* I liked the palm tree."},
                        {"darud", "* He liked the PALM TREE!^1 Zova!^1 LIGHTS!\\M1"}}};
 
-// --- Who they are ------------------------------------------------------------------------------------------------------------
+// --- The contestants ---------------------------------------------------------------------------------------------------------
 
 const Talk welcome = {"showcase_welcome", {{"darud", "* I'm Darud^1, you're late^1, and this SHOW..."}}};
 const Talk the_name = {"showcase_the_name",
@@ -66,12 +66,12 @@ const Talk about_to_be_silent = {"showcase_about_to_be_silent", {"* (You were ju
 const Talk third_row = {"showcase_third_row", {{"daroz", 'K', "* That was somebody in the third row."}, {"darud", "* Too late!^1 It's printed!"}}};
 const Talk name_tag = {"showcase_name_tag", {"* (You got a name tag.)", "* (It says: HELLO^1, I AM COUGH.)"}};
 
-// --- How much fun they are having ----------------------------------------------------------------------------------------------
+// --- The fun meter -------------------------------------------------------------------------------------------------------------
 
 const Talk the_meter = {"showcase_the_meter", {{"darud", "* The \\O1!^1 It knows how much fun you're having!"}}};
 const Talk no_fun = {"showcase_no_fun", {{"daroz", '0', "* I'm not having any."}, {"darud", "* Shh!^1 It's MEASURING!\\M1"}}};
 
-// --- What they can win ---------------------------------------------------------------------------------------------------------
+// --- The prizes ----------------------------------------------------------------------------------------------------------------
 
 const Talk the_prizes = {"showcase_the_prizes", {{"darud", "* And what's under the cloth?^1 \\O2!"}, {"daroz", '6', "* ...There's prizes?"}}};
 const Talk a_couch = {"showcase_a_couch",
@@ -86,7 +86,7 @@ const Talk a_portrait = {"showcase_a_portrait",
 const Talk drum_roll = {"showcase_drum_roll", {{"darud", "* And NOW^1, ladies^1, gentlemen and furniture^1, the \\O3!!"}}};
 const Talk one_rovire = {"showcase_one_rovire", {{"darud", "* One genuine^1, hand-made^1, slightly sleepy..."}, {"darud", "* ...\\O4!!\\M2"}}};
 
-// --- What they can't believe -----------------------------------------------------------------------------------------------------
+// --- The party's answer ----------------------------------------------------------------------------------------------------------
 
 const Talk your_mom = {
     "showcase_your_mom",
@@ -114,7 +114,7 @@ const Talk once_more = {
     {{"darud", "* Nobody says \"no\" on television!^1 I have a man with scissors for that!"}, {"darud", "* Again^1, from \"three big smiles\"!^1 Will you..."}},
     {"#Yes", "#No"}};
 
-// --- What happens then: nothing ------------------------------------------------------------------------------------------------------
+// --- The host gives up ---------------------------------------------------------------------------------------------------------------
 
 const Talk out_of_pity = {"showcase_out_of_pity", {{"darud", "* ...No.^1 No^1, don't."}, {"darud", "* You're only saying that because of my face."}}};
 const Talk so_short = {"showcase_so_short", {{"darud", "* There it is again."}, {"darud", "* You didn't even ask about the snacks."}}};
@@ -160,7 +160,7 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G, obj_story_scene> {
         lamp->depth = layer::dark - 1;
         shine = make<obj_prize_shine>(prize_x, prize_y - 70);
         shine->depth = prize_depth + 2;
-        sign->depth = prize_depth + 1;  // the name can be read in all this light
+        sign->depth = prize_depth + 1;  // above the shine, so that the name stays readable
         shine->max_length = 170;
         shine->visible = false;
         prize = scr_dark_marker_depth(prize_x, prize_y, prize_depth, spr_prize_cloth);
@@ -193,7 +193,7 @@ private:
     Ref<obj_prize_shine> shine;
     Ref<obj_spotlight> lamp;
 
-    // --- Again and again -----------------------------------------------------------------------------------------------------------
+    // --- Helpers -------------------------------------------------------------------------------------------------------------------
 
     void hold_up(Sprite picture, double frame) const {
         c_var_instance(prize, &obj_marker::sprite, picture);
@@ -210,7 +210,7 @@ private:
     }
     void have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }
 
-    // --- In its order ----------------------------------------------------------------------------------------------------------------
+    // --- The parts, in order ---------------------------------------------------------------------------------------------------------
 
     void set_the_stage() {
         host = add_host(cast, host_x, host_y);
@@ -267,7 +267,7 @@ private:
         c_wait_talk();
     }
 
-    // Whatever Rova wants to say, somebody else is faster.
+    // Before Rova can answer, a guest coughs, and the host takes that for the name.
     void he_names_rova() {
         c_host(stance::listening);
         c_ask(whats_your_name, {[this] { somebody_coughs(about_to_speak); }, [this] { somebody_coughs(about_to_be_silent); }});
@@ -368,7 +368,7 @@ private:
         c_wait_talk();
     }
 
-    // Whatever Rova answers.
+    // Daroz and Duzazi refuse, whatever Rova answers.
     void they_refuse() const {
         c_host(stance::grasping);
         c_ask(will_you_play, {[this] { daroz_says("r", rova_said_yes); }, [this] { daroz_says("d", rova_said_no); }});
@@ -394,7 +394,7 @@ private:
 
     void he_gives_up() const {
         c_host(stance::grasping);
-        c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, -10, 0, 10);  // there is hope
+        c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, -10, 0, 10);  // the host has hope again
         c_ask(once_more, {[this] { he_slumps(out_of_pity); }, [this] { he_slumps(so_short); }});
         c_say(turn_it_off);
         c_soundplay(snd_power_down);

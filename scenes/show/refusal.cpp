@@ -59,7 +59,7 @@ constexpr int city = 0;  // the word that jumps
 
 obj_ch3_GSC07::obj_ch3_GSC07() { begins = plot::fountain_seen, ends = plot::locked_up; }
 
-// Whoever is on the third board has let it begin. Who found nobody there is asked once more.
+// The scene doesn't play during the third board. It plays if the party has found that board empty.
 bool obj_ch3_GSC07::due() const { return (global::plot < plot::third_board || global::plot > plot::tower_climbed) && Parent::due(); }
 
 void obj_ch3_GSC07::prepare() {
@@ -121,7 +121,7 @@ void obj_ch3_GSC07::lights_down(double how_far, int frames) const { c_var_lerp_t
 
 // --- Another episode ------------------------------------------------------------------------------------------------------------------------
 
-// First the empty stage has its picture taken, for later.
+// First takes a picture of the empty stage, which is needed later.
 void obj_ch3_GSC07::the_lights_go_on() {
     const std::vector<int> everybody{cast.rova, cast.daroz, cast.duzazi, host};
     const auto show = [everybody](bool shown) {
@@ -191,9 +191,9 @@ void obj_ch3_GSC07::he_welcomes_them() const {
     c_wait(15);
 }
 
-// --- No --------------------------------------------------------------------------------------------------------------------------------------
+// --- The refusal -----------------------------------------------------------------------------------------------------------------------------
 
-// One blow, and it is quiet: from here on every pause is longer than the last.
+// Daroz interrupts the host, and the music stops. From here on, the pauses get longer and longer.
 void obj_ch3_GSC07::they_refuse() const {
     c_sel(cast.daroz);
     c_autowalk(false);

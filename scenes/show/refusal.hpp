@@ -1,6 +1,6 @@
-// The third show. They have seen the fountain, and say no: so the host shuts them in, and the show has no end any more.
+// The third show. The party has seen the fountain and refuses to play, so the host shuts them in, and the show has no end any more.
 //
-// Its queue stops at a custom wait with the three in their capsules: from there the encore goes on (encore/encore.hpp).
+// Its queue stops at a custom wait, with the party in capsules. From there the encore continues (encore/encore.hpp).
 #pragma once
 
 #include "core/sounds.hpp"
@@ -13,8 +13,8 @@
 struct obj_laugh_track;
 
 struct obj_ch3_GSC07 : Object<obj_ch3_GSC07, obj_story_scene> {
-    Ref<obj_actor> rova_actor, daroz_actor, duzazi_actor;  // Rova, Daroz, Duzazi
-    bool daroz_punch = false;                              // she hits the glass, again and again
+    Ref<obj_actor> rova_actor, daroz_actor, duzazi_actor;
+    bool daroz_punch = false;  // true: Daroz hits the glass again and again
     int daroz_punch_timer = 0;
     FIELDS(daroz_punch, daroz_punch_timer)
 
@@ -26,10 +26,10 @@ struct obj_ch3_GSC07 : Object<obj_ch3_GSC07, obj_story_scene> {
     bool due() const override;
 
 private:
-    int host = 0;  // the host
+    int host = 0;  // the host's slot
     Ref<obj_ch3_GSC07_bg> bg_vfx;
     Ref<obj_marker> blackall;
-    Ref<obj_marker> dim;  // over the stage, behind whoever stands on it
+    Ref<obj_marker> dim;  // darkens the stage, behind the figures on it
     Ref<obj_ch3_audience> audience;
     Ref<obj_dw_gameshow_screen> gameshow_screen;
     Ref<obj_laugh_track> laugh_track;

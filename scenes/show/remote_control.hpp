@@ -1,4 +1,4 @@
-// Somewhere in the couch there is a remote control. While a tape plays the arrows make it louder and softer, and green bars say so.
+// A remote control. While a tape plays, the arrow keys change its volume, which is shown by green bars.
 #pragma once
 
 #include "engine/object.hpp"
@@ -6,7 +6,7 @@
 struct obj_remote_control : Object<obj_remote_control> {
     static constexpr int loudest = 12;
     int volume = 9;
-    int shown = 0;  // frames for which the bars are still there
+    int shown = 0;  // frames until the bars disappear
     FIELDS(volume, shown)
 
     void step() override;

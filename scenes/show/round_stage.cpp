@@ -8,7 +8,7 @@
 #include "sounds/crowd.hpp"
 
 namespace {
-constexpr double host_x = 524, host_y = 290, in_the_wings = 760;  // he stands beside what the screen says
+constexpr double host_x = 524, host_y = 290, in_the_wings = 760;  // beside the text on the screen
 constexpr double beside_the_meter = 488;
 constexpr int still_dark = 20, lights_come_on = 20, he_comes = 10;  // frames
 }  // namespace
@@ -34,7 +34,7 @@ void obj_round_scene::set_the_stage() {
     audience->audience_active = true;
     audience->audience_pause = false;
     meter = make<obj_dw_tv_funometer>(640, 60);
-    meter->depth = layer::glass - 10;  // behind whoever stands on the stage
+    meter->depth = layer::glass - 10;  // behind the figures on the stage
     c_host(stance::standing);
 }
 
@@ -57,7 +57,7 @@ void obj_round_scene::show_results(const std::string& round, const std::string& 
         screen->switch_game_screen = true;
         audience->audience_show = true;
     });
-    c_mus_free_all();  // the results' own song has come along into this room
+    c_mus_free_all();  // the results' song is still playing in this room
     c_mus_initloop("ch3_tvtime.ogg");
     c_mus_volume(0.7, 0);
     c_soundplay(snd_crowd_cheer);

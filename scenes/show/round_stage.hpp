@@ -1,4 +1,4 @@
-// The stage after a round: its results still fill the view, then the big screen takes them over, and the three stand before it.
+// Base class of the scenes after a round. The results fill the view, then move to the big screen, and the party stands before it.
 #pragma once
 
 #include "cutscene/story_scene.hpp"
@@ -14,7 +14,7 @@ struct obj_round_scene : Object<obj_round_scene, obj_story_scene> {
 
     void prepare() override;
     void set_the_stage();
-    // `state` of the screen, see there
+    // `state`, `sub_state`: see obj_dw_gameshow_screen
     void show_results(const std::string& round, const std::string& state, const std::string& sub_state = "") const;
     void bring_the_meter(double fun) const;
     void have_fun(double fun) const;

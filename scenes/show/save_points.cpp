@@ -1,4 +1,4 @@
-// What the light makes one think of around the show.
+// Texts of the save points around the show.
 #include "core/globals.hpp"
 #include "core/trophies.hpp"
 #include "flags/battle.hpp"

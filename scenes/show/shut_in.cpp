@@ -1,4 +1,4 @@
-// The encore begins: three capsules, and everything turned up. The rest of the third show stands in refusal.cpp.
+// The encore begins: the party is caught in capsules, and everything is turned up. The rest of the third show is in refusal.cpp.
 #include "core/border.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -24,9 +24,9 @@ const Talk in_control = {"refusal_in_control",
                           {"darud", "* MORE \\O2!"},
                           {"darud", "* Lovely^1, endless \\O3!!"}}};
 
-enum Word { quizzes = 1, challenges, fun_loop };  // that jump
+enum Word { quizzes = 1, challenges, fun_loop };  // words that jump
 
-// The distorted song takes over in step with the one that plays.
+// Fades to the distorted song, which starts at the same position and pitch.
 void distort_music() {
     constexpr int time = 30;
     const Sound old = global::currentsong[1];

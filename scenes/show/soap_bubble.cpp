@@ -1,4 +1,4 @@
-// While somebody talks and talks, a soap bubble drifts across the stage. Whoever has the party's hands may poke it: with any arrow, when it is near Rova.
+// During long talks, a soap bubble drifts across the stage. When it is near Rova, the player can pop it with any arrow key.
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
@@ -7,17 +7,17 @@
 
 namespace {
 constexpr double radius = 13, reach = 64;
-constexpr double enters_x = 420, drifts = 1.5, floats_at = 196, sways = 12;  // of the view
+constexpr double enters_x = 420, drifts = 1.5, floats_at = 196, sways = 12;  // in the view
 constexpr int next_after = 120, bursts_for = 7;                              // frames
 }  // namespace
 
 struct obj_soap_bubble : Object<obj_soap_bubble> {
-    int timer = -next_after;  // below 0 the next one is on its way
-    int burst = 0;            // frames that are left of it
+    int timer = -next_after;  // below 0: frames until the next one
+    int burst = 0;            // frames until the burst is over
     int poked = 0;
     FIELDS(timer, poked)
 
-    obj_soap_bubble() { depth = layer::standing_at(430); }  // before everybody
+    obj_soap_bubble() { depth = layer::standing_at(430); }  // in front of all figures
 
     void step() override {
         if (burst > 0 && --burst == 0) timer = -next_after;
@@ -39,7 +39,7 @@ struct obj_soap_bubble : Object<obj_soap_bubble> {
         draw::state().alpha = 0.9;
         draw::state().colour = colour::white;
         draw::circle(x, y, radius, true);
-        draw::circle(x - 5, y - 5, is_in_reach() ? 4 : 2);  // it glints at who could reach it
+        draw::circle(x - 5, y - 5, is_in_reach() ? 4 : 2);  // its reflection is larger while the player can pop it
     }
 
 private:

@@ -1,4 +1,4 @@
-// "TAKE 3!": for those who know a challenge by now.
+// The card "TAKE 3!", which is shown when a challenge is played again.
 #pragma once
 
 #include "core/layers.hpp"

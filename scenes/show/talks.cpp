@@ -1,4 +1,4 @@
-// What the staff says behind the curtain, in the order in which one walks past.
+// Texts of the staff behind the curtain, in the order in which the party walks past.
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/says.hpp"
@@ -16,7 +16,7 @@ namespace {
 
 obj_dw_ch3_curtainroomnpc& staff() { return *the<obj_dw_ch3_curtainroomnpc>(); }
 
-// --- What stands about; the room names these talks by their keys -----------------------------------------------------------------
+// --- Things; the room names these texts by their keys ----------------------------------------------------------------------------
 
 const Talk neon = {"curtain_neon", {"* (It's the sign of the late show.)", "* (A note below it says:^1 NEVER SWITCH OFF.)"}};
 const Talk pyramid = {"curtain_pyramid", {"* (It's the back of a pyramid.)", "* (It says \"FRONT\"^1, with an arrow.)"}};
@@ -30,7 +30,7 @@ const Talk monitors = {
     {"* (This is what people see at home.)", "* (A corner of the screen says how many are watching.)", "* (One.^1 Somebody drew in a second one.)"}};
 const Talk crates = {"curtain_crates", {"* (It's a crate of canned laughter.)", "* (One can is open.^1 It's down to a chuckle.)"}};
 
-// --- A star who came in behind them --------------------------------------------------------------------------------------------
+// --- Ravorezodo, who came in behind the party ----------------------------------------------------------------------------------
 
 const Talk will_be = {"curtain_ravorezodo", {"* Tonight^1, it will be the&\\O0 walker."}};
 const Says ravorezodo{room_dw_tv_curtain, "ravorezodo", [](Answers&, int) -> Reply {
@@ -126,12 +126,12 @@ const Says weather_guys{room_dw_tv_curtain, "weather_guys", [](Answers&, int tal
                             return scene;
                         }};
 
-// --- Somebody who should be at work ------------------------------------------------------------------------------------------------------------------
+// --- Davi --------------------------------------------------------------------------------------------------------------------------------------------
 
 const Talk catch_up = {"curtain_davi", {"* Kid!^1 Long time no spark!^1 I'm on shift in a minute.^1 Let's catch up in the Green Room."}};
 const Says davi{room_dw_tv_curtain, "davi", catch_up};
 
-// --- Somebody else's rival -----------------------------------------------------------------------------------------------------------------------
+// --- Rozozi --------------------------------------------------------------------------------------------------------------------------------------
 
 const Talk second_in_command = {"curtain_rozozi", {{"rozozi", 6, "* Second-in-command!^1 THOSE two!^1 I brought an umbrella for NOTHING!"}}};
 const Says rozozi{room_dw_tv_curtain, "rozozi", second_in_command};

@@ -1,4 +1,4 @@
-// The tape that the host shows to whoever asks who he is. assets/films/the_show.film has the pictures, here is what he says.
+// The host's tape about his show. Its pictures are in assets/films/the_show.film, its texts are here.
 #include "core/controls.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -19,7 +19,7 @@ constexpr int dark_after = 30;  // frames
 constexpr double hurried = 4;   // times as fast, while a key is held
 
 struct Line {
-    double from, to;  // pictures of the film
+    double from, to;  // frames of the film
     Text text;
 };
 const Line lines[] = {

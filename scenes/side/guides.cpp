@@ -1,4 +1,5 @@
-// A maze with one long way through it. Guards stand there, two with each colour, and bring whoever asks to the other one. One insists.
+// A maze with one long way through it. For each colour there are two guards, and each of them can bring the party to
+// the other one. One guard insists on helping.
 #include <algorithm>
 #include <utility>
 
@@ -53,7 +54,7 @@ const Talk insists = {"guide_insists",
 
 }  // namespace
 
-// In the kitchen, in the maze and on the stage. What friends say when they come there beside the way, once each.
+// What the friends say in the kitchen, in the maze and on the stage if the party has lost its way. Each text is shown once.
 struct obj_word_beside_the_way : Object<obj_word_beside_the_way> {
     obj_word_beside_the_way() { visible = false; }
     void step() override { act.step(); }
@@ -64,7 +65,7 @@ private:
         std::string_view entrances;
         const Talk& talk;
         TempFlag is_said;
-        bool about_kitchen;  // for those who know it
+        bool about_kitchen;  // true: only if the party knows the kitchen
     };
     static constexpr Word words[] = {{room_dw_teevie_chef, "DF", kitchen_again, temp::kitchen_is_back, true},
                                      {room_dw_teevie_maze, "C", not_the_way, temp::maze_is_beside_the_way, true},
@@ -73,7 +74,7 @@ private:
 
     Sequence act = notice();
     Sequence notice() {
-        if (global::plot != plot::in_the_west) co_return;  // all of this is long behind them
+        if (global::plot != plot::in_the_west) co_return;  // the texts only fit this part of the story
         while (global::interact != 0) co_await frames(1);
         for (const Word& it : words) {
             if (it.about_kitchen && global::flag[flag_cook] == 0) continue;

@@ -1,4 +1,4 @@
-// Two who thought that they were the only one of their kind, and a sign between them. It asks a moral question.
+// Two long cups who both thought that they were the only one of their kind. A sign between them asks a moral question.
 #include "core/easing.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -28,13 +28,13 @@
 
 namespace {
 
-constexpr int too_violent = 5;  // encounters: then hate has won already
+constexpr int too_violent = 5;  // encounters; from then on the answer is always hate
 constexpr double meets_at = 320, stands_y = 90, neck = 56;
 
-// A head, and all that comes behind it.
+// A cup with a very long body.
 struct LongCup {
     Ref<obj_marker> body, head;
-    double side = 1;  // where the rest of him is
+    double side = 1;  // 1 or -1: direction of the body
 
     void come(double x, double towards) {
         side = towards;
@@ -50,7 +50,7 @@ struct LongCup {
 
 }  // namespace
 
-// The winner, in letters that can't keep still.
+// The winner, in large letters that move.
 struct obj_dw_teevie_voza_word_fx : Object<obj_dw_teevie_voza_word_fx> {
     Text words;
     bool is_love = true;
@@ -93,7 +93,7 @@ struct obj_room_teevie_voza : Object<obj_room_teevie_voza> {
     }
     void step() override { act.step(); }
 
-    // Each waits until the sign has been read to its end.
+    // Both begin when the sign's text is closed.
     void choose_love() {
         readable->extflag = "love";
         act = love();

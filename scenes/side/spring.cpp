@@ -25,7 +25,7 @@
 
 namespace {
 
-// --- Who is who: how far their story has been carried from one to the other ------------------------------------------------------------
+// --- Texts, by what the two springs know of each other ---------------------------------------------------------------------------------
 
 enum Known { nothing_yet = 0, second_met, first_heard, second_heard, third_named, all_told };
 
@@ -70,16 +70,16 @@ const Talk there_is_one = {"spring_there_is_one",
 // --- The throw ------------------------------------------------------------------------------------------------------------------------------
 
 constexpr int jump_time = 20, sinks = 10, rises = 10, is_gone = 15;  // frames
-constexpr double above_view = 120, falls_with = 8, gets_faster = 2;  // pixels, pixels a frame
+constexpr double above_view = 120, falls_with = 8, gets_faster = 2;  // pixels, pixels per frame
 constexpr draw::Point lands_right{6116, 284}, lands_left{142, 226};
 
 struct Flyer {
     Ref<> who;
     Sprite ball, landed, walks;
-    draw::Point on_spring, lands;  // from the spring's head, and from Rova's landing place
+    draw::Point on_spring, lands;  // offsets from the spring's head, and from Rova's landing place
     bool is_down = false;
 
-    // Knees bent, and up again; a pose may be wider than who takes it.
+    // Shows the landing pose, then straightens up. The pose may be larger than the walking sprite, so it is moved.
     void crouch(double x, double y) const {
         who->sprite = landed;
         who->frame = who->frame_speed = 0;
@@ -204,7 +204,7 @@ Sequence obj_teevie_spring::throw_party() {
     for (const Flyer& it : flyers) scr_lerpvar(it.who, &Instance::y, it.who->y, cameray() - above_view, rises, ease::quad, ease::out);
     co_await frames(is_gone);
 
-    // The view is there before them.
+    // Moves the view to the landing place first.
     const bool to_the_right = x < world::room_width() / 2;
     const draw::Point there = to_the_right ? lands_right : lands_left;
     world::view().x = to_the_right ? world::room_width() - camerawidth() : 0;

@@ -1,4 +1,4 @@
-// A spring with opinions. It throws the whole party to the other end of the searchlights' hall.
+// A talking spring. It throws the whole party to the other end of the searchlights' hall.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -14,7 +14,7 @@ struct obj_teevie_spring : Object<obj_teevie_spring, obj_interactablesolid> {
     void step() override { act.step(); }
 
 private:
-    bool is_first() const;  // whom Rova met first is Dedoduv Edi, the other one number 2
+    bool is_first() const;  // true: Rova met this one first, so it is Dedoduv Edi and the other one number 2
     Sequence talk();
     Sequence throw_party();
     Sequence act;

@@ -27,7 +27,7 @@ namespace {
 
 constexpr double no_way_back_x = 1860, no_return_x = 2800, notices_x = 5900, door_x = 6100, door_y = 124, threshold_y = 300;
 constexpr double fountain_x = 2420, fountain_width = 300, fountain_foot = 226, slope_foot = 168;
-constexpr double ahead = 302;  // the view's left edge is so far behind the player
+constexpr double ahead = 302;  // distance of the view's left edge from the player
 
 const Talk voice = {
     "alone_voice",
@@ -53,7 +53,7 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
 
     bool ready() override { return global::interact == 0 && player()->x >= notices_x; }
 
-    // The view is led by hand: what lies behind is over.
+    // Moves the view with the player, but not back beyond `leftmost`.
     void end_step() override {
         if (con != waiting) return;
         if (leftmost < no_return_x && camerax() >= no_return_x) {
@@ -128,7 +128,7 @@ void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
     const Ref<obj_readable_room1> light = make<obj_readable_room1>(fountain_x, 0);
     light->says = fountain.name();
     scr_sizeexact(light, fountain_width, fountain_foot);
-    // Nobody walks into it alone. Whoever comes along the slope is led around it.
+    // Keeps Rova out of the fountain. The wall is slanted, so that it leads around the fountain.
     for (double foot = slope_foot, x = fountain_x; foot < fountain_foot; foot += 3, x += 6)
         scr_sizeexact(make<obj_soliddark>(x, 0), fountain_x + fountain_width - x, foot);
     make<obj_dw_blacksmoke>(0, 0);

@@ -3,5 +3,5 @@
 
 #include "engine/object.hpp"
 
-// Who lies in the snow can be spoken to. `won`: it was struck, and a shard of it may lie there, too.
+// Lets the player talk to Duzazi and Rovire, who lie in the snow. `won`: the knight was beaten, and a shard may lie there, too.
 void leave_alone(bool won, Ref<> duzazi, Ref<> rovire);

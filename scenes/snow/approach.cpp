@@ -1,4 +1,4 @@
-// There is the fountain. And there is the host, who drops out of the sky and wants them back in their seats. They say no; so he asks Rova.
+// Before the fountain, the host drops out of the sky and wants the party back in their seats. They refuse, so he asks Rova.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -41,7 +41,7 @@ const Talk calls_rova = {"fountain_rova", {{"darud", 0, "* ...Rova."}}};
 const Talk you_know = {"fountain_you_know", {{"darud", 0, "* You know why."}, {"darud", 0, "* Don't you remember?"}}};
 const Talk holidays = {"fountain_holidays", {{"darud", 0, "* The holidays^1. When everybody came over."}}};
 
-// He comes down like a curtain, and two of them can't believe it.
+// The host drops from the sky, and Daroz and Duzazi are shocked.
 void c_he_falls(Ref<obj_actor_darud> darud, double to_y, int frames, const Cast& cast) {
     c_soundplay(snd_popup);
     c_wait(8);
@@ -65,10 +65,10 @@ void c_he_falls(Ref<obj_actor_darud> darud, double to_y, int frames, const Cast&
 
 }  // namespace
 
-// It snows in his face, then somebody sits there, and then it snows everywhere.
+// The host's face shows static, then a figure, then the static fills the view.
 struct obj_btb04_facescreeneffect : Object<obj_btb04_facescreeneffect> {
     double snow = 0, somebody = 0;  // opacities
-    double rad = 0, whiteness = 0;  // the snow outside of his face; what it turns into
+    double rad = 0, whiteness = 0;  // growth of the static beyond his face; opacity of the white after it
     int animindex = 0;
     FIELDS(snow, somebody, rad, whiteness)
 
@@ -92,7 +92,7 @@ struct obj_ch3_BTB04 : Object<obj_ch3_BTB04, obj_story_scene> {
     obj_ch3_BTB04() { begins = plot::alone_with_host, ends = plot::ceremony; }
 
     void create() override {
-        destroy_all<obj_dw_snow_zone_battle_bg>();  // of a fight that was lost
+        destroy_all<obj_dw_snow_zone_battle_bg>();  // left over from a lost fight
         if (global::plot >= plot::alone_with_host) lead_back_to_the_third_closet();
         Parent::create();
     }
@@ -227,7 +227,7 @@ private:
     }
 };
 
-// Whoever lost against him comes this way again, and nobody says a word.
+// The short version without texts, after a lost fight against the host.
 struct obj_ch3_BTB04_again : Object<obj_ch3_BTB04_again, obj_story_scene> {
     bool due() const override { return global::plot == plot::ceremony; }
     bool ready() override { return global::interact == 0 && player()->x >= sees_him_x; }

@@ -5,7 +5,7 @@
 #include "pictures/tv_world.hpp"
 #include "scenes/snow/landscape.hpp"
 
-constexpr double slide = 15;  // pixels a frame
+constexpr double slide = 15;  // pixels per frame
 constexpr double ground_ends = 440;
 
 void obj_dw_snow_zone_battle_bg::draw() {

@@ -1,8 +1,8 @@
-// The snow as a still picture, for the fight before the fountain. Split, it slides apart and shows what is behind it.
+// The snow as a still picture, for the fight before the fountain. With `split_screen` it slides apart and shows what is behind it.
 //
 //     const auto snow = make<obj_dw_snow_zone_battle_bg>(0, 0);   snow->depth = layer::standing_at(100);   snow->split_screen = true;
 //
-// One that has to survive a change of room is persistent; destroy() is all that its end needs.
+// To keep it through a change of room, make it persistent. To end it, call destroy().
 #pragma once
 
 #include "engine/object.hpp"

@@ -5,7 +5,7 @@
 #include "pictures/snow.hpp"
 #include "rooms/show.hpp"
 
-// 0 to 1, by where somebody stands
+// 0 to 1, by the player's position
 static double thickness(double x) {
     if (world::room() == room_dw_snow_zone) return clamp01((x - 3000) / 7600);
     return clamp01((x - 400) / world::room_width());

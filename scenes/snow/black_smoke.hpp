@@ -1,4 +1,4 @@
-// The dark that the fountain breathes out. It thickens towards the east.
+// Black smoke from the fountain. It is denser towards the east.
 #pragma once
 
 #include "core/layers.hpp"

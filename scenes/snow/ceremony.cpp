@@ -1,4 +1,4 @@
-// For once he praises others. He has an audience, a song and a prize, and nearly a place in the picture.
+// The ceremony: the host praises the party and gives them the grand prize. Then the knight strikes him down.
 #include "core/border.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -62,7 +62,7 @@ void KnightStage::c_prize_comes_down() const {
     c_wait(30);
     c_soundplay_x(snd_popup, 1, 1.2);
     c_var_instance(capsule, &obj_ch3_PTB02_rovire::floats, true);
-    c_var_lerp_add_instance(capsule, &Instance::y, -80, 12, ease::quad, ease::in);  // it takes a run
+    c_var_lerp_add_instance(capsule, &Instance::y, -80, 12, ease::quad, ease::in);  // rises first, to gain speed
     c_wait(42);
     c_var_lerp_to_instance(capsule, &Instance::y, ball_comes_to, 60);
     c_var_lerp_to_instance(capsule, &obj_ch3_PTB02_rovire::shadow_alpha, 0.5, 60);
@@ -80,7 +80,7 @@ void KnightStage::c_prize_comes_down() const {
     c_wait(30);
 }
 
-// Black, and a streak of light through it.
+// The blow is hidden: all is black, with a streak of light.
 void KnightStage::c_host_is_struck(const Cast& cast) const {
     c_mus_free_all();
     c_script([] { the<obj_border_controller>()->hide_border(); });

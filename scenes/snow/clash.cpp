@@ -86,7 +86,7 @@ void obj_clash::spark() const {
     scr_doom(star, 12);
 }
 
-// It spins through the air and stays in the snow.
+// The shard spins through the air and stays in the snow.
 void obj_clash::break_off() const {
     const Ref<obj_shard> shard = make<obj_shard>(knight->x, knight->y + 30);
     scr_lerpvar(shard, &Instance::x, shard->x, shard->x + shard_lands_x, 20);

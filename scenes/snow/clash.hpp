@@ -1,4 +1,4 @@
-// Daroz jumps at the knight, and for ten seconds neither gives way. Then a shard breaks off.
+// Daroz jumps at the knight, and for ten seconds neither gives way. Then a shard of the knight breaks off.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -18,8 +18,8 @@ private:
     void break_off() const;
 };
 
-struct obj_shard : Object<obj_shard> {  // what is left of it, in the snow
-    bool taken = false;                 // it goes when all is said
+struct obj_shard : Object<obj_shard> {  // the shard, in the snow
+    bool taken = false;                 // true: destroyed after the text
     FIELDS(taken)
 
     obj_shard();

@@ -1,4 +1,4 @@
-// What it has come for. Daroz holds on to it, and somebody on duty asks it to stop floating.
+// The knight reaches for Rovire. Daroz holds on to it, and the police arrives.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/cast.hpp"
@@ -43,7 +43,7 @@ void c_it_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
     c_var_instance(it.capsule, &obj_ch3_PTB02_rovire::pulled, true);
     c_wait(180);
 
-    // Somebody has its cloak.
+    // Daroz holds on to the knight's cloak.
     c_mus_free();
     c_sel(cast.daroz);
     c_visible(false);
@@ -71,7 +71,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
         spears->knight = it.knight;
         spears->from_x = over_them + 360;
         spears->throw_so_many(3);
-        plant_spears(3490, 5400);  // she has thrown many on her way here
+        plant_spears(3490, 5400);  // Officer Vazore has thrown many on her way here
         it.knight->daroz_grab = false;
         it.knight->shakeamt = 0;
     });
@@ -94,7 +94,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
     c_say(police);
 }
 
-// It takes her along as one takes a coat from a hook.
+// The knight flies past Officer Vazore and takes her along.
 void c_it_flies(const KnightStage& it, int vazore) {
     using Knight = KnightStage::Knight;
     c_soundplay(snd_wing);

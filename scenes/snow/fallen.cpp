@@ -15,7 +15,7 @@ void c_gets_up(const Fallen& fallen, Sprite picture) {
     c_pose(picture);
 }
 
-// A body that lies throws a wide, flat shadow, and the snow gives way below it.
+// Draws wide, flat shadows below the fallen heroes, as if they sink into the snow.
 struct obj_snow_shadows : Object<obj_snow_shadows> {
     void create() override { depth = layer::shadows; }
 

@@ -1,5 +1,5 @@
-// The three heroes, struck down in the snow. They lie a little below the place where they stood: nobody hangs over the ridge, and each can
-// get up without standing in the next one.
+// The three heroes, struck down in the snow. They lie a little below the place where they stood, so that none hangs over the ridge, and
+// each can get up without overlapping the next one.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -10,5 +10,5 @@ struct Fallen {
 };
 extern const Fallen rova_fallen, daroz_fallen, duzazi_fallen;
 
-void c_gets_up(const Fallen&, Sprite picture);  // the selected actor, where the feet lay
-void darken_snow_below_them();                  // as long as somebody lies there
+void c_gets_up(const Fallen&, Sprite picture);  // the selected actor gets up where its feet lay
+void darken_snow_below_them();                  // for each hero that lies there

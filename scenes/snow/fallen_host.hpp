@@ -1,4 +1,4 @@
-// The host, cut down: static where his middle was, both arms in the air, and the number over him is real.
+// The fallen host: static in place of his middle, both arms fly off, and a damage number appears.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -16,4 +16,4 @@ private:
     void throw_arms();
 };
 
-void crash_of_a_blow();  // the knight's, whoever it hits
+void crash_of_a_blow();  // sounds of the knight's blow

@@ -1,4 +1,4 @@
-// A way through the snow, and nothing on it: no music, no sign, no host. At its end stands the fountain. Then the show finds them.
+// A way through the snow, without music, signs or the host. At its end is the fountain. Then the show finds the party.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -51,7 +51,7 @@ struct obj_ch3_GSB05 : Object<obj_ch3_GSB05, obj_story_scene> {
 private:
     Ref<obj_dw_technical_difficulties> technical_difficulties;
 
-    // They have had enough, and one sees it.
+    // Gives Daroz and Duzazi their unhappy walking sprites.
     static void look_unhappy() {
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
             if (it.name == "daroz")

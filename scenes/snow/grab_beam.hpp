@@ -1,17 +1,17 @@
-// The knight's arm grows, and from beyond the picture's edge light streams into its hand: what it wants comes to it.
+// The knight's arm grows, and light streams into its hand from the edge of the view. This pulls Rovire towards the knight.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_ch3_PTB02_hollowknave_pull_test : Object<obj_ch3_PTB02_hollowknave_pull_test> {
-    Ref<> knight;  // in a picture without that arm
+    Ref<> knight;  // must show its sprite without that arm
     double triheight = 0;
     double handframe = 0;
     FIELDS(triheight, handframe)
 
     void create() override;
     void draw() override;
-    void let_go();  // and it is gone
+    void let_go();  // and destroys the arm
 
 private:
     int timer = 0;

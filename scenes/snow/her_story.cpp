@@ -1,4 +1,4 @@
-// Under the lamp, Daroz tells what she has told nobody: places and things, and who sat down beside her.
+// Under the lamp, Daroz tells her story, with pictures of its places.
 #include "core/layers.hpp"
 #include "pictures/snow.hpp"
 #include "scenes/cover.hpp"
@@ -33,7 +33,7 @@ const Talk chocolate = {"lamps_chocolate",
                          {"daroz", "* \"You'll make friends\"^1, she said.^1 Like it was the weather."},
                          {"daroz", "* So I waited for it."}}};
 
-// The black goes, there is a picture, and the black comes back.
+// Fades the black cover, and waits until that is over.
 void c_fade(Ref<obj_marker> black, double from, double to) {
     c_var_lerp_instance(black, &Instance::alpha, from, to, 60);
     c_wait(90);

@@ -1,4 +1,4 @@
-// What the host remembers: in the holidays, everybody sat around him. Then somebody stopped coming.
+// The host's memory: in the holidays, all sat around him. Then they stopped coming, one after the other.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -53,7 +53,7 @@ void tell(const Talk& talk) {
 
 }  // namespace
 
-// Who came: a rim of light, and nothing in it.
+// The knight's outline: a rim of light around a black figure.
 struct obj_outline_of_who_came : Object<obj_outline_of_who_came> {
     obj_outline_of_who_came() {
         sprite = spr_hollowknave_idle;
@@ -87,7 +87,7 @@ struct obj_ch3_BTB05 : Object<obj_ch3_BTB05> {
 
 private:
     Sequence memory;
-    Ref<obj_marker> black;  // white, when it begins
+    Ref<obj_marker> black;  // the cover; white at the beginning
 
     static Sequence closed() {
         do co_await frames(1);
@@ -142,7 +142,7 @@ private:
         co_await closed();
     }
 
-    // He is still there, and smiles.
+    // The television is still there, and smiles.
     Sequence the_promise() {
         snd_play(snd_console_boot);
         const Ref<obj_marker> stand = scr_dark_marker_depth(320 - draw::sprite_width(spr_sepia_tv_stand), stand_y, layer::foreground - 15, spr_sepia_tv_stand);

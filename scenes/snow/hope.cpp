@@ -1,4 +1,4 @@
-// The lamps go out, for nobody needs them. Somebody has to want a television; and the host gives back what isn't his.
+// The lamps go out. Daroz promises the host to find somebody who wants a television, and he gives Rovire back.
 #include "core/sounds.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
@@ -180,7 +180,7 @@ void TwoLamps::c_hope(const Cast& cast) const {
     const Ref<obj_dw_tv_funometer> meter = make<obj_dw_tv_funometer>(meter_away, meter_y);
     meter->hope = true;
     meter->visible = false;
-    c_msgside("bottom");  // they stand again where one can see them
+    c_msgside("bottom");  // the party is visible again
     c_somebody_wants_a_tv(*this, cast);
     c_he_blossoms(*this, meter);
     c_he_gives_her_back(*this, meter);

@@ -1,4 +1,4 @@
-// The ceremony, the knight, and what it leaves behind: who follows whom. Whoever has lost once and tries again starts right before its sword.
+// The order of the scenes with the knight. After a defeat they start right before the knight draws its sword.
 #include "battle/back.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
@@ -29,7 +29,7 @@ constexpr int encounter = 115;
 }  // namespace
 
 struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
-    bool again = false;         // no ceremony
+    bool again = false;         // after a defeat, without the ceremony
     bool teamdefeated = false;  // the knight has won
     FIELDS(again, teamdefeated)
 
@@ -60,7 +60,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         knight = make<Knight>(again ? shore_x : 2350, hovers_at);
         knight->sprite = again ? spr_hollowknave_sword_appear : spr_hollowknave_faceaway_eye;
         knight->depth = layer::standing_at(245);
-        knight->visible = again;  // else it comes in the dark
+        knight->visible = again;  // otherwise it appears in the dark
         darken_snow_below_them();
     }
 
@@ -82,7 +82,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         c_then([this] {
             if (!teamdefeated) c_struck_down(cast);
         });
-        c_then([this] {  // not before: it brings somebody along, who would stand in the picture until then
+        c_then([this] {  // queued only now, because it makes Officer Vazore's actor, who would be visible earlier
             c_errand(cast);
             c_script([this] { leave_alone(!teamdefeated, cast.duzazi_actor, capsule); });
             c_pan_wait(2046, 0, 15);

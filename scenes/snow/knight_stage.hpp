@@ -1,5 +1,5 @@
-// What the scenes with the knight share, in their order: ceremony.cpp, stolen_prize.cpp, struck_down.cpp (only after a victory), errand.cpp.
-// knight.cpp says how they follow each other, alone.cpp what comes after.
+// Shared by the scenes with the knight. In their order: ceremony.cpp, stolen_prize.cpp, struck_down.cpp (only after a victory), errand.cpp.
+// knight.cpp runs them, alone.cpp comes after them.
 #pragma once
 
 #include "cutscene/story_scene.hpp"
@@ -15,18 +15,18 @@ struct KnightStage {
     Ref<obj_marker> black, white;  // covers
     Ref<obj_marker> streak;        // of a blade, on black
 
-    void c_ceremony(Cast&) const;           // everybody is happy, until one of them isn't there any more
+    void c_ceremony(Cast&) const;           // the host gives the party the prize, and is struck down
     void c_who_is_that(const Cast&) const;  // the knight turns round, and reaches for the prize
-    void c_roar() const;                    // ... cries out, and draws its sword
-    void c_take_places(const Cast&) const;  // for the battle
-    void c_struck_down(const Cast&) const;  // one after the other
-    void c_errand(Cast&) const;             // it takes what it has come for, and somebody else with it
+    void c_roar() const;                    // the knight cries out
+    void c_take_places(const Cast&) const;  // the party's places for the battle
+    void c_struck_down(const Cast&) const;  // the heroes fall, one after the other
+    void c_errand(Cast&) const;             // the knight reaches for Rovire, and takes Officer Vazore with it
 
-    // --- Words for all of them -----------------------------------------------------------------------------------------
+    // --- Helpers -------------------------------------------------------------------------------------------------------
     static constexpr double shore_x = 2655;  // where the knight hovers in battle
     void c_knight(Sprite, double frame = 0, double speed = 0) const;
     void c_slide_knight(double x, int frames, double curve = ease::back, ease::Way = ease::inout) const;
-    void c_black_out(double streak_x, double streak_y, int frames) const;  // nobody sees the blow
+    void c_black_out(double streak_x, double streak_y, int frames) const;  // hides a blow
 
 private:
     // ceremony.cpp

@@ -8,8 +8,8 @@
 #include "scenes/snow/landscape.hpp"
 
 namespace {
-constexpr double horizon_rests = 1320;                         // from this view on the distance stays with the room
-constexpr double fountain_seen = 860, fountain_stands = 2100;  // views
+constexpr double horizon_rests = 1320;                         // view's x from which the distance moves with the room
+constexpr double fountain_seen = 860, fountain_stands = 2100;  // view's x
 constexpr double snow_ends = 2600;
 constexpr double wall = 120;  // the studio's, in the west
 constexpr double ground_ends = 440;
@@ -58,7 +58,7 @@ void obj_dw_snow_zone_parallax::draw_ground() {
     draw::sprite(spr_snow_drift, 0, 2310, 164, {2, 2});
 }
 
-// Whoever comes out of the door stands in the dark; it grows light towards the east.
+// Darkens the west, where the party comes out of the door. It gets lighter towards the east.
 void obj_dw_snow_zone_parallax::draw_darkness() const {
     const draw::Keep keep;
     draw::state().blend = draw::blend::subtract;

@@ -3,7 +3,7 @@
 #include "engine/object.hpp"
 
 struct obj_dw_snow_zone_parallax : Object<obj_dw_snow_zone_parallax> {
-    double fountain_speed = 0.2;  // the fountain's picture
+    double fountain_speed = 0.2;  // animation frame of the fountain
     FIELDS(fountain_speed)
 
     obj_dw_snow_zone_parallax();

@@ -1,4 +1,4 @@
-// He has asked nicely. Now it is his last show, and nobody can leave before the end.
+// The host's last show: after the texts, the fight against him.
 #include "battle/back.hpp"
 #include "battle/numbers.hpp"
 #include "core/border.hpp"
@@ -48,7 +48,7 @@ const Talk challenge = {"last_show_challenge", {{"darud", 0, "* ...is another&||
 
 }  // namespace
 
-// What both ways into the fight share: the snow splits, and his stage is behind it.
+// Base class of both ways into the fight: the snow splits, and the host's stage is behind it.
 struct obj_last_show : Object<obj_last_show, obj_story_scene> {
 protected:
     Ref<obj_dw_snow_zone_battle_bg> snow;
@@ -199,7 +199,7 @@ private:
     }
 };
 
-// Whoever lost before comes here without a word.
+// The short version without texts, after a lost fight.
 struct obj_ch3_BTB06_again : Object<obj_ch3_BTB06_again, obj_last_show> {
     bool due() const override { return global::plot == plot::ceremony; }
 

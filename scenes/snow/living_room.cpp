@@ -7,9 +7,9 @@
 namespace {
 
 constexpr Colour sepia = rgb(51, 29, 10);
-constexpr double at_first = 0.7, leaves_by = 0.02;  // opacity, and how much of it goes in a frame
+constexpr double at_first = 0.7, leaves_by = 0.02;  // opacity, and its decrease per frame
 
-// In the order in which they stop coming.
+// In the order in which they leave.
 const struct {
     Sprite sprite;
     double x, y;
@@ -52,7 +52,7 @@ void obj_ch3_BTB05_screenbloom::draw() {
     draw_set(pulse);
 }
 
-// Four copies that don't lie quite still.
+// Draws the room with four moving copies, which blur it.
 void obj_ch3_BTB05_screenbloom::draw_room() const {
     fill(sepia);
     draw::sprite(spr_sepia_room_background, 0, -700, 0, {2, 2});
@@ -65,7 +65,7 @@ void obj_ch3_BTB05_screenbloom::draw_room() const {
     fill(sepia, 1, 400);
 }
 
-// Rings of circles that turn at different speeds leave a hole in their middle.
+// Draws rings of circles that rotate at different speeds and leave a hole in their middle.
 void obj_ch3_BTB05_screenbloom::draw_vignette() const {
     const draw::Keep keep;
     draw::state().colour = sepia;

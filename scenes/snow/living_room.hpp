@@ -1,4 +1,4 @@
-// A living room as somebody remembers it: brown, a little out of focus, and only a round spot of it. Everybody sits before the television.
+// The living room in the host's memory: brown, a little blurred, and with a vignette. All sit before the television.
 #pragma once
 
 #include "core/layers.hpp"
@@ -7,10 +7,10 @@
 struct obj_ch3_BTB05_screenbloom : Object<obj_ch3_BTB05_screenbloom> {
     static constexpr std::size_t watchers = 8;
 
-    bool disappeared = false;  // somebody is leaving; false again when the seat is empty
-    int disappear_index = 0;   // who leaves next
-    double blackfade = 0;      // over all but the set's glow
-    double tvstrength = 1;     // of that glow
+    bool disappeared = false;  // true while a guest fades out
+    int disappear_index = 0;   // index of the next guest who leaves
+    double blackfade = 0;      // opacity of the black over all but the television's glow
+    double tvstrength = 1;     // strength of the television's glow
     FIELDS(disappeared, disappear_index, blackfade, tvstrength)
 
     obj_ch3_BTB05_screenbloom() { depth = layer::behind_everybody; }
@@ -19,7 +19,7 @@ struct obj_ch3_BTB05_screenbloom : Object<obj_ch3_BTB05_screenbloom> {
     void draw() override;
 
 private:
-    std::array<double, watchers> seen;  // each one's opacity
+    std::array<double, watchers> seen;  // opacity of each guest
     std::array<double, 10> judder{};    // of the vignette's circles
     int siner = 0, rotate_timer = 320;
 

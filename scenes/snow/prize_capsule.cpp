@@ -44,7 +44,7 @@ void obj_ch3_PTB02_rovire::draw() {
         draw::ellipse(x - 40, y + shadow_y, x + 40, y + shadow_y + 20);
     }
     {
-        const draw::Keep keep;  // her chair's, as everybody's, a little to the right
+        const draw::Keep keep;  // the chair's shadow, a little to the right like all shadows
         draw::state().colour = colour::black;
         draw::state().alpha = 0.3 * opening;
         draw::ellipse(x - 48, y + chair_foot, x + 66, y + chair_foot + 20);

@@ -1,4 +1,4 @@
-// What the light makes one think of in the snow.
+// Texts of the save point in the snow.
 #include "core/globals.hpp"
 #include "flags/plot.hpp"
 #include "overworld/answers/says.hpp"

@@ -16,7 +16,7 @@ constexpr double curled_up = 3;                  // its picture
 constexpr double foot = 16;                      // of a spear in the snow, pixels
 constexpr double middle_x = 110, middle_y = 80;  // of the knight
 
-// In the air it rolls to and fro.
+// Rolls the knight to and fro in the air.
 void obj_ch3_PTB02_hollowknave_speardodge_sequence::step() {
     if (rolls_for >= 0) knight->frame = curled_up + 1.6 * std::sin(++rolls_for / 2.0);
     volleys.step();

@@ -1,4 +1,4 @@
-// The police throws what it has. The knight curls up, and is always where no spear is.
+// The police throws spears. The knight curls up and dodges them.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -6,10 +6,10 @@
 
 struct obj_ch3_PTB02_hollowknave_speardodge_sequence : Object<obj_ch3_PTB02_hollowknave_speardodge_sequence> {
     Ref<obj_ch3_PTB02_hollowknave> knight;
-    double from_x = 0;  // who throws them stands there
+    double from_x = 0;  // x from which they are thrown
 
     void step() override;
-    void throw_so_many(int count) { volleys = throws(count); }  // and it is gone
+    void throw_so_many(int count) { volleys = throws(count); }  // destroys itself afterwards
 
 private:
     Sequence volleys;
@@ -18,4 +18,4 @@ private:
     void throw_one() const;
 };
 
-void plant_spears(double from_x, double to_x);  // where they have come down
+void plant_spears(double from_x, double to_x);  // spears that stick in the snow

@@ -1,4 +1,4 @@
-// Somebody stands there, with its back to them. It has no words, and it wants the prize.
+// The knight stands with its back to the party. It turns round, and reaches for the prize.
 #include <algorithm>
 #include <cmath>
 
@@ -11,7 +11,7 @@
 #include "sounds/couch.hpp"
 #include "sounds/impacts.hpp"
 
-struct obj_deveda_zodivud_fx;  // its cry
+struct obj_deveda_zodivud_fx;  // the knight's cry
 
 namespace {
 
@@ -26,7 +26,7 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_mus_initloop("deveda_appears.ogg");
     c_mus_volume(0, 0);
     c_mus_volume(1, 120);
-    c_script_repeat(black, 1, [black = black, time = 0]() mutable {  // the snow gets dark, but nobody in it; and it breathes
+    c_script_repeat(black, 1, [black = black, time = 0]() mutable {  // darkens the snow, but not the figures; the darkness pulses
         constexpr double darkest = 0.4, pulse = 0.08;
         time++;
         black->alpha = std::clamp(darkest * std::min(time / 120.0, 1.0) + pulse * std::sin(pulse * time), 0.0, darkest);
@@ -35,7 +35,7 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_wait(30);
     c_say(talk_to_me);
 
-    // It turns round.
+    // The knight turns round.
     c_knight(spr_hollowknave_look_down);
     c_var_instance(knight, &Knight::eye_shine, true);
     c_soundplay(snd_spark);
@@ -46,7 +46,7 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_var_instance(knight, &Knight::eye_shine, false);
     c_wait(60);
 
-    // It looks at them for a while, and then at what they have won.
+    // It looks at the party for a while, then at the prize.
     c_knight(spr_hollowknave_noarm, 0, 0.1);
     c_wait(90);
     c_knight(spr_hollowknave_point_ol, 0, 0.2);
@@ -67,7 +67,7 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_wait(110);
     c_var_instance(capsule, &obj_ch3_PTB02_rovire::pulled, false);
 
-    // And Daroz is in between.
+    // Daroz jumps in between.
     c_sel(cast.daroz);
     c_soundplay(snd_rush);
     c_pose(spr_daroz_pounceright, 0, 0.1);
@@ -95,7 +95,7 @@ void KnightStage::c_take_places(const Cast& cast) const {
         c_sel(slot);
         c_autowalk(true);
         c_facing("r");
-        c_autofacing(false);  // nobody turns his back on it
+        c_autofacing(false);  // all keep facing the knight
         c_walkdirect(x, y, time);
     }
     c_wait(15);

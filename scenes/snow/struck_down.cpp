@@ -1,4 +1,4 @@
-// They have won, and for a minute Daroz may believe it. Then it takes them one after the other.
+// The party has won, it seems. Then the knight strikes the heroes down, one after the other.
 #include "battle/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shake.hpp"
@@ -20,7 +20,7 @@ const Talk not_so_tough = {"struck_not_so_tough", {{"daroz", 'Y', "* Not so toug
 const Talk her_name = {"struck_her_name", {{"duzazi", 'Y', "* DAROZ!!"}}};
 const Talk how_could_you = {"struck_how_could_you", {{"duzazi", 'Z', "* H-how could you DO that!?^1 She was only JOKING!"}}};
 
-// All that is heard up here.
+// Plays only the wind.
 void c_wind() {
     c_mus_initloop("wind_highplace.ogg");
     c_mus_pitch(0.5);
@@ -64,7 +64,7 @@ void KnightStage::c_it_falters(const Cast& cast) const {
     c_wait(15);
     c_mus_free_all();
     c_var_instance(knight, &Knight::hover_pause, true);
-    for (const int until_next : {30, 25, 13, 13, 13}) {  // it jumps out of the picture, and nearly back
+    for (const int until_next : {30, 25, 13, 13, 13}) {  // the knight jumps about near its place
         c_script([it = knight] {
             it->x = shore_x + chance::one_of({-20, -10, 10, 20});
             it->y = it->hover() + chance::one_of({-20, -10, 10, 20});
@@ -85,7 +85,7 @@ void KnightStage::c_it_falters(const Cast& cast) const {
     c_wait(30);
 }
 
-// Against its sword.
+// Daroz clashes with the knight, and mocks it.
 void KnightStage::c_her_axe_breaks(const Cast& cast) const {
     c_script([it = knight, daroz = cast.daroz_actor] { make<obj_clash>(0, 0)->begin(it, daroz); });
     c_wait_until([] { return !exists<obj_clash>(); });
@@ -104,11 +104,11 @@ void KnightStage::c_her_axe_breaks(const Cast& cast) const {
     c_say(not_so_tough);
     c_soundplay(snd_laugh);
     c_wait(26);
-    c_script([] { snd_stop(snd_laugh); });  // in the middle of it
+    c_script([] { snd_stop(snd_laugh); });  // breaks off in the middle
     c_mus_pause();
 }
 
-// It doesn't answer.
+// The knight strikes down Daroz, then Duzazi.
 void KnightStage::c_two_fall(const Cast& cast) const {
     c_pan(2230, 0, 1);
     c_knight(spr_hollowknave_idle);
@@ -121,7 +121,7 @@ void KnightStage::c_two_fall(const Cast& cast) const {
     c_sel(cast.duzazi);
     c_pose(spr_duzazi_shocked_right);
     c_wait(60);
-    const Repeated is_heard = c_script_repeat(knight, 1, [] {  // to the end
+    const Repeated is_heard = c_script_repeat(knight, 1, [] {  // the texts can't be skipped
         for (obj_writer& writer : each<obj_writer>()) writer.skippable = 0;
     });
     c_say(her_name);
@@ -142,7 +142,7 @@ void KnightStage::c_two_fall(const Cast& cast) const {
     c_wait(140);
 }
 
-// Last of all the one who has said nothing.
+// The knight strikes down Rova last.
 void KnightStage::c_rova_falls(const Cast& cast) const {
     c_var_instance(knight, &Instance::x, 2326);
     c_var_instance(knight, &Knight::hover_pause, true);

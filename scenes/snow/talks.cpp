@@ -1,4 +1,4 @@
-// Who lies in the snow, and what. Here the narrator only says what is.
+// Texts of the fallen friends and of the things in the snow. The narrator makes no jokes here.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "overworld/answers/readables.hpp"
@@ -48,7 +48,7 @@ const Says rovire_after_a_victory{room_dw_snow_zone, "rovire_sleep_deveda", nigh
 const Talk crystal = {"snow_shard_crystal", {"\\S0* (SHADOW CRYSTAL was added to your Key Items.)"}};
 const Talk shard = {"snow_shard", {"\\S0* (BLACK SHARD was added to your Weapons.)"}};
 
-// There has to be room for it: something that shops sell stays behind.
+// Takes the shard. If there is no room, it replaces a weapon that shops sell.
 bool take_the_shard() {
     if (!scr_weaponget(weapon::black_shard).noroom) return true;
     for (const int common : {weapon::broken_sword, weapon::spookysword, weapon::brave_ax, weapon::dainty_scarf, weapon::mecha_saber, weapon::auto_axe,

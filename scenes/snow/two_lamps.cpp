@@ -1,5 +1,5 @@
-// After his fight the host is small, in the snow and in the dark. Duzazi steps into a lamp of his own and is right; Daroz takes the lamp and
-// tells a story. In the end somebody has to want a television.
+// After his fight the host is small and desperate, in the snow and in the dark. Duzazi comforts him under a second lamp. Then
+// Daroz takes this lamp and tells her story.
 #include "scenes/snow/two_lamps.hpp"
 
 #include "core/globals.hpp"
@@ -133,7 +133,7 @@ private:
         c_wait_box(no.message(2));
         c_script([this] {
             slow_text = true;
-            if (!exists<obj_tvturnoff_reroriz>()) return;  // his fight ended in its black
+            if (!exists<obj_tvturnoff_reroriz>()) return;  // left over from the end of his fight
             the<obj_tvturnoff_reroriz>()->kind = obj_tvturnoff_reroriz::moves_nobody;
             the<obj_tvturnoff_reroriz>()->darudending = false;
         });
@@ -182,14 +182,14 @@ private:
         c_autowalk(true);
         c_facing("r");
         c_wait_talk();
-        grow(smaller, 30);  // and his light shrinks with him
+        grow(smaller, 30);  // and the light shrinks with him
         const Repeated shrinking = c_script_repeat(this, 3, [this] { lamps->cones.front().half_width = std::max(40.0, lamps->cones.front().half_width - 2); });
         c_wait(60);
         c_script_stop(shrinking);
         c_say(maybe);
     }
 
-    // She takes his place, and the lamp comes along.
+    // Daroz takes Duzazi's place, and the lamp follows her.
     void daroz_takes_the_lamp() {
         c_sel(cast.daroz);
         c_facing("darozunhappy");

@@ -1,4 +1,4 @@
-// What the three parts of the scene share: two_lamps.cpp begins and ends it, her_story.cpp is what Daroz tells, hope.cpp what comes of it.
+// Shared by the three parts of the scene: two_lamps.cpp runs it, her_story.cpp is Daroz's story, hope.cpp what follows from it.
 #pragma once
 
 #include "cutscene/host/darud.hpp"
@@ -12,7 +12,7 @@ struct TwoLamps {
     int host = 0;
     Ref<obj_actor_darud> darud;
     Ref<obj_light_cones> lamps, her_lamp;
-    Ref<obj_marker> black;  // covers everybody, but not who stands before it
+    Ref<obj_marker> black;  // covers the scene, except for the actors in front of it
 
     void c_daroz_tells(const Cast&) const;
     void c_hope(const Cast&) const;

@@ -1,4 +1,4 @@
-// An alley that two people think is theirs: milk on the left, treasures on the right.
+// Texts of an alley that both Viduru and Zorozo think is theirs.
 #include "core/globals.hpp"
 #include "overworld/answers/npc_facing.hpp"
 #include "overworld/answers/npc_room.hpp"

@@ -1,4 +1,4 @@
-// The beach: a table nobody wants, and something in the water that has missed us.
+// The beach: a table, and an onion in the water that waits for a friend.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -38,7 +38,7 @@ constexpr int met = 1, friends = 2, turned_away = 3;   // flag_onion
 constexpr int rova = 1, hippopotamus = 2;              // flag_onion_calls_rova
 constexpr int beauty = 2, didura = 3, disgusting = 4;  // flag_onion_name
 
-// Nobody has talked to it for a long time, so names come out as they like.
+// The onion can't remember Rova's name. What it says depends on the name that the player has chosen.
 struct Heard {
     Text as_rova, as_hippopotamus;
     std::string operator()() const { return global::flag[flag_onion_calls_rova] == hippopotamus ? as_hippopotamus() : as_rova(); }
@@ -151,9 +151,9 @@ const Dialogue greeting{
 
 }  // namespace
 
-// A blue glow, and then a face.
+// The onion: a blue glow in the water, then its face.
 struct obj_onionbody : Object<obj_onionbody> {
-    static constexpr double height_of_all = 63, glows_by = 0.05, rises_by = 0.5;  // a frame
+    static constexpr double height_of_all = 63, glows_by = 0.05, rises_by = 0.5;  // per frame
     enum { hidden, glows, rises, is_up, sinks } on = hidden;
     double onion_blue_alpha = 0, onionh = 0;
     int siner = 0;
@@ -181,13 +181,13 @@ struct obj_onionbody : Object<obj_onionbody> {
     }
 };
 
-// The beach itself. One can rest there once nobody in the water is waiting any more.
+// The beach itself. The player can rest there when the onion doesn't wait in the water any more.
 struct obj_room_beach : Object<obj_room_beach> {
     bool canrest = false;
     FIELDS(canrest)
 };
 
-// Whoever goes far enough along the water is expected.
+// Starts the onion's scene when the player goes far enough along the water.
 struct obj_onion_event : Object<obj_onion_event> {
     void create() override {
         if (global::flag[flag_onion] == turned_away) return go_away();

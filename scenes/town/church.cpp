@@ -1,4 +1,4 @@
-// Between church and town hall. The church is being painted, so everybody stays outside.
+// Texts between the church and the town hall. The church is being painted, so all stay outside.
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/people.hpp"

@@ -1,4 +1,4 @@
-// The diner. A whole family has come to see one girl carry plates.
+// Texts of the diner. Vudod's whole family has come to see her carry plates.
 #include "core/globals.hpp"
 #include "flags/town.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -11,7 +11,7 @@
 
 // Vudod, behind her tray. Her first talk of a visit goes on by itself.
 struct obj_npc_vudod : Object<obj_npc_vudod, obj_npc_room> {
-    bool has_more = false;  // she asks once the box is closed
+    bool has_more = false;  // she goes on when the box is closed
     FIELDS(has_more)
 
     void step() override {

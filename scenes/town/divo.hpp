@@ -1,4 +1,4 @@
-// Divo, in front of the closed store, and his favor: he remembers it when one is already leaving.
+// Divo, in front of the closed store, and his favor. He asks for it when Rova is already leaving.
 #pragma once
 
 #include "scenes/town/town_event.hpp"

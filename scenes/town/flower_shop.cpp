@@ -1,4 +1,4 @@
-// The flower shop, and above it, whoever can't sell a flower without a tear. Vidozo always stands on the other side of them.
+// The flower shop, and Vidozo's room above it. Upstairs, Vidozo always stands on the other side than Rova.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -64,7 +64,7 @@ const Talk sleep_over = {"above_sleep_over",
 const Talk mattress = {"above_mattress", {"* (A small air mattress.)"}};
 const Says his_bed{above, "mattress", [](Answers&, int read) -> Reply { return read ? mattress : sleep_over; }};
 
-// Seven, as in a bouquet.
+// Seven, as in the bouquet of the wedding photo.
 const Talk flower = {"above_flower", {"* (It's ~1 flower^1, with a container of its own.)"}};
 constexpr int colors = 7;
 const std::array<Text, colors> color_names{{{"a golden", "flower_golden"},
@@ -110,7 +110,7 @@ const Dialogue at_the_fridge{210, []() -> Reply { return read_together("fridge")
 
 }  // namespace
 
-// The counter, two more flowers, and Vidozo. Whoever uses the stairs comes out above or below where they began.
+// Places the counter, two flowers and Vidozo. After the stairs, Rova is at the same x on the other floor.
 struct obj_flowershop_event : Object<obj_flowershop_event> {
     void create() override {
         const bool is_below = world::room() == shop;

@@ -1,4 +1,4 @@
-// Four stones. Before the first stands a son, who looks after all of them.
+// The graveyard: four stones, and Rirev, who looks after them.
 #include "core/globals.hpp"
 #include "flags/town.hpp"
 #include "overworld/answers/npc_room.hpp"

@@ -1,4 +1,4 @@
-// Something one can put on: it flies up and lands on Rova's head, and stays there until the room ends.
+// A headband. It flies up and lands on Rova's head, and stays there until the room ends.
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"

@@ -1,4 +1,4 @@
-// The keys lie on the desk, and she strikes it. Then five dogs are free, and a deputy has to sound an alarm.
+// Officer Vazore strikes her desk, and the keys on it fly into the cell's lock. Five dogs escape, and the deputy has to sound the alarm.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -79,7 +79,7 @@ struct obj_running_dog : Object<obj_running_dog> {
         double until;
     };
     std::vector<Leg> legs;
-    int shoves_in = 0;  // the last but so many legs: whoever stands there is pushed aside
+    int shoves_in = 0;  // number of last legs in which the dog pushes the party aside
 
     obj_running_dog() { frame_speed = 0.5; }
     void step() override {
@@ -180,7 +180,7 @@ void obj_npc_police::step() {
 
 // --- She laughs, and strikes her desk, until it gives way ------------------------------------------------------------------------------
 
-// Afterwards she remembers something, and goes on running.
+// Officer Vazore remembers a present for Viduru, and then runs on.
 struct obj_police_gift : Object<obj_police_gift, obj_story_scene> {
     void play() override {
         const int vazore = add_actor(cast, x, y, "vazore");
@@ -257,7 +257,7 @@ Sequence obj_npc_police::into_the_lock() {
     });
 }
 
-// One every ten frames, and the first one runs into Rova.
+// One dog every ten frames. The first one runs into Rova.
 Sequence obj_npc_police::they_run() {
     constexpr int hesitate = 100, apart = 10;
     using Leg = obj_running_dog::Leg;

@@ -1,4 +1,4 @@
-// The library: below, three who work on a project, and one who really does. Above, the good books.
+// Texts of the library: the shelves, Dazaze, Revedezovo and a student below, the good books above.
 #include "core/globals.hpp"
 #include "flags/town.hpp"
 #include "overworld/answers/npc_facing.hpp"
@@ -61,7 +61,7 @@ const Talk weekly_review = {"library_weekly_review",
                             {{"no_name", "* (The weekly cartoon review.)"}, {"no_name", "* (It drains you of energy^1, line by line.)"}}};
 const Says review{here, "review", [](Answers&, int) -> Reply { return with_daroz() ? teen_corner : weekly_review; }};
 
-// The one that hung there first.
+// The first cartoon review.
 const Talk cartoon_review = {"library_cartoon_review", {"* (It's a cartoon review.^1 Read it?)"}, {"No no no#no no no#no no no", "#Yes"}};
 const Talk darker_story = {"library_darker_story",
                            {"* (\"MAGICAL PENCIL GIRL 2: THE ERASING\".)", "* (\"Dear friends of drawn entertainment^1, and dear librarian.\")",
@@ -104,7 +104,7 @@ const Says dazaze{here, "dazaze", [](Answers& it, int talked) -> Reply {
                       auto& denied = global::flag[flag_dazaze_denied];
                       if (seen_there && denied == 0) {
                           denied = 1;
-                          dynamic_cast<obj_npc_facing&>(it).talked = -1;  // that talk didn't happen
+                          dynamic_cast<obj_npc_facing&>(it).talked = -1;  // this talk doesn't count
                           return the_window;
                       }
                       if (talked) return its_cover;
@@ -152,7 +152,7 @@ const Dialogue about_souls{1151, on_souls, [](int choice) -> Reply {
                                return many_names;
                            }};
 
-// --- The computer lab: who has reserved all of it ---------------------------------------------------------------------------------------
+// --- The computer lab -------------------------------------------------------------------------------------------------------------------
 
 const Talk not_awake = {"lab_not_awake", {{"no_name", "* (He's not awake.^1 There's a Q on his cheek.)"}}};
 const Says sleeper{room_lw_computer_lab, spr_npc_sleeper, not_awake};

@@ -1,4 +1,4 @@
-// The street with everything that is open, and then with everything that isn't.
+// Texts of the street in the middle of the town.
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
@@ -18,7 +18,7 @@ namespace {
 
 constexpr Room here = room_town_mid;
 
-// --- Where nobody finds a place to park -------------------------------------------------------------------------------
+// --- The cars ---------------------------------------------------------------------------------------------------------
 
 const Talk my_spot = {"snailcar_my_spot", {"* This^2 is^2 my spot.", "* I saw it^2 in March."}};
 const Talk no_rush = {"snailcar_no_rush", {"* No^2 rush."}};
@@ -45,7 +45,7 @@ const Says cone{here, spr_npc_icemascot2, [](Answers&, int talked) -> Reply { re
 const Talk cheer = {"second_cone_cheer", {"* GIMME A PIZ!&* GIMME A ZA!"}};
 const Says second_cone{here, spr_npc_icemascot_fake, cheer};
 
-// On his break, in a slice.
+// Derareruruv on his break, dressed as a slice of pizza.
 const Talk little_buddy = {
     "derareruruv_little_buddy",
     {{"derareruruv", 0, "* Little buddy!^1 Great to see you!^1 GREAT!"}, {"derareruruv", 3, "* Talk to me.^1 Please.^1 I had nine birthdays today."}},
@@ -96,7 +96,7 @@ const Dialogue talk_with_slice{340,
                                    return *topics[choice];
                                }};
 
-// --- Two small ones, and a wall -------------------------------------------------------------------------------------------
+// --- Two children ---------------------------------------------------------------------------------------------------------
 
 const Talk handball = {"smallkid_handball",
                        {"* We played handball^1, and then the ball was on the roof.", "* And then DAROZ came!", "* She's in your class!^1 She's HUGE!",
@@ -116,7 +116,7 @@ const Talk libraries = {"scarflady_libraries", {"* A library^1, my dear^1, LENDS
 const Talk gloves = {"scarflady_gloves", {"* I read mine with gloves on."}};
 const Says scarf{here, spr_npc_scarflady, [](Answers&, int talked) -> Reply { return talked ? gloves : libraries; }};
 
-// --- Four doors, and who has waited behind them ----------------------------------------------------------------------------------
+// --- Four doors ------------------------------------------------------------------------------------------------------------------
 
 const Talk rattle = {"mid_rattle", {"* (You knock.)", "* (Something rattles^1, farther and farther away.)"}};
 const Talk a_human = {"mid_a_human",
@@ -138,7 +138,7 @@ const Says his_door{here, "laughing", [](Answers&, int) { return knock(global::f
 
 }  // namespace
 
-// Who is only passing through, and what the store shines with.
+// Adds three passers-by and the store's lights.
 struct obj_middle_street : Object<obj_middle_street, obj_divos_favor> {
     void create() override {
         constexpr double behind_all = layer::flat + 80000;

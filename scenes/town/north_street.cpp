@@ -1,4 +1,4 @@
-// The street below home: cats, pigeons, a voice, flowers. Whoever stands outside has somebody to wait for.
+// Texts of the street below Rova's home.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/town.hpp"
@@ -145,7 +145,7 @@ const Talk college = {
     {"* College^1, huh^1, champ?", "* My boy wants to go there^1, too.^1 He's saving up!", "* Says he works in food.", "* He never says what he wears."}};
 const Says father_of_cats{here, spr_npc_whiskerdad, [](Answers&, int talked) -> Reply { return talked ? college : how_is_he; }};
 
-// --- The house of pigeons, and two who don't like each other --------------------------------------------------------------
+// --- Zorozo and Zivuz -----------------------------------------------------------------------------------------------------
 
 const Talk scratching = {"north_scratching", {"* (Something scratches at the door^1, from inside.)"}};
 const Talk hissing = {"north_hissing", {"* (Something scratches.^1 Something else hisses at it.)"}};
@@ -231,7 +231,7 @@ const Dialogue talk_with_zivuz{215, []() -> Reply { return std::exchange(global:
                                    return *topics[choice];
                                }};
 
-// --- A door without a name, and who doesn't dare to knock -------------------------------------------------------------------
+// --- The door without a name ------------------------------------------------------------------------------------------------
 
 const Talk somebody_told = {
     "smallfrog_somebody_told",
@@ -287,7 +287,7 @@ const Says clam{here, spr_npc_clam, [](Answers&, int talked) -> Reply { return t
 
 }  // namespace
 
-// Until Rova has visited her father she is with him.
+// Until Rova has visited Zideza's father, she is with him and not here.
 struct obj_npc_zideza : Object<obj_npc_zideza, obj_npc_facing> {
     void create() override {
         Parent::create();

@@ -1,4 +1,4 @@
-// How the people of the town look, by where they stand.
+// The sprites of the town's people, by room and position.
 #include "core/depth.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"

@@ -1,4 +1,4 @@
-// The pizza place. Everybody who works here is on a break, but for a warrior.
+// Texts of the pizza place.
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/people.hpp"

@@ -1,4 +1,4 @@
-// Who talks in the police station: one officer, five dogs behind bars, and a deputy who would rather water the flowers.
+// Texts of the police station: the officer, the dogs behind bars, and the deputy.
 #include "scenes/town/police.hpp"
 
 #include "core/globals.hpp"
@@ -47,7 +47,7 @@ const Talk the_ace = {"prisoners_the_ace",
                        "* It was the mayor's deck.", "* Now it's forty years^1, or until lunch.", "* The keys are RIGHT there.", "* But who'd throw them?"}};
 const Talk nobody_throws = {"prisoners_nobody_throws", {"* Bars are only sticks that nobody throws."}};
 
-// Two of them talk, and tell it once between them.
+// Two of the dogs can talk, but the story is told only once.
 Reply why_we_are_here(Answers&, int read) {
     for (obj_npc_sign& it : each<obj_npc_sign>())
         if (it.sprite == spr_npc_prisoner_dog_eye || it.sprite == spr_npc_prisoner_dog_lesser) it.read = 1;

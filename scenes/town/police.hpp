@@ -1,4 +1,4 @@
-// The police station, while somebody is talked to in it.
+// The events in the police station: the dogs' escape, and the alarm.
 #pragma once
 
 #include "scenes/town/town_event.hpp"
@@ -16,7 +16,7 @@ struct obj_npc_police : Object<obj_npc_police, obj_town_event> {
     void alarm1() override;  // the song of the alarm
 
     void break_jail();   // Vazore laughs, and strikes her desk
-    void raise_alarm();  // the deputy does, as softly as it can be done
+    void raise_alarm();  // the deputy sounds the alarm
 
 private:
     void everybody_is_here();
@@ -25,8 +25,8 @@ private:
 
     Sequence she_laughs(), into_the_lock(), they_run(), she_runs_after(), he_goes_to_the_wall();
 
-    Sequence flight;      // how the keys come into the lock meanwhile
-    bool pounds = false;  // on her desk
+    Sequence flight;      // the keys' way into the lock
+    bool pounds = false;  // true while Vazore pounds on her desk
     int pounded_for = 0;
     Ref<obj_marker> desk, keys, boombox, bars, vazore;
     Ref<obj_npc_zarezoraroz_cop> deputy;

@@ -1,4 +1,4 @@
-// Police, hospital, library: in this order, on the day of the bicycle.
+// Texts of the street with the police, the hospital and the library.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -150,7 +150,7 @@ const Dialogue on_the_road{335, []() -> Reply { return std::exchange(global::fla
 
 }  // namespace
 
-// The window beside the door of the police. Somebody looks out, and then nobody does.
+// The window beside the door of the police. After a knock, its blinds are closed.
 struct obj_police_window : Object<obj_police_window, obj_town_event> {
     void create() override {
         constexpr double behind_the_street = layer::flat + 40000;

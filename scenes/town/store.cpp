@@ -1,4 +1,4 @@
-// The store. Everything is there but a cashier: Divo is the janitor, and only filling in.
+// The store. There is no cashier, so Divo, the janitor, fills in.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -65,7 +65,7 @@ const Says counters_bell{here, "bell", [](Answers&, int) -> Reply {
                              return nothing;
                          }};
 
-// --- Magazines, and what nobody wanted ------------------------------------------------------------------------------------------
+// --- Magazines and used goods ---------------------------------------------------------------------------------------------------
 
 const Talk pin_up = {"store_pin_up", {"* (\"PIZA MONTHLY\".)", "* (Page after page of pizza^1, in good light.)"}};
 const Talk headline = {"store_headline", {"* (\"THE HOT CHEESS ISSUE\".)"}};
@@ -82,7 +82,7 @@ const Talk out_of_reach = {"store_out_of_reach",
 const Talk a_throne = {"store_a_throne", {"* (Stacked^1, they'd make a throne.^1 You'd need a basket to get up there.)"}};
 const Says baskets{here, "baskets", [](Answers&, int read) -> Reply { return read ? a_throne : out_of_reach; }};
 
-// --- Who shops here ----------------------------------------------------------------------------------------------------------------
+// --- Customers ---------------------------------------------------------------------------------------------------------------------
 
 const Talk two_percent = {"milklooker_two_percent", {{"no_name", "* It says \"two percent\"."}, {"no_name", "* So what's the REST?"}}};
 const Talk not_now = {"milklooker_not_now", {{"no_name", "* Not now.^1 I'm at the vitamins."}}};
@@ -158,7 +158,7 @@ struct obj_npc_conbini : Object<obj_npc_conbini, obj_interactable> {
         counter = scr_marker(318, 54, spr_store_counter);
         divo = scr_marker(340, 50, spr_divo_d);
         if (player()) counter->depth = player()->depth + 10000;
-        divo->depth = counter->depth + 10;  // up to his ribs
+        divo->depth = counter->depth + 10;  // the counter covers him up to his ribs
     }
     void addressed() override {
         answer(*this, talked, welcome);

@@ -1,4 +1,4 @@
-// What a street or a house does by itself: blinds close, water runs, somebody calls after Rova.
+// Base class of events in a street or a house: blinds close, water runs, Divo calls after Rova.
 #pragma once
 
 #include "core/held.hpp"
@@ -11,7 +11,7 @@ struct obj_town_event : Object<obj_town_event> {
 protected:
     Sequence act;
 
-    // The player stays where he is: until nobody talks any more, or for so many frames.
+    // Hold the player until the box is closed, or for `frames_long` frames.
     Sequence box_closed() {
         for (; d_ex(); co_await frames(1)) hold_player(*this);
     }

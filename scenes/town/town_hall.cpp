@@ -1,4 +1,4 @@
-// Four wait for the mayor, and the chairs are soft.
+// Texts of the town hall.
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/people.hpp"

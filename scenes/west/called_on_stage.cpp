@@ -1,4 +1,4 @@
-// Behind the scenery somebody with a list takes them for the next act. Twice, each time once.
+// Behind the scenery, the party is taken for the next act. This happens once before each of the two rides.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -48,7 +48,7 @@ private:
     }
 };
 
-// Where the first ride ends. Whoever loses a battle further on doesn't have to ride again.
+// The room after the first ride. It keeps a restart point, so that the party doesn't have to ride again after a lost battle.
 struct obj_room_teevie_cowboy_after_01 : Object<obj_room_teevie_cowboy_after_01> {
     void step() override { scene.step(); }
     void draw() override {}

@@ -1,4 +1,4 @@
-// One of them is still a horse. And a closet holds something that nobody will ever get.
+// Duzazi notices that he still wears the horse costume. The closet holds something that the party can't keep.
 #include "scenes/west/costume.hpp"
 
 #include "core/depth.hpp"
@@ -32,7 +32,7 @@ const Talk locked = {"west_closet_locked", {{"no_name", "* (Daroz slowly locked 
 const Talk no_rancher = {"west_closet_no_rancher", {{"no_name", "* (DUZAZI RANCHER is now locked for your CASTLE TOWN. Again.)"}}};
 
 constexpr double notices_at = 450;    // the player's x
-constexpr double far_left = -120;     // where nobody sees him change
+constexpr double far_left = -120;     // out of the view, where he changes
 constexpr int runs = 60, walks = 60;  // frames
 
 void party_halts(bool on) {
@@ -52,7 +52,7 @@ void party_looks(Sprite obj_mainchara::*rova, Sprite obj_caterpillarchara::*othe
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.sprite = it.*others;
 }
 
-// Until it has been read, and for a second at least.
+// Shows a text, and waits until it is closed, but at least for a second.
 Sequence said(const Talk& talk) {
     say(talk);
     co_await frames(30);

@@ -1,4 +1,4 @@
-// Where the second ride ends.
+// The room after the second ride.
 #pragma once
 
 #include "core/sequence.hpp"

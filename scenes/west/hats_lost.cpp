@@ -1,4 +1,4 @@
-// All three have lost their hats. The host has ordered more, or so he thought.
+// After the shootout, if all three have lost their hats: the host orders new ones.
 #include "minigames/results.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/host.hpp"

@@ -1,4 +1,4 @@
-// They ride in, between the black bars of a real western. Then everything halts: the horse has a question.
+// The party rides in, between black bars as in a western. Then everything stops, because Duzazi asks why he is the horse.
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
@@ -25,10 +25,10 @@ constexpr const char* song = "ch3_south_of_the_border.ogg";
 
 }  // namespace
 
-// Black above and below, until the riders need the room.
+// Black bars above and below. They open when the riders need the room.
 struct obj_ch3_GSD03_letterbox : Object<obj_ch3_GSD03_letterbox> {
     double top_y_limit = 50, bottom_y_limit = 300;  // their edges on the screen
-    bool change_mode = false;                       // they open; false again when they have
+    bool change_mode = false;                       // true while the bars open
     bool hide_bottom = false;
     FIELDS(top_y_limit, bottom_y_limit, change_mode, hide_bottom)
 
@@ -97,7 +97,7 @@ private:
     bool is_new() const { return global::flag[flag_second_ride] == 0 && (due() || scr_debug()); }
 
     void begin_shootout() {
-        restore_heroes();  // nobody can go and heal first
+        restore_heroes();  // the party can't go and heal first
         hide_party();
         make<obj_shootout_controller>(0, -32, [&](obj_shootout_controller& it) {
             it.depth = depth;

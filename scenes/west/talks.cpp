@@ -1,4 +1,4 @@
-// What stands around in the west.
+// Texts of the things in the west.
 #include "core/globals.hpp"
 #include "flags/west.hpp"
 #include "overworld/answers/says.hpp"

@@ -37,7 +37,7 @@ constexpr int wiped_after = 5, stage_seen_after = 30;                      // ..
 constexpr double off_stage = 800, on_stage = 493, beside_meter = 423, meter_at = 521, meter_away = 80;
 constexpr double full = 999;
 
-// Who knows the arena goes there, too.
+// The arena is only included if the party knows it.
 constexpr Room challenges[] = {room_dw_chef_empty, room_dw_rhythm_empty, room_dw_zidoduduru_empty};
 int challenge_count() { return global::flag[flag_arena_opened] == 1 ? 3 : 2; }
 
@@ -50,7 +50,7 @@ bool somebody_is_weak() {
 
 void he_says(const std::string& words) {
     constexpr int usual = 30, a_letter = 2;                  // frames
-    constexpr draw::Point bubble{400, 312}, chin{462, 190};  // of the view; higher it would hide Duzazi
+    constexpr draw::Point bubble{400, 312}, chin{462, 190};  // in the view; a higher bubble would hide Duzazi
     scr_darudbubble_xytail(words, camerax() + bubble.x, cameray() + bubble.y, camerax() + chin.x, cameray() + chin.y,
                            usual + a_letter * static_cast<int>(words.size()));
 }
@@ -61,7 +61,7 @@ bool obj_ch3_GSD01::knows_it_all() const { return battle_count >= reruns_after; 
 
 // --- Round and round -----------------------------------------------------------------------------------------------------------------
 
-// Each part is put together when its turn comes, by what has happened until then.
+// Each part is queued when its turn comes, because it depends on what has happened by then.
 void obj_ch3_GSD01::next_round() {
     c_then([this] { quiz(); });
     c_then([this] { heal_if_needed(); });
@@ -100,7 +100,7 @@ void obj_ch3_GSD01::let_him_slide(double to_x) const {
 
 // --- A quiz ----------------------------------------------------------------------------------------------------------------------------
 
-// The three stand behind podiums meanwhile, and the balls are away.
+// Shows or hides the trapped party and its capsules. During a quiz the party stands behind podiums instead.
 void obj_ch3_GSD01::show_trapped(bool shown) const {
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = shown;
     for (obj_ch3_GSC07_gacha& ball : each<obj_ch3_GSC07_gacha>()) ball.visible = shown;
@@ -134,7 +134,7 @@ void obj_ch3_GSD01::fight() {
         destroy_all<obj_darudtalkbubble>();
         zoom_into_battle();
     });
-    c_wait(1);  // its picture is taken
+    c_wait(1);  // the zoom takes its picture
     c_battle({.encounter = encounter,
               .song = "board_4_challenge.ogg",
               .won =
@@ -175,7 +175,7 @@ void obj_ch3_GSD01::heal_if_needed() {
 }
 
 void obj_ch3_GSD01::heal_party() const {
-    constexpr double drifts = 50;  // to the right, until it lies below its hero
+    constexpr double drifts = 50;  // pixels to the right, until the number is below its hero
     scr_healall(full);
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
         make_heal_sparkle(actor, colour::white);
@@ -197,7 +197,7 @@ void obj_ch3_GSD01::next_challenge() {
     leave_for(challenges[event_count]);
 }
 
-// The stage waits just as it is left.
+// Keeps this room as it is, and continues in it after the challenge.
 void obj_ch3_GSD01::leave_for(Room room) {
     c_script([this, room] {
         is_back = false;
@@ -215,13 +215,13 @@ void obj_ch3_GSD01::leave_for(Room room) {
         lava_screen->door_active = false;
         lava_screen->set_darud(lava::stands);
         if (global::currentsong[0]) snd_resume(global::currentsong[1]);
-        else mus_initloop("board_4.ogg");  // somebody else has played there
+        else mus_initloop("board_4.ogg");  // the challenge has played another song
     });
     c_then([this] { pose_partners(); });
     c_wait(15);
 }
 
-// The longer it goes on, the less they hope for.
+// Daroz and Duzazi look more and more hopeless.
 void obj_ch3_GSD01::pose_partners() {
     constexpr struct {
         Sprite daroz, duzazi;
@@ -236,7 +236,7 @@ void obj_ch3_GSD01::pose_partners() {
     c_sprite(duzazi);
 }
 
-// --- What he says ---------------------------------------------------------------------------------------------------------------------------
+// --- Texts ----------------------------------------------------------------------------------------------------------------------------------
 
 void obj_ch3_GSD01::tell(const std::vector<Beat>& beats, const std::function<void()>& appears) {
     const std::string earlier = healed_previous ? stringsetloc(" back then", "encore_earlier") : "";
@@ -253,7 +253,7 @@ void obj_ch3_GSD01::tell(const std::vector<Beat>& beats, const std::function<voi
     }
 }
 
-// From the sixteenth frame on a bubble goes when the player wants it to.
+// From the sixteenth frame on, the player can close a bubble.
 void obj_ch3_GSD01::hurry_him() const {
     constexpr int at_least = 15;
     for (obj_darudtalkbubble& bubble : each<obj_darudtalkbubble>())

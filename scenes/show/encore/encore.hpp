@@ -1,9 +1,8 @@
-// The encore that never ends. Quiz, battle, healing, challenge, and again, until the party finds the one button that the host has
-// forgotten to guard.
+// The encore. Quiz, battle, healing and challenge are repeated until the party finds the one button that the host has forgotten to guard.
 //
-//   encore.cpp  what comes after what, and how one gets there     lines.cpp  what he says, round by round
+//   encore.cpp  the order of the parts, and each part             lines.cpp  the host's texts, round by round
 //   stage.cpp   the stage at its beginning                        zoom.cpp   into the battle
-//   kitchen.cpp, song.cpp  its challenges, each in a room of its own
+//   kitchen.cpp, song.cpp, rush.cpp  its challenges, each in a room of its own
 #pragma once
 
 #include "core/sounds.hpp"
@@ -24,9 +23,9 @@ struct obj_ch3_GSD01 : Object<obj_ch3_GSD01, obj_story_scene> {
     int daroz_punch_timer = 0;
 
     int event_count = 0;   // challenges that are over
-    int battle_count = 0;  // that have begun
+    int battle_count = 0;  // battles that have begun
     int heal_count = 0;
-    bool healed_previous = false;  // the last time there was need of it
+    bool healed_previous = false;  // true if healing was needed the last time
     bool daroz_punch = false, daroz_punch_sound = true;
     FIELDS(event_count, battle_count, heal_count, healed_previous, daroz_punch, daroz_punch_timer)
 
@@ -39,12 +38,12 @@ struct obj_ch3_GSD01 : Object<obj_ch3_GSD01, obj_story_scene> {
     void room_start() override { is_back = true; }
 
 private:
-    int host = 0;  // the host
+    int host = 0;  // the host's slot
     Ref<obj_ch3_GSC07_bg> bg_vfx;
     Ref<obj_marker> blackall;
     Ref<obj_dw_gameshow_screen_lava> lava_screen;
     Ref<obj_dw_tv_funometer> funometer;
-    bool is_back = false;  // from a challenge in another room
+    bool is_back = false;  // true: back from a challenge in another room
 
     // --- stage.cpp
     void set_the_stage();

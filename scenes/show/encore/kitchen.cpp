@@ -1,4 +1,4 @@
-// The encore's kitchen: the host thinks of a time when three sat on the carpet, and forgets the instructions.
+// The encore's kitchen: the host remembers better times, and forgets the instructions.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -50,7 +50,7 @@ constexpr double pipes_y = 380, arrows_y = 300;
 
 }  // namespace
 
-// They come out of one pipe and go into the other, as if nobody had told them that the show is over.
+// Guests that come out of one pipe and walk into the other.
 struct obj_encore_guests : Object<obj_encore_guests> {
     bool stopped = false;
 
@@ -163,7 +163,7 @@ private:
         c_sel(host);
         c_autodepth(false);
         c_depth(layer::standing_at(600));
-        c_script([this] {  // from here on it only dims what lies behind them
+        c_script([this] {  // from here on it only dims the background
             blackall->depth = layer::standing_at(400);
             blackall->alpha = 0.5;
         });
@@ -281,7 +281,7 @@ private:
         the<obj_dw_chef_screen_empty>()->start_countdown();
     }
 
-    // Three, two, one, and only then does the bar run out.
+    // The time runs out only after the countdown.
     Sequence the_game() {
         const Ref<obj_dw_chef_screen_empty> screen = the<obj_dw_chef_screen_empty>();
         while (screen->countdown) co_await frames(1);

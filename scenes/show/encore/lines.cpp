@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr auto appears = Beat::appears;  // whoever is chased, or a door
+constexpr auto appears = Beat::appears;  // something that the host chases, or a door
 constexpr auto look_at_meter = Beat::meter;
 constexpr int plain = 0, pointing = stance::pointing_up, leaning = stance::leaning;
 

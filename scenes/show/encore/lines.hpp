@@ -1,4 +1,4 @@
-// What the host says between the events of his encore: tables of lines, and where in them somebody appears on the wall.
+// The host's texts between the events of the encore, and the moments at which something appears on the wall.
 #pragma once
 
 #include <vector>
@@ -7,12 +7,12 @@
 #include "engine/types.hpp"
 
 struct Beat {
-    enum What { line, aside, appears, meter, pause };  // nobody waits for an aside
+    enum What { line, aside, appears, meter, pause };  // the scene doesn't wait for an aside
     What what = line;
     Text text{};
     int stance = no_change;  // cutscene/host/presets.cpp
     Sprite pose{};
-    int frames = 0;  // of a pause
+    int frames = 0;  // length of a pause
     static constexpr int no_change = -99;
 
     Beat(Text text, int stance = no_change, Sprite pose = {}) : text(text), stance(stance), pose(pose) {}
@@ -20,7 +20,7 @@ struct Beat {
     Beat(What what, int frames = 0) : what(what), frames(frames) {}
 };
 
-// Each for the event that comes next; the last row for all later ones.
+// The parameter is the number of the next event. The last row is for all later ones.
 const std::vector<Beat>& before_quiz(int event);
 const std::vector<Beat>& before_battle(int battle);
 const std::vector<Beat>& before_door(int event);

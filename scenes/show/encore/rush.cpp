@@ -1,4 +1,4 @@
-// The encore's third challenge: an arena with nobody in it, and somebody far away who comes closer.
+// The encore's third challenge: an empty arena, in which the host comes closer from far away.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -19,7 +19,7 @@
 #include "text/dialoguer.hpp"
 
 namespace {
-constexpr double far_away = 190, past_us = 3680;  // of the view
+constexpr double far_away = 190, past_us = 3680;  // y in the view
 constexpr double floor_begins = 200, floor_ends = 392;
 }  // namespace
 

@@ -1,4 +1,4 @@
-// The host's encore: Rova alone, and a song that has one note.
+// The encore's second challenge: Rova plays alone, and the song has one note.
 #include "core/held.hpp"
 #include "core/layers.hpp"
 #include "core/sequence.hpp"

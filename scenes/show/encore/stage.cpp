@@ -1,4 +1,4 @@
-// How it begins: either the host has just shut them in, and all goes on from that picture, or the stage is set anew.
+// The encore's beginning. It takes over the stage if the host has just shut the party in, otherwise it sets up the stage.
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -46,7 +46,7 @@ void obj_ch3_GSD01::play() {
     next_round();
 }
 
-// --- From the picture that stands there -------------------------------------------------------------------------------------------------
+// --- Taking over the stage --------------------------------------------------------------------------------------------------------------
 
 void obj_ch3_GSD01::take_over() {
     const std::pair<Ref<obj_actor>, Ref<obj_actor>> all[] = {
@@ -67,9 +67,9 @@ void obj_ch3_GSD01::take_over() {
     daroz_punch = true;
 }
 
-// --- Or anew ------------------------------------------------------------------------------------------------------------------------------
+// --- Setting up the stage -----------------------------------------------------------------------------------------------------------------
 
-// First the empty stage has its picture taken: that's where the red podiums come from.
+// First takes a picture of the empty stage, from which the red podiums are made.
 void obj_ch3_GSD01::set_the_stage() {
     host = add_host(cast, camerax() + host_x, cameray() + host_y);
     const auto show_all = [this](bool shown) {
@@ -114,7 +114,7 @@ void obj_ch3_GSD01::set_the_stage() {
 
 void obj_ch3_GSD01::introduce() {
     c_script([this] {
-        for (obj_quiz_podium& podium : each<obj_quiz_podium>()) podium.visible = false;  // the red ones stand there
+        for (obj_quiz_podium& podium : each<obj_quiz_podium>()) podium.visible = false;  // the red ones replace them
         lava_screen = make<obj_dw_gameshow_screen_lava>(0, 0);
         lava_screen->star_transition();
         destroy_all<obj_dw_gameshow_screen>();

@@ -1,4 +1,4 @@
 #pragma once
 
-void zoom_into_battle();  // the stage comes closer until all is black, and behind it is the battle
-void wipe_battle_away();  // when it is won: a clock's hand, and its last figures go behind the black
+void zoom_into_battle();  // zooms into the stage until all is black, then shows the battle
+void wipe_battle_away();  // after a victory: a clock wipe, which hides the battle's last figures
