@@ -27,10 +27,10 @@ Foe watercooler(Place place) { return foe<obj_watercooler_enemy>(58, place); }
 Foe zezeruv(Place place) { return foe<obj_zezeruv_enemy>(59, place); }
 Foe host_on_board_4(Place place) {
     Foe it = foe<obj_darud_board4_enemy>(105, place);
-    it.enters = [](Ref<> figure, int) { figure->visible = false; };  // he comes when the battle has begun
+    it.enters = [](Ref<> figure, int) { figure->visible = false; };  // the host comes down when the battle has begun
     return it;
 }
-// Their glass balls have room beside the gauge of the TP.
+// Leave room for the heroes' glass balls beside the TP gauge.
 constexpr PartyPlaces in_glass{{{112, 50}, {108, 122}, {102, 200}}}, in_glass_with_him{{{140, 80}, {108, 137}, {102, 190}}};
 Foe nobody_yet(Place place) { return {.place = place}; }
 
@@ -42,7 +42,7 @@ std::string photo_shoot() {
 }
 
 std::string one_of_his_lines() {
-    constexpr int hands_off = 135;  // beside Vovazo there is another way out
+    constexpr int hands_off = 135;  // the encounter beside Vovazo, which offers another way out
     static constexpr Text lines[] = {
         {"* Wanna be an ACT-er...? Here's my CARD!", "encounter_board4_1"},
         {"* Now where the heck is my debit card?", "encounter_board4_2"},

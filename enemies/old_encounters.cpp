@@ -1,4 +1,4 @@
-// Encounters with enemies of earlier days: old friends in the dojo, and whoever is called back by a number.
+// Encounters with enemies of earlier chapters: in the dojo, and those that are only started by number.
 #include "battle/encounters.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -53,7 +53,7 @@ Foe bullet_tester(int slot) { return foe<obj_bullettester_enemy>(1, {500 + 20.0 
 constexpr Text known{"* It is known.", "encounter_known"}, head_vadars{"* Head Vadar blocked the way quietly!", "encounter_29"},
     dadeves{"* Dadere drew near!", "encounter_13"}, varidev_comes{"* Varidev slithered in the way!", "encounter_16"};
 
-// Who has met one before isn't sure whether it is the same.
+// Words for an enemy type that has been met before: after the first time they ask whether it is the same one.
 std::string another(const Text& first, const Text& second, const Text& third) {
     const double times = global::flag[flag_rurozas_met];
     return times < 1 ? first() : same(times, 2) ? third() : second();
@@ -67,7 +67,7 @@ std::string another_ruduvora() {
                    {"* Assumedly another different Ruduvora appeared!", "encounter_21_always"});
 }
 
-// The dummy stands where its trainer put it.
+// Puts the dummy's enemy where its figure stands in the room.
 void where_it_stood() {
     if (const Ref<obj_npc_room> figure = the<obj_npc_room>()) {
         global::enemy[0].home_x = Ref<>(figure)->xstart;

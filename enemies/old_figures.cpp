@@ -1,4 +1,4 @@
-// How enemies of earlier chapters stand about in rooms.
+// How enemies of earlier chapters look as roaming figures in rooms.
 #include "battle/roaming/shapes.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"

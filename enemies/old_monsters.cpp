@@ -1,4 +1,4 @@
-// The rows of enemies from earlier chapters. Whoever is written anew takes its row along into its own file.
+// Monster rows of enemies from earlier chapters. When an enemy is rewritten, its row moves to its own file.
 #include "battle/monsters.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -18,7 +18,7 @@ const Act daroz_joins{.name = standard_names[0], .simultaneous = true}, duzazi_j
     zideza_joins{.name = standard_names[2], .simultaneous = true}, daroz_alone{.name = standard_names[0]}, duzazi_alone{.name = standard_names[1]},
     zideza_alone{.name = standard_names[2]};
 
-// --- What depends on the day ---------------------------------------------------------------------------------------------------------------
+// --- Changes to the rows when a battle begins ----------------------------------------------------------------------------------------------
 
 void offer(int enemy, std::initializer_list<Act> more, int hero = who::rova) {
     auto& rows = acts[enemy][hero];
@@ -29,7 +29,7 @@ bool has(int character) { return scr_havechar(character); }
 
 void dizura_busts_in(int) { global::battlemsg = stringsetloc("* Dizura busts in!", "old_dizura"); }
 
-// Daroz was an enemy herself in those days.
+// Daroz was an enemy herself until the concert.
 bool still_early() { return global::plot < plot::concert_over; }
 void warning(int enemy) {
     if (has(who::daroz)) offer(enemy, {{.name = {"Warning", "old_act_warning"}, .with = With::duzazi}});
@@ -75,7 +75,7 @@ void done_talking(int enemy) {
         rows[3] = {.name = {"DualHeal", "old_act_dualheal"}, .about = {"Heals#everyone", "old_about_heals_everyone"}, .cost = 125, .with = With::duzazi};
 }
 
-// Zideza knows other ways.
+// With Zideza in the party, some ACTs are different.
 void emergency(int enemy) {
     if (has(who::zideza)) offer(enemy, {{.name = {"Hospitality", "old_act_hospitality"}, .with = With::zideza}});
     else offer(enemy, {{.name = {"Avoid", "old_act_avoid"}, .with = With::daroz}, {.name = {"GetHit", "old_act_gethit"}, .with = With::duzazi}});
@@ -143,10 +143,10 @@ void its_mode(int enemy) {
     if (chosen < std::size(modes)) act.name = modes[chosen].first, act.about = modes[chosen].second;
 }
 
-// --- Who they are ------------------------------------------------------------------------------------------------------------------------------
+// --- The rows ----------------------------------------------------------------------------------------------------------------------------------
 
-// Type, name, hit points, attack, defence, money, the mercy of one SPARE, and as much as it takes; the ACTs of Rova, Daroz,
-// Duzazi and Zideza; what depends on the day.
+// Type, name, hit points, attack, defence, money, mercy of one SPARE, mercy needed; the ACTs of Rova, Daroz, Duzazi and Zideza; a function
+// that changes the row when a battle begins.
 // clang-format off
 const Monster earlier_days[] = {
     Monster{{2, {"Dizura", "monster_dizura"}, 540, 5, 1, 20, 10, 100, {check, {.name = {"Warning", "old_act_warning"}},

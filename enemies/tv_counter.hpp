@@ -1,4 +1,4 @@
-// How often somebody has loved TV: two red digits in a case that hangs on cords over the battle, as every scoreboard in the studio does.
+// Draws the counter of "I love TV": two red digits in a case that hangs on cords over the battle, like the studio's other scoreboards.
 #pragma once
 
 #include "engine/draw.hpp"

@@ -1,4 +1,4 @@
-// A cushion on a stick, to practise on. It does everything that an enemy can do, and means nothing by it.
+// A cushion on a stick to practise on. It uses every feature that an enemy can have.
 #include "battle/enemy.hpp"
 #include "core/globals.hpp"
 #include "core/one_of.hpp"
@@ -25,7 +25,7 @@ struct obj_baseenemy : Object<obj_baseenemy, obj_monsterparent> {
 
     std::string message() override { return substringargs(Parent::message(), {as_value(myself)}); }
 
-    // Cover and stick sway apart.
+    // The cover and the stick sway separately.
     void draw_body() override {
         if (spareable()) return Parent::draw_body();
         siner += frame_speed;
@@ -33,7 +33,7 @@ struct obj_baseenemy : Object<obj_baseenemy, obj_monsterparent> {
         draw_part(spr_enemy1_parts, 0, -2 * std::sin(siner), std::cos(siner));
     }
 
-    // Daroz misses it once.
+    // Daroz's next attack misses.
     void be_warned() {
         if (std::exchange(global::enemy[myself].on_guard, 1)) return reply(stringsetloc("* It is on its guard already.", "cushion_warned_twice"));
         global::enemy[myself].comment = stringsetloc("(Warned)", "cushion_is_warned");

@@ -1,4 +1,4 @@
-// Diamonds that take shape near the soul: some aim at it, others rise and fall through it.
+// Diamonds that form near the soul: some fly at it, others rise and fall through it.
 #include "enemies/cushion/diamonds.hpp"
 
 #include "core/numbers.hpp"
@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr double shapes_by = 0.1;  // alpha a frame: it shrinks out of a larger one
+constexpr double shapes_by = 0.1;  // alpha per frame; the diamond shrinks to its size meanwhile
 
 }  // namespace
 
@@ -109,7 +109,7 @@ struct RisingDiamonds : Pattern {
         it.place<obj_dbullet_vert>(soul->centre_x() + aside, soul->centre_y() + chance::between(140, 180) * it.side);
     }
 };
-// Chains rise from the box's lower edge and sink again, each a step further from the enemy. The third enemy leaves it to the others.
+// Chains rise from the box's lower edge and sink again, each one further from the enemy. The third of three enemies makes none.
 struct Chains : Pattern {
     void frame(obj_dbulletcontroller& it) override {
         static constexpr double apart = 30, rises = 7, sinks = 0.25;

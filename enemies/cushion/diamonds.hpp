@@ -1,4 +1,4 @@
-// A diamond that takes shape somewhere above the soul, and then flies at it.
+// A diamond that forms above the soul and then flies at it.
 #pragma once
 
 #include "battle/bullets/patterns.hpp"

@@ -1,10 +1,10 @@
-// Two older figures to practise on. They say nothing, and their ACTs are those of the cushion.
+// Two older practice enemies. They say nothing and have the cushion's ACTs.
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "party/party.hpp"
 #include "pictures/dummy.hpp"
 
-static constexpr double a_dance = 35;  // of the partners: mercy
+static constexpr double a_dance = 35;  // mercy for a partner's ACT
 
 struct obj_placeholderenemy : Object<obj_placeholderenemy, obj_monsterparent> {
     enum { nothing, will_be_content, will_leave };
@@ -37,7 +37,7 @@ struct obj_placeholderenemy : Object<obj_placeholderenemy, obj_monsterparent> {
     }
 };
 
-// The very first. It can be talked to, or two heroes show it a trick.
+// The oldest practice enemy. Rova can talk to it or show it a trick with a partner.
 struct obj_monster1 : Object<obj_monster1, obj_monsterparent> {
     obj_monster1() {
         sprite = idlesprite = spr_enemy1_idle;

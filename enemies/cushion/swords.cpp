@@ -1,13 +1,13 @@
-// A thrower in the enemy's place: it bobs up and down, winds up, and sends a sword at the soul.
+// A thrower takes the enemy's place: it bobs up and down, winds up, and throws a sword at the soul.
 #include "battle/bullets/patterns.hpp"
 #include "pictures/dummy.hpp"
 #include "pictures/suits.hpp"
 
 namespace {
-constexpr double bobs_by = 40, settles_below = 30;         // pixels; frames of the turn
-constexpr double winds_up = 0.334, lets_go = 4, done = 6;  // a throw's progress
-constexpr int rest = 3;                                    // frames between two throws, times the throwers
-constexpr double no_more_below = 15;                       // frames of the turn
+constexpr double bobs_by = 40, settles_below = 30;         // pixels; frames left of the turn
+constexpr double winds_up = 0.334, lets_go = 4, done = 6;  // progress of a throw
+constexpr int rest = 3;                                    // frames between two throws, per thrower
+constexpr double no_more_below = 15;                       // frames left of the turn
 }  // namespace
 
 struct obj_dknight_slasher : Object<obj_dknight_slasher, obj_bulletparent> {
@@ -49,7 +49,7 @@ private:
         y = ystart + std::sin(siner / 16) * bobs_by * strength;
     }
     void throw_sword() {
-        constexpr double slower[] = {1, 1, 0.85, 0.7};  // with so many throwers
+        constexpr double slower[] = {1, 1, 0.85, 0.7};  // by the number of throwers
         const double from_x = x + 6, from_y = y + 34, pace = (9 + 4 * std::sin(siner / 10)) * slower[std::min(throwers, 3)];
         const auto sword = scr_fire_bullet<obj_regularbullet>(from_x, from_y, scr_at_player(from_x, from_y) + chance::between(-5, 5), pace,
                                                               spr_diamondswordbullet, true, this);

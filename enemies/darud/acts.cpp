@@ -1,6 +1,6 @@
-// What the party can do with him: love television, bet on its luck, or make Duzazi popular.
+// The party's ACTs in the host's battle: "I love TV", Daroz's bet, and Popular Boy.
 //
-// Whatever brings points, or takes them, is counted on the stage before the battle goes on.
+// The battle waits until the stage has counted all points that an ACT wins or costs.
 #include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
 #include "core/globals.hpp"
@@ -23,7 +23,7 @@ namespace {
 
 constexpr double partner_pays = 10, rova_pays = 20;
 constexpr int low_bet = 20, high_bet = 30;  // points
-constexpr int check = 0, own_act = 1;       // rows: Rova's first one, and the partners' second
+constexpr int check = 0, own_act = 1;       // rows: Rova's first, and the partners' second
 
 int stake() { return scr_armorcheck_equipped_party(armor::zuzozurava) > 0 ? high_bet : low_bet; }
 bool lies(int hero) { return global::hp[hero] < 1; }
@@ -103,7 +103,7 @@ void obj_darud_enemy::rova_loves_tv() {
     rova_pays_out = true;
     plays(reward_love());
 }
-// With Rova's it makes that one worth more, from now on; else it earns the points itself.
+// If Rova says it in the same turn, the partner's points are added to Rova's. Otherwise they count at once.
 void obj_darud_enemy::partner_loves_tv() {
     (rova_pays_out ? extrapoints : the<obj_darud_enemy_bg>()->addscore) += lies(who::rova) ? 2 * partner_pays : partner_pays;
     if (actcon != playing) plays(reward_love());
@@ -146,7 +146,7 @@ void obj_darud_enemy::become_popular() {
     snd_play(snd_drumroll);
     Act& row = acts[myself][who::duzazi][own_act];
     if (std::exchange(row.simultaneous, true)) return;
-    row.answer = {"* Duzazi's HP linked to points!", "host_popular_again"};  // next time
+    row.answer = {"* Duzazi's HP linked to points!", "host_popular_again"};  // for the next time
     plays(explain_popularity());
 }
 
@@ -158,7 +158,7 @@ Sequence obj_darud_enemy::explain_popularity() {
     co_await all_read();
 }
 
-// Up or down, it is worth something.
+// Each change of Duzazi's hit points, up or down, is worth points.
 void obj_darud_enemy::watch_duzazi() {
     constexpr double worth = 0.17;
     const double has = global::hp[who::duzazi];

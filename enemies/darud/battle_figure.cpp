@@ -1,4 +1,4 @@
-// In his battle he never stands still: eight parts of him dance, each to its own wave.
+// The host's figure in battle: eight parts that sway, each with its own wave.
 #include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/fighter.hpp"
@@ -17,14 +17,14 @@ bool obj_darud_fighter::is_in_battle() const {
     return (exists<obj_darud_enemy>() && !poses) || (exists<obj_tvturnoff_reroriz>() && !exists<obj_darud_board4_enemy>());
 }
 
-// Before the darkness that lies over the room.
+// Draws the host in front of the darkness that covers the room.
 void obj_darud_fighter::step() {
     Parent::step();
     const Ref<obj_darkener> darkness = the<obj_darkener>();
     if (auto_walk && auto_depth && darkness && !exists<obj_tvturnoff_reroriz>()) depth = darkness->depth - 10;
 }
 
-// The less he can still stand, the redder he gets.
+// The fewer hit points, the redder.
 Colour obj_darud_fighter::battle_colour() const {
     const Ref<obj_darud_target> target = the<obj_darud_target>();
     if (!target) return colour::white;
@@ -58,7 +58,7 @@ void obj_darud_fighter::dance() {
     const double head_x = 8 * std::sin(a / 6), head_y = 6 * std::sin(a / 6) + 4;
     const double leg_x = 5 * std::sin((a + 4) / 6), leg_y = 2 * std::cos(a / 6);
     armshake = -armshake;
-    const double quiver = std::clamp(1.5 * std::sin(++armshakesiner / 18 - 1) - 1, 0.0, 4.0);  // now and then he can't hold it
+    const double quiver = std::clamp(1.5 * std::sin(++armshakesiner / 18 - 1) - 1, 0.0, 4.0);  // a short tremble now and then
     const double jerk = quiver * armshake;
 
     struct Part {
@@ -89,7 +89,7 @@ void obj_darud_fighter::dance() {
         if (is_chosen) put_solid(part, battle_colour(), 0.2 + 0.2 * std::sin(animsiner / 4));
     }
     if (const Ref<obj_darud_target> target = the<obj_darud_target>()) {
-        constexpr double face = 176;  // pixels above his feet
+        constexpr double face = 176;  // pixels above the host's feet
         target->x = x + head.dx;
         target->y = y - face + head.dy;
     }

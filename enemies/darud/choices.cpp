@@ -1,4 +1,4 @@
-// Which attack or game comes next.
+// Chooses the host's next attack or game.
 #include "core/globals.hpp"
 #include "core/one_of.hpp"
 #include "enemies/darud/host.hpp"
@@ -6,24 +6,24 @@
 #include "flags/minigames.hpp"
 
 namespace global {
-Number host_has_played = 0;  // games since the program began: whoever lost goes on where the plan was
+Number host_has_played = 0;  // games so far, in all battles with the host; reset when a save is loaded
 GLOBALS(host_has_played)
 }  // namespace global
 
 namespace {
 
-constexpr double tires_of_attacks = 0.5, has_enough = 0.2;  // of his hit points
+constexpr double tires_of_attacks = 0.5, has_enough = 0.2;  // shares of the host's hit points
 
-// The first games in their order; whoever knows the arena meets it here again.
+// The first games in order. `with_arena` replaces the game if the player knows the arena.
 constexpr struct {
     std::string_view game, with_arena;
 } plan[] = {{"kitchen", {}}, {"band", {}},     {"lights", {}}, {"shootout", {}}, {"band", {}},    {"ball", "tower"},  {"duck", {}},
             {"band", {}},    {"shootout", {}}, {"ball", {}},   {"band", {}},     {"kitchen", {}}, {"lights", "ring"}, {"duck", {}}};
 
-// What he draws from when the plan is over; and what can be told in the FINAL EPISODE's shortest channels.
+// Pools for the games after the plan. `quick` suits the FINAL EPISODE's shortest channels.
 constexpr std::string_view any[] = {"band", "band", "band", "kitchen", "shootout", "duck", "lights", "ball", "tower", "last_ring"};
 constexpr std::string_view quick[] = {"kitchen", "shootout", "lights", "ball"};
-constexpr std::size_t of_arena = 2;  // the last ones of `any`
+constexpr std::size_t of_arena = 2;  // the last ones in `any`, only for players who know the arena
 
 bool knows_arena() { return global::flag[flag_arena_score] > 0; }
 
@@ -69,7 +69,7 @@ void obj_darud_enemy::choose() {
 Attack obj_darud_enemy::attack() {
     if (!std::exchange(attackchosen, true)) {
         choose();
-        if (const Game* const only = game_numbered(global::onlyattack)) {  // a play that wants to see it
+        if (const Game* const only = game_numbered(global::onlyattack)) {  // `battle ... attack N` in a play
             myattackchoice = game_time;
             minigameactivated = true;
             tonight = {only};

@@ -1,4 +1,4 @@
-// What stands around a game: its clock, the points, three places for misses, and in the FINAL EPISODE the channel.
+// The display around a game: its clock, the points, three misses, and in the FINAL EPISODE the channel.
 #include "battle/controller.hpp"
 #include "battle/layers.hpp"
 #include "core/language.hpp"
@@ -26,7 +26,7 @@ void fill(double x, double y, double width, double height, Colour ink) {
 
 obj_darud_minigame_ui::obj_darud_minigame_ui() { depth = layer::over_the_battle + 1; }
 
-// To and fro, and less each time.
+// Alternates between right and left, less each time.
 double obj_darud_minigame_ui::Cross::shift() const {
     const int left = std::max(0, shakes - (shakes_for - 1 - first_shift));
     return left % 2 == 0 ? left : -left;

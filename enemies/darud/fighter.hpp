@@ -1,34 +1,34 @@
-// The host as he fights: his enemy makes this one instead of the stage's obj_actor_darud, whose poses he has, too.
+// The host's figure in battle. His enemy makes it in place of the stage's obj_actor_darud, whose poses it inherits.
 //
-//   battle_figure.cpp  eight parts of him dance      light_game.cpp  his last stand, in games/finale.cpp
+//   battle_figure.cpp  the dance of its eight parts      light_game.cpp  the last stand, in games/finale.cpp
 #pragma once
 
 #include "cutscene/host/darud.hpp"
 #include "enemies/vezuroror/hearts.hpp"
 
-// What he does in his last stand (enemies/darud/light_game.cpp).
+// States of the host's last stand (light_game.cpp).
 namespace light {
 enum State { intro = 0, move = 1, wait = 2, leap = 3, ending = 5 };
 }
 
 struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
     int pinkflash = 0;
-    bool is_chosen = false;                                 // in a menu
-    bool poses = false;                                     // a picture of his own, in place of the dance
-    double animsiner = 0, armshake = 1, armshakesiner = 0;  // of the figure that dances in his battle
+    bool is_chosen = false;                                 // highlighted in a menu
+    bool poses = false;                                     // true: a single sprite in place of the dance
+    double animsiner = 0, armshake = 1, armshakesiner = 0;  // the dance's clocks
 
     int lightemupcon = light::intro, lightemuptimer = -70;
     double lightemuptargetx = 0, lightemuptargety = 0;
     int bullet_timer = 100, bullet_count = 0;  // frames since the last lights; throws since the last big one
-    int _rate = 0;                             // frames from one leap to the next
+    int _rate = 0;                             // frames between two leaps
     int geteasiertimer = 0;
-    int lightemup_endingcon = 0;  // 1: he has been hit for the last time
+    int lightemup_endingcon = 0;  // 1: the last hit has been made
     int shaketimer = 0, changechanneltimer = 0;
     double changechanneltimermax = 90, pitchchange = 0;
     FIELDS(pinkflash, lightemupcon, lightemuptimer, bullet_timer, bullet_count, _rate, geteasiertimer, changechanneltimermax)
 
     void step() override;
-    void take(Sprite pose);  // of a leap, still and in one piece
+    void take(Sprite pose);  // a leap's pose, without the dance
     void dance_again();
 
 protected:
@@ -52,10 +52,10 @@ private:
     void change_channel();
     void end_light_game();
 
-    Ref<> white;  // the flash of the last hit
+    Ref<> white;  // the white flash of the last hit
 };
 
-// Where the hearts hit him, and what he still stands.
+// The target for the party's hearts, and the host's hit points in the last stand.
 struct obj_darud_target : Object<obj_darud_target, obj_shadowman_sharpshoot_target> {
     double darudhp = 120, darudhpmax = 121;
     FIELDS(darudhp, darudhpmax)

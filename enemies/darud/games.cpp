@@ -1,4 +1,4 @@
-// Which games there are. Each brings its own row: games/
+// The list of all games. Each file in games/ adds its own row.
 #include "battle/bullets/patterns.hpp"
 #include "enemies/darud/on_air.hpp"
 
@@ -7,7 +7,7 @@ static std::vector<const Game*>& games() {
     return all;
 }
 
-// The host leaps when it begins; all else is his and his game's affair.
+// An empty pattern: the host's leap and the game do all the work.
 struct OnAir : Pattern {};
 
 Game::Game(const GameRow& row) : GameRow(row) {

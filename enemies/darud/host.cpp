@@ -28,7 +28,7 @@ struct obj_darud_rules;
 
 namespace {
 
-// Points at the party as he comes down.
+// The host points at the party while he comes down.
 void comes_down(Ref<> figure, int /*slot*/) {
     const auto [x, y] = obj_darud_enemy::home;
     figure->sprite = spr_darud_point_up;
@@ -65,7 +65,7 @@ void obj_darud_enemy::create() {
     make(type_of<obj_darud_rules>(), x, y);
     destroy_all<obj_battleback>();
     if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->is_hidden = true;
-    scr_enable_screen_border(true);  // the show has one, whatever the player has chosen
+    scr_enable_screen_border(true);  // regardless of the player's setting
     duzazi_had = global::hp[who::duzazi];
     knows_the_nights = global::flag[flag_night_boss_beaten] == 1;
 }
@@ -80,7 +80,7 @@ void obj_darud_enemy::somebody_speaks() const {
     global::typer = style_of::host;
 }
 
-// --- A frame ------------------------------------------------------------------------------------------------------------------------------------
+// --- Each frame ---------------------------------------------------------------------------------------------------------------------------------
 
 void obj_darud_enemy::step() {
     constexpr double out_of_sight = 480, share = 0.03, never_less = 4;
@@ -131,9 +131,9 @@ void obj_darud_enemy::settle_turn() {
     pointsmultiplierthisturn = 5;
 }
 
-// --- His look: his figure is an actor ---------------------------------------------------------------------------------------------------------
+// --- The enemy and its figure -----------------------------------------------------------------------------------------------------------------
 
-// Before either of the two is drawn: nobody sees both, or neither.
+// Switches between the enemy's hurt sprite and the figure before either is drawn, so that exactly one of them is visible.
 void obj_darud_enemy::end_step() {
     constexpr double out_of_sight = -1000;
     if (!darud_actor || minigametransition_con != at_home || is_finale) return;
@@ -145,7 +145,7 @@ void obj_darud_enemy::end_step() {
 
 bool obj_darud_enemy::has_fallen() const { return darud_actor && darud_actor->lightemupcon == light::ending; }
 
-// Where he falls is where he stood.
+// The hurt sprite's offset becomes part of the position, so that he falls where he stood.
 void obj_darud_enemy::left() {
     x += std::exchange(hurtspriteoffx, 0);
     y += std::exchange(hurtspriteoffy, 0);
@@ -159,5 +159,5 @@ void obj_darud_enemy::clean_up() {
     if (darud_actor) darud_actor->destroy();
     scr_act_charsprite_end();
     choose_border(global::screen_border_id);
-    global::flag[flag_menu_shut] = 0;  // his kitchen leaves it shut
+    global::flag[flag_menu_shut] = 0;  // the kitchen game leaves it set
 }

@@ -1,10 +1,10 @@
-// The host's battle. He fights as he lived: with games. The less is left of him, the more honest he gets.
+// The host's battle. He attacks with tricks of television and with games. The fewer hit points he has, the more honest his words get.
 //
-//   host.cpp       his turn, and how he stands there          choices.cpp   which attack or game comes next
-//   storyline.cpp  what he says before it                     messages.cpp  ... and in the panel
-//   acts.cpp       I love TV, bets, Popular Boy               rules.cpp     how he bends the battle's rules
+//   host.cpp       his turn and his look                      choices.cpp   the next attack or game
+//   storyline.cpp  what he says before an attack              messages.cpp  what he says in the panel
+//   acts.cpp       I love TV, bets, Popular Boy               rules.cpp     changes to the battle's rules
 //   stage.hpp      his stage, which counts the points         on_air.hpp    the games, played in his mouth
-//   fighter.hpp    his figure                                 attacks/      what flies when nobody plays
+//   fighter.hpp    his figure                                 attacks/      his attacks without a game
 #pragma once
 
 #include "battle/enemy.hpp"
@@ -14,44 +14,44 @@
 struct obj_darud_fighter;
 
 struct HostLine {
-    Text first, again = {};  // for whoever has lost to him and knows what he says there
+    Text first, again = {};  // `again`: for a player who has read `first` in an earlier try; empty: the same words
 };
 
 struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
-    // --- What he does in this turn (choices.cpp) ------------------------------------------------------------------------------------
+    // --- The choice for this turn (choices.cpp) -------------------------------------------------------------------------------------
     enum Choice { all_stars, smash_cut, rimshot, game_time };
     int myattackchoice = all_stars;
-    int phaseturn = 0;                 // place in the round of his three attacks
-    int season = 0;                    // how often that round has begun
-    bool minigameactivated = false;    // this turn is for playing
-    int minigamecount = 0;             // from 6 on he plays two games in a row
+    int phaseturn = 0;                 // index in the cycle of three attacks
+    int season = 0;                    // number of cycles begun
+    bool minigameactivated = false;    // true: games instead of an attack in this turn
+    int minigamecount = 0;             // from 6 on, two games per turn
     bool minigameinsanity = false;     // the FINAL EPISODE has begun
     std::vector<const Game*> tonight;  // the games of this turn
-    bool is_finale = false;            // his last stand: the party shoots at him (light_game.cpp)
+    bool is_finale = false;            // the last stand, in which the party shoots at the host (light_game.cpp)
 
-    // --- The party's luck in this turn (acts.cpp) -------------------------------------------------------------------------------------
+    // --- The party's bets in this turn (acts.cpp) -------------------------------------------------------------------------------------
     bool gothit = false;
-    int betamount = 0;        // on not being hit; 0: Daroz hasn't bet
-    bool popularboy = false;  // whatever happens to Duzazi's hit points is worth points
-    double extrapoints = 0;   // what the partners' "I love TV" adds to each of Rova's
+    int betamount = 0;        // points bet on not being hit; 0: no bet
+    bool popularboy = false;  // changes of Duzazi's hit points are worth points
+    double extrapoints = 0;   // points that the partners' "I love TV" adds to Rova's
 
     // --- Points for games (score.cpp) ----------------------------------------------------------------------------------------------------
     double pointsmultiplier = 1;          // grows with the turns
-    double pointsmultiplierthisturn = 4;  // falls with each score
+    double pointsmultiplierthisturn = 4;  // falls with each score in the same turn
 
     // --- Games (on_air.hpp, leaps.cpp) -----------------------------------------------------------------------------------------------------
     struct Record {
         int times = 0, flawless = 0, surfed = 0;
     };
-    std::map<const Game*, Record> played;  // in this battle: whoever plays well gets a harder one
-    int minigamefailcount = 0;             // misses that haven't been paid for
+    std::map<const Game*, Record> played;  // in this battle; games get harder for players who play them well
+    int minigamefailcount = 0;             // misses that haven't cost hit points yet
     bool pays_at_once = false;
     enum Trip { at_home, leaves, is_away, comes_back };
     int minigametransition_con = at_home;
 
-    bool knows_the_nights = false;  // Rova has played without him, to the end
+    bool knows_the_nights = false;  // Rova has beaten the night's last boss
     bool audience_goes_away = false;
-    bool dodged_cut = false;  // his smash cut hurt nobody: the next one is harder
+    bool dodged_cut = false;  // the last smash cut hurt no hero, so the next one is harder
     Ref<obj_darud_fighter> darud_actor;
     FIELDS(myattackchoice, phaseturn, season, minigameactivated, minigamecount, minigameinsanity, is_finale, gothit, betamount, popularboy, extrapoints,
            pointsmultiplier, pointsmultiplierthisturn, minigamefailcount, minigametransition_con, dialogueorder, healthphase, talked, attacked, turns)
@@ -60,7 +60,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     void create() override;
     void set_up() override;
     void step() override;
-    void draw_body() override {}  // that is his figure's part
+    void draw_body() override {}  // obj_darud_fighter draws the host
     void end_step() override;
     void clean_up() override;
     void left() override;
@@ -71,7 +71,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     void somebody_speaks() const override;
     bool agrees_to(int hero, int row) const override;
 
-    // --- What his ACTs start (acts.cpp) -------------------------------------------------------------------------------------------------
+    // --- Functions that ACTs start (acts.cpp) -------------------------------------------------------------------------------------------
     void get_ready_to_play();
     void rova_loves_tv();
     void partner_loves_tv();
@@ -84,7 +84,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     void come_back();
     void take_last_stand();
     bool has_fallen() const;
-    static constexpr draw::Point home{526, 260};  // of the view
+    static constexpr draw::Point home{526, 260};  // relative to the view
     static constexpr int plays_two = 6;           // from this minigamecount on
 
 private:
@@ -96,16 +96,16 @@ private:
 
     // storyline.cpp
     Sequence speech;
-    int dialogueorder = 0;  // how far he has come in what he has to say
+    int dialogueorder = 0;  // index of the next part of his story
     bool announced_cut = false, announced_rimshot = false, announced_game = false, announced_two = false;
     Sequence speak(std::vector<HostLine>);
     std::vector<HostLine> words_before_attack();
 
-    int healthphase = 1;  // the next remark about his hit points
+    int healthphase = 1;  // index of the next remark about his hit points, from 1
 
     // acts.cpp
     bool rova_pays_out = false;
-    double duzazi_had = 0;  // hit points, a frame ago
+    double duzazi_had = 0;  // Duzazi's hit points in the last frame
     Sequence reward_love();
     Sequence explain_popularity();
     Sequence all_counted() const;
@@ -113,8 +113,8 @@ private:
 
     // leaps.cpp
     Sequence trip, bill;
-    int misses_before = 0;  // a frame ago
-    int totalfails = 0;     // paid for in this turn
+    int misses_before = 0;  // in the last frame
+    int totalfails = 0;     // misses paid for in this turn
     void leap(int way);
     bool lands(double x, double y);
     Sequence go_on_air();
@@ -128,5 +128,5 @@ private:
     double stage_score() const;
 };
 
-// For whatever is worth something: what it really brings depends on the turn.
+// Adds points to the score, multiplied by the turn's factors.
 void scr_darud_add_score(double points);

@@ -1,4 +1,4 @@
-// He leaps to the front and opens his mouth; when the games are over, he leaps back, and what was missed is paid for.
+// The host leaps to the front and opens his mouth for the games. Afterwards he leaps back, and the party is hurt for its misses.
 #include "battle/bullets/box.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
@@ -17,10 +17,10 @@
 #include "sounds/host.hpp"
 
 namespace {
-constexpr draw::Point front{320, 254};  // of the view
-constexpr double mouth_is_at = 154;     // pixels above his feet
+constexpr draw::Point front{320, 254};  // relative to the view
+constexpr double mouth_is_at = 154;     // pixels above the host's feet
 constexpr double out_of_sight = -9999;
-constexpr double costs[] = {56, 26, 18};  // the first miss of a turn, the second, and each further one
+constexpr double costs[] = {56, 26, 18};  // damage for a turn's first miss, the second, and each further one
 constexpr int between_hits = 15;          // frames
 }  // namespace
 
@@ -62,7 +62,7 @@ Sequence obj_darud_enemy::go_on_air() {
 }
 
 void obj_darud_enemy::come_back() {
-    darud_actor->x = camerax() + front.x;  // at once: what opened his mouth is gone in this frame
+    darud_actor->x = camerax() + front.x;  // in this frame, because the object that drew him there is destroyed
     trip = go_home();
 }
 Sequence obj_darud_enemy::go_home() {
@@ -77,7 +77,7 @@ Sequence obj_darud_enemy::go_home() {
     minigametransition_con = at_home;
 }
 
-// In the last game he is there himself.
+// In the last stand the host himself is on the stage.
 void obj_darud_enemy::take_last_stand() {
     trip = {};
     minigametransition_con = at_home;
@@ -90,7 +90,7 @@ void obj_darud_enemy::take_last_stand() {
 
 // --- Misses ------------------------------------------------------------------------------------------------------------------------------------
 
-// A red cross over whoever pays for a missed game.
+// A red cross over a hero that is hurt for a missed game.
 struct obj_darud_x_hurt : Object<obj_darud_x_hurt> {
     obj_darud_x_hurt() {
         sprite = spr_darud_x;
@@ -140,13 +140,13 @@ Sequence obj_darud_enemy::pay() {
     co_await frames(4);
     finish_numbers();
     co_await frames(10);
-    if (!exists<obj_darud_zoom>()) end_turn(1);  // else another game follows
+    if (!exists<obj_darud_zoom>()) end_turn(1);  // else the next game follows
 }
 
-// In the FINAL EPISODE each miss costs an eighth of what everybody has left, at once.
+// In the FINAL EPISODE each miss costs every hero an eighth of its remaining hit points at once.
 void obj_darud_enemy::pay_at_once() {
     constexpr double share = 1 / 8.0, at_least = 4;
-    constexpr double beside_panel[] = {-70, 170, 420}, beside_him[] = {-70, 190, 420};  // of the hero who is hit
+    constexpr double beside_panel[] = {-70, 170, 420}, beside_him[] = {-70, 190, 420};  // x offsets of the damage numbers, by slot
     pays_at_once = true;
     for (const int slot : slots) {
         if (!stands(slot)) continue;

@@ -16,11 +16,11 @@
 #include "sounds/impacts.hpp"
 
 namespace {
-constexpr int safe_for = 5;                                                                                 // frames in which nothing hits it yet
+constexpr int safe_for = 5;                                                                                 // frames in which the light can't be hit yet
 constexpr int lives = 200;                                                                                  // frames
-constexpr int there = 5;                                                                                    // frames from its arrival to its blow
-constexpr int grace = 30;                                                                                   // frames after a miss
-constexpr double top = 100, bottom = 260, lowest_bounce = 240, party_x = 220, party_y = 160, line_y = 180;  // of the view
+constexpr int there = 5;                                                                                    // frames from the light's arrival to its blow
+constexpr int grace = 30;                                                                                   // frames after a miss in which no other one counts
+constexpr double top = 100, bottom = 260, lowest_bounce = 240, party_x = 220, party_y = 160, line_y = 180;  // relative to the view
 }  // namespace
 
 obj_darud_lightemup_bullet::obj_darud_lightemup_bullet() {
@@ -61,7 +61,7 @@ void obj_darud_lightemup_bullet::fly_as_thrown() {
     if (timer == attacks_from) {
         damagetimer = specialmovementattacktime;
         scr_lerpvar(this, &Instance::x, x, camerax() + 160, specialmovementattacktime);
-        const double until_back = specialmovementattacktime / 1.7;  // it swings away from the middle first
+        const double until_back = specialmovementattacktime / 1.7;  // it swings away from the centre first
         vspeed = (y - (cameray() + line_y)) / until_back;
         gravity = -vspeed / until_back;
         gravity_direction = 270;
@@ -95,7 +95,7 @@ void obj_darud_lightemup_bullet::go_out() {
     burst();
 }
 
-// Its own shape is only there to be hit: what it leaves behind are puffs.
+// The light's own sprite is only its hitbox. The visible parts are drawn below, and its trail consists of puffs.
 Ref<> obj_darud_lightemup_bullet::leave_puff() {
     const Ref<obj_animation> puff = scr_dark_animation(x, y, spr_varidev_dustorb, 0.3);
     puff->depth = depth + 1;
@@ -114,7 +114,7 @@ void obj_darud_lightemup_bullet::burst() {
     destroy();
 }
 
-// One miss in a while counts; who strikes right after it only stings.
+// A blow counts as a miss only once in `grace` frames. Others do no damage.
 void obj_darud_lightemup_bullet::strike() {
     const Ref<obj_lightemup_controller> party = the<obj_lightemup_controller>();
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
@@ -131,12 +131,12 @@ void obj_darud_lightemup_bullet::strike() {
     go_out();
 }
 
-// Whoever has never met one sees by its glow how soon.
+// Frames until the blow. The light's glow shows them.
 double obj_darud_lightemup_bullet::strikes_in() const { return comes_by_itself && hspeed < 0 ? there + (x - camerax() - party_x) / -hspeed : damagetimer; }
 
 void obj_darud_lightemup_bullet::draw() {
     constexpr std::array jolts{0, 1, -2, 3, -4, 5};
-    constexpr double swells_for = 30;  // frames, before it strikes
+    constexpr double swells_for = 30;  // frames before the blow
     const Ref<obj_lightemup_controller> party = the<obj_lightemup_controller>();
     const double size = sprite == spr_ball_collision_full_3xscale ? 3 : sprite == spr_ball_collision_full2 && specialmovement && maxhp > 3 ? 1.5 : 1;
     const double at_x = x + jolts[shaken], wave = std::sin(timer / 6.0);

@@ -1,5 +1,5 @@
-// The host's part of the light game: he moves about, leaps over the party and claps out lights. The less he can still stand,
-// the faster he gets, and the more lights there are.
+// The host's part of the light game: he moves about, leaps over the party and claps to throw lights. The fewer hit points he has, the
+// faster he gets, and the more lights he throws.
 #include "battle/controller.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
@@ -22,13 +22,13 @@
 
 namespace {
 
-constexpr double clap_x = 436, clap_y = 127;  // where he comes down
-constexpr double leaping_face = 192;          // pixels above his feet
-constexpr int breather = 300;                 // the longest that counts of a party's trouble
+constexpr double clap_x = 436, clap_y = 127;  // where the host claps
+constexpr double leaping_face = 192;          // pixels above the host's feet
+constexpr int breather = 300;                 // frames; geteasiertimer counts no further
 
 int nearest(double value) { return static_cast<int>(round_even(value)); }
 
-// One of two sides, and somewhere there.
+// Returns a random x in one of two ranges, left or right.
 double beside(double left, double right, int left_room, int right_room) {
     return chance::whole(0, 1) == 0 ? left + chance::whole(0, left_room) : right + chance::whole(0, right_room);
 }
@@ -36,7 +36,7 @@ double beside(double left, double right, int left_room, int right_room) {
 struct Volley {
     enum Kind { big_ball = 4, small_lights, thick_lights, quick_lights, many_quick_lights };
     int kind = small_lights, lights = 3;
-    bool thick_one = false;  // one more, and thick
+    bool thick_one = false;  // adds a thick one
 };
 
 Volley volley_at(double health, int since_big_ball) {
@@ -58,7 +58,7 @@ double health() { return the<obj_darud_target>()->share(); }
 
 }  // namespace
 
-// For a party that hasn't got him to another channel for a while, he slows down.
+// Extra frames between leaps. They grow with the time that the game lasts, up to `breather`.
 int obj_darud_fighter::ease_off(int from, double frames) const { return geteasiertimer > from ? nearest(70 * (geteasiertimer - from) / frames) : 0; }
 
 int obj_darud_fighter::leap_time() const { return nearest(_rate / 5.0); }
@@ -80,7 +80,7 @@ void obj_darud_fighter::play_light_game() {
     if (lightemupcon == light::ending) end_light_game();
 }
 
-// He leaps towards the party, and towards us: the nearer he is, the lower he stands on the screen.
+// The leap goes towards the party and the viewer, so the figure's feet move down the screen.
 double obj_darud_fighter::leaping_feet() const {
     constexpr double nearer = 152;  // pixels
     const double flown = lightemuptimer < leap_time() ? static_cast<double>(lightemuptimer) / leap_time() : (ystart - y) / (ystart - clap_y);
@@ -249,7 +249,7 @@ void obj_darud_fighter::throw_lights() {
     if (volley.kind != Volley::thick_lights) bullet_count++;
 }
 
-// --- The last hit has been made ------------------------------------------------------------------------------------------------
+// --- After the last hit --------------------------------------------------------------------------------------------------------
 
 void obj_darud_fighter::change_channel() {
     const Ref<obj_lightemup_controller> controller = the<obj_lightemup_controller>();
@@ -259,7 +259,7 @@ void obj_darud_fighter::change_channel() {
     shaketimer = 1;
 }
 
-// White, silence, and then one channel after the other, faster and faster, until the television is turned off.
+// White and silence, then one channel after the other, faster and faster, until the television is turned off.
 void obj_darud_fighter::end_light_game() {
     constexpr int silent = 120, zapping = 240, last_channels = 1000, over = 1090;
     const int t = ++lightemuptimer;
@@ -293,7 +293,7 @@ void obj_darud_fighter::end_light_game() {
         const Ref<obj_tvturnoff_reroriz> off = make<obj_tvturnoff_reroriz>(x, y);
         const Ref<> battle = the<obj_battlecontroller>();
         off->depth = (battle ? battle->depth : depth) - 100;
-        off->darudending = global::specialbattle != 0;  // the scene after it takes the black away
+        off->darudending = global::specialbattle != 0;  // the next scene removes the black
         off->kind = off->darudending ? obj_tvturnoff_reroriz::to_room : obj_tvturnoff_reroriz::battle;
         off->unseen = [] {
             the<obj_battlecontroller>()->skipvictory = true;

@@ -24,22 +24,22 @@ namespace {
 
 constexpr struct {
     std::string_view name;
-    draw::Point place;            // of the view
-    std::array<Sprite, 5> poses;  // by channel: on the ride, in battle, in the kitchen, with the band, dressed up
+    draw::Point place;            // relative to the view
+    std::array<Sprite, 5> poses;  // by channel: riding, in battle, in the kitchen, with the band, dressed up
 } party[] = {{"rova", {116, 132}, {spr_rova_ride_shoot, spr_rovab_aim, spr_rova_chef, spr_rova_guitar, spr_rova_zoosuit}},
              {"daroz", {80, 92}, {spr_daroz_ride, spr_darozb_aim, spr_daroz_chef_doubleres, spr_daroz_drum_play, spr_daroz_zoosuit}},
              {"duzazi", {64, 145}, {spr_duzazi_horse_run, spr_duzazib_aim, spr_chefs_duzazi, spr_duzazi_sing_loud, spr_duzazi_zoosuit}}};
 constexpr bool is_battle_pose[] = {false, true, false, false, true};
 constexpr double fast_changes = 25;  // frames from one channel to the next
 
-// With the feet where the hero has them.
+// Aligns the figure's feet with the hero's.
 void stand_as(const obj_heroparent& hero, Instance& figure) {
     const Sprite it = figure.sprite;
     figure.x = hero.x + hero.wears.width / 2 - draw::sprite_width(it) + 2 * draw::sprite_xorigin(it);
     figure.y = hero.y + hero.wears.height - 2 * (draw::sprite_height(it) - draw::sprite_yorigin(it));
 }
 
-// Who shoots needs no TP, and stands where their bar is.
+// The party needs no TP in this game and stands where the TP bar is.
 void show_tension(bool shown) {
     if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->visible = shown;
 }
@@ -66,7 +66,7 @@ void obj_lightemup_controller::keep_sight_near(double sinks) {
 }
 
 void obj_lightemup_controller::take_poses() const {
-    constexpr double pace = 0.2;  // pictures a frame
+    constexpr double pace = 0.2;  // sprite frames per frame
     for (const auto& [name, place, poses] : party) {
         const Ref<obj_marker> figure = scr_act_charsprite(name, poses[channel()], pace);
         if (figure && !is_battle_pose[channel()]) stand_as(*battle_hero(name), *figure);
@@ -101,7 +101,7 @@ void obj_lightemup_controller::change_channel() {
         torn->strength = strength;
         strength = std::max(0.0, strength - 10);
     }
-    torn->lifetime = obj_screen_channel_change::usual_lifetime;  // the one that led here was long
+    torn->lifetime = obj_screen_channel_change::usual_lifetime;  // a change that is already running may have a longer lifetime
     torn->change_silently();
 }
 

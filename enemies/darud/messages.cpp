@@ -1,4 +1,4 @@
-// What he shouts into the panel while the party chooses.
+// What the host shouts in the panel while the party chooses.
 #include "core/fresh.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"

@@ -22,7 +22,7 @@ struct obj_popularboy_act;
 namespace {
 
 constexpr int lead = 5;                               // frames before the first picture flies in
-constexpr double hiss_volume = 0.25, never_less = 4;  // frames: the turn can't end meanwhile
+constexpr double hiss_volume = 0.25, never_less = 4;  // frames left of the turn, so that it can't end during a game
 constexpr double in_front_of_all = layer::before_the_black - 1;
 constexpr int heroes_fly_for = 5;
 
@@ -166,9 +166,9 @@ Sequence obj_darud_zoom::fly_out() {
     has_picture = none;
 }
 
-// --- What is seen of it -----------------------------------------------------------------------------------------------------------------------
+// --- The pictures that fly --------------------------------------------------------------------------------------------------------------------
 
-// The heroes stand in front of his mouth, and fly past us.
+// Replaces the heroes by copies in front of the host's mouth. These fly past the viewer.
 void obj_darud_zoom::hide_heroes() {
     heroes.clear();
     for (const int slot : slots) {
@@ -185,7 +185,7 @@ void obj_darud_zoom::hide_heroes() {
 }
 void obj_darud_zoom::move_heroes(bool away) {
     constexpr draw::Point beyond[] = {{-200, 80}, {-300, 240}, {-400, 480}};
-    constexpr double near = 6;  // times as large
+    constexpr double near = 6;  // scale
     const auto fly = [away](Ref<> who, double Instance::*what, double home, double there) {
         scr_lerpvar(who, what, away ? home : there, away ? there : home, heroes_fly_for, ease::cubic, away ? ease::in : ease::out);
     };
@@ -204,7 +204,7 @@ void obj_darud_zoom::show_heroes() {
         if (const Ref<obj_heroparent> hero = global::hero[slot].instance) hero->visible = true, hero->depth = layer::heroes - 20 * slot;
 }
 
-// All that has been drawn so far, with a hole where his mouth is.
+// Copies the screen, with a hole where the host's mouth is.
 void obj_darud_zoom::take_picture() {
     copy_screen(picture);
     const draw::Keep keep;

@@ -1,6 +1,6 @@
-// The games of his show, within his battle: he comes to the front, opens his mouth, and the picture flies into it.
+// The games of the host's show, within his battle: he comes to the front, opens his mouth, and the screen's picture flies into it.
 //
-// A game is a file in games/: a row that says how it is shown, and an object that lives for as long as it is played.
+// A game is a file in games/: a row that says how it is displayed, and an object that exists while it is played.
 //
 //     struct obj_juggling : Object<obj_juggling, obj_darud_game> {
 //         void begin() override { make<obj_club>(320, 100); }
@@ -9,41 +9,41 @@
 //     };
 //     const Game juggling{{.number = 169, .name = "juggling", .title = {"JUGGLE!", "host_juggling"}, .plays = &type_of<obj_juggling>}};
 //
-// Then the plan in choices.cpp may name it, and `battle 121 attack 169` shows it alone.
+// Then the plan in choices.cpp can name it, and `battle 121 attack 169` starts it alone.
 //
-//   on_air.cpp   in and out, one game after the other     leaps.cpp    he comes, goes, and misses are paid for
-//   surfing.cpp  the FINAL EPISODE: ever shorter games    display.cpp  clock, points and misses
+//   on_air.cpp   in and out, one game after the other           leaps.cpp    the host's leaps, damage for misses
+//   surfing.cpp  the FINAL EPISODE: shorter and shorter games   display.cpp  clock, points and misses
 #pragma once
 
 #include "battle/enemy.hpp"
 #include "gfx/markers.hpp"
 
-// Where clock, points and misses stand on the screen.
+// Positions of clock, points and misses on the screen.
 struct GameDisplay {
-    double top_band = 40, bottom_band = 380;  // black from there on; 0 and 480: no band
+    double top_band = 40, bottom_band = 380;  // where the black bands end and begin; 0 and 480: no band
     draw::Point bar{30, 400}, score{33, 420}, misses{428, 402};
-    bool shows_enemy = false;  // what he still stands, in place of the clock
+    bool shows_enemy = false;  // true: the host's hit points in place of the clock
     draw::Point enemy_word{}, enemy_bar{};
     double enemy_length = 60;
 };
 
 struct GameRow {
-    double number = 0;  // of the pattern that begins it
+    double number = 0;  // the number of the pattern that starts the game
     std::string_view name;
     Text title{"", ""};
     int title_speed = 1;
-    double lasts = 0;    // frames until it is over; 0: it ends itself
-    double clock = 300;  // frames until the clock is empty
+    double lasts = 0;    // frames; 0: the game ends itself
+    double clock = 300;  // frames until the clock's bar is empty
     GameDisplay display{};
     Type& (*plays)() = nullptr;
 };
 struct Game : GameRow {
     explicit Game(const GameRow&);
 };
-const Game* game_named(std::string_view name);  // as long as nobody has written it, the lights stand for it
-const Game* game_numbered(double number);       // none: that is an attack
+const Game* game_named(std::string_view name);  // the lights if no game has this name
+const Game* game_numbered(double number);       // null: the number is an attack's
 
-// Never one of the last two.
+// Picks a random game, but none of the last two.
 struct GamePicker {
     std::array<const Game*, 2> last{};
     const Game* pick(bool only_quick_ones = false);
@@ -52,42 +52,42 @@ struct GamePicker {
 struct obj_darud_enemy;
 struct obj_darud_zoom;
 
-// --- What a game knows of the battle ----------------------------------------------------------------------------------------------------
+// --- Base class of games ----------------------------------------------------------------------------------------------------------------
 
 struct obj_darud_game : Object<obj_darud_game> {
     const Game* row = nullptr;
-    int misses = 0;  // in this one
+    int misses = 0;  // in this game
     FIELDS(misses)
 
     obj_darud_game() { visible = false; }
-    virtual void begin() {}  // it knows its row, and is on the screen from now on
+    virtual void begin() {}  // called when `row` is set; the game is on the screen from now on
     virtual bool clock_runs() const { return true; }
-    virtual double enemy_left() const { return 1; }  // a share
+    virtual double enemy_left() const { return 1; }  // 0 to 1
     virtual bool takes_hit() { return false; }       // true: a bullet's hit costs no hit points, but is a miss
 
-    void missed(int picture_stays = 0);  // the third one ends it
-    void over(int picture_stays = 0);    // frames in which its last picture is still seen
-    bool surfing() const;                // it is one of many, has no title, and can't be ended by misses
-    bool is_on_air() const;              // the picture has flown in, and not out again
+    void missed(int picture_stays = 0);  // the third miss ends the game
+    void over(int picture_stays = 0);    // picture_stays: frames in which the last picture is still shown
+    bool surfing() const;                // true: one of many short games in the FINAL EPISODE, without a title, not ended by misses
+    bool is_on_air() const;              // true: the picture has flown in, and not out again
     bool is_leaving() const;
-    double channel_lasts() const;              // while surfing: the shorter, the harder
-    void hold_channel(int frames_left) const;  // don't change it yet
-    int times_played() const;                  // in this battle, before this time
+    double channel_lasts() const;              // frames; only while surfing. Shorter means harder
+    void hold_channel(int frames_left) const;  // sets the frames until the next change
+    int times_played() const;                  // in this battle, without this time
     int times_flawless() const;
-    int times_surfed() const;  // as one of many
+    int times_surfed() const;  // in the FINAL EPISODE
 };
 
-// --- In his mouth ---------------------------------------------------------------------------------------------------------------------------
+// --- The picture in the host's mouth --------------------------------------------------------------------------------------------------------
 
 struct obj_darud_zoom : Object<obj_darud_zoom> {
     enum State { flies_in, running, flies_out, between };
     int con = flies_in;
-    std::vector<const Game*> queue;  // the first is played
+    std::vector<const Game*> queue;  // the first one is being played
     Ref<obj_darud_game> game;
-    bool final_episode = false;                                        // this time he doesn't stop
-    bool surfing = false;                                              // channels change by themselves
-    double minigameinsanitytimer = 0, minigameinsanitytimermax = 120;  // frames of the channel
-    int channels = 0;                                                  // changes so far
+    bool final_episode = false;                                        // the FINAL EPISODE: he plays on until the last stand
+    bool surfing = false;                                              // channels change automatically
+    double minigameinsanitytimer = 0, minigameinsanitytimermax = 120;  // frames of the current channel, and its length
+    int channels = 0;                                                  // number of channel changes
     FIELDS(con, final_episode, surfing, minigameinsanitytimer, minigameinsanitytimermax, channels)
 
     obj_darud_zoom();
@@ -114,7 +114,7 @@ private:
     bool ends = false;
     int picture_stays = 0;
 
-    // What is seen of the battle while it grows or shrinks about his mouth.
+    // The battle's picture while it grows or shrinks around his mouth.
     enum Picture { none, wanted, taken };
     int has_picture = none;
     draw::Surface picture;
@@ -134,7 +134,7 @@ private:
 };
 
 struct obj_darud_minigame_ui : Object<obj_darud_minigame_ui> {
-    const Game* game = nullptr;  // none: nothing is shown
+    const Game* game = nullptr;  // null: hidden
     double timer = 0, myscore = 0;
     int channelnumber = 0;
     FIELDS(timer, myscore, channelnumber)

@@ -15,7 +15,7 @@ namespace {
 constexpr int meet_after = 30, lasts = 50;  // frames
 constexpr double first_distance = 100;
 
-// Whatever he does, and whatever is done to him: he looks like that.
+// Uses one sprite for all poses.
 void look_always_like(HeroLook& look, Sprite it) {
     for (Sprite HeroLook::*pose :
          {&HeroLook::normal, &HeroLook::idle, &HeroLook::attackready, &HeroLook::attack, &HeroLook::itemready, &HeroLook::item, &HeroLook::spellready,
@@ -23,7 +23,7 @@ void look_always_like(HeroLook& look, Sprite it) {
         look.*pose = it;
 }
 
-// Puffs of smoke, wherever a figure becomes another one.
+// Puffs of smoke that cover the change from one figure to another.
 void puffs(const Instance& over, double from_x, double from_y) {
     for (int i = 0; i < 26; i++) {
         const Ref<obj_animation> puff = scr_animation(from_x + chance::whole(0, 80), from_y + chance::whole(0, 100), spr_zidoduduru_houseexplosion, 0.5);

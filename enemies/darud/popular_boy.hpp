@@ -1,4 +1,4 @@
-// Two lights look for Duzazi, find him, and he has become a plush figure of himself.
+// Two spotlights search for Duzazi and find him. Then he turns into a plush figure of himself.
 #pragma once
 
 #include "engine/engine.hpp"

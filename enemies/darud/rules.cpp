@@ -1,4 +1,4 @@
-// How he bends the rules while he is there.
+// The host's changes to the battle's rules.
 #include "battle/rules.hpp"
 
 #include "battle/state.hpp"
@@ -12,7 +12,7 @@ struct obj_darud_rules : Object<obj_darud_rules, obj_battlerules> {
 
     bool talk_goes_on() const override { return host() && host()->speaks(); }
 
-    // One sees a game and nothing else; in the FINAL EPISODE also what is left of the party.
+    // Only the game is visible; in the FINAL EPISODE the party's hit points, too.
     bool panel_hidden() const override { return air() && air()->shows_game() && !air()->final_episode && !host()->is_finale; }
     double panel_lowered() const override { return air() && air()->final_episode && !host()->is_finale ? 58 : 0; }
 
@@ -27,7 +27,7 @@ struct obj_darud_rules : Object<obj_darud_rules, obj_battlerules> {
     }
     bool only_a_miss() override { return air() && air()->game && !host()->pays_at_once && air()->game->takes_hit(); }
 
-    // --- And on him: Rova's are strong when Rova has practised at night ------------------------------------------------------------------
+    // --- Hits on the host: Rova's are strong if the night's last boss has been beaten ----------------------------------------------------
     double blow(int slot, double damage) override {
         constexpr double practised = 3, unpractised = 0.5;
         if (!host() || character_in(slot) != who::rova) return damage;

@@ -1,4 +1,4 @@
-// What a point is worth.
+// The worth of a point.
 #include "core/numbers.hpp"
 #include "enemies/darud/host.hpp"
 #include "enemies/darud/on_air.hpp"

@@ -18,7 +18,7 @@ constexpr double middle = 314, line_every = 70;  // pixels
 constexpr double horizon = 132, floor_ends = 288, edge = 16, edge_ends = 344, hall_begins = 360;
 constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
 constexpr double game_time = 318;
-constexpr double wall = 120, hall_right = 520;  // between them lies the score
+constexpr double wall = 120, hall_right = 520;  // the score is between them
 constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(73, 52, 96);
 
 void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = colour::blue) {
@@ -30,7 +30,7 @@ void fill(double x1, double y1, double x2, double y2) { draw::rectangle(camerax(
 
 obj_darud_enemy_bg::obj_darud_enemy_bg() { depth = layer::behind_everybody; }
 
-// It goes with the battle, not with him: whoever wins stands on it.
+// The stage is destroyed with the battle, not with the host: the party's victory still takes place on it.
 void obj_darud_enemy_bg::step() {
     const bool fights = exists<obj_battlecontroller>();
     if (has_begun && !fights) return destroy();
@@ -63,7 +63,7 @@ void obj_darud_enemy_bg::draw() {
     fill(0, hall_begins, 650, cameraheight());
 }
 
-// What is still to be counted is seen before his fist and his nose.
+// Drawn last, so that the host's fist and nose don't cover the points that are still to be counted.
 void obj_darud_enemy_bg::draw_end() {
     if (same(addscore, 0) || is_hidden()) return;
     const draw::Keep keep;
@@ -76,7 +76,7 @@ void obj_darud_enemy_bg::draw_end() {
     write(430, 80, 1 + pulse, 1.5, fmt::format("{}{:.0f}", is_won ? "+" : "", addscore), rim);
 }
 
-// Nobody sees it behind a game.
+// Hidden behind a game.
 bool obj_darud_enemy_bg::is_hidden() const {
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
     const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
@@ -101,7 +101,7 @@ void obj_darud_enemy_bg::draw_score() {
     draw::state().alpha = fill_alpha;
     const double reached = score_left + score_length * myscore / maxscore + std::sin(siner / 4);
     fill(score_left, score_top, reached, score_bottom);
-    draw::state().colour = rgb(248, 216, 120);  // the edge that everybody watches
+    draw::state().colour = rgb(248, 216, 120);  // the bar's edge
     draw::state().alpha = std::min(1.0, 4 * fill_alpha);
     fill(reached - 4, score_top, reached, score_bottom);
     draw::state().colour = colour::white;
@@ -113,16 +113,16 @@ void obj_darud_enemy_bg::draw_score() {
     }
 }
 
-// What was won waits for the party's turn, what was staked is gone at once.
+// Points won are counted in the party's turn, a stake is taken at once.
 void obj_darud_enemy_bg::count() {
     constexpr double few = 20;
-    constexpr int quickly = 10;  // points a frame
+    constexpr int quickly = 10;  // points per frame
     const int steps = addscore > few ? quickly : 1;
     for (int i = 0; i < steps && addscore > 0 && global::mnfight == side::idle; i++) addscore--, myscore++;
     if (addscore < 0) addscore++, myscore--;
 }
 
-// Stars that lie on it, lines that run towards the party and turn down over an edge full of bulbs.
+// The floor: rows of stars, and lines that run towards the party and turn down over an edge of light bulbs.
 void obj_darud_enemy_bg::draw_floor() {
     if (!paused) scrollx = std::fmod(scrollx + 3 * rate, line_every);
     const double x = camerax(), y = cameray();

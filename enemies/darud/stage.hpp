@@ -1,4 +1,4 @@
-// The host's stage: it lies behind his battle, and counts the points.
+// The host's stage: the background of his battle, which also counts the points.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -6,12 +6,12 @@
 struct obj_darud_enemy_bg : Object<obj_darud_enemy_bg> {
     static constexpr double maxscore = 1000;
     double myscore = 0;
-    double addscore = 0;            // still to be counted; below 0 a stake that is taken away
-    int paused = 0;                 // nothing moves yet
-    int speedup = 0, slowdown = 0;  // 1: it begins to move, or stops
-    double audience_y_pos = 360;    // 480: nobody is there
+    double addscore = 0;            // points still to be counted; below 0: a stake to be taken
+    int paused = 0;                 // 1: no motion yet
+    int speedup = 0, slowdown = 0;  // 1: the motion starts, or stops
+    double audience_y_pos = 360;    // 480: no audience
     enum Banner { no_banner, flashes, fades, stays };
-    int minigametimecon = no_banner;  // "GAME TIME!"
+    int minigametimecon = no_banner;  // the "GAME TIME!" banner
     FIELDS(myscore, addscore, paused, speedup, slowdown, audience_y_pos, minigametimecon)
 
     obj_darud_enemy_bg();

@@ -1,4 +1,4 @@
-// What he says before he attacks or plays. It begins as a program, and ends as the truth.
+// What the host says before an attack or a game. It begins as a show and ends as the truth.
 #include "core/controls.hpp"
 #include "core/fresh.hpp"
 #include "core/instances.hpp"
@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr int skipped_after = 15;   // frames of a balloon, by the menu button; the last of several is read
-constexpr int on_the_program = 19;  // he says no more than what comes next, until he can't any more
+constexpr int skipped_after = 15;   // frames until the menu button skips a balloon; the last of several can't be skipped
+constexpr int on_the_program = 19;  // from this `dialogueorder` on, he only announces the next attack, until the last two stories
 
 using Lines = std::vector<HostLine>;
 
@@ -65,7 +65,7 @@ const Lines story[] = {
       {"And when it thunders,&who'll be LOUDER? The&FRIDGE!?/%", "host_again_7_1"}},
      {{"A lamp doesn't&know your name./%", "host_story_7_2"}, {"The fridge goes quiet&when you need it./%", "host_again_7_2"}}},
 };
-// What he asks of somebody whose nights he doesn't know, or knows.
+// Lines about laughter; `the_nights` replaces them if Rova has beaten the night's last boss.
 const Lines laughter[] = {
     {{{"Who taught you to&LAUGH? A dog in a&top hat!/%", "host_story_8_1"}, {"Who taught you to&LAUGH? Two men and&ONE door!/%", "host_again_8_1"}},
      {{"Who taught you to&cry? ...Same dog./%", "host_story_8_2"}, {"Who taught you to&cry? One man. Same&door./%", "host_again_8_2"}}},

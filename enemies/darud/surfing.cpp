@@ -1,11 +1,11 @@
-// The FINAL EPISODE. Nothing ends any more: he changes channels, faster and faster, until there is only himself.
+// The FINAL EPISODE: the host changes channels faster and faster, until only the last stand is left.
 #include "core/numbers.hpp"
 #include "enemies/darud/host.hpp"
 #include "gfx/channel_change.hpp"
 
 namespace {
 constexpr int shortest = 30, quick_below = 60;  // frames of a channel
-constexpr int at_the_end = 5;                   // changes when they can't get any shorter
+constexpr int at_the_end = 5;                   // number of changes at the shortest length
 constexpr int warns_for = 70;                   // frames of the last change
 
 double shorter(double channel) {

@@ -1,4 +1,4 @@
-// Dazaze leaps up. A jagged line runs across the box, and ten spears race along it. Out of the second one fall feathers.
+// Dazaze leaps up. A jagged line runs across the box, and ten spears fly along it. The second one can shed feathers.
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "core/numbers.hpp"
@@ -14,14 +14,14 @@
 
 namespace {
 
-constexpr int blast_number = 186;  // the pattern
+constexpr int blast_number = 186;  // the pattern's number
 constexpr int spears = 10, pieces = 80;
-constexpr double grows = 0.1, fades = 0.2;              // of the line, in a frame
+constexpr double grows = 0.1, fades = 0.2;              // of the line, per frame
 constexpr double pace = 21, step_x = 150, strays = 80;  // pixels
 
 }  // namespace
 
-// --- What falls out: it hangs in the air for a second, and then it is in a hurry -------------------------------------------------------------
+// --- Feathers: they hang in the air for a second and then fly off quickly --------------------------------------------------------------------
 
 struct obj_dazazeb_spearblast_mini : Object<obj_dazazeb_spearblast_mini, obj_regularbullet> {
     obj_dazazeb_spearblast_mini() {
@@ -53,14 +53,14 @@ struct obj_dazazeb_spearblast_trail : Object<obj_dazazeb_spearblast_trail, obj_r
 struct obj_dazazeb_spearblast_bullet : Object<obj_dazazeb_spearblast_bullet, obj_regularbullet> {
     std::shared_ptr<const Path> way;
     int spawnchild = 0;  // feathers at a time
-    int spawnrate = -1;  // frames between two flashes that it leaves; -1: none
+    int spawnrate = -1;  // frames between two flashes of its trail; -1: none
     FIELDS(spawnchild, spawnrate)
 
     obj_dazazeb_spearblast_bullet() {
         sprite = spr_dazazeb_spear;
         frame_speed = 0;
     }
-    bool goes_straight_on() const override { return false; }  // who throws it knows
+    bool goes_straight_on() const override { return false; }  // the line below predicts the spears
     void step() override {
         if (timer == 0) {
             follow(*way, pace);
@@ -77,7 +77,7 @@ private:
     int timer = 0;
     double side = 90 * randomsign();
 
-    // To one side, and then to the other.
+    // Sheds feathers to alternating sides.
     void shed() {
         for (int i = 0; i < spawnchild; i++) {
             const double to = direction + side;
@@ -90,11 +90,11 @@ private:
     }
 };
 
-// --- The line, and who throws along it -------------------------------------------------------------------------------------------------------
+// --- The line, which fires the spears --------------------------------------------------------------------------------------------------------
 
 struct obj_dazazeb_spearblast : Object<obj_dazazeb_spearblast, obj_bulletparent>, Hurts {
-    int special = 0;             // feathers at a time, out of the second spear
-    bool aim_at_player = false;  // only against one who is alone
+    int special = 0;             // feathers at a time from the second spear
+    bool aim_at_player = false;  // only if Dazaze is the only enemy
     double progress = 0;
     int firedShots = 0;
     FIELDS(special, aim_at_player, progress, firedShots)
@@ -158,7 +158,7 @@ private:
     }
 };
 
-// White where it grows, red where it has been for long.
+// Draws the line: white where it is new, turning red.
 void obj_dazazeb_spearblast::draw() {
     if (way && progress <= 2 && firedShots < spears) {
         const draw::Keep keep;
@@ -205,7 +205,7 @@ struct SpearBlast : Pattern {
     Sequence play(obj_dbulletcontroller& it) override { return leaps(it); }
     static Sequence leaps(obj_dbulletcontroller& it) {
         constexpr int in_the_air = 18, every = 44;
-        constexpr double throws_x = -30, throws_y = -80;  // from his feet
+        constexpr double throws_x = -30, throws_y = -80;  // relative to Dazaze's feet
         const Ref<obj_monsterparent> enemy = global::enemy[std::max(0, it.creator)].instance;
         if (!enemy) co_return;
         const Ref<obj_dazazeb_spearblaster> he = make<obj_dazazeb_spearblaster>(enemy->x + enemy->width() / 2, enemy->y + enemy->height());

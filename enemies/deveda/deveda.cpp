@@ -56,8 +56,8 @@ const Encounters met{{{.number = its_battle,
                        .song = {"deveda.ogg"}}}};
 
 constexpr double hovers_by = 8;                                      // pixels
-constexpr int strong_blow = 100, is_struck_at = 29, reels_for = 15;  // hit points; frames of its pain that are left
-constexpr int curled = 7;                                            // of spr_hollowknave_ball_transition
+constexpr int strong_blow = 100, is_struck_at = 29, reels_for = 15;  // damage; values of hurttimer
+constexpr int curled = 7;                                            // a frame of spr_hollowknave_ball_transition
 constexpr int gathers_for = 60;
 
 }  // namespace
@@ -75,7 +75,7 @@ void obj_deveda_enemy::create() {
     make<obj_bgfountaintest>(x, y);
     global::tempflag[temp::knight_was_weakened] = 0;
     make_knight_rules();
-    if (const Ref<obj_ch3_PTB02_hollowknave> before = the<obj_ch3_PTB02_hollowknave>()) {  // it hovers on
+    if (const Ref<obj_ch3_PTB02_hollowknave> before = the<obj_ch3_PTB02_hollowknave>()) {  // continues the figure's hovering
         siner2 = before->siner2;
         ystart = before->ystart;
         y = before->y;
@@ -83,9 +83,9 @@ void obj_deveda_enemy::create() {
 }
 void obj_deveda_enemy::clean_up() { global::invc = 1; }
 
-// --- A frame --------------------------------------------------------------------------------------------------------------------------------
+// --- Each frame -----------------------------------------------------------------------------------------------------------------------------
 
-// She has never looked like this in a battle.
+// Gives Daroz grim poses that no other battle has.
 void obj_deveda_enemy::sober_daroz() {
     const Ref<obj_heroparent> daroz = battle_hero("daroz");
     if (!daroz) return;
@@ -135,7 +135,7 @@ void obj_deveda_enemy::charge_up() {
     if (chargeuptimer == gathers_for) end_turn(1);
 }
 
-// Digits choose the turn that comes again and again. Backspace takes 3000 hit points.
+// Digits choose a turn to be repeated. Backspace takes 3000 hit points.
 void obj_deveda_enemy::debug_keys() {
     constexpr int backspace = 8, turns = 10;
     double& hp = global::enemy[myself].hp;

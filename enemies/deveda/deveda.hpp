@@ -1,13 +1,13 @@
-// The silent knight: fifteen turns, a box that is cut in two, and not one word. Its hit points don't decide: the first blow that hurts it
-// after its Zodivud ends the battle, or the party falls, and the story goes on.
+// The silent knight's battle. Its hit points don't decide it: the first blow that hurts the knight after its Zodivud ends the battle. If the party
+// falls, the story goes on, too, but only the first time.
 //
-//   deveda.cpp     its turn, and its look               rules.cpp     whom it hits, and how much it takes
-//   schedule.cpp   which attack comes when              endings.cpp   both ways out
-//   words.cpp      Daroz, who can't be silent; ACTs     fountain.cpp  what lies behind it
-//   attacks/       a file for each attack               kept_back/    those that no turn of its own asks for
-//   figure.cpp     outside of its battle                roar.cpp      ... and how it cries out there
+//   deveda.cpp     its turn, and its look              rules.cpp     its targets, and damage to both sides
+//   schedule.cpp   the order of its attacks            endings.cpp   both endings
+//   words.cpp      Daroz's shouts, and ACTs            fountain.cpp  the background
+//   attacks/       a file for each attack              kept_back/    attacks that the schedule doesn't use
+//   figure.cpp     the knight outside of its battle    roar.cpp      its roar outside of its battle
 //
-// Try one:  `battle 115 attack 98` in a play, or in debug mode a digit: that turn of the phase comes again and again.
+// To try an attack, write `battle 115 attack 98` in a play. In debug mode a digit repeats that turn of the phase.
 #pragma once
 
 #include "battle/enemy.hpp"
@@ -16,20 +16,20 @@ struct KnightMove;
 struct obj_writer;
 
 struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
-    // --- Which attack comes: schedule.cpp ---
-    int phase = 1, phaseturn = 0;  // 4: its Zodivud is coming
-    int phase4turn = 0;            // 1 a last warning, 2 it gathers strength, 3 the Zodivud
+    // --- The next attack: schedule.cpp ---
+    int phase = 1, phaseturn = 0;  // 4: up to its Zodivud
+    int phase4turn = 0;            // 1: a last attack, 2: it gathers strength, 3: the Zodivud
     int difficulty = 0;
-    int overrideAttack = -1;  // a turn of the phase, by a debug key
+    int overrideAttack = -1;  // the turn of the phase that a debug key repeats
     bool rotatingslash3used = false, haveusedfinale = false;
-    int combo_power = 1;                                        // its combination has three attacks, or two
-    int first_attack = 4, second_attack = 2, third_attack = 3;  // of it: obj_knight_segment::Code
+    int combo_power = 1;                                        // 0: the combination has two attacks, otherwise three
+    int first_attack = 4, second_attack = 2, third_attack = 3;  // the combination's attacks: obj_knight_segment::Code
 
     // --- Hits: rules.cpp ---
-    double damagereduction = 0.2;  // the share of a blow that it feels
-    bool aoedamage = false;        // this hit strikes exactly the one that it names
-    int damagecounter = 0;         // hits that the mantle drew in a row
-    bool progamer = true;          // nobody has been hit yet
+    double damagereduction = 0.2;  // share of a blow's damage that it takes
+    bool aoedamage = false;        // true: the hit isn't redirected to another hero
+    int damagecounter = 0;         // hits in a row that went to the mantle's wearer
+    bool progamer = true;          // no hero has been hit yet
 
     enum Charge { calm, charging, fading, hidden };
     int chargeupcon = calm, chargeuptimer = 0;
@@ -56,12 +56,12 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     void hear_daroz();
     void hear_duzazi();
 
-    bool speaks() const { return !speech.over(); }  // Daroz does
+    bool speaks() const { return !speech.over(); }  // Daroz speaks
     bool uses(double pattern) const;
     bool weakened() const { return hp_share() <= 0.8 + tolerance; }
-    void be_shouted_at(int fallen_slot);  // once
+    void be_shouted_at(int fallen_slot);  // another hero shouts a warning, once
     void warn_of_stars();
-    void hit_everybody();  // 40 hit points each, but nobody's last
+    void hit_everybody();  // costs each hero 40 hit points, but never the last one
 
 private:
     void next_turn();
@@ -85,9 +85,9 @@ private:
     const KnightMove* move = nullptr;
     double move_frames = 0;
     bool is_first_frame = true;
-    bool turn_ended = false;  // what comes next has been told
+    bool turn_ended = false;  // the next phase and the panel's words have been chosen
     bool has_been_shouted = false;
-    Ref<obj_writer> shouted;  // what is heard just now
+    Ref<obj_writer> shouted;  // the shout that is on the screen
     std::array<bool, 3> told_fallen{};
     int checkcount = 0, holdbreathcount = 0, ractcount = 0;
     int aetimer = 0;

@@ -1,5 +1,5 @@
-// It is never beaten by its hit points, and never spared. Scenes that began the battle go on once the panel leaves; what they find is in
-// flag_battle_outcome: 1 a blow after its Zodivud has ended it and the party stands, 2 all three have fallen.
+// The knight can't be beaten by its hit points, and never spared. The scene that started the battle continues when the panel leaves. It finds the
+// outcome in flag_battle_outcome: 1 if a blow after the Zodivud has ended the battle, 2 if all three heroes have fallen.
 #include "battle/controller.hpp"
 #include "battle/menus/tension_bar.hpp"
 #include "battle/numbers.hpp"
@@ -21,7 +21,7 @@ struct obj_spellphase;
 
 namespace {
 enum { none, begun, handed_over };               // endcon
-constexpr int whitens_at = 32, over_after = 45;  // frames from the blow
+constexpr int whitens_at = 32, over_after = 45;  // frames after the blow
 constexpr int flickers_for = 999, song_fades = 90;
 }  // namespace
 
@@ -59,7 +59,7 @@ void obj_deveda_enemy::end_standing() {
     hand_over();
 }
 
-// --- Everybody has fallen: the story goes on, but only once -----------------------------------------------------------------------------------
+// --- All heroes have fallen: the story goes on the first time, later it is game over ----------------------------------------------------------
 
 void obj_deveda_enemy::fall() {
     endcon = begun;
@@ -77,9 +77,9 @@ void obj_deveda_enemy::hand_over() {
     if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
     mus_volume(global::batmusic[1], 0, song_fades);
     scr_monsterdefeat();
-    global::enemy[myself].fights = true;  // it stays to be seen
+    global::enemy[myself].fights = true;  // keeps it visible
     scr_endcombat();
-    if (exists<obj_battlecontroller>()) return;  // the scene that began it goes on
+    if (exists<obj_battlecontroller>()) return;  // the scene that started the battle continues
     for (double& hp : global::hp) hp = std::max(hp, 1.0);
     destroy_all<obj_fadeout>();
     if (end_cutscene_version > 0) scr_fadein(15)->colour = colour::white;

@@ -11,12 +11,12 @@
 
 namespace {
 
-constexpr int tick = 4;                                   // frames, for all that it does slowly
+constexpr int tick = 4;                                   // frames of one slow step
 constexpr double sword_below = 252, sword_in_hand = -14;  // pixels from the figure
-constexpr double fist_y = 58;                             // below it the sword isn't in this world yet
+constexpr double fist_y = 58;                             // pixels from the figure; the sword is invisible below the fist
 constexpr int flicker_lasts = 12;
-constexpr double trembles_on = 4;     // pixels, also after it, until a scene calms it
-constexpr int torn[] = {5, 6, 7, 8};  // pictures of its warp
+constexpr double trembles_on = 4;     // pixels; continues after the flicker until a scene resets shakeamt
+constexpr int torn[] = {5, 6, 7, 8};  // frames of the warp sprite
 
 }  // namespace
 
@@ -48,9 +48,9 @@ void obj_ch3_PTB02_hollowknave::leave_afterimage() {
     trail->hspeed = 2 * after_image_dir;
 }
 
-// --- Out of the world, and back -----------------------------------------------------------------------------------------------------------
+// --- Flicker and static -------------------------------------------------------------------------------------------------------------------
 
-// For a moment it isn't there.
+// Flickers for a moment, as if it left the world.
 void obj_ch3_PTB02_hollowknave::flicker() {
     if (static_timer == 0) {
         snd_play_pitch(snd_channel_static, 0.5 + chance::below(1));
@@ -103,11 +103,11 @@ Sequence obj_ch3_PTB02_hollowknave::draws_its_sword() {
     sprite = spr_hollowknave_sword_appear_new;
     frame = 0;
     hand_shown = true;
-    for (const int ticks : {1, 2, 2, 2, 2, 4, 2}) {  // it closes
+    for (const int ticks : {1, 2, 2, 2, 2, 4, 2}) {  // the hand closes
         co_await frames(ticks * tick);
         if (frame < 6) frame++;
     }
-    put_sword_away();  // from here on it is in the picture
+    put_sword_away();  // the sprite contains the sword from here on
     for (const int lasts : {8, 1, 6, 6, 6, 6, 1, 2, 2, 6, 2, 8}) {
         frame++;
         co_await frames(lasts);

@@ -1,5 +1,5 @@
-// The knight where it isn't fought: it hovers, draws its sword out of the air, and carries off what it wants. A scene tells it when.
-// Whoever takes its place in battle goes on from its `siner2` and `ystart`, and it doesn't seem to move.
+// The knight's figure outside of battles: it hovers, draws its sword, and carries off others. Scenes control it. An object that takes its place in
+// battle continues with its `siner2` and `ystart`, so that the knight doesn't seem to jump.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -10,15 +10,15 @@ struct obj_ch3_PTB02_hollowknave : Object<obj_ch3_PTB02_hollowknave> {
 
     int state = at_ease;
     int siner2 = 0;            // frames that it has hovered
-    bool stopsiner2 = false;   // it stands still in the air
-    bool hover_pause = false;  // a scene moves it up and down
+    bool stopsiner2 = false;   // true: it doesn't hover
+    bool hover_pause = false;  // true: a scene sets its height
     bool after_active = true;
     int after_image_dir = 1;  // 1: its afterimages drift to the right
     double shakeamt = 0;      // pixels
     bool eye_shine = false;
     double eye_shine_anim = 0;
     bool battle_ready = false;  // its sword is in its hand
-    bool daroz_grab = false;    // it holds Daroz, here
+    bool daroz_grab = false;    // it holds Daroz at daroz_grab_x, daroz_grab_y
     double daroz_grab_x = 0, daroz_grab_y = 0;
     bool vazore_catch = false;  // it carries Vazore
     FIELDS(state, siner2, stopsiner2, hover_pause, after_active, after_image_dir, shakeamt, eye_shine, eye_shine_anim, battle_ready, daroz_grab, vazore_catch)
@@ -29,20 +29,20 @@ struct obj_ch3_PTB02_hollowknave : Object<obj_ch3_PTB02_hollowknave> {
     void clean_up() override { snd_stop(noise); }
 
     double hover() const { return ystart + 8 * std::cos(siner2 / 8.0); }
-    void draw_sword() { drawing = draws_its_sword(); }  // until battle_ready
+    void draw_sword() { drawing = draws_its_sword(); }  // finished when battle_ready is true
     void put_sword_away() { sword_shown = hand_shown = false; }
-    void lose_hat();  // Vazore's
+    void lose_hat();  // Vazore's hat falls off
 
 private:
     Sequence drawing;
     int timer = 0, static_timer = 0;
     double shakex = 0, shakey = 0, tug = 0, vazore_anim = 0;
     bool sword_shown = false, hand_shown = false, flashes = false, hat_is_off = false;
-    double sword_alpha = 0, sword_y = 0;  // from its own place
+    double sword_alpha = 0, sword_y = 0;  // sword_y: pixels from the figure
     Sound noise;
 
     Sequence draws_its_sword();
-    double left() const { return xscale < 0 ? x - width() : x; }  // it turns on the spot
+    double left() const { return xscale < 0 ? x - width() : x; }  // the same edge in both directions
     void leave_afterimage();
     void flicker();
     void be_static();

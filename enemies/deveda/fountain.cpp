@@ -1,4 +1,4 @@
-// Behind the knight stands the dark fountain. The weaker the knight gets, the more colour there is in it.
+// The dark fountain behind the knight. It gets more colourful as the knight loses hit points.
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "core/colours.hpp"
@@ -16,13 +16,13 @@ struct obj_deveda_enemy;
 namespace {
 constexpr Colour stone = rgb(39, 41, 63);
 constexpr double appears_in = 120;
-constexpr int fades_in = 30;                  // frames, when the battle is over
-constexpr double battle_share = 0.2;          // of its hit points; then the battle is as far as it gets
-constexpr double band = 90, dark_from = 330;  // pixels from above: between them is the pattern
+constexpr int fades_in = 30;                  // frames of the fade after the battle
+constexpr double battle_share = 0.2;          // lost share of the knight's hit points at which battleprog is 1
+constexpr double band = 90, dark_from = 330;  // pixels from the top; the pattern is between them
 }  // namespace
 
 struct obj_bgfountaintest : Object<obj_bgfountaintest> {
-    double battleprog = 0;  // 0 it is unhurt, 1 a fifth of its hit points is gone
+    double battleprog = 0;  // 0: the knight is unhurt, 1: a fifth of its hit points is gone
     double alphafactor = 0;
     FIELDS(battleprog, alphafactor)
 
@@ -32,7 +32,7 @@ struct obj_bgfountaintest : Object<obj_bgfountaintest> {
     void step() override {
         siner++;
         if (const Ref<obj_monsterparent> knight = Ref<>(the<obj_deveda_enemy>()).as<obj_monsterparent>()) battleprog = (1 - knight->hp_share()) / battle_share;
-        if (!leaves) place = {camerax(), cameray()};  // then the view may go on, and it stays where the room has its own
+        if (!leaves) place = {camerax(), cameray()};  // while it fades, the view can move, but the fountain stays where the room has its own
         if (exists<obj_battlecontroller>() || std::exchange(leaves, true)) return;
         scr_lerpvar(this, &obj_bgfountaintest::alphafactor, alphafactor, 0, fades_in);
         scr_doom(this, fades_in + 1);

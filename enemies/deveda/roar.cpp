@@ -1,4 +1,4 @@
-// The knight roars outside of its battle. A scene puts this in the place of its figure for 255 frames; it ends by itself.
+// The knight's roar outside of its battle. A scene shows this object in place of the knight's figure for 255 frames. It destroys itself.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -11,8 +11,8 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr int roars = 6, first_beat = 28, beat_quickens_by = 1;  // frames between two
-constexpr double stands_off = 20;                                // pixels: it covers the one who stood there
+constexpr int roars = 6, first_beat = 28, beat_quickens_by = 1;  // frames between two roars
+constexpr double stands_off = 20;                                // pixels; aligns the sprite with the figure that it replaces
 }  // namespace
 
 struct obj_deveda_zodivud_fx : Object<obj_deveda_zodivud_fx> {

@@ -1,4 +1,4 @@
-// It spares Rova while anybody else stands, and whoever it fells stays down. Nobody's defence counts against the Zodivud.
+// The knight's rules: it spares Rova while another hero stands, fallen heroes stay down, and no defence counts against the Zodivud.
 #include "enemies/deveda/rules.hpp"
 
 #include "battle/heroes/heroes.hpp"
@@ -17,7 +17,7 @@ namespace {
 enum { rova, daroz, duzazi };             // party slots
 constexpr double never_gets_up = -999;    // hit points
 constexpr int tunnel = 153, flurry = 99;  // patterns
-constexpr int mantle_draws = 2;           // hits in a row
+constexpr int mantle_draws = 2;           // hits in a row that go to its wearer
 
 bool wears_mantle(int slot) {
     const int who = character_in(slot);
@@ -35,7 +35,7 @@ void number_over(int slot, double amount, int type) {
 }  // namespace
 
 struct knight_rules : Object<knight_rules, obj_battlerules> {
-    bool cuts = false;  // this hit is as hard as it says
+    bool cuts = false;  // true: the current hit ignores defence and isn't redirected
 
     static obj_deveda_enemy& it() { return *the<obj_deveda_enemy>(); }
 
@@ -44,7 +44,7 @@ struct knight_rules : Object<knight_rules, obj_battlerules> {
     bool talk_goes_on() const override { return it().speaks(); }
     bool downed_recover() const override { return false; }
     bool game_over() const override { return false; }                // endings.cpp
-    void party_turn() override { scr_battle_sprite_reset("rova"); }  // he kneels no longer
+    void party_turn() override { scr_battle_sprite_reset("rova"); }  // ends Rova's kneeling pose
 
     void before_hit() override {
         if (!cuts) it().progamer = false;
@@ -87,7 +87,7 @@ struct knight_rules : Object<knight_rules, obj_battlerules> {
         return true;
     }
 
-    // Rova is strong only when alone.
+    // Rova's blows are halved while both others stand, and doubled if both have fallen.
     double blow(int slot, double damage) override {
         const int others = stands(daroz) + stands(duzazi);
         damage = std::ceil(damage * it().damagereduction - tolerance);

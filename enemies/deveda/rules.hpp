@@ -1,8 +1,8 @@
-// How the knight's heaviest cuts hurt: by a share of all that a hero has. One that is cut so never falls while it is Rova.
+// The knight's heaviest cuts cost a share of the hero's maximum hit points. They never fell Rova, who keeps one hit point.
 #pragma once
 
 namespace knight {
-enum class Mercy { none, leaves_one };  // hit points
+enum class Mercy { none, leaves_one };  // the hero keeps one hit point
 void cut_down(double share, Mercy = Mercy::none);
-void strike_all(double damage);  // each who stands, by so much
+void strike_all(double damage);  // each standing hero
 }  // namespace knight

@@ -1,5 +1,5 @@
-// Which attack comes when. Three phases of five turns lead into the last one, which begins again and again. Once a fifth of its hit points
-// is gone the Zodivud interrupts them.
+// The order of the knight's attacks: three phases of five turns, of which the last one repeats. When a fifth of the knight's hit
+// points is gone, the Zodivud interrupts them.
 #include "battle/bullets/patterns.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -12,9 +12,9 @@ struct obj_heartmarker;
 struct KnightMove {
     const char* name;
     double pattern;
-    double safe;  // global::invc: nobody is hurt again for 30 times as many frames
+    double safe;  // global::invc: after a hit, nothing hurts the party for 30 times as many frames
     BoxWish box{};
-    double damage = BulletValues::unset;  // none: 200
+    double damage = BulletValues::unset;  // unset: 200
     double beside = 0;                    // a second pattern, or 0
 };
 
@@ -33,11 +33,11 @@ constexpr KnightMove stars{"Stars", 98, 1, wide}, flurry{"Flurry", 99, 0.4}, rot
 struct Turn {
     const KnightMove* move;
     int difficulty;
-    double frames;  // of bullets, at least
+    double frames;  // minimum duration of the bullets
 };
 constexpr int turns_in_phase = 5;
 
-// What stands behind the fifth turn comes only when a debug key asks for it.
+// Turns after the fifth one only come if a debug key asks for them.
 const std::vector<Turn> phases[] = {
     {{&stars, 0, 240},
      {&first_swords, 0, 292},
@@ -86,7 +86,7 @@ void obj_deveda_enemy::next_turn() {
     else phase++;
 }
 
-// A play wants a single attack: with the difficulty that it has set, if there is such a turn.
+// Finds the turn for the single attack that a play wants, if possible with the difficulty that the play has set.
 void obj_deveda_enemy::practise() {
     const Turn* found = nullptr;
     const auto look_at = [&](const Turn& turn) {
@@ -104,7 +104,7 @@ Attack obj_deveda_enemy::attack() {
     else next_turn();
     if (damagereduction < most_felt - tolerance) damagereduction += 0.01;
     if (!move) return {.name = "practice", .pattern = global::onlyattack, .frames = move_frames};
-    if (uses(tunnel)) make<obj_heartmarker>(camerax() + long_one.x - 40, cameray() + long_one.y - 8);  // far from where the swords come from
+    if (uses(tunnel)) make<obj_heartmarker>(camerax() + long_one.x - 40, cameray() + long_one.y - 8);  // the soul starts far from the swords' entrance
     return {.name = move->name, .pattern = move->pattern, .frames = move_frames, .box = move->box};
 }
 

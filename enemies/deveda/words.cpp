@@ -1,4 +1,4 @@
-// It never speaks. Daroz does, from the sixth turn on, and the panel tells what is coming.
+// The words in the knight's battle. The knight never speaks. Daroz talks to it from the sixth turn on, and the panel hints at the next attack.
 #include "battle/balloons.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/menus/magic_list.hpp"
@@ -33,7 +33,7 @@ const std::vector<Text> lines[] = {
      {"Man, I'm done talking./%", "deveda_daroz_14b"},
      {"... people like you...&just piss me off./%", "deveda_daroz_14c"}},
 };
-// When she is the only one who still stands.
+// If Daroz is the only hero who still stands.
 const std::vector<Text> lines_alone[] = {
     {{"Even... even if&you knock them down.../%", "deveda_daroz_alone_9a"}, {"As long as&I'm here.../%", "deveda_daroz_alone_9b"}},
     {{"As long as I'm here to&lift them back up.../%", "deveda_daroz_alone_10a"}, {"Heh... you're never gonna&win, you hear me?!/%", "deveda_daroz_alone_10b"}},
@@ -49,13 +49,13 @@ Sequence daroz_says(const std::vector<Text>* balloons) {
     }
 }
 
-// --- Who sees the first stars, or the first friend fall -------------------------------------------------------------------------------------------
+// --- Warnings at the first stars and at the first fallen hero -------------------------------------------------------------------------------------
 
 constexpr Text daroz_shouts{"Red line? RUN!&And DEFEND!!", "deveda_daroz_shouts"},
     duzazi_shouts{"Off the red line!&And DEFEND, please!", "deveda_duzazi_shouts"}, they_burst{"Those BURST!&Stay off the beams!", "deveda_they_burst"};
-constexpr int heard_for = 75;  // frames, and bullets fly on
+constexpr int heard_for = 75;  // frames; the bullets fly on meanwhile
 
-// Over the heroes' heads: the box stays free.
+// The balloon is above the hero, so that it doesn't cover the box.
 Ref<obj_writer> shout(const Ref<obj_heroparent>& hero, int voice, const Text& words) {
     global::typer = voice;
     msgset(0, words());
@@ -66,7 +66,7 @@ Ref<obj_writer> shout(const Ref<obj_heroparent>& hero, int voice, const Text& wo
     return writer;
 }
 
-// --- The panel, by phase and by the turn that comes ----------------------------------------------------------------------------------------------
+// --- The panel, by phase and next turn -----------------------------------------------------------------------------------------------------------
 
 constexpr Text forebodings[3][5] = {
     {{"* You felt lightheaded.&* You saw silver stars...", "deveda_silver_stars"},
@@ -134,7 +134,7 @@ void obj_deveda_enemy::warn_of_stars() {
 }
 
 void obj_deveda_enemy::be_shouted_at(int fallen_slot) {
-    safe_delete(shouted);  // it was the one who falls now, or has something more urgent to say
+    safe_delete(shouted);  // the speaker has just fallen, or has a more urgent warning
     const bool daroz_fell = character_in(fallen_slot) == who::daroz;
     const Ref<obj_heroparent> friend_left = battle_hero(daroz_fell ? "duzazi" : "daroz");
     if (!friend_left || std::exchange(has_been_shouted, true)) return;
@@ -147,7 +147,7 @@ std::string obj_deveda_enemy::message() {
     return phase > 3 ? "" : forebodings[phase - 1][phaseturn % 5]();
 }
 
-// What happened in the turn is told instead, once for each of them. The Zodivud's omens come first.
+// Replaces the panel's words when heroes have fallen, once for each hero. The Zodivud's omens have priority.
 std::string obj_deveda_enemy::fallen_message() {
     if (phase == 4 && phase4turn == 0) return forebodings[2][4]();
     if (phase == 4 && phase4turn == 1) return global::hp[who::daroz] > 0 ? daroz_pale() : daroz_warns();
@@ -167,7 +167,7 @@ void obj_deveda_enemy::be_analyzed() { reply(checkcount++ == 0 ? analyzed : poin
 void obj_deveda_enemy::hold_breath() { reply(holdbreathcount++ == 0 ? held : held_again); }
 void obj_deveda_enemy::hear_duzazi() { reply(ractcount++ == 0 ? duzazi_begs : duzazi_begs_again); }
 
-// She has said all that there is to say, and won't do it again.
+// Daroz's ACT can only be used once.
 void obj_deveda_enemy::hear_daroz() {
     reply(daroz_talks);
     acts[myself][who::daroz].fill({.open = false});

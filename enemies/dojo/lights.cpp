@@ -13,10 +13,10 @@
 
 namespace {
 
-constexpr double ball_hangs = -10, ball_hidden = -200;  // of the room
+constexpr double ball_hangs = -10, ball_hidden = -200;  // relative to the room
 
 void light_up(double x, double floor, double width) {
-    constexpr double lamp = 280;  // above the feet
+    constexpr double lamp = 280;  // pixels above the feet
     const draw::Keep keep;
     draw::state().alpha = 0.25;
     draw::state().colour = colour::white;
@@ -27,7 +27,7 @@ void light_up(double x, double floor, double width) {
 
 }  // namespace
 
-// In a battle everybody has a spotlight.
+// Spotlights on all heroes and enemies in a battle.
 struct obj_dojofx_front : Object<obj_dojofx_front> {
     obj_dojofx_front() { depth = layer::darkener - 3; }
     void draw() override {

@@ -1,4 +1,4 @@
-// What makes a dojo a place for fights: a disco ball, coloured light, boomboxes. While the enemies attack the ball is pulled up.
+// The decoration of a dojo: a disco ball, coloured light, and boomboxes. The ball is pulled up while the enemies attack.
 #pragma once
 
 #include "gfx/markers.hpp"
@@ -11,6 +11,6 @@ struct obj_dojofx : Object<obj_dojofx> {
 
 private:
     int siner = 0;
-    double rises = 0;  // pixels a frame
+    double rises = 0;  // pixels per frame
     Colour light = colour::white;
 };

@@ -1,5 +1,5 @@
-// Rezaza Rad has never hurt anybody. He teaches what saves turns: ACT and SPARE at once, then make TIRED and PACIFY at once.
-// Who only does the first half sees him undo it: the stubble grows back, and there is always more coffee.
+// Rezaza Rad never attacks. He teaches how to save turns: ACT and SPARE in one turn, then make an enemy TIRED and PACIFY it in one turn. If the party
+// only does the first half, he undoes it: his stubble grows back, or he drinks coffee.
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/exits.hpp"
@@ -52,7 +52,7 @@ const Words wrong_act{{"\\M2Boss^1! Don't listen to&that^1! That's the wrong&ACT
 
 }  // namespace
 
-// A hair of his beard. It bursts away from him, drifts, and ends as a sparkle.
+// A hair of Rezaza's beard. It bursts away from him, drifts, and ends as a sparkle.
 struct obj_dojo_shaveeffect : Object<obj_dojo_shaveeffect> {
     Ref<> creator;
     int sparkle_timer = 0;
@@ -88,7 +88,7 @@ private:
     double whitens = -0.6, drifts = 0.1 + chance::below(0.1);
 };
 
-// A single blow sends him through the ceiling, turning over and over.
+// Rezaza after a single blow: he flies through the ceiling, spinning.
 struct obj_launchanim : Object<obj_launchanim> {
     obj_launchanim() {
         frame_speed = 0;
@@ -107,7 +107,7 @@ struct obj_launchanim : Object<obj_launchanim> {
 struct obj_dojo_spareenemy : Object<obj_dojo_spareenemy, obj_monsterparent> {
     enum { greets, act_and_spare, tire_and_pacify } lesson = greets;
     bool shaved = false;
-    int beardcount = 0;  // how often it has grown back
+    int beardcount = 0;  // how often the beard has grown back
     FIELDS(shaved, beardcount)
 
     obj_dojo_spareenemy() {
@@ -121,7 +121,7 @@ struct obj_dojo_spareenemy : Object<obj_dojo_spareenemy, obj_monsterparent> {
     }
     void clean_up() override { global::flag[flag_mood] = calm; }
 
-    // --- His turn is talk, nothing else ------------------------------------------------------------------------------------------------
+    // --- His turn: he only talks -------------------------------------------------------------------------------------------------------
     void step() override {
         if (!in_fight(myself) && state == hurt) return be_launched();
         if (!in_fight(myself) || !scr_isphase(Phase::talk)) return Parent::step();
@@ -129,7 +129,7 @@ struct obj_dojo_spareenemy : Object<obj_dojo_spareenemy, obj_monsterparent> {
         his_turn.step();
     }
 
-    // A SPARE or PACIFY is what he has been waiting for: he stays to say so.
+    // After a SPARE or PACIFY he stays for his next words.
     void spared() override {
         (outcome_of(myself) == outcome::pacified ? was_pacified : was_spared) = true;
         if (was_spared) set_outcome(myself, outcome::undecided);
@@ -210,7 +210,7 @@ private:
         pacified_too_soon = false;
     }
 
-    // He leaves like anybody who is spared, and thinks of something else.
+    // He leaves like every spared enemy, and comes back with the second lesson.
     Sequence comes_back() {
         constexpr int gone_for = 90;
         scr_fakespare(*this);
@@ -252,7 +252,7 @@ Sequence obj_dojo_spareenemy::be_shaved() {
         const Ref<obj_dojo_shaveeffect> hair = make<obj_dojo_shaveeffect>(x + at.x, y + at.y);
         hair->creator = this;
         hair->depth = depth - 1;
-        hair->sparkle_timer = -chance::whole(3, 17);  // one here, one there
+        hair->sparkle_timer = -chance::whole(3, 17);  // the hairs sparkle at different times
     }
     co_await frames(stroke_lands);
     global::flag[flag_mood] = glad;

@@ -10,7 +10,7 @@ namespace {
 constexpr int withdraws_before_end = 5;  // frames
 }
 
-// It takes its time to be gone: the turn's end doesn't clear it away.
+// Not derived from obj_bulletparent, so that the end of the turn doesn't destroy it while it withdraws.
 struct obj_clovertail : Object<obj_clovertail>, BulletValues {
     enum { comes, sways, withdraws } con = comes;
 
@@ -20,7 +20,7 @@ struct obj_clovertail : Object<obj_clovertail>, BulletValues {
         depth = layer::bullets;
     }
     void step() override {
-        constexpr double hangs_at = -40, hidden = -100;  // its root, so that its tip stays above the box
+        constexpr double hangs_at = -40, hidden = -100;  // y of its root; its tip stays above the box
         constexpr int gone_after = 30;
         if (con == comes) {
             y = std::lerp(y, cameray() + hangs_at + 20, 0.2);
@@ -49,7 +49,7 @@ private:
     }
 };
 
-// The hole. While it is there, she has no tail.
+// The hole. While it exists, Zariri is drawn without her tail.
 struct obj_clovertail_intro : Object<obj_clovertail_intro>, BulletValues {
     obj_clovertail_intro() {
         sprite = spr_clubs_hole;
@@ -80,7 +80,7 @@ namespace {
 
 struct Tail : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        constexpr double root_x = 112, root_y = 108;  // of hers
+        constexpr double root_x = 112, root_y = 108;  // the tail's root on Zariri
         it.place<obj_clovertail_intro>(it.x + root_x, it.y + root_y);
     }
 };

@@ -1,6 +1,6 @@
-// Zariri: three sisters on one stem, who never agree. Who knows what all three like makes them listen to each other.
+// Zariri: three sisters on one stem who never agree. The party wins them over with topics that all three like.
 //
-//   clubs.cpp   what they throw        tail.cpp   and what hangs down
+//   clubs.cpp   their clubs        tail.cpp   the attack with their tail
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "core/autoplay.hpp"
@@ -38,7 +38,7 @@ const std::vector<Text> dislikes{{"SplatNoise", "zariri_hates_1"},    {"SandPape
                                  {"Ravorezodo", "zariri_hates_13"},   {"4LeafClover", "zariri_hates_14"}, {"Garbage", "zariri_hates_15"},
                                  {"Non-Birthday", "zariri_hates_16"}, {"Crime", "zariri_hates_17"}};
 
-// All at once: the kind one, the furious one, the one who is sorry.
+// Three balloons at once: the kind sister, the furious one, and the one who is sorry.
 constexpr Text talks[][3] = {
     {{"Nice to&see you&again!", "zariri_1_kind"}, {"This&time you&die!", "zariri_1_furious"}, {"Please&ignore&them.", "zariri_1_sorry"}},
     {{"How well&do you&know us?", "zariri_2_kind"}, {"YOU KNOW&NOTHING,&IDIOT!", "zariri_2_furious"}, {"Sorry&about&this...", "zariri_2_sorry"}},
@@ -51,8 +51,8 @@ constexpr Text right{"\\m1*  That's right^2!&\\m2 Not bad^2!&\\m3 (It's OK...^2)
 }  // namespace
 
 struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, Wishes {
-    int topic_timer = 0, topic_timer_total = 0;  // frames left to answer, and given
-    int right_answer = 0;                        // global::choice
+    int topic_timer = 0, topic_timer_total = 0;  // frames left to answer; frames given
+    int right_answer = 0;                        // a value of global::choice
     FIELDS(topic_timer, right_answer)
 
     obj_clubsenemy() {
@@ -106,7 +106,7 @@ private:
         for (int i = 0; i < 3; i++) {
             std::swap(bad[i], bad[chance::whole(i, static_cast<int>(bad.size()) - 1)]);
             const Text& topic = i == right_answer ? likes[chance::whole(0, static_cast<int>(likes.size()) - 1)] : bad[i];
-            global::choicemsg[i] = (i < 2 ? "#" : "") + topic();  // those at the sides stand a line lower
+            global::choicemsg[i] = (i < 2 ? "#" : "") + topic();  // the choices at the sides are one line lower
         }
         co_await says(stringsetloc("* Choose a topic that Zariri likes!", "zariri_choose"));
 
@@ -123,13 +123,13 @@ private:
 
         const Text& answer = topic_timer <= 0 ? too_late : global::choice == right_answer ? right : wrong;
         snd_play(&answer == &right ? snd_right : snd_wrong);
-        if (&answer == &right && !spareable()) add_mercy(std::min(20 + 5 * turns, 50));  // they get to know each other
+        if (&answer == &right && !spareable()) add_mercy(std::min(20 + 5 * turns, 50));  // more mercy in later turns
         scr_miniface_init_clover();
         is_guessing = false;
         co_await says(answer());
     }
 
-    // Under the dojo's ball. It fills with red, and trembles at the end.
+    // Draws the clock under the dojo's ball. It fills with red, and trembles at the end.
     void draw_clock(double cx, double cy) const {
         if (clockalpha <= 0) return;
         const double left = topic_timer / static_cast<double>(topic_timer_total), turned = 360 * left;
@@ -177,7 +177,7 @@ const Remarks remarks{.usual = {{"* Zariri flashes a trio of terrible smiles.", 
                       .happy = {"* Zariri seems to be getting along with herselves.", "zariri_happy"},
                       .happy_over_weak = 100};
 
-// At her birthday she was easier to talk to.
+// At her birthday, Zariri has easier ACTs.
 const Monster at_her_party{{
     .type = 16,
     .name = {"Zariri", "monster_zariri"},

@@ -1,4 +1,4 @@
-// CroakOn: press again and again, and the dust flies. The harder, the more it is liked.
+// CroakOn: the player presses a key repeatedly to blow away the dust. Each press that counts adds mercy.
 #include "battle/layers.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
@@ -14,7 +14,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr int presses_counted = 4, window = 30;  // so many in each second
+constexpr int presses_counted = 4, window = 30;  // presses that count in each window; frames
 constexpr double breath = 12, full = 100;
 constexpr double clock_speed = 1.58;  // 64 frames from the first breath
 constexpr int tells_after = 30;       // frames
@@ -97,7 +97,7 @@ private:
                   : on->is_rabbit() ? stringsetloc("* What the!? It was an imposter!/%", "croak_imposter")
                                     : stringsetloc("* It revealed its dirtier self!/%", "croak_revealed");
     }
-    // What they had in mind for this turn went with the wind.
+    // Cancels the partners' ACTs of this turn.
     static void forget_partners() {
         for (const int slot : {1, 2}) forget_act(slot);
     }
@@ -116,7 +116,7 @@ private:
 
 void croak_on(obj_dozadov_enemy& it, bool everybody) {
     it.plays_act();
-    msgset(0, stringsetsubloc("* Press ~1 repeatedly!", "croak_press", scr_get_input_name(6)));  // it stays until the end
+    msgset(0, stringsetsubloc("* Press ~1 repeatedly!", "croak_press", scr_get_input_name(6)));  // the text stays until the end
     scr_battletext_default(it);
     const Ref<obj_croak> croak = make<obj_croak>();
     croak->on = it;

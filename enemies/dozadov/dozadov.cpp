@@ -19,7 +19,7 @@ struct Rabbits;
 namespace {
 
 enum { frog_type = 57, rabbit_type = 13 };
-enum { croak = 1, croak_on_all };  // rows whose names change with who it is
+enum { croak = 1, croak_on_all };  // rows that have other names for a rabbit
 
 const Monster frog{{
     .type = frog_type,
@@ -68,7 +68,7 @@ const Monster rabbit{{
              {.name = {"Blow On", "varidev_blow"}, .mercy = 100},
              {.name = {"BreathAll", "varidev_blow_x"}, .with = With::duzazi, .mercy = 100}},
     .also =
-        [](int enemy) {  // when Daroz was no friend yet
+        [](int enemy) {  // before Daroz was a friend
             if (global::plot < plot::concert_over && scr_havechar(who::daroz))
                 acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi};
         },
@@ -101,7 +101,7 @@ constexpr Text rabbit_clean[] = {{"A sweet and&fresh girl.", "varidev_clean_1"},
 
 struct Someone {
     const Monster& row;
-    Text known;                          // what a Check tells
+    Text known;                          // the answer to Check
     std::span<const Text> dusty, clean;  // its lines
     Sprite spared, hurt;
 };
@@ -121,7 +121,7 @@ const Someone a_rabbit{rabbit,
                        spr_varidev_enemy_spared,
                        spr_varidev_enemy_hurt};
 
-// Where two of them come, one is a rabbit, once the party has a frog for a friend.
+// In the battle with two of them, one is a rabbit if the party has recruited a frog.
 void let_one_be_a_rabbit() {
     constexpr int two_of_them = 126;
     if (global::encounterno != two_of_them || global::flag[flag_recruits + frog_type] < 1) return;
@@ -149,7 +149,7 @@ void obj_dozadov_enemy::step() {
 // --- Its turn ---------------------------------------------------------------------------------------------------------------------------
 
 std::string obj_dozadov_enemy::line() {
-    constexpr int rarely = 10;  // of a hundred
+    constexpr int rarely = 10;  // percent
     if (blown && !is_rabbit() && blownturn > 0 && chance::whole(0, 100) < rarely) {
         said = chance::whole(0, 3);
         return frog_lost[said / 2]();
@@ -162,7 +162,7 @@ std::string obj_dozadov_enemy::line() {
 
 Attack obj_dozadov_enemy::attack() {
     constexpr BoxWish longer{.frames = 200};
-    if (exists<obj_volumeup>()) return {"DozadovFly", pattern<Flies>(), 1, 140, longer};  // who is loud attracts flies
+    if (exists<obj_volumeup>()) return {"DozadovFly", pattern<Flies>(), 1, 140, longer};  // the raised volume attracts flies
     if (blown && is_rabbit()) return {"VaridevBounce", pattern<Rabbits>(), 50, 140, longer};
     return chance::whole(0, 1) == 0 ? Attack{"DozadovJump", pattern<Frogs>(), 1, 140, longer} : Attack{"DozadovFly", pattern<Flies>(), 1, 140, longer};
 }

@@ -1,12 +1,12 @@
-// A dusty frog that likes dirt. Breathe on it, and it turns out who sits under the dust: sometimes a rabbit.
+// A dusty frog that likes dirt. When the party blows the dust away, it sometimes turns out to be a rabbit.
 //
-//   dozadov.cpp  who it is, what it says, how it attacks       frogs.cpp, flies.cpp, rabbits.cpp  its bullets
-//   croak.cpp    the party breathes on it
+//   dozadov.cpp  its data, its words and its turn       frogs.cpp, flies.cpp, rabbits.cpp  its bullets
+//   croak.cpp    the party blows away its dust
 #pragma once
 
 #include "battle/enemy.hpp"
 
-struct Someone;  // under the dust
+struct Someone;  // the frog or the rabbit under the dust
 
 struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
     const Someone* self;
@@ -28,11 +28,11 @@ struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
     void be_croaked_on();
     void all_be_croaked_on();
 
-    // --- While somebody breathes on it -------------------------------------------------------------------------------------------
-    int blowanimtimer = 0;  // frames since a breath, counted down
+    // --- During CroakOn ----------------------------------------------------------------------------------------------------------
+    int blowanimtimer = 0;  // set by a breath, and counted down
     void shake();
     void dust(int puffs);
-    void take_breath(double strength);  // it likes that
+    void take_breath(double strength);  // adds mercy; if it is full, the dust is off
     bool all_clean() const { return at_least(global::enemy[myself].mercy, 100); }
     bool is_rabbit() const;
     void farewell() override;

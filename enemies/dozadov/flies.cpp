@@ -9,16 +9,16 @@ struct obj_volumeup;
 
 namespace {
 constexpr double strength = 70, between = 16;  // frames, times the pattern's ratio
-constexpr int frame_around = 4;                // of the box: flies are only seen within
+constexpr int frame_around = 4;                // pixels of the box's rim; flies are only visible within it
 
-// Down, a look around, and off at the soul.
+// Down, a pause, and then at the soul.
 const Flight its_way = {{.way = 270, .speed = 3, .frames = 14}, {.speed = 0, .frames = 16}, {.aims = true, .speed = 4}};
 }  // namespace
 
 obj_dozadov_battle_fly::obj_dozadov_battle_fly() : sin_timer(chance::whole(0, 127)) {
     sprite = spr_dozadov_fly;
     frame_speed = 0.25;
-    visible = false;  // the swarm draws all
+    visible = false;  // the swarm draws all flies
     damage = strength;
     grazepoints = 3;
 }
@@ -50,7 +50,7 @@ void obj_dozadov_battle_fly::be_eaten(obj_dozadov_battle_frog& /*unused*/) {
     destroy();
 }
 
-// Makes the flies of all who attack with them, and draws them through the box's window.
+// Makes the flies for all enemies that attack with them, and draws them within the box.
 struct obj_dozadov_battle_fly_reroriz : Object<obj_dozadov_battle_fly_reroriz, obj_bulletparent> {
     double ratio = 1;
     int sameattack = 1;

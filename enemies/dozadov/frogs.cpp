@@ -99,7 +99,7 @@ void obj_dozadov_battle_frog::hop() {
     face(hspeed >= 0 ? 1 : -1);
 }
 
-// To the nearest fly, else to the soul; never downwards.
+// Returns the direction to the nearest fly, or to the soul if there is none. It never points downwards.
 double obj_dozadov_battle_frog::hop_trajectory() const {
     const Ref<obj_heart> soul = the<obj_heart>();
     draw::Point goal{soul->x + 8, soul->y + 8};
@@ -141,7 +141,7 @@ struct Frogs : Pattern {
         share_out_places();
     }
 
-    // One after the other, whoever brought them.
+    // The frogs hop one after the other, no matter which enemy has brought them.
     static void share_out_times() {
         const int enemies = scr_monsterpop(), r = enemies == 3 ? 5 : std::max(1, enemies);
         const auto frogs = frogs_in_any_order();

@@ -4,7 +4,7 @@
 
 namespace {
 constexpr double strength = 55;
-constexpr int between[] = {34, 34, 46, 60};  // frames, by the enemies that are there
+constexpr int between[] = {34, 34, 46, 60};  // frames, by the number of enemies
 constexpr double comes_from = 40, floor_above_edge = 20;
 }  // namespace
 

@@ -1,4 +1,4 @@
-// What crosses the box: beams, stars, flames that sway, and pieces that meet over the soul.
+// Bullets that cross the box: beams, stars, flames that sway, and pieces of a puzzle that meet over the soul.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -60,7 +60,7 @@ struct obj_rovire_fire_bullet : Object<obj_rovire_fire_bullet, obj_collidebullet
     }
 };
 
-// Follows the soul along its side of the box, steps back, and rushes at its counterpart.
+// A piece of a puzzle. It follows the soul along its side of the box, steps back, and rushes at its counterpart.
 struct obj_jigsawbullet : Object<obj_jigsawbullet, obj_collidebullet> {
     int side = 0;  // 0 left, 1 below, 2 right, 3 above
     FIELDS(side)
@@ -146,7 +146,7 @@ struct Stars : Pattern {
     }
 };
 
-// In bursts of one to four, each swaying the other way.
+// The flames come in bursts of one to four. Each burst sways the other way.
 struct Flames : Pattern {
     int left = chance::whole(1, 4), way = randomsign(), siner = 0;
     void frame(obj_dbulletcontroller& it) override {

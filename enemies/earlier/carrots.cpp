@@ -1,4 +1,4 @@
-// A rabbit on the box's edge: it walks to and fro, and drops a carrot on whoever stands below. The shining ones do good.
+// A rabbit walks to and fro on the box's edge, and drops a carrot when the soul is below. Shining carrots heal.
 #include "battle/bullets/patterns.hpp"
 #include "battle/layers.hpp"
 #include "battle/state.hpp"
@@ -10,7 +10,7 @@
 
 namespace {
 constexpr int lands_after = 19;                     // frames
-constexpr double jumps = 14, jump_ends_above = 76;  // pixels a frame; pixels
+constexpr double jumps = 14, jump_ends_above = 76;  // pixels per frame; pixels
 }  // namespace
 
 struct obj_carrotthrower : Object<obj_carrotthrower, obj_bulletparent> {
@@ -43,7 +43,7 @@ struct obj_carrotthrower : Object<obj_carrotthrower, obj_bulletparent> {
             drop();
         }
         if (aims != has_thrown || frame < 3 || alarm[4] > 0) return;
-        static constexpr int rests[] = {15, 15, 22, 30};  // frames, by how many enemies there are
+        static constexpr int rests[] = {15, 15, 22, 30};  // frames, by the number of enemies
         frame_speed = 0;
         alarm[4] = rests[scr_monsterpop()];
     }

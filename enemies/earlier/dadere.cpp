@@ -1,4 +1,4 @@
-// Dadere: a pawn with one eye, which sweeps to and fro and shoots at what it sees. All it wants is to close it.
+// Dadere: a pawn with one eye, which sweeps to and fro and shoots when it sees the soul. It is spared when it sleeps.
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
@@ -20,9 +20,9 @@
 
 namespace {
 
-constexpr int nothing = -1;                               // no pattern: each shoots by itself
-constexpr double socket_x = 50, socket_y = 38;            // of the eye
-constexpr double sees = 25, highest = 120, lowest = 240;  // degrees: beside its gaze, and where it shoots at all
+constexpr int nothing = -1;                               // no pattern: each Dadere shoots by itself
+constexpr double socket_x = 50, socket_y = 38;            // the eye's socket, relative to the enemy
+constexpr double sees = 25, highest = 120, lowest = 240;  // degrees: how far it sees beside its gaze, and the directions in which it shoots
 
 // The more of them are awake, the less each one shoots.
 constexpr struct { int shots, volleys, pause; } manners[] = {{3, 5, 10}, {2, 4, 13}, {1, 3, 22}};  // by one, two, three awake
@@ -41,7 +41,7 @@ std::string sleepy() { return stringsetloc("(Sleepy)", "dadere_sleepy"); }
 
 struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     bool sleeping = false;
-    bool second_song = false;  // the next lullaby
+    bool second_song = false;  // the next lullaby is the second song
     FIELDS(sleeping)
 
     obj_dadere_enemy() {
@@ -53,7 +53,7 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     // --- It shoots from its eye ----------------------------------------------------------------------------------------------------------
     Attack attack() override { return {.name = "Eye", .pattern = nothing, .frames = 150}; }
     void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) override {
-        if (awake() == 0) end_turn(10);  // nobody looks
+        if (awake() == 0) end_turn(10);  // no enemy is awake
         shots = volleys = 0;
         pause = 8;
         shoots = !spareable();
@@ -99,9 +99,9 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
 private:
     bool shoots = false, closes = false;
     int shots = 0, volleys = 0, pause = 0;
-    double gaze = 180, reach = 0;  // degrees; pixels from the middle of its socket
+    double gaze = 180, reach = 0;  // degrees; pixels from the socket's centre
     double swing = 0, hurry = 0;
-    double lid = 5;  // the picture of falling asleep; it sleeps for good the second time
+    double lid = 5;  // frame of spr_dadere_asleep, which plays backwards, but only the first time
 
     draw::Point eye() const { return {x + socket_x + x_towards(reach, gaze), y + socket_y + y_towards(reach, gaze)}; }
 
@@ -137,7 +137,7 @@ private:
         pause = rests;
     }
 
-    // What still flies fades with its gaze.
+    // The attack ends: bullets in flight fade out, and the eye returns to the socket's centre.
     void close() {
         for (obj_regularbullet& it : each<obj_regularbullet>()) {
             it.active = false;
@@ -177,7 +177,7 @@ Sequence obj_dadere_enemy::hear_lullaby() {
     co_await says(heard());
 }
 
-static void warning(int enemy) {  // Daroz was an enemy herself in those days
+static void warning(int enemy) {  // Daroz was an enemy herself until the concert
     if (global::plot < plot::concert_over && scr_havechar(who::daroz))
         acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = its<&obj_dadere_enemy::be_warned>};
 }

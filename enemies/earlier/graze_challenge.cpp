@@ -1,4 +1,4 @@
-// A teacher of the dojo. His lesson is one long attack: who fills the whole TP bar by grazing has learned it, who is hit hasn't.
+// A teacher of the dojo. His lesson is one long attack: the player passes it by filling the TP bar with grazes, and fails if a bullet hits.
 #include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
@@ -39,7 +39,7 @@ struct obj_dojograzeenemy : Object<obj_dojograzeenemy, obj_monsterparent> {
     void attack_begins(Ref<obj_dbulletcontroller> pieces) override {
         constexpr double for_each_piece = 7;  // TP
         pieces->grazepoints = for_each_piece;
-        global::inv = 0;  // what hit before doesn't count
+        global::inv = 0;  // an earlier hit doesn't count
         global::flag[flag_won_at_turns_end] = 1;
         watches = true;
     }

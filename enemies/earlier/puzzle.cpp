@@ -1,4 +1,4 @@
-// A piece of a puzzle takes shape above the box, follows the soul with its eyes, and throws seven like it. Each comes sooner.
+// A piece of a puzzle forms above the box, aims at the soul, and throws seven pieces. Each round is faster.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -37,7 +37,7 @@ private:
     double aim = 0;
 
     void fire() {
-        constexpr double floor = 246;  // of the view
+        constexpr double floor = 246;  // relative to the view
         snd_play_pitch(snd_soul_shot, 1 + timesfired / 2.0 / times);
         const auto piece = scr_fire_bullet<obj_regularbullet>(x, y, aim, bulletspeed, spr_ch2_dojo_puzzlebullet_solid, false, this);
         piece->frame = frame;

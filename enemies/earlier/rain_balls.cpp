@@ -1,4 +1,4 @@
-// A ball of water that drinks the rain it calls, and grows.
+// A ball of water that attracts raindrops, and grows with each of them.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -11,11 +11,11 @@
 
 struct obj_watercooler_bullet_rainball;
 
-// Falls into its ball from any side.
+// A drop that falls into its ball from any side.
 struct obj_rainball_drop : Object<obj_rainball_drop, obj_regularbullet> {
     Ref<obj_watercooler_bullet_rainball> boss;
     static constexpr double farthest = 150;
-    double from = 0, away = farthest, pace = 0;  // its side of the ball, and how far it is
+    double from = 0, away = farthest, pace = 0;  // from: degrees around the ball. away: pixels
     obj_rainball_drop() {
         sprite = spr_ch3_bullet_raindrop;
         alpha = 0;
@@ -32,11 +32,11 @@ struct obj_rainball_drop : Object<obj_rainball_drop, obj_regularbullet> {
 };
 
 struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball, obj_regularbullet> {
-    double special = 0;  // how it moves
+    double special = 0;  // the kind of its movement: move()
     int threshold = 3;   // frames between drops
     int side = randomsign();
     double size = 1;
-    bool is_thirsty = false;  // of two: it drinks whatever flies into it
+    bool is_thirsty = false;  // if there are two balls: absorbs all bullets that fly into it
     FIELDS(special, threshold, side, size)
 
     obj_watercooler_bullet_rainball() {
@@ -54,7 +54,7 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
             timer = 0;
             call_drop();
         }
-        Ref<obj_regularbullet> next;  // one in a frame
+        Ref<obj_regularbullet> next;  // one per frame
         if (is_thirsty && global::turntimer > 10)
             for (const Ref<obj_regularbullet>& other : all_touching<obj_regularbullet>(*this))
                 if (!other.as<obj_watercooler_bullet_rainball>()) next = other;
@@ -73,7 +73,7 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
 private:
     int timer = 0, count = 0, regrazetimer = 0, siner = 0;
 
-    // Every fifth falls through the soul, the one before nearly.
+    // Every fifth drop falls through the soul, and the one before it passes close to the soul.
     void call_drop() {
         double from = chance::whole(0, 359);
         if (count >= 4 && exists<obj_heart>()) from = scr_at_player(x, y) + (count == 4 ? chance::whole(-30, 30) : 0);
@@ -86,7 +86,7 @@ private:
         drop->grazepoints = 1;
         snd_play_x(snd_raindrop, 0.3 + size / 8, 0.5 + chance::below(0.1));
     }
-    // Where one sets out that comes through the soul: behind the other ball, where there are two.
+    // A bubble marks the start of a drop that will fall through the soul. If there are two balls, this can be behind the other one.
     void gurgle(double from) const {
         constexpr double there = obj_rainball_drop::farthest;
         constexpr int lasts = 26;
@@ -106,7 +106,7 @@ private:
         snd_play_x(snd_raindrop, 0.5, 0.5 + (size - 1) / 4);
         drop.destroy();
     }
-    double turns_drops() const {  // degrees a frame
+    double turns_drops() const {  // degrees per frame
         if (same(special, 2)) return 2 * std::sin(siner / 20.0);
         return same(special, 4) ? side : 0;
     }

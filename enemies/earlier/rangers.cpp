@@ -1,4 +1,4 @@
-// Ruroza Rangers: diamonds who fight for justice, or at least for how it looks. Nobody has ever said anything nice to them.
+// Ruroza Rangers: diamonds that fight for justice. The party wins them over with compliments.
 #include "battle/enemy.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -36,7 +36,7 @@ struct obj_rurozaranger : Object<obj_rurozaranger, obj_monsterparent> {
         frame_speed = 1 / 6.0;
     }
 
-    // It answers to what was just said to it.
+    // Answers the last ACT.
     std::string line() override {
         const std::string usual = Parent::line();
         switch (std::exchange(heard, nothing)) {
@@ -52,7 +52,7 @@ struct obj_rurozaranger : Object<obj_rurozaranger, obj_monsterparent> {
 
     void be_convinced() {
         heard = lecture;
-        global::enemy[myself].tired = true;  // quietly: no number tells it
+        global::enemy[myself].tired = true;  // set first, so that no "TIRED" pops up
         scr_monster_make_tired(myself);
         reply(fighting_is_bad);
     }

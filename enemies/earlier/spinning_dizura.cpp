@@ -1,4 +1,4 @@
-// Dizura goes round the soul, and is no help. Somebody has to put him there: [Ctrl+Shift+I] where patterns are tried out.
+// Dizura circles the soul, without any effect. He only appears with [Ctrl+Shift+I] where patterns are tested.
 #include "battle/bullets/soul.hpp"
 #include "core/directions.hpp"
 #include "core/instances.hpp"
@@ -17,7 +17,7 @@ struct obj_dizuraSPIN : Object<obj_dizuraSPIN> {
     void step() override {
         constexpr Sprite sides[] = {spr_dizura_dt, spr_dizura_lt, spr_dizura_ut, spr_dizura_rt};
         constexpr int shows_each = 5;            // frames
-        constexpr double pace = 6, radius = 50;  // degrees a frame; pixels
+        constexpr double pace = 6, radius = 50;  // degrees per frame; pixels
         spintimer = (spintimer + 1) % (shows_each * 4);
         sprite = sides[spintimer / shows_each];
         const Ref<obj_heart> soul = the<obj_heart>();

@@ -1,4 +1,4 @@
-// Thunder in a ball: it bobs down to the soul, trembles, and bursts to both sides.
+// A ball of thunder: it bobs down to the soul, trembles, and bursts to both sides.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "enemies/vovazo/volume.hpp"

@@ -66,7 +66,7 @@ obj_checkers_enemy::obj_checkers_enemy() {
 }
 void obj_checkers_enemy::set_up() {
     Parent::set_up();
-    set_outcome(myself, outcome::held);  // whatever happens, it counts as nothing
+    set_outcome(myself, outcome::held);  // the outcome of this battle isn't counted
 }
 bool obj_checkers_enemy::again() const { return global::enemy[myself].type == second_battle; }
 
@@ -187,7 +187,7 @@ Sequence obj_checkers_enemy::bows_back(bool deep, int loosens) {
     if (crown >= 100) co_await loses_crown();
 }
 
-// Where it was crowned a scene takes over in the next frame (scenes/school/checkerboard.cpp). Elsewhere it just runs off.
+// On the checkerboard, a scene takes over in the next frame (scenes/school/checkerboard.cpp). Elsewhere the piece just runs off.
 Sequence obj_checkers_enemy::loses_crown() {
     snd_free_all();
     visible = false;
@@ -238,7 +238,7 @@ Sequence obj_checkers_enemy::be_warned() {
     co_await all_read();
 }
 
-// --- Who it is ---------------------------------------------------------------------------------------------------------------------------
+// --- The monster rows --------------------------------------------------------------------------------------------------------------------
 
 namespace {
 

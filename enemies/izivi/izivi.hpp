@@ -1,4 +1,4 @@
-// D.Izivi: a piece of a board game that a crown has made large. Bows loosen the crown; blows only make it take a break.
+// D.Izivi: a small piece of a board game that a crown has made large. Bows loosen the crown. If blows leave it few hit points, it takes a break and heals.
 //
 //   izivi.cpp   its turn, and the bows        leaps.cpp   how it attacks        throw.cpp   Daroz's idea
 #pragma once
@@ -7,7 +7,7 @@
 #include "core/autoplay.hpp"
 #include "gfx/markers.hpp"
 
-constexpr double larger_x = 42, larger_y = 60;  // its pictures in motion have so much room around it
+constexpr double larger_x = 42, larger_y = 60;  // pixels: the margin of its sprites in motion
 
 struct obj_duzazithrown;
 struct obj_throwduzazi;
@@ -27,8 +27,8 @@ private:
     Sequence attack;
     bool began = false;
     int regraze = 0;
-    long slams_at = 0;                 // the frame
-    std::optional<double> comes_down;  // where: one sees it from the moment it leaps
+    long slams_at = 0;                 // the frame of the impact
+    std::optional<double> comes_down;  // x of the landing; known from the start of the leap
 
     Sequence jumps();
     Sequence kicks();
@@ -50,7 +50,7 @@ private:
 
 struct obj_checkers_enemy : Object<obj_checkers_enemy, obj_monsterparent> {
     int crown = 0;                 // how loose it is, in percent
-    bool crown_comes_off = false;  // now: a scene that shows how takes it back
+    bool crown_comes_off = false;  // true for the moment in which a scene can take over; the scene resets it and sets shown_by
     Ref<> shown_by;
     int milk_counter = 0;
     int attacktype = 0;
@@ -74,7 +74,7 @@ struct obj_checkers_enemy : Object<obj_checkers_enemy, obj_monsterparent> {
 private:
     bool checked = false, lectured = false;
     int warnings = 0, bows = 0;
-    bool thrown = false;  // Duzazi knows what the idea is
+    bool thrown = false;  // Duzazi has been thrown before
     Sequence care;
 
     bool again() const;  // the second battle

@@ -1,4 +1,4 @@
-// What D.Izivi does to the soul, with its own feet. The figure in the box is a bullet; the enemy is back when it has landed at home.
+// D.Izivi's attacks. The leaping figure in the box is a bullet. The enemy itself is invisible until the bullet is destroyed.
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/layers.hpp"
@@ -14,7 +14,7 @@
 #include "sounds/things.hpp"
 
 namespace {
-constexpr Sprite upright = spr_checkers_bow;  // before it bows
+constexpr Sprite upright = spr_checkers_bow;  // the sprite's first frame, before the bow
 constexpr int grazed_again_after = 10;        // frames
 }  // namespace
 
@@ -44,10 +44,10 @@ void obj_checkers_leap::destroyed() {
     for (obj_checkers_enemy& it : each<obj_checkers_enemy>()) it.visible = true;
 }
 
-// Itself, and all of the box from which nobody gets away any more before it lands.
+// The figure itself, and the part of the box from which the soul can't escape before it lands.
 std::vector<Instance::Box> obj_checkers_leap::will_hurt(int in) const {
-    constexpr Box body{larger_x, larger_y + 8, larger_x + 76, 180};  // in its picture
-    constexpr int souls_pace = 4;                                    // pixels a frame
+    constexpr Box body{larger_x, larger_y + 8, larger_x + 76, 180};  // relative to its sprite
+    constexpr int souls_pace = 4;                                    // pixels per frame
     const auto there = [&](double at_x, double at_y) { return Box{at_x + body.left, at_y + body.top, at_x + body.right, at_y + body.bottom}; };
     const auto height_in = [&](int frames) { return y + vspeed * frames + gravity * frames * (frames + 1) / 2; };
     const double floor = gt_maxy() - height();
@@ -102,7 +102,7 @@ Sequence obj_checkers_leap::kicks() {
     co_await grow(20);
     co_await fades(10);
 }
-Sequence obj_checkers_leap::grow(int for_frames) {  // what flies
+Sequence obj_checkers_leap::grow(int for_frames) {  // enlarges the flying pieces
     while (for_frames-- > 0) {
         for (obj_regularbullet& it : each<obj_regularbullet>()) it.xscale = it.yscale += 0.01;
         co_await frames(1);
@@ -182,7 +182,7 @@ Sequence obj_checkers_leap::showers() {
     co_await fades(10);
 }
 
-// --- What they share -----------------------------------------------------------------------------------------------------------------------------
+// --- Shared by all attacks -----------------------------------------------------------------------------------------------------------------------
 
 void obj_checkers_leap::wear(Sprite pose, double pace) {
     sprite = pose;
@@ -215,7 +215,7 @@ void obj_checkers_leap::comes_to_rest() {
     comes_down.reset();
     wear(spr_checkers_crouch);
 }
-Sequence obj_checkers_leap::goes_home() {  // and hurts nobody on its way
+Sequence obj_checkers_leap::goes_home() {  // and does no damage on its way
     active = false;
     leaps_to(xstart, 16, 15, 2);
     co_await falls_to(ystart);

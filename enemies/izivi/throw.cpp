@@ -20,8 +20,8 @@
 
 namespace {
 
-constexpr double highest = 30, lowest = -15, turns_by = 2;            // degrees, and in a frame
-constexpr double strongest = 30, weakest = 15, strengthens_by = 0.6;  // pixels a frame, and in a frame
+constexpr double highest = 30, lowest = -15, turns_by = 2;            // degrees; degrees per frame
+constexpr double strongest = 30, weakest = 15, strengthens_by = 0.6;  // pixels per frame, and their change per frame
 constexpr double falls = 1;
 constexpr int crown_hit = 35, body_hit = 20;  // percent
 constexpr int menu_key = 6;                   // of scr_get_input_name
@@ -37,7 +37,7 @@ const Talk help_me = {"izivi_help_me", {{"daroz", 7, "* Rova^1! We gotta get tha
 
 }  // namespace
 
-// The crown, and all below it.
+// A target for the throw: the crown, or the body below it.
 struct obj_throwtarget : Object<obj_throwtarget> {
     obj_throwtarget() {
         xscale = yscale = 2;
@@ -48,7 +48,7 @@ struct obj_throwtarget : Object<obj_throwtarget> {
     }
 };
 
-// In flight.
+// Duzazi in flight.
 struct obj_duzazithrown : Object<obj_duzazithrown> {
     bool follows_its_nose = true;
     obj_duzazithrown() {
@@ -61,7 +61,7 @@ struct obj_duzazithrown : Object<obj_duzazithrown> {
     }
 };
 
-// Daroz, who holds him.
+// Daroz, who holds Duzazi and throws him.
 struct obj_throwduzazi : Object<obj_throwduzazi>, Wishes {
     enum Step { holds_him, angle_first, then_power, gone } con = holds_him;
     double aim = 0, power = weakest;
@@ -78,7 +78,7 @@ struct obj_throwduzazi : Object<obj_throwduzazi>, Wishes {
         return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + falls * frames * frames / 2};
     }
 
-    draw::Point dot(double frames) const {  // of the path that she has in mind
+    draw::Point dot(double frames) const {  // a dot of the path that is shown while the player aims
         return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + falls * (frames + 1) * (frames + 2) / 2 - 20};
     }
 
@@ -94,9 +94,9 @@ struct obj_throwduzazi : Object<obj_throwduzazi>, Wishes {
             path = std::min(path + 0.125, 1.0);
         }
     }
-    bool ready() const { return con == angle_first || path >= 0.9; }  // a press too early doesn't count
+    bool ready() const { return con == angle_first || path >= 0.9; }  // an early press doesn't count
 
-    std::string press() const override {  // when he would hit
+    std::string press() const override {  // for automatic players: when the throw would hit the crown
         if (con == angle_first) return aim > 16 && aim < 24 ? "menu" : "";
         for (int t = 0; t < 40; t++)
             if (crown && std::abs(after(t).x - crown->x - 80) < 20 && std::abs(after(t).y - crown->y - 76) < 16) return "menu";
@@ -122,7 +122,7 @@ private:
     double turn = turns_by, grow = strengthens_by, path = 0;
 };
 
-// Nothing when one of them isn't there.
+// Returns null if Daroz or Duzazi isn't in the party.
 static Ref<obj_throwduzazi> take_duzazi() {
     const Ref<obj_heroparent> daroz = battle_hero("daroz"), duzazi = battle_hero("duzazi");
     if (!daroz || !duzazi) return {};
@@ -172,7 +172,7 @@ Sequence obj_checkers_enemy::throws_duzazi() {
     const int before = crown;
     co_await flies(flier, thrower, body);
 
-    // He walks in again, as if nothing had been.
+    // Duzazi walks in again from the left.
     flier->follows_its_nose = false;
     flier->speed = flier->gravity = flier->angle = 0;
     flier->sprite = spr_duzazib_idle;
@@ -203,7 +203,7 @@ Sequence obj_checkers_enemy::takes_aim(Ref<obj_throwduzazi> thrower) {
     destroy_all<obj_writer>();
 }
 
-// Only the first thing that he hits counts.
+// Only the first target that Duzazi hits counts.
 Sequence obj_checkers_enemy::flies(Ref<obj_duzazithrown> flier, Ref<obj_throwduzazi> thrower, Ref<obj_throwtarget> body) {
     constexpr Text greatly{"* The crown greatly loosened!", "izivi_greatly"}, a_little{"* The crown loosened a little!", "izivi_little"};
     const Ref<obj_throwtarget> top = thrower->crown;

@@ -1,5 +1,5 @@
-// Duzazi's lesson: how to dodge, FIGHT, DEFEND, cast, ACT and SPARE, on a dummy that has never hurt anybody. What Rova chooses decides
-// what he says next, and how long his patience lasts.
+// Duzazi's lesson on a harmless dummy: how to dodge, FIGHT, DEFEND, cast, ACT and SPARE. Rova's choices decide what Duzazi says next, and
+// after too many wrong ones he ends the lesson.
 #include "battle/bullets/box.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
@@ -29,7 +29,7 @@ struct obj_dummyenemy : Object<obj_dummyenemy, obj_lesson_enemy> {
     }
     void set_up() override;
     void step() override;
-    void spared() override { was_spared = true; }  // by SPARE or PACIFY: it stays, and Duzazi says what that would have been
+    void spared() override { was_spared = true; }  // by SPARE or PACIFY: the dummy stays, and Duzazi explains what would have happened
 
     Attack attack() override {
         const bool first = plot == dodge_first;
@@ -97,7 +97,7 @@ void obj_dummyenemy::step() {
     Parent::step();
 }
 
-// In the lesson about spells it is Duzazi's turn, in all others Rova's.
+// In the lesson about spells only Duzazi can act, in all others only Rova.
 void obj_dummyenemy::let_choose() const {
     for (const int slot : slots)
         if (const int who = character_in(slot)) global::hero[slot].can_act = who == (plot == spell ? who::duzazi : who::rova);
@@ -157,7 +157,7 @@ obj_dummyenemy::Says obj_dummyenemy::after_hit() {
     return explains_defend_or_spell({misses >= 6 ? &lesson::at_last : lost > amazing ? &lesson::amazing : &lesson::timing});
 }
 
-// Who has defended before needn't learn it.
+// Skips the lesson about DEFEND if Rova has defended before.
 obj_dummyenemy::Says obj_dummyenemy::explains_defend_or_spell(Says before) {
     plot = defends > 0 ? spell : defend;
     if (plot == spell) before.insert(before.end(), {&lesson::bar_is_full, tired() ? &lesson::now_spell : &lesson::now_spell_unhurt});

@@ -1,4 +1,4 @@
-// The same lesson from the other side: Duzazi stands beside his dummy, throws a few balls that don't mean it, and can be hugged.
+// The lesson with Duzazi as an enemy: he stands beside his dummy, throws a few balls, and can be hugged.
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/encounters.hpp"
@@ -23,9 +23,9 @@ constexpr int his_battle = 170, his_type = 4, his_dummys_type = 109;
 constexpr double as_long_as_it_takes = 999;  // frames
 }  // namespace
 
-// Grows, then flies where the soul was. Who is shy flies the other way.
+// A ball that grows, then flies towards the soul. A shy one flies away from it.
 struct obj_duzazibullet : Object<obj_duzazibullet, obj_timed_bullet> {
-    bool special = false;  // shy
+    bool special = false;  // true: a shy one
     FIELDS(special)
 
     obj_duzazibullet() { sprite = spr_duzazi_ball; }
@@ -92,7 +92,7 @@ private:
     void is_won(lesson::Verdict why);
 };
 
-// It stands there, and is hit or hugged.
+// Duzazi's dummy. It can be hit or hugged, and does nothing.
 struct obj_duzazis_dummy : Object<obj_duzazis_dummy, obj_lesson_enemy> {
     obj_duzazis_dummy() {
         sprite = idlesprite = hurtsprite = sparedsprite = spr_dummynpc;
@@ -109,7 +109,7 @@ void obj_duzazienemy::throw_ball(double dx, double dy) {
     if (const Ref<obj_heart> soul = the<obj_heart>()) make<obj_duzazibullet>(soul->x + dx, soul->y + dy);
 }
 
-// Three balls; for whom these are too many a single one; and for whom that is too much, one that can't hit anybody.
+// Three balls. If one of them hits, a single one follows, and if that hits, too, a shy one.
 Sequence obj_duzazienemy::teaches_dodging() {
     const double& hp = global::hp[who::rova];
     double before = hp;
@@ -202,7 +202,7 @@ obj_duzazienemy::Says obj_duzazienemy::gives_up(lesson::Verdict why) {
     return {why == lesson::duzazi_hit_too_much ? &lesson::hard_to_teach : &lesson::gives_up};
 }
 
-// Both can be spared now.
+// Both enemies can be spared now.
 void obj_duzazienemy::is_won(lesson::Verdict why) {
     won = true;
     global::flag[flag_lesson] = why;
@@ -238,7 +238,7 @@ Sequence obj_duzazienemy::sees_dummy_hugged() {
     is_won(lesson::hugged);
 }
 
-// --- Who they are ------------------------------------------------------------------------------------------------------------------------------
+// --- The monster rows --------------------------------------------------------------------------------------------------------------------------
 
 static const Monster duzazi{{
     .type = his_type,
@@ -259,7 +259,7 @@ static const Monster dummy{{
              {.name = {"Hug", "old_act_hug"}, .starts = its<&obj_duzazis_dummy::be_hugged>}},
 }};
 
-// He can't stand on both sides, so Rova learns alone.
+// Duzazi is an enemy here, so Rova is alone in the party.
 struct lesson_for_one : Object<lesson_for_one, obj_battlerules> {
     const std::array<int, 3> before = std::exchange(global::party, {who::rova});
     void clean_up() override { global::party = before; }

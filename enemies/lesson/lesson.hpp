@@ -1,10 +1,10 @@
-// Duzazi teaches, from Rova's side (dummy.cpp) or from the enemies' (duzazi.cpp). What he says stands in words.hpp.
+// Duzazi's lessons: at Rova's side (dummy.cpp), or as an enemy (duzazi.cpp). His words are in words.hpp.
 #pragma once
 
 #include "battle/enemy.hpp"
 #include "text/talk.hpp"
 
-// An enemy between whose turns somebody explains.
+// Base class of the lessons' enemies. Duzazi explains things between their turns.
 struct obj_lesson_enemy : Object<obj_lesson_enemy, obj_monsterparent> {
     static constexpr int nothing = -1;  // no pattern
 
@@ -22,5 +22,5 @@ protected:
 namespace lesson {
 constexpr int most_misses = 9, patience = 4;
 enum Verdict { hugged = 1, duzazi_hugged, duzazi_hit_too_much, hit_too_much, defended_too_much, missed_too_much };  // flag_lesson
-Sequence hug(double x, double y, Sequence meanwhile);  // Rova runs there, and back when the other one is over
+Sequence hug(double x, double y, Sequence meanwhile);  // Rova runs there, and back when `meanwhile` is over
 }  // namespace lesson

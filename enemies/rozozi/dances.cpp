@@ -1,5 +1,5 @@
-// Each of his turns begins with a dance. The first is only fun, in the second Dizura deals himself in, and from then on he wins friends
-// with the spades that the party has caught.
+// Each of Rozozi's turns begins with a dance. The first one has no effect. In the second one Dizura joins in, and from then on he wins over the
+// guests with the spades that the party has caught.
 #include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
@@ -44,7 +44,7 @@ const Talk deal_me_in = {"rozozi_deal_me_in",
 struct Dancer {
     const char* name;
     Sprite dance;
-    double lower;  // pixels: its feet
+    double lower;  // pixels that the dance's sprite is moved down
 };
 const Dancer party[] = {{"rova", spr_rova_dance, 15}, {"daroz", spr_daroz_dance, 0}, {"duzazi", spr_duzazi_dance, 4}};
 void line_up(std::initializer_list<draw::Point> places) {
@@ -57,9 +57,9 @@ void line_up(std::initializer_list<draw::Point> places) {
 
 }  // namespace
 
-// What the party caught flows into him.
+// A spade that the party has caught. It flies into Dizura.
 struct obj_rozozi_spade_absorb : Object<obj_rozozi_spade_absorb> {
-    double from = 0, to = 180;  // degrees, on its way inwards
+    double from = 0, to = 180;  // degrees around Dizura, from the start to the end of its flight
     double middle_x = 0, middle_y = 0;
 
     obj_rozozi_spade_absorb() {
@@ -82,7 +82,7 @@ private:
     int timer = 0;
 };
 
-// He saw it, too.
+// A star over Dizura when he has fallen on his face.
 struct obj_rozozi_faceplant_star : Object<obj_rozozi_faceplant_star> {
     obj_rozozi_faceplant_star() {
         sprite = spr_boxing_dizzystar;
@@ -209,7 +209,7 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
     for (const int which : {1, 2}) {
         if (!in_fight(which)) continue;
         constexpr double middle = 60;
-        const double home = std::exchange(global::enemy[which].x, guest(which)->x + middle);  // the number is seen where they stand now
+        const double home = std::exchange(global::enemy[which].x, guest(which)->x + middle);  // the number appears where the guest stands now
         scr_mercyadd(which, mercy[spades]);
         global::enemy[which].x = home;
     }
@@ -230,7 +230,7 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
 }
 
 Sequence obj_rozozi_ch3_enemy::dizura_comes_forward() {
-    constexpr int takes_places_for = 40;  // frames, however fast one reads
+    constexpr int takes_places_for = 40;  // frames, even if the player skips the text
     const auto begun = world::frame();
     dizura_stands(spr_dizura_rt);
     dizura->y = cameray() + 153;
@@ -259,7 +259,7 @@ Sequence obj_rozozi_ch3_enemy::dizura_takes(int spades) {
     destroy_all<obj_rozozi_spade_absorb>();
 }
 
-// He spins, and the guests come nearer; or he falls on his face.
+// Dizura spins, and the guests come nearer. Without any spades he falls on his face.
 Sequence obj_rozozi_ch3_enemy::dizura_shows_off(bool it_works) {
     if (!it_works) {
         const double feet = dizura->y + dizura->height();
@@ -281,7 +281,7 @@ Sequence obj_rozozi_ch3_enemy::guests_turn_round() {
         it->xscale = -2;
         it->x += 116;
         scr_lerpvar(it, &Instance::x, it->x, camerax() + 253, 20);
-        constexpr double passes = 50;  // the first two stand in the way of the next
+        constexpr double passes = 50;  // pixels; the first two friends are in the way of the next two
         if (phase == 2) scr_lerpvar(it, &Instance::y, it->y, it->y + (which == 1 ? passes : -passes), 20);
     }
     co_await frames(20);

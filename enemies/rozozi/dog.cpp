@@ -1,4 +1,4 @@
-// Somebody kept pressing the dog. Now it comes, in person, and has a stage.
+// The dog's interlude. It begins when the dog's button has been pressed often enough.
 #include "battle/back.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/instances.hpp"
@@ -48,7 +48,7 @@ private:
     double settled = 0, text_speed = 1, drift = 0;
     Sequence interlude = it_comes();
 
-    // Nothing else happens meanwhile, not even behind them.
+    // Stops all heroes and the background.
     static void everybody_waits(bool on) {
         for (obj_heroparent& hero : each<obj_heroparent>()) {
             if (!on) hero.rest();
@@ -100,11 +100,11 @@ private:
         everybody_waits(false);
         dog->hspeed = -20;
         for (const Ref<obj_marker>& it : {platform, glow, dog}) scr_doom(it, 60);
-        if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->dogcon = buttons->never_again;  // once is enough
+        if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->dogcon = buttons->never_again;  // the dog only comes once
         destroy();
     }
 
-    // A title as large as it thinks it is.
+    // Draws the dog's title, which fills the view.
     void draw_reveal() {
         constexpr double slows_down = 0.005;
         if (text_speed > slows_down) text_speed -= slows_down;

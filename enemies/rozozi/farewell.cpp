@@ -1,4 +1,4 @@
-// Both of his lovers are won over. It turns out that a throuple has one too many, and that it isn't any of them whom he had thought of.
+// The end of the battle, when both of Rozozi's lovers have been won over: they find out that they love each other, and not him.
 #include "battle/balloons.hpp"
 #include "battle/controller.hpp"
 #include "battle/heroes/casting.hpp"
@@ -48,7 +48,7 @@ constexpr Text the_hell{"The hell are you&talking about?", "rozozi_end_the_hell"
 
 constexpr const char* confession = "mus_confession.ogg";
 
-// Everybody is to hear this standing.
+// Revives all fallen heroes for the scene.
 void all_get_up() {
     finish_numbers();
     for (const int slot : slots) {
@@ -101,7 +101,7 @@ Sequence obj_rozozi_ch3_enemy::he_explains_love() {
 Sequence obj_rozozi_ch3_enemy::lovers_change_sides() {
     const Ref<obj_rerozi_enemy_rozozi> him = the<obj_rerozi_enemy_rozozi>();
     const Ref<obj_dezoda_enemy_rozozi> her = the<obj_dezoda_enemy_rozozi>();
-    // To his right while they stand there, to his left once they look at him from the other side.
+    // The balloon is on the side to which the speaker looks.
     const auto says_it = [](const Ref<obj_weather_partner>& who, Mood mood, const Text& words) {
         const bool round = who->xscale < 0;
         who->head = mood;
@@ -132,7 +132,7 @@ Sequence obj_rozozi_ch3_enemy::lovers_change_sides() {
     snd_free(song);
 }
 
-// Their balloons hang below them, for there is no room between the two.
+// Their balloons are below them, because there is no room between the two.
 Sequence obj_rozozi_ch3_enemy::lovers_meet() {
     const Ref<obj_rerozi_enemy_rozozi> him = the<obj_rerozi_enemy_rozozi>();
     const Ref<obj_dezoda_enemy_rozozi> her = the<obj_dezoda_enemy_rozozi>();
@@ -160,7 +160,7 @@ Sequence obj_rozozi_ch3_enemy::laughs_slowly() {
     co_await balloon_heard();
 }
 
-// Nobody is left but him.
+// Rozozi is alone, and pretends that he has planned all this.
 Sequence obj_rozozi_ch3_enemy::he_had_a_plan() {
     co_await frames(90);
     the<obj_rerozi_enemy_rozozi>()->look_round(true);
@@ -181,7 +181,7 @@ Sequence obj_rozozi_ch3_enemy::he_had_a_plan() {
     co_await balloon_says(dizura->x - 10, dizura->y + 30, get_paid());
 }
 
-// He is the first.
+// Rozozi runs away, and all those whom he owes money follow him.
 Sequence obj_rozozi_ch3_enemy::who_is_owed_runs() {
     hspeed = 20;
     the<obj_rerozi_enemy_rozozi>()->head = the<obj_dezoda_enemy_rozozi>()->head = Mood::flustered;

@@ -1,4 +1,4 @@
-// Duzazi is a ball of yarn. That isn't what Rozozi had paid for, or would have.
+// Duzazi has become a ball of yarn, so Rozozi fires the two guests that throw yarn.
 #include "battle/back.hpp"
 #include "battle/controller.hpp"
 #include "battle/heroes/heroes.hpp"
@@ -38,7 +38,7 @@ Sequence obj_rozozi_ch3_enemy::fires_them() {
 
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     scr_battle_sprite_reset("duzazi");
-    const Ref<obj_marker> ball = scr_dark_marker_depth(duzazi->x, duzazi->y, duzazi->depth - 1, spr_duzazib_yarn_2);  // rolls away, empty
+    const Ref<obj_marker> ball = scr_dark_marker_depth(duzazi->x, duzazi->y, duzazi->depth - 1, spr_duzazib_yarn_2);  // the empty ball rolls away
     ball->hspeed = -4;
     throw_shadow(ball);
     scr_doom(ball, 90);

@@ -1,4 +1,4 @@
-// Whom he has invited: two with guns, two more with yarn, and then the weather.
+// Rozozi's guests: two with guns, two more with yarn, and then the weather couple.
 #include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/slots.hpp"
@@ -18,11 +18,11 @@ namespace {
 constexpr int vezuroror = 54, rerozi = 63, dezoda = 64;  // types; the last two have no row, only their mercy counts
 constexpr int lasts = 250, walk_in_for = 20;
 constexpr double beyond_the_view = 740;
-constexpr int opens_after_him = 1;  // a bid: he opens the box
+constexpr int opens_after_him = 1;  // a lower bid than Rozozi's, so that he opens the box
 
 }  // namespace
 
-// --- Two who are paid, or will be ------------------------------------------------------------------------------------------------------------
+// --- Hired Vezurorors ------------------------------------------------------------------------------------------------------------------------
 
 obj_rozozi_goon::obj_rozozi_goon() { recruitable = tires = freezable = false; }
 void obj_rozozi_goon::set_up() {
@@ -54,7 +54,7 @@ void obj_rozozi_goon::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     if (y < the<obj_rozozi_ch3_enemy>()->y) scr_lerpvar(this, &Instance::y, y, y + 60, 8);
 }
 
-// --- They come, and change sides ------------------------------------------------------------------------------------------------------------------
+// --- The guests come, and change sides ------------------------------------------------------------------------------------------------------------
 
 Sequence obj_rozozi_ch3_enemy::shows_more_cards() {
     take(Pose::shows_more_cards);
@@ -91,7 +91,7 @@ bool obj_rozozi_ch3_enemy::guests_are_won() const {
     return std::ranges::all_of(std::array{1, 2}, [](int which) { return in_fight(which) && global::enemy[which].mercy >= 100; });
 }
 
-// From now on they dance on the other side.
+// Replaces the guests by figures that dance on the party's side.
 void obj_rozozi_ch3_enemy::guests_join() {
     const std::size_t first = phase == 1 ? 0 : 2;
     for (const int which : {1, 2}) {
@@ -109,7 +109,7 @@ void obj_rozozi_ch3_enemy::guests_join() {
 void obj_rozozi_ch3_enemy::line_up_friends() {
     constexpr double row_y = 268, first_x = 180, apart = 70;
     constexpr struct {
-        int down, left;  // frames, one after the other
+        int down, left;  // frames of the two movements, one after the other
     } moves[] = {{20, 8}, {10, 4}, {16, 3}, {13, 8}};
     for (std::size_t i = phase == 1 ? 0 : 2; i < friends.size(); i++) {
         const Ref<obj_marker> it = friends[i];

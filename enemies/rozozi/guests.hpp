@@ -1,10 +1,10 @@
-// Those who fight for Rozozi, until somebody dances better.
+// The guests that fight for Rozozi until the party has won them over.
 #pragma once
 
 #include "enemies/vezuroror/vezuroror.hpp"
 #include "enemies/weather/weather.hpp"
 
-// First they shoot, the next two throw yarn.
+// A hired Vezuroror. The first two shoot, the next two throw yarn.
 struct obj_rozozi_goon : Object<obj_rozozi_goon, obj_shadowman_enemy> {
     bool with_yarn = false;
 
@@ -21,7 +21,7 @@ private:
     bool throws = false;
 };
 
-// The weather pair says nothing and throws nothing by itself: its weather goes after his pointer.
+// The weather couple. It doesn't speak or attack by itself: its weather follows Rozozi's pointer.
 template <class Self, class Lover>
 struct LovedByRozozi : Object<Self, Lover> {
     void look_round(bool round) { this->xscale = round ? -2 : 2; }

@@ -1,5 +1,5 @@
-// Rozozi's buttons as they were at first: one row for all phases. The lights run along it, for each hero faster, and a press does at once what
-// the light there stands for. `battle 114 with flag.old_buttons = 1` brings them back.
+// An older version of Rozozi's buttons: one row for all phases. The lights run along it, faster for each hero, and a press has the effect of the
+// light there at once. `battle 114 with flag.old_buttons = 1` brings them back.
 #include "battle/heroes/casting.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -14,8 +14,8 @@
 
 namespace {
 constexpr int columns = 5;
-constexpr int steps_every[] = {7, 4, 2};  // frames, for each hero
-constexpr double dear = 16;               // TP that make a heart twice as good
+constexpr int steps_every[] = {7, 4, 2};  // frames, by hero
+constexpr double dear = 16;               // TP for a heart that heals twice as much
 }  // namespace
 
 struct obj_rozozi_battle_old : Object<obj_rozozi_battle_old, obj_act_buttons> {
@@ -49,7 +49,7 @@ struct obj_rozozi_battle_old : Object<obj_rozozi_battle_old, obj_act_buttons> {
 private:
     int timer = 0;
 
-    // A heart and a candle only in the second phase; in the third all but the spade is as bad as a candle.
+    // The heart and the candle only exist in the second phase. In the third, each wrong press counts as a candle.
     void place_lights() {
         if (spade.cell < 1) spade.cell = 3;
         heart.cell = phase == 2 ? std::max(heart.cell, 1) : 0;
@@ -60,7 +60,7 @@ private:
         msgset(0, words());
         scr_battletext_default(battle);
     }
-    // Who is down comes first.
+    // Fallen heroes are healed first.
     static void heal(obj_battlecontroller& battle) {
         const bool well = global::tension >= dear;
         if (well) global::tension -= dear;

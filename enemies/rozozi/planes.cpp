@@ -1,4 +1,4 @@
-// A shadow with a gun steps beside the box, and out of it come toys: planes that draw a banner, and helicopters with bombs.
+// A Vezuroror with a gun steps beside the box and shoots toys: planes that pull a banner, and helicopters with bombs.
 #include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "core/instances.hpp"
@@ -14,12 +14,12 @@
 #include "sounds/enemies.hpp"
 
 namespace {
-constexpr int ready = 14, leaves = 12, last_shot = 29;  // frames; the last two of the turn
+constexpr int ready = 14, leaves = 12, last_shot = 29;  // frames; the last two: frames left of the turn
 constexpr double gun_x = 6, gun_y = 63, barrel = 60, beside_box = 122;
 constexpr double costs = 50;
 }  // namespace
 
-// What has crossed the box and flown on for so long fades before it reaches the party.
+// Fades a toy out when it has crossed the box, before it reaches the party.
 static void fade_beyond(obj_regularbullet& toy, double far) {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box || toy.x >= box->x - far) return;
@@ -67,7 +67,7 @@ private:
     int timer = 0;
 };
 
-// It sways and rocks on its way down.
+// A bomb that sways and rocks on its way down.
 struct obj_rozozi_helicopter_bomb : Object<obj_rozozi_helicopter_bomb, obj_regularbullet> {
     obj_rozozi_helicopter_bomb() { sprite = spr_toy_bomb; }
     void step() override {
@@ -108,7 +108,7 @@ private:
 struct obj_shadowman_tommygyn_rozozi : Object<obj_shadowman_tommygyn_rozozi, obj_bulletparent> {
     Ref<> who;
     bool helicopters = false;
-    int timer = 0;  // frames; he shoots from `ready` on
+    int timer = 0;  // frames; shoots from `ready` on
 
     obj_shadowman_tommygyn_rozozi() {
         sprite = spr_shadowman_firing_bunny;
@@ -172,10 +172,10 @@ struct Planes : Pattern {
         gunner->depth = it.creatorid->depth;
         throw_shadow(gunner);
         const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
-        const bool second_act = he ? he->turn > 1 : chance::whole(0, 1) == 1;  // at first it is only planes
+        const bool second_act = he ? he->turn > 1 : chance::whole(0, 1) == 1;  // in the first two turns there are only planes
         const bool above = it.creatorid->y < cameray() + 80;
         gunner->helicopters = above && second_act;
-        gunner->timer = !above ? -10 : second_act ? 10 : -28;  // one after the other
+        gunner->timer = !above ? -10 : second_act ? 10 : -28;  // the two gunners shoot one after the other
         it.creatorid->alpha = 0;
     }
 };

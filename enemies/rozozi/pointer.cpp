@@ -1,4 +1,4 @@
-// "So I haveth a Laser Pointere." Moons and rain come as they like, stop when he asks them to, and then go after a red dot.
+// Rozozi's laser pointer: moons and rain first fall as usual, stop when he asks them to, and then follow a red dot.
 #include "battle/balloons.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
@@ -23,7 +23,7 @@ const Way in_a_corner{{450, 189}, {272, 167}, {274, 168}, {279, 185}, {280, 178}
     to_and_fro{{505, 171}, {270, 225}, {296, 99}, {377, 175}, {256, 231}, {414, 118}, {261, 217}, {267, 118}};
 
 struct PointerTurn : Pattern {
-    // He holds it; the two whom he has trained look at it, or away.
+    // Shows Rozozi with the pointer in his hand, or without it.
     static void he_holds_it(bool on) {
         if (const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>())
             he->idlesprite = he->sparedsprite = on ? spr_rozozi_chef_pointer : spr_rozozi_chef;
@@ -52,7 +52,7 @@ struct PointerTurn : Pattern {
         for (obj_rozozi_walker& it : each<obj_rozozi_walker>()) it.be_startled();
         return dot;
     }
-    // Moons and rain, if nobody has sent for them yet.
+    // Starts the moons and the rain, unless they are there.
     static void send_for_weather(const obj_dbulletcontroller& it) {
         constexpr double moons = 69, rain = 71;
         for (const double type : {moons, rain}) {
@@ -64,7 +64,7 @@ struct PointerTurn : Pattern {
             if (same(type, rain)) made->ratio = std::max(made->ratio, 1.6);  // a shower that leaves no water
         }
     }
-    static void half(int side) {  // of the box, where it comes down
+    static void half(int side) {  // half of the box in which the weather comes down: -1 the left one, 1 the right one
         for (obj_dbulletcontroller& it : each<obj_dbulletcontroller>()) it.side = side;
     }
     static void slow_down() {
@@ -78,7 +78,7 @@ struct PointerTurn : Pattern {
         end_turn(1);
     }
 
-    bool holds = false;  // nothing new comes
+    bool holds = false;  // true: no new moons or drops
     void frame(obj_dbulletcontroller& it) override {
         if (!holds) return;
         for (obj_dbulletcontroller& other : each<obj_dbulletcontroller>())
@@ -95,7 +95,7 @@ struct FirstPointer : PointerTurn {
         constexpr int nothing_falls = -9999;
         co_await frames(90);
         say(it, {"Go left?", "pointer_left"});
-        lovers(Mood::glum, true);  // to him: he means them, and not the player
+        lovers(Mood::glum, true);  // they look at Rozozi: he talks to them, and not to the player
         co_await frames(90);
         be_silent();
         co_await frames(30);

@@ -1,4 +1,4 @@
-// The red dot. It wanders over the view, and whoever likes light looks where it is.
+// The laser pointer's red dot. It wanders over the view, and the weather can follow it.
 #pragma once
 
 #include <vector>
@@ -6,7 +6,7 @@
 #include "battle/bullets/bullets.hpp"
 
 struct obj_rozozi_laser_pointer_controller : Object<obj_rozozi_laser_pointer_controller, obj_bulletparent> {
-    using Way = std::vector<draw::Point>;  // of the view
+    using Way = std::vector<draw::Point>;  // relative to the view
 
     int pace = 30;       // frames from one point to the next
     bool calls = false;  // the weather follows it
@@ -18,7 +18,7 @@ struct obj_rozozi_laser_pointer_controller : Object<obj_rozozi_laser_pointer_con
     void draw() override;
 
 private:
-    Way way;  // none: it rests
+    Way way;  // empty: the dot rests
     int timer = 0, drawn = 0;
     static void call(Instance&, draw::Point to, double gain);
 };

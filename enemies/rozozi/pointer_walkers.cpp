@@ -46,7 +46,7 @@ void obj_rozozi_walker::go_after_dot() {
     else alarm[0] = stays_for;
 }
 
-// --- Who does ---------------------------------------------------------------------------------------------------------------------
+// --- The moon and the cloud -------------------------------------------------------------------------------------------------------
 
 obj_rozozi_moon_bullet::obj_rozozi_moon_bullet() {
     sprite = spr_rerozi_moon;
@@ -94,7 +94,7 @@ void obj_rozozi_cloud_bullet::step() {
     drop->sprite = spr_ch3_bullet_raindrop;
     drop->xscale = drop->yscale = 0.75;
     drop->direction = drop->gravity_direction = dot ? direction_to(drop->x, drop->y, dot->x, dot->y) : 270;
-    drop->angle = drop->direction + 90;  // its picture falls
+    drop->angle = drop->direction + 90;  // the sprite shows a drop that falls down
     drop->speed = chance::between(1, 3);
     drop->gravity = 0.14;
 }

@@ -1,4 +1,4 @@
-// A moon and a cloud that walk round a square, until somebody has them go after a red dot.
+// A moon and a cloud that walk around a square until they are told to follow the red dot.
 #pragma once
 
 #include "battle/bullets/bullets.hpp"
@@ -8,11 +8,11 @@ struct obj_rozozi_walker : Object<obj_rozozi_walker, obj_regularbullet> {
     obj_rozozi_walker();
     void step() override;
     void chase() { chases = true; }
-    void be_startled() { alarm[0] = 50; }  // by a new dot
+    void be_startled() { alarm[0] = 50; }  // waits when a new dot appears
 
 protected:
-    int first_leg = 0;   // its direction; then a quarter to the right, back, and home
-    bool begun = false;  // to walk
+    int first_leg = 0;   // degrees; the next legs go to the right of it, to the left, and back
+    bool begun = false;  // true: has begun to walk
     int timer = 0;       // frames of this leg or rest
 
 private:
@@ -22,7 +22,7 @@ private:
     void go_after_dot();
 };
 
-// With five small ones about it.
+// The moon, with five small moons around it.
 struct obj_rozozi_moon_bullet : Object<obj_rozozi_moon_bullet, obj_rozozi_walker> {
     obj_rozozi_moon_bullet();
     void create() override;
@@ -34,7 +34,7 @@ private:
     double tilt = 0;
 };
 
-// It rains a little, towards the dot if there is one.
+// The cloud. It rains a little, towards the dot if there is one.
 struct obj_rozozi_cloud_bullet : Object<obj_rozozi_cloud_bullet, obj_rozozi_walker> {
     obj_rozozi_cloud_bullet();
     void step() override;

@@ -77,18 +77,18 @@ void obj_rozozi_ch3_enemy::set_up() {
     opening = opens_with_rules();
 }
 
-// A dog takes over whenever somebody has fed it enough buttons. Until it has gone, nothing of his happens.
+// Starts the dog's interlude when its button has been pressed often enough. Rozozi's turn waits until it is over.
 bool obj_rozozi_ch3_enemy::somebody_meddles() const {
     if (buttons() && std::exchange(buttons()->dogtrigger, false)) make<obj_rozozi_meddling_dog_controller>();
     return exists<obj_rozozi_meddling_dog_controller>();
 }
 
-// --- Before the first menu: no menus any more ------------------------------------------------------------------------------------------------
+// --- Before the first menu: the RULES CARD ---------------------------------------------------------------------------------------------------
 
 Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
-    const int whose = std::exchange(global::charturn, party_slots);  // no menu is opened before he has spoken
+    const int whose = std::exchange(global::charturn, party_slots);  // no menu opens before he has spoken
     while (the<obj_battlecontroller>()->intro != obj_battlecontroller::in_place) co_await frames(1);
-    if (global::tempflag[temp::cook_has_asked] < 2) co_await tells(rules);  // who lost knows them
+    if (global::tempflag[temp::cook_has_asked] < 2) co_await tells(rules);  // not after a lost try
     take(Pose::shows_rules);
     co_await frames(10);
     snd_play(snd_card_shown);
@@ -125,7 +125,7 @@ void obj_rozozi_ch3_enemy::step() {
 
 Sequence obj_rozozi_ch3_enemy::whole_turn() {
     co_await frames(1);
-    destroy_all<obj_darkener>();  // one dances in the light
+    destroy_all<obj_darkener>();  // the dances take place in the light
     co_await dances();
     make<obj_darkener>();
     co_await talks();

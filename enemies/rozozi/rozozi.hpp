@@ -1,13 +1,13 @@
-// A candle in a cook's hat, who would like to be second-in-command. He is never hurt: whoever dances with him wins over those whom he has
-// hired, two and two, and at last the two whom he loves.
+// Rozozi: a candle in a cook's hat. He is never hurt. The party dances with him and wins over the fighters that he has hired, two at a
+// time, and at last the two whom he loves.
 //
 //   rozozi.cpp    his turn: a dance, a talk, an attack      planes.cpp    toys out of a gun
-//   words.cpp     what he says, and when                    yarn.cpp      balls of yarn, and what Duzazi becomes
-//   dances.cpp    how Dizura wins friends                   fired.cpp     ... and what comes of that
-//   guests.cpp    who fights for him                        pointer.cpp   a red dot that the weather goes after
-//   rules.cpp     what is different while he is there       pointer_*.hpp the dot, and who else follows it
-//   farewell.cpp  a throuple ends                           dog.cpp       nobody has invited it
-//   old_buttons.cpp  his buttons as they were at first
+//   words.cpp     his words before an attack                yarn.cpp      balls of yarn, and how Duzazi becomes one
+//   dances.cpp    how Dizura wins over the guests           fired.cpp     what happens once Duzazi is a ball of yarn
+//   guests.cpp    the fighters that he invites              pointer.cpp   a laser pointer that the weather follows
+//   rules.cpp     his changes to the battle's rules         pointer_*.hpp the red dot, and a moon and a cloud that follow it
+//   farewell.cpp  the battle's end                          dog.cpp       the dog's interlude
+//   old_buttons.cpp  an older version of his buttons
 #pragma once
 
 #include "battle/enemy.hpp"
@@ -21,9 +21,9 @@ struct obj_rozozi_ch3_enemy : Object<obj_rozozi_ch3_enemy, obj_monsterparent> {
     int next_phase = 1;   // announced in his next talk
     int turn = 0;         // enemy turns that are over; the first two have dances of their own
     int yarns_left = 2;   // hits until Duzazi is a ball of yarn
-    bool yarned = false;  // he is one
+    bool yarned = false;  // Duzazi is a ball of yarn
     int yarn_turns = 0, pointer_turns = 0;
-    bool fired = false;  // the second two have lost their jobs
+    bool fired = false;  // the two guests with yarn have been fired
     FIELDS(phase, next_phase, turn, yarns_left, yarned, fired)
 
     obj_rozozi_ch3_enemy();
@@ -76,10 +76,10 @@ private:
     // guests.cpp
     Sequence shows_more_cards();
     Sequence invites_guests();
-    Ref<obj_monsterparent> guest(int which) const { return global::enemy[which].instance; }  // 1, 2
+    Ref<obj_monsterparent> guest(int which) const { return global::enemy[which].instance; }  // which: 1 or 2
     bool guests_are_won() const;
     void guests_join();
-    std::array<Ref<obj_marker>, 4> friends;  // who dances on the party's side
+    std::array<Ref<obj_marker>, 4> friends;  // former guests that dance on the party's side
     void line_up_friends();
 
     // fired.cpp, farewell.cpp
@@ -88,6 +88,6 @@ private:
     Sequence he_explains_love(), lovers_change_sides(), lovers_meet(), he_had_a_plan(), laughs_slowly(), who_is_owed_runs();
 };
 
-// There in so many frames: a place in the view, or where an enemy or a hero belongs.
+// Move a figure in `frames` frames: to a place in the view, or to the enemy's own place.
 void glide(const Ref<>& who, double x, double y, int frames);
 void glide_home(const Ref<obj_monsterparent>&, int frames);

@@ -1,4 +1,4 @@
-// The battle waits while he performs. Guns aim at the strongest, and yarn always finds Duzazi.
+// Rozozi's rules: the battle waits while he performs, guns aim at the hero with the most hit points, and yarn always hits Duzazi.
 #include "battle/bullets/patterns.hpp"
 #include "battle/rules.hpp"
 #include "core/instances.hpp"
@@ -26,7 +26,7 @@ struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, Wishes {
     }
 
     // An automatic player stands below the spade and steps aside for candles.
-    std::string hold() const override { return catching() ? "up" : ""; }  // else it would press anything
+    std::string hold() const override { return catching() ? "up" : ""; }  // keeps it from pressing other keys
     std::string press() const override {
         if (!catching()) return "";
         constexpr int across = 5;

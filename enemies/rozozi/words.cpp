@@ -1,4 +1,4 @@
-// What he says before he attacks. A new phase is announced here; the attack of the same turn is of that phase already.
+// Rozozi's words before his attack. A new phase is announced here, and the attack of the same turn already belongs to it.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "enemies/rozozi/rozozi.hpp"
@@ -9,7 +9,7 @@ namespace {
 const std::vector<Text> first = {{"Yes, yes! Non-violense!&Bigge 'ups', my friends.", "rozozi_first_1"},
                                  {"Now for my ACT,&I shalt hire people,", "rozozi_first_2"},
                                  {"to shooteth you.", "rozozi_first_3"}};
-// Whoever lost has heard that. By the tries before this one; the last for ever.
+// After lost tries, by their number. The last one repeats.
 constexpr Text once_more[] = {{"Guyse! The usuale!", "rozozi_again_1"},
                               {"Again the guns,&Guyse. Aimeth&LOWER this time.", "rozozi_again_2"},
                               {"My Guyse hath asked&for Overtime.&I hath ACTed deaf.", "rozozi_again_3"}};
@@ -21,7 +21,7 @@ const std::vector<Text> love = {{"Okay, you may&hath recruitedst&away some of&my
                                 {"But can thou&defeast...&The powere...&of Love?", "rozozi_love_2"},
                                 {"Honeyes!!!&Oh my Honeyes!!!!", "rozozi_love_3"}};
 
-// While his guests fight, one after the other; the last one for ever.
+// One per turn while the guests fight. When these are used up, only_guns or not_looking follows. The last one of about_love repeats.
 constexpr Text about_salaries[] = {
     {"Fretteth noth, my Recruitse.&From nowst on, thine Salarye&shall be Most Resplendent.", "rozozi_salary_1"},
     {"You see-eth,I hath secretly&\"Trading Cards\" with TV GUY...&One \"Rules Card\" for his&\"Debith Card\".", "rozozi_salary_2"},

@@ -16,13 +16,13 @@
 
 namespace {
 constexpr int grows_for = 10, first_after = 8;  // frames
-constexpr int between = 10, sooner = 6;         // from the second time on
-constexpr double falls = 0.6, aimed_for = 0.5;  // it comes down a little early
+constexpr int between = 10, sooner = 6;         // frames between two balls, and how many fewer from the second attack on
+constexpr double falls = 0.6, aimed_for = 0.5;  // shortens the throws a little
 constexpr int yarn = 6;                         // element
 constexpr double costs = 50, dearest_for_duzazi = 40;
 }  // namespace
 
-// Grows in the thrower's hands before it flies.
+// A ball that grows in the thrower's hands before it flies.
 struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
     double launch_way = 90, launch_speed = 8;
 
@@ -37,7 +37,7 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
     }
     void step() override {
         const double top = y;
-        y = std::max(y, cameray());  // it may fly out above
+        y = std::max(y, cameray());  // so that it isn't destroyed when it flies above the view
         Parent::step();
         y = top;
         if (timer++ >= grows_for) return;
@@ -49,7 +49,7 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
         gravity = falls;
     }
 
-    // Duzazi steps in front of the others. The second one is enough to wrap him up.
+    // Duzazi takes the first hits for the others. The second one wraps him up.
     void hits() override {
         const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
         const int duzazi = slot_of(who::duzazi);
@@ -58,7 +58,7 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
         damage = wraps ? std::min(dearest_for_duzazi, std::floor(global::hp[who::duzazi] / 2)) : costs;
         target = wraps ? duzazi : chance::whole(0, 1);
         if (damage > 0) scr_damage({damage, target, element});
-        if (!he_stands) return scr_battle_sprite_reset("duzazi");  // nobody catches it: it flies on
+        if (!he_stands) return scr_battle_sprite_reset("duzazi");  // nobody catches the ball: it flies on
         destroy();
         snd_play(snd_yarn);
         if (!wraps || --he->yarns_left > 0) return;
@@ -75,7 +75,7 @@ private:
 
 // --- The picture ---------------------------------------------------------------------------------------------------------------------------
 
-// A stitch is seen once a ball has touched it, in this attack and in all later ones.
+// One stitch of the picture. It is visible once a ball has touched it, in this attack and in all later ones.
 struct obj_rozozi_yarn_picture_tile : Object<obj_rozozi_yarn_picture_tile> {
     bool knitted = false;
     FIELDS(knitted)
@@ -103,7 +103,7 @@ struct obj_rozozi_yarn_picture_controller : Object<obj_rozozi_yarn_picture_contr
                 if (picture[row][column] != 'x') continue;
                 const Ref<> tile = make<obj_rozozi_yarn_picture_tile>(box->x - to_corner + stitch * column, box->y - to_corner + stitch * row);
                 tile->depth = box->depth - 1;
-                if (column == 15) tile->xscale = 0.9;  // the last ones end inside the frame
+                if (column == 15) tile->xscale = 0.9;  // the last stitches must end inside the box's rim
                 if (row == 15) tile->yscale = 0.9;
             }
     }
@@ -113,7 +113,7 @@ struct obj_rozozi_yarn_picture_controller : Object<obj_rozozi_yarn_picture_contr
 
 // --- The attack --------------------------------------------------------------------------------------------------------------------------------
 
-// The next ball, being wound.
+// The next ball in the thrower's hands, while it is wound.
 struct obj_yarn_rotating : Object<obj_yarn_rotating, obj_bulletparent> {
     obj_yarn_rotating() { sprite = spr_yarnbullet; }
     void draw() override {
@@ -125,7 +125,7 @@ struct obj_yarn_rotating : Object<obj_yarn_rotating, obj_bulletparent> {
 
 namespace {
 
-// Upwards to the left, so that it comes down so far away; out of reach: half way up.
+// Returns the direction of a throw to the upper left that comes down `far` pixels away; out of reach: 135 degrees.
 double high_arc(double speed, double far) {
     const double needed = aimed_for * far / (speed * speed);
     return std::abs(needed) > 1 ? 135 : 90 + std::asin(needed) * 90 / std::numbers::pi;
@@ -140,7 +140,7 @@ struct YarnBalls : Pattern {
     void frame(obj_dbulletcontroller& it) override {
         if (it.creatorid) it.y = it.creatorid->y;
         if (!wool && it.creatorid) wool = make<obj_yarn_rotating>();
-        if (wool) setxy(wool, it.x + 12, it.y + 62);  // at his hand
+        if (wool) setxy(wool, it.x + 12, it.y + 62);  // at the thrower's hand
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul || !it.every(wait)) return;
         const bool aimed = it.made++ % 3 == 2;

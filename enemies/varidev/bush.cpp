@@ -1,4 +1,4 @@
-// Where Varidev lives. Who comes too close to his bush has him at their heels; further off he just wanders about.
+// Varidev's bush. When the player comes close, Varidev leaps out and gives chase.
 #include "battle/roaming/roaming.hpp"
 #include "core/sounds.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -35,13 +35,13 @@ private:
         it->sprite = spr_varidev_overworld;
         it->touchsprite = spr_varidev_touched;
         it->myencounter = encounter;
-        it->blind = 1;  // he runs to where he saw somebody
+        it->blind = 1;  // he runs to the place where he has seen the player
         it->pacetype = leaps_out;
         it->vspeed = 16;
     }
 };
 
-// Another one, who has nothing to hide. Nobody fights him.
+// A Varidev that only wanders about and starts no battle.
 struct obj_dw_varidev_outline : Object<obj_dw_varidev_outline> {
     int left = 0;  // frames
     bool walks = false;

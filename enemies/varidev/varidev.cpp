@@ -1,5 +1,5 @@
-// Varidev, before he knew any frogs: a bunny under a heap of dust. One breathes on him until it is off, all of it or nothing. His row stands
-// with Dozadov's (enemies/dozadov), under whose dust he is sometimes found.
+// Varidev as an enemy of an earlier chapter: a bunny under a heap of dust. The party has to blow off all of it in one ACT. His row is in
+// enemies/dozadov, because he is sometimes found under a Dozadov's dust.
 #include "battle/acts.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/encounters.hpp"
@@ -57,7 +57,7 @@ struct obj_varidev_enemy : Object<obj_varidev_enemy, obj_monsterparent>, Wishes 
         if (blown) return fresh(clean)();
         return chance::whole(1, rarely) == 1 ? rare() : fresh(dusty)();
     }
-    // They agree: between clubs nobody could answer questions.
+    // All Varidevs choose the same attack, because nobody can answer questions between clubs.
     Attack attack() override {
         asks = chance::whole(0, 1) == 1;
         for (const obj_varidev_enemy& it : each<obj_varidev_enemy>())
@@ -118,7 +118,7 @@ Sequence obj_varidev_enemy::be_blown_on(bool everybody) {
     for (const Ref<obj_varidev_enemy>& it : still_dusty) it->blowamt = 0;
     blowtimer = lasts;
     bool begun = false;
-    for (int buffer = between_breaths + 1; blowtimer > 0 && blowamt < all_of_it; co_await frames(1)) {  // he is dusty himself, or blows along
+    for (int buffer = between_breaths + 1; blowtimer > 0 && blowamt < all_of_it; co_await frames(1)) {  // counts the breaths for all, even if this one is clean
         buffer--;
         if (begun) blowtimer--;
         if (blowamt > 0 && blowanimtimer <= 0) blowamt -= 1;

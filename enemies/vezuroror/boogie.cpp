@@ -1,4 +1,4 @@
-// Boogie: Rova dances past the bullets, and it likes that for as long as nobody is hit.
+// Boogie: Rova dances past the bullets. The enemy gains mercy until a hero is hit.
 #include "battle/heroes/heroes.hpp"
 #include "battle/numbers.hpp"
 #include "core/language.hpp"
@@ -10,7 +10,7 @@
 
 namespace {
 constexpr double first_gift = 5, full = 100;
-constexpr int first_point_after = 30;  // frames of bullets; then one each frame
+constexpr int first_point_after = 30;  // frames of bullets until the first point; then one per frame
 constexpr int seen_after = 15;         // frames that the number stays when it is over
 }  // namespace
 

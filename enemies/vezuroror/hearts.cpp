@@ -16,8 +16,8 @@
 
 namespace {
 constexpr int between_volleys = 4;  // frames
-constexpr double steps = 12;        // pixels a frame that the sight moves
-constexpr double heart_flies = 50;  // pixels a frame
+constexpr double steps = 12;        // pixels per frame
+constexpr double heart_flies = 50;  // pixels per frame
 }  // namespace
 
 static void splash(double x, double y) {
@@ -45,7 +45,7 @@ void obj_shadowman_sharpshoot_heart::hits(obj_shadowman_sharpshoot_target& targe
     splash(x, y);
     target.be_hit();
 }
-// It flies so fast that it may have passed something small.
+// Checks the places on the way, because a heart is so fast that it would skip a small target.
 void obj_shadowman_sharpshoot_heart::look_back() {
     constexpr int steps = 5;
     for (int i = 1; i < steps && !spent; i++)
@@ -142,6 +142,6 @@ void obj_shadowman_sharpshoot_cursor::volley() {
         const Ref<obj_shadowman_sharpshoot_heart> heart = make<obj_shadowman_sharpshoot_heart>(hero->x + muzzle.x, hero->y + muzzle.y);
         heart->move_towards(x, y, heart_flies);
     }
-    if (ammo == endless) snd_play_x(snd_heart_shot, 0.2, chance::between(1.1, 1.3));  // there are many more of them
+    if (ammo == endless) snd_play_x(snd_heart_shot, 0.2, chance::between(1.1, 1.3));  // quieter, because there are many more hearts
     else snd_play_x(snd_heart_shot, 0.8, 1.2);
 }

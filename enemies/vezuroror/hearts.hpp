@@ -1,4 +1,4 @@
-// The party takes aim: a sight that the player steers, hearts out of everybody's hands, and whatever they hit.
+// The party shoots: a sight that the player moves, the hearts that fly to it, and the base class of their targets.
 #pragma once
 
 #include "core/autoplay.hpp"
@@ -12,7 +12,7 @@ struct obj_shadowman_sharpshoot_target : Object<obj_shadowman_sharpshoot_target>
     virtual draw::Point bullseye() const { return {x, y}; }
 };
 
-// Flies straight to where the sight was.
+// A heart that flies straight to the place where the sight was.
 struct obj_shadowman_sharpshoot_heart : Object<obj_shadowman_sharpshoot_heart> {
     bool spent = false;
     obj_shadowman_sharpshoot_heart();
@@ -33,9 +33,9 @@ struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>
     int ammo = 30;
     bool ready = false, stopshooting = false;
     bool may_shoot = true;
-    double leftmost = 320, topmost = 0;  // of the view
+    double leftmost = 320, topmost = 0;  // relative to the view
     int comes_in_for = 12;               // frames
-    double comes_by = 280, sinks = 0;    // pixels meanwhile, and in each of them
+    double comes_by = 280, sinks = 0;    // pixels while it comes in; pixels per frame
     FIELDS(ammo, ready, stopshooting)
 
     obj_shadowman_sharpshoot_cursor();

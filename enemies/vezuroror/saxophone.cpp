@@ -17,22 +17,22 @@ namespace {
 
 constexpr double volley_every = 40;             // frames, times the pattern's ratio
 constexpr int apart = 5, next_of_several = 25;  // frames
-constexpr draw::Point bell{22, 84};             // from the player's corner
+constexpr draw::Point bell{22, 84};             // relative to the player of the saxophone
 constexpr double note_speed = 21, graze = 4, step_x = 150, unrolls = 0.05;
 constexpr int lasts = 30;                            // frames after its last note
-constexpr int pieces = 80;                           // of a drawn staff
-constexpr double past_the_box = 140, pales_in = 70;  // left of its middle: there notes and staves end, before they reach the party
+constexpr int pieces = 80;                           // pieces of a drawn staff
+constexpr double past_the_box = 140, pales_in = 70;  // pixels to the left of the box's centre, where notes and staves end before they reach the party
 
-// One that plays alone has long phrases; several have short ones, which stay a while.
+// A single player has long phrases. Several players have short ones, which stay longer.
 struct Phrase {
     int notes;
-    double begins, holds_until, fades;  // as `progress`
+    double begins, holds_until, fades;  // values of `progress`
 };
 constexpr Phrase solo{10, 0.6, 1.2, 0.05}, together{5, 0.8, 1.7, 0.2};
 
 }  // namespace
 
-// What a note leaves in the air, if somebody asks it to.
+// The trail of a note that has a spawnrate.
 struct obj_shadowman_sax_bullet_trail : Object<obj_shadowman_sax_bullet_trail, obj_regularbullet> {
     int left = 8;  // frames
     obj_shadowman_sax_bullet_trail() {
@@ -51,7 +51,7 @@ struct obj_shadowman_sax_bullet : Object<obj_shadowman_sax_bullet, obj_regularbu
     FIELDS(spawnrate)
 
     obj_shadowman_sax_bullet() { sprite = spr_shadowman_note; }
-    bool goes_straight_on() const override { return false; }  // its staff knows
+    bool goes_straight_on() const override { return false; }  // the staff's will_hurt() covers it
     void create() override {
         Parent::create();
         if (exists<obj_volumeup>()) xscale = yscale = 1.5;
@@ -116,8 +116,8 @@ private:
     int since = 0;  // frames since its first note
     bool plays_fast = false;
 
-    // Several staves may not fill the box: of a few drafts it takes the first that leaves the soul a place within reach, or else the
-    // nearest one.
+    // Several staves together must not fill the box. Of a few drafts, the first one is taken that leaves a safe place within the soul's reach, or
+    // else the one with the nearest safe place.
     void write() {
         constexpr double reach = 32;
         constexpr int drafts = 16;
@@ -154,7 +154,7 @@ private:
         return points;
     }
 
-    std::vector<draw::Point> line;  // of its notes, where they cross the box
+    std::vector<draw::Point> line;  // the notes' line where it crosses the box
 
     static std::vector<draw::Point> line_near_box(const Path& staff) {
         constexpr double step = 8, margin = 20;
@@ -164,7 +164,7 @@ private:
         return line;
     }
 
-    // How far the soul has to go to be out of everybody's notes.
+    // Returns the distance from the soul to the nearest place that is safe from all notes.
     double way_out(const std::vector<draw::Point>& mine) const {
         constexpr double body = 14, clear = 26, step = 8;
         const Ref<obj_heart> soul = the<obj_heart>();
@@ -196,7 +196,7 @@ private:
         }
     }
 
-    // Five lines, which part on their way, and bars between.
+    // Draws five lines that spread on their way, and bars between them.
     void draw_staff(double clear) const {
         const draw::Keep keep;
         const double shown = std::min(progress, 1.0);

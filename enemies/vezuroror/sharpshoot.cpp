@@ -1,4 +1,4 @@
-// Sharpshoot: the party shoots hearts at hats, socks and buttons. Whoever had enough of the fight before leaves at the ninth.
+// Sharpshoot: the party shoots hearts at hats, socks and buttons. An enemy that had full mercy before leaves at the ninth hit.
 #include "battle/heroes/heroes.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
@@ -38,13 +38,13 @@ constexpr int hits_to_leave = 9;
 constexpr draw::Point time_bar{240, 290};
 constexpr int all_back_after = 10, hats_fall_for = 40;  // frames
 
-// What there is to shoot at.
+// A kind of target.
 struct Mark {
     Type* of;
-    Sprite shape, hit;  // on the enemy, over its dimmed picture
+    Sprite shape, hit;  // drawn over the dimmed enemy
     double mercy;
     bool flies_off;
-    double pace = 0;  // pictures a frame of its own; 0: it moves as the enemy does
+    double pace = 0;  // sprite frames per frame; 0: moves with the enemy's animation
 };
 const Mark hat{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_hat, {}, 10, true},
     socks{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_socks, {}, 10, true};
@@ -68,9 +68,9 @@ struct obj_sharpshoot;
 struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoot_target> {
     Ref<obj_monsterparent> enemy;
     const Mark* mark = &floating;
-    bool spare = false;  // it had enough mercy before: hits send it away
+    bool spare = false;  // the enemy had full mercy before: hits send it away
     int hits_left = hits_to_leave;
-    double mercy = 0;  // is given when the shooting is over
+    double mercy = 0;  // added when the shooting is over
     int shake = 0;
     double darkness = 0;  // over the enemy
     bool dims = true;
@@ -131,7 +131,7 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
     }
 
 private:
-    static constexpr int flicker = 3;  // frames for a colour
+    static constexpr int flicker = 3;  // frames per colour
     int flickers = 0;                  // frames left
     double glow = 0;
     Colour next = colour::white;
@@ -142,7 +142,7 @@ private:
         frame = 0;
         if (mark != &remote) sprite = mark->shape;
     }
-    // It lures in red and yellow, and answers each hit with colours.
+    // The buttons pulse in red and yellow, and flicker in random colours after a hit.
     void light_up() {
         if (sprite == mark->shape) {
             colour = merge_colour(colour::red, colour::yellow, 0.5 + 0.5 * std::sin(glow += 0.5));
@@ -157,19 +157,19 @@ private:
     double wander = chance::below(6);
     bool flies = false;
 
-    void fly_off() {  // out of sight, but it stays until the shooting is over and its mercy is given
+    void fly_off() {  // out of the view, but it exists until the shooting is over and its mercy has been added
         flies = true;
         vspeed = -12;
         gravity = 1;
         hspeed = 20;
         snd_play(snd_hat_off);
         if (mark == &hat) enemy.as<obj_shadowman_enemy>()->lose_hat();
-        if (spare && !exists<obj_darud_board4_enemy>()) send_away();  // there only the host says who goes
+        if (spare && !exists<obj_darud_board4_enemy>()) send_away();  // in the encore the host decides who leaves
     }
     void send_away();
 };
 
-// A new one, from above.
+// A new hat, which falls from above.
 struct obj_shadowman_enemy_hat : Object<obj_shadowman_enemy_hat> {
     Ref<obj_shadowman_enemy> head;
     obj_shadowman_enemy_hat() {
@@ -248,7 +248,7 @@ private:
         destroy();
     }
 
-    // Each leans into the shot, and stands back again when it is over.
+    // way: 1 moves the heroes into their shooting places, -1 moves them back.
     static void lean(int way) {
         constexpr std::pair<std::string_view, draw::Point> steps[] = {{"rova", {-8, -12}}, {"daroz", {-8, -6}}, {"duzazi", {-4, 0}}};
         for (const auto& [name, step] : steps) {
@@ -289,7 +289,7 @@ private:
 
     void sway() {
         timer++;
-        if (keys) keys->visible = !button1_h() || timer / 4 % 2 == 0;  // they blink for who fires with the wrong one
+        if (keys) keys->visible = !button1_h() || timer / 4 % 2 == 0;  // blinks if the player fires with the wrong key
         if (since_first_shot > 0 || exists<obj_shadowman_sharpshoot_heart>()) since_first_shot++;
         for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
             enemy.y = enemy.ystart + 50 * std::sin(timer / 15.0);
@@ -323,7 +323,7 @@ private:
     }
 };
 
-// Who hosts the shooting is gone, too, but the ACT is played to its end.
+// If this is the enemy whose ACT it is, it leaves after the ACT.
 void obj_sharpshoot_mark::send_away() {
     if (const Ref<obj_sharpshoot> act = the<obj_sharpshoot>(); act && Ref<>(act->host) == Ref<>(enemy)) enemy->leave_after_act();
     else enemy->spared();

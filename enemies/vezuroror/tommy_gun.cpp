@@ -1,4 +1,4 @@
-// The saxophone case holds something else: a gunman slides in beside the box and sprays it.
+// A gunman slides in beside the box and sprays it with bullets.
 #include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/numbers.hpp"
@@ -14,12 +14,12 @@
 struct obj_volumeup;
 
 namespace {
-constexpr int ready = 14, last_burst = 29, leaves = 13;  // frames: in place; before the turn ends
+constexpr int ready = 14, last_burst = 29, leaves = 13;  // frames until it is in place; frames left of the turn
 constexpr double beside_box = 122, gun_x = 6, gun_y = 63, barrel = 60;
 constexpr double spread = 30, aimed_spread = 6;  // degrees
 constexpr int aims_at = 5, aims_again = -10;     // shots
 constexpr double graze = 9;
-// For one, two and three who attack.
+// By the number of attackers.
 constexpr int between_shots[] = {2, 4, 8}, burst[] = {12, 6, 4};
 }  // namespace
 

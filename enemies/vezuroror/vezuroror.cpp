@@ -94,7 +94,7 @@ void obj_shadowman_enemy::play_along() {
 
 // --- Its turn ---------------------------------------------------------------------------------------------------------------------------
 
-// Nobody hears the last note of a saxophone beside a camera, or of a gun beside a remote control.
+// Beside a camera it always uses the gun, and beside a remote control the saxophone.
 static bool companions_object(Attack& chosen) {
     if (!exists<obj_vovazo_enemy>() && !exists<obj_zavuvo_enemy>()) return false;
     chosen = exists<obj_zavuvo_enemy>() ? tommy_gun : saxophone;
@@ -120,13 +120,13 @@ Attack obj_shadowman_enemy::attack() {
     const bool alone = count<obj_monsterparent>() == 1;
     censored = talks >= first_censored_talk && chance::whole(0, 200) < rarely;
     if (censored) return not_for_television;
-    if (exists<obj_darud_board4_enemy>()) return tommy_gun;  // the host wants to see something
+    if (exists<obj_darud_board4_enemy>()) return tommy_gun;  // always the gun beside the host
     return alone || chance::whole(0, 1) == 0 ? tommy_gun : saxophone;
 }
 
-// What it plays now would not be allowed on television: the whole turn is cut.
+// A caption instead of bullets, as if the attack had been censored.
 struct obj_shadowman_caption : Object<obj_shadowman_caption, obj_bulletparent> {
-    obj_shadowman_caption() { depth = layer::balloons; }  // in front of the soul: it can be read
+    obj_shadowman_caption() { depth = layer::balloons; }  // in front of the soul, so that it can be read
     void end_step() override { destroy_all<obj_dbulletcontroller>(); }
     void draw() override { draw::sprite(scr_loc_get_sprite("spr_shadowman_caption2"), 0, camerax() + 320, cameray() + 170); }
 };
@@ -136,12 +136,12 @@ void obj_shadowman_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     end_turn(censored_for);
 }
 
-// Beside the host everybody else is only his cast.
+// Only the host has remarks in his encore.
 std::string obj_shadowman_enemy::message() { return exists<obj_darud_board4_enemy>() ? "" : Parent::message(); }
 
 // --- ACTs -------------------------------------------------------------------------------------------------------------------------------
 
-// Whoever danced for one that has left, or for as long as the turn took, stands still again.
+// Ends a hero's dance when the enemies' turn begins, or when the enemy has left.
 struct obj_dance : Object<obj_dance> {
     std::string hero;
     Sprite wears;
@@ -167,7 +167,7 @@ void obj_shadowman_enemy::dance(std::string_view who, Sprite moves) {
 void obj_shadowman_enemy::daroz_dances() { dance("daroz", spr_daroz_dance); }
 void obj_shadowman_enemy::duzazi_dances() { dance("duzazi", spr_duzazi_dance); }
 void obj_shadowman_enemy::show_its_values() {
-    global::writerimg[0] = spr_shadowman_note;  // its strength, and its defence
+    global::writerimg[0] = spr_shadowman_note;  // the icons for its attack and its defence
     global::writerimg[1] = spr_heart;
 }
 

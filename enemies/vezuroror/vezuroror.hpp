@@ -1,14 +1,14 @@
-// A jazz player out of shadow, with a hat and socks that nobody should see. Doesn't talk; plays.
+// Vezuroror: a jazz player made of shadow, with a hat and socks. It doesn't talk.
 //
-//   vezuroror.cpp  who it is, and what it plays          saxophone.cpp, tommy_gun.cpp  its bullets
+//   vezuroror.cpp  its data and its turn                 saxophone.cpp, tommy_gun.cpp  its bullets
 //   boogie.cpp     Rova dances past bullets              sharpshoot.cpp  the party shoots at hats and socks
-//   hearts.cpp     what it shoots with
+//   hearts.cpp     the party's sight and hearts
 #pragma once
 
 #include "battle/enemy.hpp"
 
 struct obj_shadowman_enemy : Object<obj_shadowman_enemy, obj_monsterparent> {
-    bool bunny = false;  // what it is without its hat
+    bool bunny = false;  // true: it has lost its hat and looks like a bunny
     FIELDS(bunny)
 
     obj_shadowman_enemy();
@@ -26,7 +26,7 @@ struct obj_shadowman_enemy : Object<obj_shadowman_enemy, obj_monsterparent> {
     void sharpshoot();  // sharpshoot.cpp
     void show_its_values();
 
-    void play_along();  // while somebody dances
+    void play_along();  // plays the saxophone while a hero dances
     void lose_hat();
     void wear(Sprite idle, Sprite spared);
     void wear_as_always();

@@ -1,11 +1,11 @@
-// Vovazo with a weapon out. It stands in his place while he attacks, a step aside when there are several.
+// Base class of Vovazo's figures with a weapon. A figure takes the enemy's place while it attacks, with an offset if there are several.
 #pragma once
 
 #include "battle/bullets/patterns.hpp"
 
 struct obj_vovazo_armed : Object<obj_vovazo_armed, obj_bulletparent> {
-    int sameattacker = 0, sameattack = 1;  // of those who attack alike
-    bool nuisance = false;                 // others attack, too, and in another way
+    int sameattacker = 0, sameattack = 1;  // index and number of the enemies with the same attack
+    bool nuisance = false;                 // there are enemies with other attacks, too
     FIELDS(sameattacker, sameattack, nuisance)
 
     obj_vovazo_armed();
@@ -19,7 +19,7 @@ struct obj_vovazo_armed : Object<obj_vovazo_armed, obj_bulletparent> {
         armed->stand_in(it, aside_x, aside_y);
         return armed;
     }
-    static int way_aside(const obj_dbulletcontroller& it) { return 1 - it.creator; }  // 1 from above, 0 in the middle, -1 from below
+    static int way_aside(const obj_dbulletcontroller& it) { return 1 - it.creator; }  // 1 for the upper enemy, 0 for the middle one, -1 for the lower one
     void stand_in(obj_dbulletcontroller&, double aside_x, double aside_y);
 
 protected:

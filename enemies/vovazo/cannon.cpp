@@ -1,4 +1,4 @@
-// A battery out of his belly: each volley is a shot, and six around it that drift apart.
+// Vovazo's battery cannon: each volley is a shot, and six around it that drift apart.
 #include "core/sounds.hpp"
 #include "enemies/vovazo/armed.hpp"
 #include "enemies/vovazo/volume.hpp"
@@ -10,7 +10,7 @@ struct obj_zavuvo_enemy;
 
 namespace {
 constexpr double muzzle_x = 36, muzzle_y = 84;
-constexpr int loaded = 4;                         // the picture in which it waits
+constexpr int loaded = 4;                         // the sprite's frame while it waits
 constexpr int first_after = 16, fires_after = 8;  // frames
 }  // namespace
 
@@ -43,7 +43,7 @@ struct obj_vovazo_cannon_reroriz : Object<obj_vovazo_cannon_reroriz, obj_vovazo_
         if (global::turntimer > 2 * reload) alarm[1] = static_cast<int>(reload);
     }
 
-    void alarm2() override {  // at the box's far edge, never at the soul
+    void alarm2() override {  // aims at the box's far edge, not at the soul
         if (!exists<obj_growtangle>()) return;
         snd_play_pitch(snd_battery_cannon, 1.2);
         const bool loud = exists<obj_volumeup>(), with_camera = exists<obj_zavuvo_enemy>();
@@ -65,7 +65,7 @@ private:
 
 struct Cannon : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        const double aside = exists<obj_zavuvo_enemy>() ? -28 : 24 * obj_vovazo_armed::way_aside(it);  // beside a camera he rises out of its picture
+        const double aside = exists<obj_zavuvo_enemy>() ? -28 : 24 * obj_vovazo_armed::way_aside(it);  // beside a camera it moves up, clear of its sprite
         if (const Ref<obj_vovazo_cannon_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_cannon_reroriz>(it, 0, aside)) armed->load(it.ratio);
     }
 };

@@ -1,4 +1,4 @@
-// A beam that goes straight at the soul, or over a bank: green lines above and below the box throw it back.
+// A laser beam. It flies straight at the soul, or bounces off the green lines above and below the box.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -15,7 +15,7 @@ namespace {
 constexpr double line_half = 165, line_inset = 4;  // pixels
 constexpr double lamp_x = 68, lamp_y = 22;
 constexpr double widest = 65;  // degrees off straight left
-constexpr double reach = 480;  // pixels in which a beam has to meet something
+constexpr double reach = 480;  // pixels within which a beam must meet a line or the box
 constexpr Colour grey = rgb(137, 137, 137), red = rgb(238, 20, 91), blue = rgb(0, 114, 188);
 
 double top_line() { return gt_miny() + line_inset; }
@@ -25,7 +25,7 @@ bool near_left(double angle) { return std::abs(180 - angle) < widest; }
 }  // namespace
 
 struct obj_vovazo_laser_linedraw : Object<obj_vovazo_laser_linedraw, obj_bulletparent> {
-    double total = 0;           // of their length
+    double total = 0;           // share of the lines' full length
     int force_aim_counter = 0;  // bank shots in a row: they get rarer
     FIELDS(total, force_aim_counter)
 
@@ -42,7 +42,7 @@ struct obj_vovazo_laser_linedraw : Object<obj_vovazo_laser_linedraw, obj_bulletp
 
 struct obj_bullet_vovazo_laser : Object<obj_bullet_vovazo_laser, obj_collidebullet> {
     double image_yscale_goal = 1;
-    bool first = false;  // of its burst: it is heard
+    bool first = false;  // the first part of a burst, which makes the noises
     bool do_bounce_image = false;
     bool neverbounce = false;  // it has passed beside a line
     Colour blend = grey;
@@ -105,7 +105,7 @@ private:
 };
 
 struct obj_vovazo_laser_reroriz : Object<obj_vovazo_laser_reroriz, obj_vovazo_armed> {
-    int segment_max = 12, segment = 12;  // of a burst
+    int segment_max = 12, segment = 12;  // parts of a burst; parts that are left
     double reflect_angle = 180, scale_goal = 1;
     FIELDS(segment_max, segment, reflect_angle)
 
@@ -157,7 +157,7 @@ private:
         beam->do_bounce_image = segment % 2 == 0 && segment > 3;
     }
 
-    // Over a bank if it can, but never more than four times in a row.
+    // A bank shot if possible, but never more than four in a row.
     double aim() const {
         const Ref<obj_vovazo_laser_linedraw> lines = the<obj_vovazo_laser_linedraw>();
         const double angle = bank_shot(lines ? lines->force_aim_counter : 0);
@@ -174,7 +174,7 @@ private:
         const double far = (y + lamp_y - line) / sin_degrees(angle);
         return far > 0 && far <= reach && std::abs(x + lamp_x + x_towards(far, angle) - the<obj_growtangle>()->x) <= line_half;
     }
-    double bank_shot(int in_a_row) const {  // 0: better not
+    double bank_shot(int in_a_row) const {  // returns 0 if there is none, or to vary the shots
         const double from = y + lamp_y;
         double line = from <= top_line() ? bottom_line() : from >= bottom_line() ? top_line() : chance::one_of({top_line(), bottom_line()});
         double angle = lamp_to_mirrored(line);

@@ -15,10 +15,10 @@ constexpr double louder = 1.4;
 constexpr draw::Point place{186, 290};
 }  // namespace
 
-// Green bars over the panel, while they change and a little longer.
+// The volume's green bars above the panel. They are visible while they change, and a little longer.
 struct obj_volume_meter : Object<obj_volume_meter> {
     int shown = usual, goal = usual;
-    int timer = 0;  // frames that it is still seen
+    int timer = 0;  // frames until it disappears
     FIELDS(shown, goal, timer)
 
     obj_volume_meter() { depth = layer::panel - 2; }
@@ -55,5 +55,5 @@ void obj_volumeup::step() {
     if (!scr_isphase(Phase::bullets) || global::turntimer >= 1) return;
     destroy_all<obj_volumeup>();
     mus_volume(global::batmusic[1], 1, 1);
-    if (const Ref<obj_volume_meter> meter = the<obj_volume_meter>(); meter && meter->goal > usual) set_meter(usual, 20);  // silence stays
+    if (const Ref<obj_volume_meter> meter = the<obj_volume_meter>(); meter && meter->goal > usual) set_meter(usual, 20);  // a muted battle stays muted
 }

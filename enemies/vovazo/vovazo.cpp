@@ -1,4 +1,4 @@
-// A remote control that works for the show. It has a button for everything, and pushes people around with them.
+// Vovazo: a remote control that works for the show.
 //
 //   laser.cpp, cannon.cpp   its attacks          volume.cpp   what its ACTs do to the battle's sound
 #include "battle/controller.hpp"
@@ -39,7 +39,7 @@ constexpr Text lines_when_loud[] = {{"CAN SOMEONE&TURN THAT&BACK DOWN?", "vovazo
 
 }  // namespace
 
-// What Duzazi's captions say, in letters that everybody in the room can read.
+// A large caption in the view, for example when Duzazi has enabled captions.
 struct obj_vovazo_caption : Object<obj_vovazo_caption> {
     Sprite words = langopt(spr_vovazo_caption2, spr_vovazo_caption2_ja);
     double height = 60;
@@ -48,7 +48,7 @@ struct obj_vovazo_caption : Object<obj_vovazo_caption> {
 };
 
 struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
-    // What was done to it since it spoke last.
+    // ACTs since it has spoken last.
     bool volumeused = false, mutedlastturn = false, sactused = false, ractused = false, sharpshootballoon = false;
     bool muted = false;
     int VolumeUpcount = 0;
@@ -64,7 +64,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     draw::Point mouth() const override { return {x, y + 36}; }
     void was_shot_at() override { sharpshootballoon = true; }
     std::string line() override {
-        if (exists<obj_darud_board4_enemy>()) return {};  // his boss talks
+        if (exists<obj_darud_board4_enemy>()) return {};  // only the host talks
         std::string says;
         const auto rather = [&](bool& because, const Text& text) {
             if (std::exchange(because, false)) says = text();
@@ -102,7 +102,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
             co_return;
         }
         Ref<obj_vovazo_caption> louder;
-        if (exists<obj_darud_board4_enemy>()) {  // there everything is written on the screen
+        if (exists<obj_darud_board4_enemy>()) {  // in the encore, a caption shows it, too
             louder = make<obj_vovazo_caption>();
             louder->words = langopt(spr_vovazo_caption3, spr_vovazo_caption3_ja);
             louder->height = 230;
@@ -127,7 +127,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         co_await says(stringsetloc("* All foes became TIRED!", "vovazo_all_tired"));
     }
 
-    // The whole television. Nobody is left to fight.
+    // Turns the whole television off. All enemies leave.
     Sequence turn_off() {
         co_await says(stringsetloc("* You hit the OFF button!", "vovazo_off_hit"));
         const Ref<obj_tvturnoff_reroriz> off = make<obj_tvturnoff_reroriz>(x, y);
@@ -143,7 +143,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         leave_after_act();
     }
 
-    // In the encore the host himself is behind the glass: all go dark, and he takes his time.
+    // In the encore the host stays: all others disappear, and the view is dark for a while.
     static void switch_off_everybody(obj_tvturnoff_reroriz& off) {
         constexpr int he_sulks_for = 60;
         constexpr double out_of_view = -9999;
@@ -157,7 +157,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         };
     }
 
-    // It goes through all its colours, and through all its channels' voices.
+    // Vovazo changes colours, and its noise changes its pitch.
     Sequence be_mashed() {
         constexpr int colours = 6, fades_for = 3;
         sactused = true;
@@ -186,7 +186,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         ractused = true;
         add_mercy(25);
         co_await says(stringsetloc("* Duzazi enabled captions!", "vovazo_duzazi"));
-        if (muted) co_return;  // nothing to be read
+        if (muted) co_return;  // without sound there are no captions
         const Ref<obj_vovazo_caption> caption = make<obj_vovazo_caption>();
         co_await frames(70);
         caption->destroy();

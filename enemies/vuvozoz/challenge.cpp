@@ -1,5 +1,5 @@
-// Zidadu Vuvozoz Says: three rounds of four questions, with one, two and three letters. After a strike the round begins anew, and after the
-// third one the challenge is lost.
+// Zidadu Vuvozoz Says: three rounds of four questions, with one, two and three letters. After a strike the round restarts, and
+// after the third strike the challenge is lost.
 #include "battle/layers.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -19,7 +19,7 @@ constexpr int thinks_for = 20, result_shown = 45, goes_on_after = 11;  // frames
 
 }  // namespace
 
-// A mark over the box.
+// A mark over the box, for right or wrong.
 struct obj_tm_quiz_result : Object<obj_tm_quiz_result, obj_bulletparent> {
     int max_time = result_shown;
     void create() override {
@@ -31,7 +31,7 @@ struct obj_tm_quiz_result : Object<obj_tm_quiz_result, obj_bulletparent> {
 };
 
 static Sequence show_result(obj_vozova_reroriz_enemy& her, bool right, int so_many) {
-    constexpr double apart = 40, circles = 175, crosses = 215;  // below her
+    constexpr double apart = 40, circles = 175, crosses = 215;  // pixels; the last two: below her position
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     co_await frames(thinks_for);
     her.mood = right ? her.pleased : her.shocked;

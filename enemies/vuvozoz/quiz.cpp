@@ -1,4 +1,4 @@
-// She says a letter, or several. A little later the box is struck everywhere but at that letter, one after the other.
+// The quiz: she says one letter or several. A little later the whole box is struck except for the letter's quarter, one letter after the other.
 #include "core/directions.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -11,9 +11,9 @@
 namespace {
 
 constexpr int all_letters = 4, hardest_with_one = 3;
-constexpr draw::Point places[all_letters] = {{0, -50}, {-50, 0}, {50, 0}, {0, 50}};  // from the box's middle, which stands on its corner
+constexpr draw::Point places[all_letters] = {{0, -50}, {-50, 0}, {50, 0}, {0, 50}};  // from the centre of the box, which is rotated by 45 degrees
 
-// How fast, in frames
+// Frames, by difficulty
 constexpr int strikes_for[] = {20, 15, 15, 20}, next_after[] = {90, 60, 60, 40};
 constexpr int thinks_for = 10, winds_up_for = 19;
 int turnspeed(int level) { return level <= hardest_with_one ? 30 : 40 - 5 * (level - 4); }
@@ -53,7 +53,7 @@ struct obj_tm_quizletter : Object<obj_tm_quizletter, obj_bulletparent> {
     }
 };
 
-// Covers a letter's quarter.
+// A strike that covers a letter's quarter of the box.
 struct obj_tm_quizzap : Object<obj_tm_quizzap, obj_collidebullet> {
     int letter = 0;
     Ref<obj_tm_quizzler> question;
@@ -109,7 +109,7 @@ Sequence obj_tm_quizzler::asks() {
         next = -1;
         co_await frames(lasts);
         animator->zapping = false;
-        if (hits > 0 && difficulty > hardest_with_one) break;  // in the challenge that was it
+        if (hits > 0 && difficulty > hardest_with_one) break;  // in the challenge, a hit ends the question
         if (i + 1 == count) break;
         next = letters[i + 1];
         co_await frames(pace - lasts);
@@ -144,7 +144,7 @@ void obj_tm_quizzler::strike(int free, int lasts) {
     }
 }
 
-// The further from the next letter, the worse: who knows it goes there at once, and stays near the middle.
+// For automatic players: the danger grows with the distance from the next letter, so that the soul goes there at once, but stays near the centre.
 std::vector<Instance::Box> obj_tm_quizzler::will_hurt(int /*frames*/) const {
     constexpr double far = 300, near_middle = 0.64;
     const Ref<obj_growtangle> box = the<obj_growtangle>();

@@ -18,7 +18,7 @@
 namespace {
 
 enum { type = 42, her_cats = 32 };
-enum { challenge = 89, at_work = 189 };  // encounters: only questions, or as she fights
+enum { challenge = 89, at_work = 189 };  // encounters: the quiz challenge, and the usual battle
 enum Pattern { whip = 20, questions = 32 };
 constexpr int hardest = 3, electric = 6;
 constexpr double until_it_ends = 99999;  // frames
@@ -30,7 +30,7 @@ const Monster row{{
     .at = 10,
     .gold = 200,
     .sparepoint = 5,
-    .rova = {{.name = check_act.name},  // who else is of her type answers in his own way
+    .rova = {{.name = check_act.name},  // no answers in this row: other enemies of this type have their own
              {.name = {"Order", "old_act_order"}, .simultaneous = true},
              {.name = {"OrderX", "old_act_orderx"}, .simultaneous = true, .with = With::both}},
     .daroz = {{.name = standard_names[0], .simultaneous = true}},
@@ -49,7 +49,7 @@ const Encounters met{{
     {at_work, {foe<obj_vozova_reroriz_enemy>(type, {487, 94})}, Text{"* Zidadu Vuvozoz puts you on her list!", "encounter_189"}, places::stage},
 }};
 
-// Who is alone has to be twice as orderly.
+// A hero who stands alone earns more mercy.
 bool others_are_down(int hero) {
     return std::ranges::all_of(slots, [&](int slot) { return character_in(slot) == 0 || character_in(slot) == hero || global::hp[character_in(slot)] <= 0; });
 }
@@ -120,7 +120,7 @@ void obj_vozova_reroriz_enemy::question_over(int hits) {
     if (hits < 2 && quizDifficulty < hardest) quizDifficulty++;
 }
 
-// B: her next attack is the quiz, or as she likes. Q and W make it easier and harder.
+// B switches her next attack between the quiz and a random one. Q and W make the quiz easier and harder.
 void obj_vozova_reroriz_enemy::debug_keys() {
     constexpr int beyond = 5;
     if (tavik_kb_check_pressed('B')) {
@@ -165,7 +165,7 @@ void obj_vozova_reroriz_enemy::hear_duzazi() {
     reply(chance::one_of({Text{"* Duzazi fell in line!", "vuvozoz_duzazi_in_line"}, Text{"* Duzazi listened closely!", "vuvozoz_duzazi_listens"}})());
 }
 
-// Where she goes, her cats go.
+// Her cats are spared with her.
 void obj_vozova_reroriz_enemy::spared() {
     for (const int slot : slots)
         if (in_fight(slot) && global::enemy[slot].type == her_cats)
@@ -186,7 +186,7 @@ void obj_vozova_reroriz_enemy::draw_body() {
     draw_vuvozoz(now, {xscale, yscale, 0, colour::white, flash_alpha(fsiner)});
 }
 
-// All parts have the same canvas; what turns has its origin in its joint.
+// All parts' sprites have the same size. A rotating part has its origin in its joint.
 static void draw_part_of(const ManagerPose& its, Sprite part, int picture, double dx, double dy, double angle, draw::Look look) {
     look.angle = angle;
     draw::sprite(part, picture, its.x - vuvozoz_dx + 2 * draw::sprite_xorigin(part) + dx, its.y - vuvozoz_dy + 2 * draw::sprite_yorigin(part) + dy, look);

@@ -1,16 +1,16 @@
-// Zidadu Vuvozoz: a coffee pot who wants order, and who has a whip for those who don't.
+// Zidadu Vuvozoz: a coffee pot with a whip who wants order.
 //
-//   vuvozoz.cpp   her turn, and what she is        quiz.cpp        letters, and where one has to stand for them
-//   whip.cpp      how she cracks it                challenge.cpp   three rounds of the quiz, three strikes
+//   vuvozoz.cpp   her data, her turn, her look     quiz.cpp        letters that tell where the box is safe
+//   whip.cpp      her attack with the whip         challenge.cpp   three rounds of the quiz, three strikes
 #pragma once
 
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 
 struct obj_vozova_reroriz_enemy : Object<obj_vozova_reroriz_enemy, obj_monsterparent> {
-    int quizDifficulty = 0;       // of her next quiz: up to 3
-    bool overrideAttack = false;  // she was asked for order, and shows it
-    int hits_in_question = 0;     // in the last one
+    int quizDifficulty = 0;       // of her next quiz, up to 3
+    bool overrideAttack = false;  // her next attack is the quiz, because the party has asked for order
+    int hits_in_question = 0;     // in the last question
     enum Mood { strict, pleased, shocked };
     Mood mood = strict;
     FIELDS(quizDifficulty, overrideAttack)
@@ -28,10 +28,10 @@ struct obj_vozova_reroriz_enemy : Object<obj_vozova_reroriz_enemy, obj_monsterpa
     void question_over(int hits);
 
 private:
-    int timesOrdered = 0, timesCharged = 0;  // lines that she has said
+    int timesOrdered = 0, timesCharged = 0;  // how often she has said a line
     bool tailcheck = false, knifecheck = false, scolded = false;
     double sway = 0;
-    bool is_angry() const;  // somebody hurt one of her cats
+    bool is_angry() const;  // one of her cats is hurt
     void show_order();
     void show_all_order();
     void hear_daroz();
@@ -43,21 +43,21 @@ private:
 struct ManagerPose {
     double x = 0, y = 0, sway = 0;
     bool happy = false;
-    int arm = 0;  // the one with the whip: 0 rests, 1 is wound up, 2 is stretched out to the left
+    int arm = 0;  // the arm with the whip. 0: at rest, 1: wound up, 2: stretched out to the left
     double arm_angle = 0;
 };
-inline constexpr double vuvozoz_dx = 22, vuvozoz_dy = 6;  // her pictures begin so far to the left of her place, and above it
+inline constexpr double vuvozoz_dx = 22, vuvozoz_dy = 6;  // pixels from the sprites' upper left corner to her position
 void draw_vuvozoz(const ManagerPose&, const draw::Look&);
 draw::Point whip_shoulder(const ManagerPose&);
 
-// --- Her whip: whoever attacks with it tells it when ---------------------------------------------------------------------------------------
+// --- Her whip, controlled by the attacks ---------------------------------------------------------------------------------------------------
 struct obj_tm_whip;
 
 struct obj_tm_whip_animation : Object<obj_tm_whip_animation, obj_bulletparent> {
     enum State { away = -1, waits, winds_up, out, pulls_back, settles };
-    State state = waits;  // away: she stands there herself
+    State state = waits;  // away: the enemy itself is visible
     double targetx = 0, targety = 0;
-    bool quizmode = false;  // it is only for show
+    bool quizmode = false;  // true: the whip does no damage
     bool zapping = false;
     int difficulty = 0;
     FIELDS(state, targetx, targety, quizmode, zapping)
@@ -77,7 +77,7 @@ private:
     Ref<obj_tm_whip> whipball;
     int attacktimer = 0, zaptimer = 0;
     double sway = 0;
-    double attackoffset = 0;  // degrees: how the next burst stands
+    double attackoffset = 0;  // degrees; the rotation of the next burst
     void show_her(bool);
     void burst();
     ManagerPose pose() const;
@@ -88,8 +88,8 @@ private:
 struct obj_tm_quizzler;
 
 namespace quiz {
-void lay_out(obj_dbulletcontroller&);                                           // the box on its corner, with its four letters
-Ref<obj_tm_quizzler> ask(obj_dbulletcontroller&, int level, int& last_letter);  // never the same letter twice running
+void lay_out(obj_dbulletcontroller&);                                           // rotates the box by 45 degrees, and adds the four letters
+Ref<obj_tm_quizzler> ask(obj_dbulletcontroller&, int level, int& last_letter);  // never the same letter twice in a row
 Sequence challenge(obj_dbulletcontroller&);
 }  // namespace quiz
 
@@ -109,7 +109,7 @@ struct obj_tm_quizzler : Object<obj_tm_quizzler, obj_bulletparent>, Hurts {
 
 private:
     Sequence asking;
-    int next = -1;  // whose quarter is free in the next strike
+    int next = -1;  // the letter whose quarter is safe in the next strike; -1: none
     Ref<obj_tm_whip_animation> animator;
     Sequence asks();
     void say(int which);

@@ -1,4 +1,4 @@
-// Her whip is a cable, and the plug at its end still has current. It strikes where the soul was, and sparks fly from there.
+// Her whip: a cable with a plug that still has current. It strikes the place where the soul was, and sparks fly from there.
 #include "core/colours.hpp"
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
@@ -10,17 +10,17 @@
 
 namespace {
 
-// A strike, in frames of its round
+// The course of a strike, as values of attacktimer
 constexpr int aims_at = 5, waits_until = 19, flies_from = 21, is_there_at = 30, holds = 45, comes_back = 56, over_at = 65;
 constexpr int warns_until = 20, zaps_for = 15, between_bursts = 5, last_start = 30;
 constexpr double arm = 36, reach_of_a_link = 1 / 12.0;
 
 }  // namespace
 
-// The plug. What is drawn between it and her hand is the cable.
+// The plug. It also draws the cable between itself and her hand.
 struct obj_tm_whip : Object<obj_tm_whip, obj_collidebullet> {
     Ref<obj_tm_whip_animation> whip;
-    int warning = 0;  // frames that its sign has been seen
+    int warning = 0;  // frames since the warning has appeared; 0: no warning
 
     obj_tm_whip() {
         sprite = spr_tm_whip_ball;
@@ -87,7 +87,7 @@ void obj_tm_whip_animation::step() {
     whipball->warning = warns ? whipball->warning + 1 : 0;
 }
 
-// Four ways, or eight; the hard ones turn.
+// Sparks fly in four directions, or with more difficulty in eight, which rotate.
 void obj_tm_whip_animation::burst() {
     if (zaptimer % (2 * between_bursts) == 0) snd_play_x(snd_spark, 0.7, 0.9 + zaptimer / 30.0);
     if (quizmode) return;
@@ -127,7 +127,7 @@ void obj_tm_whip::draw() {
     x = lerp(from_x, whip->targetx, share);
     y = lerp(from_y, whip->targety, share);
 
-    // While it flies it is a wave, and then as straight as everything should be.
+    // The cable is a wave while it flies, and then straight.
     const double slack = 24 * (1 - share);
     const auto on_cable = [&](int link) {
         const double at = link * reach_of_a_link, off = slack * std::sin(at * 9) * at;
@@ -160,7 +160,7 @@ std::vector<Instance::Box> obj_tm_whip::will_hurt(int ahead) const {
     return there;
 }
 
-// Which ways the sparks will fly.
+// Draws the warning, which shows the sparks' directions.
 void obj_tm_whip::draw_sign() const {
     constexpr int plus = 0, cross = 3, star = 6, pictures = 3;
     const int shape = whip->difficulty > 0 ? star : std::fmod(whip->attackoffset, 90) < 1 ? plus : cross;
@@ -177,7 +177,7 @@ struct WhipAttack : Pattern {
         whip->difficulty = it.difficulty;
         whip->begin();
         co_await frames(warns_until);
-        while (global::turntimer > last_start) {  // a strike that has begun is carried out
+        while (global::turntimer > last_start) {  // a strike is always finished
             whip->wind_up();
             co_await frames(15);
             whip->lash();

@@ -1,4 +1,4 @@
-// A cooler that stands in a room like any other, until somebody looks at it or bumps into it.
+// A water cooler in a room. It comes alive when the player looks at it or bumps into it.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -6,5 +6,5 @@
 
 struct obj_marker;
 
-// It comes alive and fights where it stands. The sequence ends as the battle begins; the picture stays with the caller until that is over.
+// Wakes the cooler and starts a battle in its place. The sequence ends when the battle begins. The caller keeps `cooler` until the battle is over.
 Sequence wake_cooler(const Instance& by, Ref<obj_marker> cooler, Flag outcome);

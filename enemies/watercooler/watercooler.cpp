@@ -1,4 +1,4 @@
-// A water cooler that has heard too much. It is very strong, and only wants to talk.
+// Watercooler: a very strong enemy that only wants to talk.
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "core/globals.hpp"
@@ -10,7 +10,7 @@ namespace {
 
 constexpr double rain_balls = 136;  // a pattern
 
-// Who has met it before knows how to talk to it.
+// Adds two ACTs if the party has met a watercooler before.
 void warmer_or_cooler(int enemy) {
     constexpr int moonwarmer = 140;  // encounter
     if (global::flag[flag_watercoolers_met] <= 0) return;
@@ -76,7 +76,7 @@ struct obj_watercooler_enemy : Object<obj_watercooler_enemy, obj_monsterparent> 
         frame_speed = 0.1;
     }
 
-    // Two balls call the rain. In every second turn they circle about the soul.
+    // Two balls attract the rain. In every second turn they circle the box's centre.
     Attack attack() override { return {"RainBalls", rain_balls, 1, 240, {.frames = 300}}; }
     void attack_begins(Ref<obj_dbulletcontroller> bullets) override {
         constexpr double stand = 0, circle = 3;

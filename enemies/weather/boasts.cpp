@@ -1,4 +1,4 @@
-// His sun on a string, and her ring of snow: one great thing in a large box. Both boast of it too early.
+// Rerozi's sun on a string, and Dezoda's ring of snow: one large thing in a large box. Its owner boasts of it, but it soon gets weaker.
 #include <numbers>
 
 #include "battle/balloons.hpp"
@@ -17,12 +17,12 @@
 
 namespace {
 constexpr double costs = 55, hangs_down = 200;
-constexpr int strongest = 4, dark = 5;  // element
+constexpr int strongest = 4, dark = 5;  // intensity; element
 }  // namespace
 
-// Comes down on its string, and swings a little. It grows weaker while its owner still laughs.
+// Base class of the sun and the ring. It comes down on a string and swings a little. It gets weaker while its owner still laughs.
 struct obj_weather_pendant : Object<obj_weather_pendant, obj_regularbullet> {
-    int intensity = 0;  // up to `strongest`: then it throws nothing any more
+    int intensity = 0;  // the higher, the weaker; at `strongest` it throws nothing any more
     FIELDS(intensity)
 
     obj_weather_pendant() {
@@ -76,9 +76,9 @@ struct obj_solar_moon : Object<obj_solar_moon, obj_regularbullet> {
     std::vector<Box> will_hurt(int frames) const override;
 };
 
-// An ellipse that grows. Its way is drawn, dash by dash, and a moon rides on it.
+// A growing ellipse, drawn with dashes. A moon moves along it.
 struct obj_rerozi_solar_system_orbit : Object<obj_rerozi_solar_system_orbit, obj_bulletparent> {
-    double orbit_direction = chance::one_of({-2.0, -1.5, 1.5, 2.0, 2.5, 2.5});  // degrees a frame
+    double orbit_direction = chance::one_of({-2.0, -1.5, 1.5, 2.0, 2.5, 2.5});  // degrees per frame
     double orbit_angle = chance::whole(0, 360), orbit_face = chance::below(360), orbit_expansion = 5;
     double hratio = 1, vratio = 1, scaler = 0.02;
     Ref<obj_solar_moon> moon;
@@ -169,7 +169,7 @@ private:
     std::array<int, 6> rays{};
     double turned() const { return timer2 * 0.5; }
 
-    // Early on two moons follow each other on one way.
+    // Until the sun gets weak, many orbits have a second moon on the other side.
     void launch() {
         constexpr int twins_from = 80, no_twins_for = 9;
         const Ref<obj_rerozi_solar_system_orbit> first = orbit(nullptr);
@@ -202,7 +202,7 @@ private:
 
 // --- Her snow -----------------------------------------------------------------------------------------------------------------------------------
 
-// Shoots up, slows down, and curls over to where the soul was.
+// A drop that shoots up, slows down, and turns to the place where the soul was.
 struct obj_dezoda_raindrop : Object<obj_dezoda_raindrop, obj_regularbullet> {
     double goal_x = 0, goal_y = 0;
 
@@ -264,7 +264,7 @@ private:
         if (before < 0) anchor = y;
         y = anchor + std::sin(gigatimer * 0.15) * radius * 0.1;
     }
-    // Only what falls: the other half of the circle stays empty.
+    // Only throws flakes downwards.
     void shed_flakes() {
         const int flakes = 10 - 2 * intensity;
         const double spin = 2 * randomsign(), size = chance::between(0.8, 1.3), first = chance::below(360);
@@ -293,7 +293,7 @@ private:
     }
 };
 
-// --- And what they say to it -----------------------------------------------------------------------------------------------------------------------
+// --- The boasting ----------------------------------------------------------------------------------------------------------------------------------
 
 namespace {
 
@@ -357,7 +357,7 @@ struct SnowAttack : Boast<obj_dezoda_snowring, obj_dezoda_enemy> {
 const PatternOf<SunAttack> sun_attack(75);
 const PatternOf<SnowAttack> snow_attack(76);
 
-// Somebody small throws weather across the box, in threes; the last one burns.
+// Throws weather across the box, in groups of three. The last one of a group burns.
 struct Volleys : Pattern {
     int round = chance::whole(0, 6);
     double way = 90, pace = 10;

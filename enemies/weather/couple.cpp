@@ -1,4 +1,4 @@
-// Seven turns, and a counter that nobody fills.
+// The turns of the weather couple's battle, and its counter of "I love TV".
 #include <numbers>
 
 #include "battle/controller.hpp"
@@ -17,7 +17,7 @@
 #include "text/messages.hpp"
 
 namespace global {
-int dezodalosscount = -1;  // before the first one
+int dezodalosscount = -1;  // -1: before the first battle
 GLOBALS(dezodalosscount)
 }  // namespace global
 
@@ -32,7 +32,7 @@ constexpr struct {
     double frames;
 } plan[] = {{0, 260}, {0, 260}, {0, 260}, {1, 260}, {2, 260}, {3, 275}, {3, 275}, {4, 850}};
 
-// As long as nobody has said it, the host tells what to press.
+// The host's hints until the party has said "I love TV".
 constexpr Text still_none[] = {{"* ZERO I love TV's, folks! It's under ACT! It's even FREE!", "couple_none_1"},
                                {"* Still ZERO! ACT! Beside the SWORD! Then ILoveTV!", "couple_none_2"},
                                {"* ACT! ILoveTV! I'm holding up a SIGN! It's this one!", "couple_none_3"},
@@ -90,7 +90,7 @@ void obj_dezoda_rerozi_controller::begin_party_turn() {
 }
 
 void obj_dezoda_rerozi_controller::begin_their_turn() {
-    if (!calculated_forecast) begin_party_turn();  // they struck first
+    if (!calculated_forecast) begin_party_turn();  // the enemies had the first turn
     calculated_forecast = attack_is_over = false;
     gag_is_due = true;
     turns = std::min(turns + 1, last_turn);
@@ -117,7 +117,7 @@ Ref<obj_weather_partner> obj_dezoda_rerozi_controller::her() const {
     return it && in_fight(it->myself) ? it : Ref<obj_weather_partner>();
 }
 
-// The host's, in the panel.
+// The host's words in the panel.
 std::string obj_dezoda_rerozi_controller::message() const {
     const int hint = turn2_turns - 2;  // the first turn is for looking around
     if (ilovetv == 0 && hint >= 0 && hint < static_cast<int>(std::size(still_none))) return still_none[hint]();
@@ -167,5 +167,5 @@ void obj_dezoda_rerozi_controller::draw_counter() {
     draw_tv_counter(ilovetv, ink, digit_alpha);
 }
 
-// Rain or shine? An automatic player likes the left one.
+// An automatic player always chooses the left one of two answers.
 std::string obj_dezoda_rerozi_controller::hold() const { return exists<obj_choicer_neo>() ? "left" : ""; }

@@ -1,4 +1,4 @@
-// Out of time: the host says it 99 times himself.
+// The end of the battle, when the time is over: the host says "I love TV" until the counter is full.
 #include "battle/controller.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
@@ -12,12 +12,12 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr double stands_at = 280;           // of the view
+constexpr double stands_at = 280;           // relative to the view
 constexpr int balloon_every = 3, fast = 2;  // frames
 constexpr double beside = 150, waves = 50;
 }  // namespace
 
-// "HAHA!!": it circles once, and is gone.
+// A balloon with laughter. It circles once and fades out.
 struct obj_ilovetv : Object<obj_ilovetv> {
     int timer = 0, duration = 18;
     FIELDS(timer, duration)
@@ -91,7 +91,7 @@ Sequence obj_dezoda_rerozi_controller::fill_counter() {
             const bool right = time % (2 * balloon_every) == 0;
             const Ref<obj_ilovetv> haha =
                 make<obj_ilovetv>(camerax() + 320 + (right ? beside : -beside), cameray() + 160 + waves * std::sin(time / balloon_every));
-            haha->depth = darud->depth - 1;  // he doesn't hide what they say
+            haha->depth = darud->depth - 1;  // in front of the host
             if (right) haha->xscale = -haha->xscale;
         }
         co_await frames(1);

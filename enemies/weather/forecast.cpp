@@ -1,4 +1,4 @@
-// Three cards of glass: what the next attack will be like.
+// The forecast: three glass cards that show what the next attack will be like.
 #include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
@@ -12,7 +12,7 @@ namespace {
 
 constexpr int quarrel_begins = 3, no_weather_any_more = 6;  // turns
 constexpr double first_x = 202, first_y = 100, next_x = 78, next_y = -10;
-constexpr double usual_size = 2, icon_middle = 20;  // of a doubled one
+constexpr double usual_size = 2, icon_middle = 20;  // scale; pixels to the centre of an icon at this scale
 constexpr draw::Point his{14, 36}, hers{54, 76}, degrees{27, 115};
 constexpr double tilt = 25;
 
@@ -27,7 +27,7 @@ Colour colour_of(int fahrenheit) {
 }
 int shown(int fahrenheit) { return use_celsius() ? static_cast<int>(std::round((fahrenheit - 32) * 0.5556)) : fahrenheit; }
 
-// With an edge: they lie over everybody's snow.
+// With an outline, so that the number is readable over the icons.
 void draw_degrees(draw::Point card, int temperature, Sprite only, double alpha) {
     const double time = milliseconds();
     const bool burning = only == spr_weather_sun;

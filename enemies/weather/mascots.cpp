@@ -21,8 +21,8 @@
 
 namespace {
 
-constexpr int still_in_love = 2;                       // the couple's turns in which weather of two kinds gets on
-constexpr double stand_apart = 72, stand_above = 116;  // of the box's middle
+constexpr int still_in_love = 2;                       // the last of the couple's turns in which two kinds of weather turn into hearts
+constexpr double stand_apart = 72, stand_above = 116;  // pixels from the box's centre
 constexpr double falls_back = 0.2;                     // pull to the other side
 constexpr int dark_star = 5;                           // element
 constexpr double costs = 60;                           // hit points, before the armor
@@ -45,11 +45,11 @@ struct Mascots : Pattern {
         attack->mirrored = repeats % 2 == 1;
         attack->from_below = repeats >= 2;
     }
-    // The last one throws for two, and wants to be admired.
+    // In the last turn, the partner who is left talks during the attack.
     Sequence play(obj_dbulletcontroller& it) override {
         if (it.special < 4) co_return;
         struct Line {
-            double from, to;  // frames that are left
+            double from, to;  // frames left of the turn
             Mood mood;
             Text words;
             double aside = 40, lower = -70, style = balloon::to_text_above;
@@ -76,7 +76,7 @@ struct Mascots : Pattern {
 };
 static const PatternOf<Mascots> mascot_pattern(130);
 
-// --- Who throws ------------------------------------------------------------------------------------------------------------------------------
+// --- The mascots -----------------------------------------------------------------------------------------------------------------------------
 
 obj_weather_mascot::obj_weather_mascot() {
     depth = layer::bullets + 5;
@@ -151,7 +151,7 @@ bool obj_dezoda_mascotattack::next_one_burns() {
     return true;
 }
 
-// Outwards and down; then it is pulled back across the box.
+// The weather flies outwards and down. Then its gravity pulls it back across the box.
 void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
     const Ref<obj_regularbullet_dezoda> bullet = make<obj_regularbullet_dezoda>(by.x, by.y);
     if (!bullet) return;
@@ -174,7 +174,7 @@ void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
     play->thrown(*this, by, *bullet);
 }
 
-// --- What they throw ---------------------------------------------------------------------------------------------------------------------------
+// --- The thrown weather ------------------------------------------------------------------------------------------------------------------------
 
 obj_regularbullet_dezoda::obj_regularbullet_dezoda() {
     damage = costs;
@@ -189,7 +189,7 @@ void obj_regularbullet_dezoda::hits() {
 void obj_regularbullet_dezoda::step() {
     Parent::step();
     if (++timer > lasts || !exists<obj_heart>()) return destroy();
-    constexpr double reserve = 8;  // so it fades only at the end
+    constexpr double reserve = 8;  // so that it fades only at the end
     alpha = clamp01(reserve * (1 - static_cast<double>(timer) / fades_for));
     if (!meets_others) return;
     const Box near = box();

@@ -1,4 +1,4 @@
-// Two mascots stand above the box and throw weather across it. How, is a MascotPlay, a file each in attacks/:
+// Two mascots stand above the box and throw weather across it. A MascotPlay decides how. Each has its own file in attacks/:
 //
 //   together.cpp  in love        aside.cpp    one is larger      rivals.cpp  faster, and out of step
 //   circling.cpp  round the box  fountain.cpp  one alone, all it has
@@ -9,7 +9,7 @@
 struct obj_weather_mascot : Object<obj_weather_mascot> {
     enum Look { standing, in_love, fierce, proud, cross, in_tears, worn_out };
     int look = standing;
-    int side = 1;  // it throws there: 1 right, -1 left
+    int side = 1;  // direction of its throws. 1: right, -1: left
     bool is_sun = false;
     int shottimer = 0;
     bool is_favourite = false;
@@ -21,9 +21,9 @@ private:
     int timer = 0;
 };
 
-// Weather that was thrown. Where two kinds meet they fall in love; later, when the couple has fallen out, they put each other out.
+// Thrown weather. When two different kinds meet, both turn into hearts. Once the couple has fallen out, they destroy each other.
 struct obj_regularbullet_dezoda : Object<obj_regularbullet_dezoda, obj_regularbullet> {
-    int timer = 0, lasts = 80, fades_for = 70;  // frames; it is seen fully for most of them
+    int timer = 0, lasts = 80, fades_for = 70;  // frames; it only fades near the end
     bool meets_others = true;
     FIELDS(timer, lasts)
 
@@ -45,19 +45,19 @@ public:
     virtual void move(obj_dezoda_mascotattack&, obj_weather_mascot&) const = 0;
     virtual int pause(const obj_dezoda_mascotattack&, const obj_weather_mascot&) const;  // frames between throws
     virtual void thrown(obj_dezoda_mascotattack&, const obj_weather_mascot& /*by*/, obj_regularbullet_dezoda&) const {}
-    virtual double haste() const { return 0; }  // that may be added to a throw
+    virtual double haste() const { return 0; }  // upper limit of the random speed that is added to a throw
 };
 
 struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenparent>, BulletValues {
     enum Weather { their_own, rain, snow, moon, sun };
     int attacktype = 0;       // in this order: together, aside, rivals, circling, fountain
-    int favored = 0;          // 0 the sun, 1 the cloud
-    int weather = their_own;  // else both throw the same, and it doesn't mind itself
-    int usual_pause = 11;     // frames between throws, where a play has no idea of its own
-    int extrabulletrate = 0;  // frames more between throws, for those who have lost before
-    int burns_after = 0;      // so many throws four burn; 0: never
-    bool mirrored = false;    // the sun stands on the left
-    bool from_below = false;  // they throw upwards
+    int favored = 0;          // 0: the sun, 1: the cloud
+    int weather = their_own;  // otherwise both throw the same kind, which doesn't react to itself
+    int usual_pause = 11;     // frames between throws, unless the play has its own pause()
+    int extrabulletrate = 0;  // extra frames between throws after lost battles
+    int burns_after = 0;      // after that many throws, four burn; 0: none burns
+    bool mirrored = false;    // true: the sun is on the left
+    bool from_below = false;  // true: both throw upwards
     int siner = 0;            // frames
     FIELDS(attacktype, favored, weather, extrabulletrate, siner)
 

@@ -1,4 +1,4 @@
-// The host tells the rules. Whoever has lost once knows them already.
+// The host explains the rules. After a lost battle he is brief.
 #include "battle/controller.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"

@@ -1,4 +1,4 @@
-// The two puppets. Their parts are drawn on one canvas, where they belong, and breathe each for itself.
+// The two enemies. Each is a puppet of several sprites, which move separately with its breath.
 #include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
 #include "core/numbers.hpp"
@@ -64,7 +64,7 @@ void obj_weather_partner::attack_begins(Ref<obj_dbulletcontroller> attack) {
 
 std::string obj_weather_partner::message() { return first_enemy() == myself ? couple()->message() : ""; }
 void obj_weather_partner::somebody_speaks() const {
-    constexpr int rozozi_wanders_in = 5;  // after that turn
+    constexpr int rozozi_wanders_in = 5;  // after this turn
     const bool guest = couple()->turns == rozozi_wanders_in;
     scr_speaker(guest ? "rozozi" : "darud");
     if (guest) return;
@@ -79,7 +79,7 @@ void obj_weather_partner::hear_one_more() { couple()->ilovetv_increase++; }
 Sequence obj_weather_partner::hear_rova() { return say_it(false); }
 Sequence obj_weather_partner::hear_everybody() { return say_it(true); }
 
-// All three are counted when they have said it to the end.
+// If all three say it, they are counted when the text is complete.
 Sequence obj_weather_partner::say_it(bool all_three) {
     couple()->favour(favour());
     const std::string& name = global::enemy[myself].name;
@@ -112,7 +112,7 @@ void obj_weather_partner::step() {
     if (gesturetimer >= gesture_lasts) pose = rest;
 }
 
-// Each mood has a picture with the mouth closed, and one with the mouth open.
+// The head has two frames for each mood: with the mouth closed, and with the mouth open.
 double obj_weather_partner::face() const { return 2 * static_cast<int>(head) + static_cast<int>(talkingframe) % 2; }
 
 void obj_weather_partner::draw() {
@@ -122,7 +122,7 @@ void obj_weather_partner::draw() {
 }
 
 void obj_weather_partner::draw_body() {
-    constexpr double talks = 1.0 / 6, moves = 0.25;  // pictures a frame
+    constexpr double talks = 1.0 / 6, moves = 0.25;  // sprite frames per frame
     talkingframe = talking ? talkingframe + talks : 0;
     if (pose == speaking && poseindex < 1.5) poseindex += moves;
     if (pose == attacking && poseindex < 3) poseindex += moves;

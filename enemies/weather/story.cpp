@@ -1,4 +1,4 @@
-// A marriage in seven turns: what they say before each attack, and after some.
+// The couple's story in seven turns: their words before each attack, and after some.
 #include "battle/controller.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -19,8 +19,8 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr int skipped_after = 15;  // frames of a balloon, by the menu button
-constexpr double beside = -10;     // of the speaker: where balloons point
+constexpr int skipped_after = 15;  // frames until the menu button skips a balloon
+constexpr double beside = -10;     // pixels from the speaker to the tail of the balloon
 constexpr int yellow_for = 15;
 enum { rain, shine };
 }  // namespace
@@ -40,7 +40,7 @@ void WeatherTalk::say(Ref<obj_weather_partner> who, Mood mood, const Text& line,
     scr_enemyblcon(who->x + beside + dx, global::enemy[who->myself].y + beside + dy, balloon::to_text);
 }
 
-// Until a press closes it. Of two balloons one may have no end of its own.
+// Waits until a press closes the balloon. may_stay: the number of balloons that have no end of their own.
 Sequence WeatherTalk::heard(int may_stay) {
     int shown = 0;
     do co_await frames(1), shown++;
@@ -69,7 +69,7 @@ Sequence obj_dezoda_rerozi_controller::before_attack() {
     const Ref<obj_weather_partner> better = favourite(), worse = other();
     const bool sun = sun_is_favoured();
     switch (couple_lives() || turns == last_turn ? turns : 0) {
-        case 0:  // the other one was spared, or struck down
+        case 0:  // the other one was spared or beaten
             better->take_pose(obj_weather_partner::speaking);
             co_await says(better, Mood::glum, tonight);
             co_await favourite_announces();
@@ -171,7 +171,7 @@ Sequence obj_dezoda_rerozi_controller::she_forgets_her_pose() {
     co_await says(her(), Mood::flustered, {"R-right! Not&enough info to&predict anything!&Haha!/%", "couple_her_pose_5"});
 }
 
-// In the fourth turn, while the bullets fly.
+// Words during the attack of the fourth turn.
 Sequence obj_dezoda_rerozi_controller::interrupt_attack() {
     const Ref<obj_weather_partner> annoyed = other();
     const bool his = annoyed == him();
@@ -190,7 +190,7 @@ Sequence obj_dezoda_rerozi_controller::interrupt_attack() {
     if (his) scr_move_to_point_over_time(annoyed, home, annoyed->y, 6);
 }
 
-// --- After them ---------------------------------------------------------------------------------------------------------------------------------
+// --- After the attacks --------------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_dezoda_rerozi_controller::after_attack() {
     co_await pause(16);
@@ -250,7 +250,7 @@ Sequence obj_dezoda_rerozi_controller::quarrel() {
     co_await says(better, Mood::sad, {"Aren't we partners?&You should be happy&for me, sweetheart!/%", "couple_partners"});
     co_await says_nothing(worse, Mood::glum, {".../%", "couple_no_answer"});
 
-    // The host means well.
+    // The host tries to reconcile them.
     darud->preset = stance::pointing_up;
     darud->reversal = true;
     darud->x = camerax() + 212;
@@ -266,7 +266,7 @@ Sequence obj_dezoda_rerozi_controller::quarrel() {
     co_await pause(60);
     destroy_all<obj_writer>();
     be_silent();
-    co_await frames(30);  // nobody says anything
+    co_await frames(30);  // silence
     better->head = Mood::gleeful;
     worse->head = Mood::glum;
     darud->hspeed = darud->vspeed = darud->gravity = 0;

@@ -83,7 +83,7 @@ void obj_dezoda_bouncingbullet::step() {
     call_others(box->x);
 }
 
-// The longer it stays up, the more there are: one like it, and one that only distracts.
+// Adds balls after many bounces: one like this one, and one that only distracts.
 void obj_dezoda_bouncingbullet::call_others(double at_x) const {
     const int there = count<obj_dezoda_bouncingbullet>();
     const bool hard = difficulty == 3, one_like_it = hard && there < 2 && bounce_count < 24;
@@ -104,7 +104,7 @@ void obj_dezoda_bouncingbullet::bounce(obj_dezoda_umbrella& off) {
     has_landed = true;
     snd_restart(snd_arena_parry, 0.6, 1.5);
     off.sounds();
-    // Up again, but who isn't met in the middle flies off to that side.
+    // The ball flies up again. If the umbrella doesn't hit its centre, it also flies to the side.
     const double pace = std::hypot(hspeed, 9), aside = direction_to(off.x, off.y + off.height() / 2, x, y) - 90;
     const double way = direction_to(0, 0, hspeed, -9) + aside;
     hspeed = x_towards(pace, way) + 2 * (right_h() - left_h());
@@ -137,7 +137,7 @@ void obj_dezoda_bouncingbullet::strike(double from_y) const {
         const auto bolt = scr_fire_bullet<obj_regularbullet>(x, from_y, way, 1, spr_zavuvo_lightning, false, this);
         if (!bolt) return;
         bolt->friction = -0.1;
-        bolt->angle = way - 90;  // its picture stands upright
+        bolt->angle = way - 90;  // the sprite stands upright
         bolt->xscale = bolt->yscale = 0.4;
         bolt->frame_speed = 0.25;
         bolt->depth = depth + 10;

@@ -1,12 +1,12 @@
-// The couple that can't decide on the weather: Rerozi, the sun, and Dezoda, the cloud. Whoever says "I love TV" 99 times has
-// won. Nobody gets that far, for after seven turns their marriage and the time on air are over.
+// The weather couple: Rerozi, the sun, and Dezoda, the cloud. The party would win by saying "I love TV" 99 times, but it never gets that far: after
+// seven turns the couple has broken up, and the time on air is over.
 //
-//   couple.cpp    the turns, and the counter              partners.cpp   the two puppets, and what they answer to ACTs
-//   story.cpp     what they say before and after attacks  ending.cpp     out of time
-//   opening.cpp   the host tells the rules                forecast.cpp   what the next attack will be like
-//   mascots.cpp   who throws the weather; how, is a file each in attacks/    sky/   weather for other battles
-//   boasts.cpp    a sun on a string, a ring of snow    umbrella.cpp   what one can hold over the soul
-//   rematch/      later: they are in love again, and want to be cared for
+//   couple.cpp    the turns, and the counter              partners.cpp   the two enemies, and their ACTs
+//   story.cpp     words before and after attacks          ending.cpp     the end, when the time is over
+//   opening.cpp   the host explains the rules             forecast.cpp   what the next attack will be like
+//   mascots.cpp   two mascots that throw weather; their ways to do so are in attacks/    sky/   weather for other battles
+//   boasts.cpp    a sun on a string, a ring of snow       umbrella.cpp   an umbrella over the soul
+//   rematch/      a later battle, in which they are in love again
 #pragma once
 
 #include "battle/enemy.hpp"
@@ -16,15 +16,15 @@
 
 struct obj_actor_darud;
 
-// --- The two ---------------------------------------------------------------------------------------------------------------------------
+// --- The two enemies -------------------------------------------------------------------------------------------------------------------
 
 struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
     enum Pose { rest, speaking, attacking, gesturing };
     bool talking = false;
     Mood head = Mood::calm;
     int pose = rest;
-    int glows = 0;                      // frames, as the one who was chosen
-    Colour flashcolor = colour::white;  // from then on yellow
+    int glows = 0;                      // frames; set when the player has chosen this one
+    Colour flashcolor = colour::white;  // yellow after the first glow
     FIELDS(talking, pose)
 
     void set_up() override;
@@ -37,7 +37,7 @@ struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
     void attack_begins(Ref<obj_dbulletcontroller>) override;
 
     void take_pose(int which);
-    void gesture();  // a move of his own, or hers
+    void gesture();  // its own gesture
 
     // --- What their ACTs start
     void be_checked();
@@ -49,17 +49,17 @@ protected:
     struct Part {  // of the puppet
         Sprite picture;
         double x, y;
-        double bobs = 0;  // with each breath
+        double bobs = 0;  // share of the breath with which it moves
         double frame = 0;
     };
-    struct Stand {  // for poses in one piece
+    struct Stand {  // for poses with a single sprite below the head
         Sprite picture;
         double x, y, head_x, head_y;
     };
     virtual std::vector<Part> puppet() const { return {}; }
     virtual Stand stand() const { return {}; }
     virtual Text check_words() const { return {}; }
-    virtual int favour() const { return 0; }  // what an ACT on this one adds to the balance
+    virtual int favour() const { return 0; }  // what an ACT on this enemy adds to sunboost
     double face() const;
     int animsiner = 0;
     double gestureindex = 0;
@@ -88,10 +88,10 @@ struct obj_dezoda_enemy : Object<obj_dezoda_enemy, obj_weather_partner> {
     int favour() const override { return -1; }
 };
 
-// --- What they do together -----------------------------------------------------------------------------------------------------------------
+// --- The couple's controller ---------------------------------------------------------------------------------------------------------------
 
 namespace global {
-extern int dezodalosscount;  // lost attempts since the program began: each makes the attacks easier
+extern int dezodalosscount;  // lost battles; not saved. Each makes the attacks easier
 }
 
 struct Forecast {
@@ -100,12 +100,12 @@ struct Forecast {
 };
 using Forecasts = std::array<Forecast, 3>;
 struct WeatherShares {
-    double his = 2, hers = 2;  // how large each one's is drawn; what is larger than usual trembles
-    Sprite only{};             // the other one has none any more
+    double his = 2, hers = 2;  // scales of his icon and hers; a larger one than usual trembles
+    Sprite only{};             // the only icon, when the other partner has left
 };
 void draw_forecast_cards(const Forecasts&, double alpha, const WeatherShares& = {});
 
-// How they speak; their balloons wait for a press.
+// The couple's balloons, which wait for a press.
 struct WeatherTalk {
     static constexpr Text tonight{"Tonight's weather&is.../%", "couple_tonight"};
     static void say(Ref<obj_weather_partner>, Mood, const Text&, double dx = 0, double dy = 0);
@@ -119,10 +119,10 @@ struct WeatherTalk {
 struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_battlerules>, WeatherTalk, Wishes {
     static constexpr int last_turn = 7, most = 99;
 
-    int turns = 0;           // of their story, 1 to 7; it begins anew while nobody has said "I love TV"
+    int turns = 0;           // of their story, 1 to 7; it restarts until the party has said "I love TV"
     int turn2_turns = 0;     // of the party
-    int sunboost = 0;        // whom the party ACTs on: below 0 her, above 0 him, at most by 3
-    std::string lastchosen;  // whose attack was better: "dezoda", "rerozi", or not asked yet
+    int sunboost = 0;        // balance of the party's ACTs, -3 to 3. Below 0: more on her, above 0: more on him
+    std::string lastchosen;  // the partner whose attack the player has liked better: "dezoda" or "rerozi"; "": not asked yet
     int ilovetv = 0;
     int ilovetv_increase = 0;  // still to be counted; `most`: all that is missing
     double intro = 0;          // 4: over
@@ -149,7 +149,7 @@ struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_b
     void begin_their_turn();
     std::string message() const;
     bool couple_lives() const { return scr_monsterpop() > 1; }
-    int repeats() const;  // how often they have thrown the same before: while nobody says "I love TV"
+    int repeats() const;  // how often the same attacks have been repeated, because the party hasn't said "I love TV"
     int attack_kind() const;
     double attack_frames() const;
 
@@ -176,7 +176,7 @@ private:
     Sequence run_out_of_time();
     Sequence fill_counter();
 
-    // Words for these
+    // Helpers
     Ref<obj_weather_partner> him() const;
     Ref<obj_weather_partner> her() const;
     Ref<obj_weather_partner> favourite() const { return sun_is_favoured() ? him() : her(); }

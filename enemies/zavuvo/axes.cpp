@@ -33,7 +33,7 @@ Sequence obj_zavuvo_photo_attack::slide_in() {
     }
 }
 
-// A full turn: at its middle another picture may come up.
+// Starts a full flip. Halfway through, the photo can change its image.
 void obj_zavuvo_photo_attack::DoFlip(int image) {
     if (image >= 0) next_image = image;
     clock = -flip_time;
@@ -70,7 +70,7 @@ void obj_zavuvo_photo_attack::draw() {
     draw::sprite(sprite, xscale >= 0 ? frame : back, x, y, {xscale, yscale, angle, ink, alpha});
 }
 
-// Thrown from the right, it turns round in the air.
+// An axe that is thrown from the right and turns back in the air.
 struct obj_axebullet : Object<obj_axebullet, obj_collidebullet> {
     obj_axebullet() {
         sprite = spr_axebullet;
@@ -105,7 +105,7 @@ struct Axes : Pattern {
         photo = it.place<obj_zavuvo_photo_attack>(gt_maxx() + 100, box->y);
         if (photo) photo->depth = box->depth - 1;
     }
-    // `special`: so many, and then a pause.
+    // `special`: the number of axes before a pause; 0: no pauses.
     void frame(obj_dbulletcontroller& it) override {
         constexpr int pause = 45;
         if (++timer == period - flips_before && photo && !photo->has_fallen()) photo->DoFlip(1);

@@ -13,7 +13,7 @@ struct obj_zavuvo_photo_attack : Object<obj_zavuvo_photo_attack, obj_bulletparen
     void draw() override;
 
     void DoFlip(int image = -1);  // -1: the same side comes up again
-    void fall();                  // somebody has taken a better one
+    void fall();                  // when a better photo has been taken
     bool has_fallen() const { return falls; }
 
 private:

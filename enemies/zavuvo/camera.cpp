@@ -66,7 +66,7 @@ std::unique_ptr<Motif> motif_of(const obj_zavuvo_enemy& enemy) {
 
 Instance::Box shape_of(const obj_heroparent& hero) { return {hero.x + 14, hero.y + 10, hero.x + hero.wears.width - 14, hero.y + hero.wears.height}; }
 
-// Where nobody has to take his place first, the camera is there at once.
+// Returns false if figures must take their places before the camera appears.
 bool comes_at_once(Wish wish) { return wish != Wish::anybody && wish != Wish::smile && wish != Wish::other_smile && wish != Wish::duzazi; }
 
 }  // namespace
@@ -133,7 +133,7 @@ int obj_zavuvo_photo_controller::hero_in_focus() const {
     return best && sees(shape_of(*best)) ? best->character : who::nobody;
 }
 
-// --- Its time ------------------------------------------------------------------------------------------------------------------------------------
+// --- The session ---------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zavuvo_photo_controller::create() {
     depth = the<obj_battlecontroller>()->depth - 1;
@@ -219,7 +219,7 @@ void obj_zavuvo_photo_controller::take_photo() {
         if (in_fight(it.myself) && it.alpha > 0 && verdict.mercy > 0) scr_mercyadd(it.myself, std::min(100.0, verdict.mercy));
 }
 
-// Everybody back to his place.
+// Moves all figures back to their places.
 void obj_zavuvo_photo_controller::tidy_up() {
     if (!motif) return;
     motif.reset();

@@ -1,8 +1,8 @@
-// The camera in the party's hands, for one photo: the directions move it over the battle, confirm takes what lies under it.
+// The camera, for one photo: the directions move it over the battle, and confirm takes the photo.
 //
-//   camera.cpp  how it is held, and what a photo is worth
-//   smiles.cpp, crowd.cpp, explosions.cpp, motifs.cpp  what it asks for
-//   hide_and_seek.cpp, volley.cpp, guests.cpp          ... and what only a play asks for: `set obj_zavuvo_enemy.photoactcount = 10`
+//   camera.cpp  the session, and what a photo is worth
+//   smiles.cpp, crowd.cpp, explosions.cpp, motifs.cpp  the motifs that the enemy asks for
+//   hide_and_seek.cpp, volley.cpp, guests.cpp          motifs for plays only: `set obj_zavuvo_enemy.photoactcount = 10`
 #pragma once
 
 #include "enemies/zavuvo/zavuvo.hpp"
@@ -13,23 +13,23 @@ using Camera = obj_zavuvo_photo_controller;
 struct Verdict {
     double mercy = 0;  // for every enemy
     std::string words;
-    bool great = false;  // that was what it had asked for
-    int points = 0;      // the host pays for it
+    bool great = false;  // the photo shows what the enemy has asked for
+    int points = 0;      // paid by the host
 };
 
-// In mercy: on the show and elsewhere, and what a PowerPhoto brings more.
+// Mercy for a photo, on the show and elsewhere, and the extra mercy for a PowerPhoto.
 struct Worth {
     double show = 0, show_power = 0, usual = 0, usual_power = 0;
 };
 
-// What there is to photograph. It comes with the camera, and is gone with the photo.
+// Base class of motifs. A motif exists from the start of the session until the photo has been taken.
 class Motif {
 public:
     virtual ~Motif() = default;
     virtual void begin(Camera&) {}
     virtual void frame(Camera&) {}                 // while the camera is aimed
     virtual bool busy() const { return false; }    // the time doesn't run out meanwhile
-    virtual bool caught(const Camera&) const = 0;  // it is in the middle of the picture, and does what it should
+    virtual bool caught(const Camera&) const = 0;  // true: it is in the centre of the picture, and does what it should
     virtual bool promising(const Camera&) const;   // the reticle turns green
     virtual Text missed(const Camera&) const;      // what the host says to a photo of something else
     virtual Worth worth(const Camera&, bool good) const { return good ? Worth{10, 10, 80, 20} : Worth{6, 6, 25, 25}; }
@@ -54,7 +54,7 @@ struct obj_zavuvo_photo_controller : Object<obj_zavuvo_photo_controller> {
     Ref<obj_zavuvo_enemy> enemy;  // whose ACT it is
     bool powerphoto = false;
     int timer = 0, timer_duration = 300;  // frames to aim
-    int introtimer = 0;                   // frames that it is there
+    int introtimer = 0;                   // frames since the camera has appeared
     FIELDS(timer, timer_duration, introtimer)
 
     void create() override;
@@ -64,13 +64,13 @@ struct obj_zavuvo_photo_controller : Object<obj_zavuvo_photo_controller> {
     void clean_up() override;
 
     // --- For motifs ------------------------------------------------------------------------------------------------------------------
-    bool sees(const Instance::Box&) const;                    // at least a bit of it
-    bool focuses(const Instance::Box&, double around) const;  // it is that near to the reticle
+    bool sees(const Instance::Box&) const;                    // at least a part of it
+    bool focuses(const Instance::Box&, double around) const;  // within `around` pixels of the reticle
     bool sees(int hero) const;
-    int hero_in_focus() const;  // who is seen and nearest to the middle
+    int hero_in_focus() const;  // the visible hero nearest to the centre
     bool on_the_show() const { return enemy->amiabossfight; }
     double with_power(double mercy, double more) const { return powerphoto ? mercy + more : mercy; }
-    Verdict hero_photo(int hero) const;  // the host remembers whom he has seen
+    Verdict hero_photo(int hero) const;  // the host has other words for the first photo of a hero
 
 private:
     Sequence session();
@@ -83,10 +83,10 @@ private:
 
     std::unique_ptr<Motif> motif;
     Sequence steps;
-    PerSlot<int> faces{};  // of the party, as they were
+    PerSlot<int> faces{};  // the party's faces before the session
     draw::Surface seen;    // the frame in which the photo was taken
-    draw::Part print{};    // what of it is on the photo
-    bool good = false;     // what is in the middle now
+    draw::Part print{};    // the part of `seen` that is on the photo
+    bool good = false;     // true: the camera sees something that is worth a photo
     bool taken = false, printed = true, over = false;
     double tilt = 0;
     int flash = 0;      // frames; over the last ten it fades
@@ -96,7 +96,7 @@ private:
 
 extern const Text nothing_shot, not_posed, not_centred;  // what the host says
 std::string kind_words();                                // what Veradez says
-Text missed_all(const Camera&);                          // nothing at all is on the photo
+Text missed_all(const Camera&);                          // for a photo that shows nothing
 void draw_viewfinder(double x, double y, double width, double height, double alpha, bool good);
 
-void make_room(bool daroz_stays = false);  // enemies to the right, heroes to the left
+void make_room(bool daroz_stays = false);  // moves enemies to the right, and heroes to the left

@@ -1,4 +1,4 @@
-// Sixteen Duzazis walk about. Only one of them is glad to be in the picture.
+// Sixteen Duzazis walk about. Only the right one looks happy.
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "enemies/zavuvo/camera.hpp"
@@ -34,7 +34,7 @@ private:
         speed = 2;
         turn_to(static_cast<Way>(chance::whole(right, down)));
     }
-    void stand() {  // he shows his face only for a moment
+    void stand() {  // the right one shows his face only for a moment
         waited = himself && way != up ? 15 + chance::whole(0, 5) : chance::whole(0, 10);
         speed = 0;
     }
@@ -69,7 +69,7 @@ private:
         for (obj_zavuvo_duzazi& it : each<obj_zavuvo_duzazi>()) it.depth = camera.depth + 1 + (480 - it.y) / 1000;
     }
     bool caught(const Camera& camera) const override { return camera.focuses(himself->box(), 35); }
-    bool promising(const Camera& /*unused*/) const override { return false; }  // the player has to know him
+    bool promising(const Camera& /*unused*/) const override { return false; }  // no hint: the player has to recognize him
     Text missed(const Camera& /*unused*/) const override { return {"* Wrong! No! I need a picture of Duzazi!!", "photo_no_duzazi"}; }
 };
 

@@ -1,4 +1,4 @@
-// Things fall from the sky, and Daroz smashes them. What is wanted is the moment in which they blow up.
+// Things fall from the sky, and Daroz smashes them. The photo should show the moment in which one explodes.
 #include "battle/heroes/heroes.hpp"
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
@@ -107,7 +107,7 @@ private:
         }
     }
 
-    // Some of it is enough for the reticle; the photo needs its heart near the middle.
+    // A part of the explosion is enough to turn the reticle green. A good photo needs its core near the centre.
     bool promising(const Camera& camera) const override {
         for (const obj_zavuvo_falling_item& it : each<obj_zavuvo_falling_item>())
             if (it.at_its_best() && camera.sees(box_of(it))) return true;

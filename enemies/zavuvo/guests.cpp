@@ -1,4 +1,4 @@
-// Whoever may be in the picture, but isn't expected: Veradez in its best pose, and guests. Only a play asks for them.
+// Two motifs that only plays ask for: Veradez in its best pose, and a group of guests.
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
@@ -54,7 +54,6 @@ private:
         he->wear({});
     }
 
-    // Where its flash is.
     Instance::Box flash() const { return {he->x + 64, he->y, he->x + 108, he->y + 44}; }
     bool caught(const Camera& camera) const override { return shines && camera.focuses(flash(), 0); }
     Worth worth(const Camera& /*unused*/, bool good) const override { return good ? Worth{12, 0, 100, 0} : Worth{6, 0, 50, 0}; }

@@ -1,4 +1,4 @@
-// Somebody pops out of a pipe, or from behind a palm, and is gone again. Nobody asks for these photos by himself: a play does.
+// Two motifs that only plays ask for: a figure that pops out of a pipe, or from behind a palm, and hides again.
 #include <numbers>
 
 #include "core/numbers.hpp"
@@ -11,7 +11,7 @@
 #include "pictures/zavuvo.hpp"
 #include "sounds/things.hpp"
 
-// Something grows out of the floor when the camera comes, and shrinks when it goes.
+// Scenery that grows out of the floor when the camera comes, and shrinks when it goes.
 struct obj_zavuvo_scenery : Object<obj_zavuvo_scenery> {
     void step() override {
         constexpr int grows_for = 8, shrinks_for = 6;
@@ -30,7 +30,7 @@ private:
     bool leaves = false;
 };
 
-// Comes out of something, stays a moment, and goes back in. Only what is out is seen.
+// A figure that comes out of its hiding place, stays a moment, and goes back in. Only the part that is out is drawn.
 struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
     enum Way { up, to_the_right, to_the_left };
     struct Habits {
@@ -60,13 +60,13 @@ struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
         if (out <= 0) return;
         const double w = draw::sprite_width(sprite), h = draw::sprite_height(sprite), seen = shown() / 2;
         if (way == up) return draw::sprite_part(sprite, frame, {0, top(), w, seen}, x - w * wide / 2, y - 2 * seen, {wide, 2});
-        constexpr double margin = 10;  // beside the figure, in its picture
+        constexpr double margin = 10;  // pixels beside the figure in its sprite
         if (way == to_the_right) draw::sprite_part(sprite, frame, {w - margin - seen, 0, seen, h}, x, y - h, {2, 2});
         else draw::sprite_part(sprite, frame, {margin, 0, seen, h}, x - 2 * seen, y - h, {2, 2});
     }
 
 private:
-    double top() const { return is_itself() ? 6 : 0; }  // of the figure, in its picture
+    double top() const { return is_itself() ? 6 : 0; }  // the figure's top in its sprite
 
     Sequence peep() {
         constexpr int hides = 15;
@@ -96,7 +96,7 @@ private:
     bool good = false;
 };
 
-// From one palm to the other.
+// A car that drives from one palm to the other.
 struct obj_zavuvo_car_outoftree : Object<obj_zavuvo_car_outoftree> {
     double destinationx = 0;
     FIELDS(destinationx)
@@ -126,7 +126,7 @@ Ref<obj_zavuvo_scenery> grow(Ref<obj_zavuvo_scenery> it, Sprite picture, const C
     return it;
 }
 
-// Both photos are worth the same whoever comes out; the host likes it if it is Veradez.
+// Base class of the pipes and the palms.
 class HideAndSeek : public Motif {
 public:
     ~HideAndSeek() override {
@@ -149,7 +149,7 @@ protected:
 // --- Three pipes -------------------------------------------------------------------------------------------------------------------------------
 
 struct obj_zavuvo_pipe : Object<obj_zavuvo_pipe, obj_zavuvo_scenery> {
-    int bobs = 0;  // 1 up first, -1 down first
+    int bobs = 0;  // 1: up first, -1: down first
     FIELDS(bobs)
     void stand() override { y = ystart - 40 * bobs * std::sin(siner++ / 4.0); }
 
@@ -176,7 +176,7 @@ public:
     explicit Pipes(bool hard) : hard(hard) {}
 
 private:
-    bool hard;  // they go up and down, and it is always Veradez, for a moment
+    bool hard;  // true: the pipes go up and down, and only Veradez comes out, for a short moment
     std::array<Ref<obj_zavuvo_pipe>, 3> pipes;
     int clock = 0;
 
@@ -229,10 +229,10 @@ public:
 
 private:
     enum { left, right };
-    bool hard;  // it also looks over them, and away from the middle
+    bool hard;  // true: it also looks over the palms, and out to the other sides
     std::array<Ref<obj_zavuvo_scenery>, 2> palms;
     int appearances = 0;
-    int first = chance::whole(left, right);  // then the other one; then comes the car
+    int first = chance::whole(left, right);  // the first palm; the other one follows, then the car
 
     void begin(Camera& camera) override {
         make_room();

@@ -1,4 +1,4 @@
-// Whoever stands there, Dizura's tongue, and the family.
+// Three motifs: anybody, Dizura's tongue, and the heroes all together.
 #include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"

@@ -1,4 +1,4 @@
-// A portrait: the frame goes with one of the party, whom the directions move. Confirm takes it, and something goes wrong.
+// A portrait: the directions move a hero together with the frame, and confirm takes the photo. Daroz spoils it.
 #include "battle/heroes/heroes.hpp"
 #include "core/controls.hpp"
 #include "core/numbers.hpp"

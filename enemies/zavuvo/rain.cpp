@@ -1,4 +1,4 @@
-// What falls through its pictures: from above, in walls, or as diamonds out of the air. As fast for two cameras as for one.
+// Bullets for Veradez's photos: a shower from above, walls of drops, or diamonds. Their number doesn't depend on the number of cameras.
 #include "battle/bullets/patterns.hpp"
 #include "core/easing.hpp"
 #include "enemies/cushion/diamonds.hpp"
@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double far = 150;  // from the middle of the box
+constexpr double far = 150;  // pixels from the box's centre
 
 void drop(obj_dbulletcontroller& it, double x, double y, double direction, double speed) {
     const Ref<obj_regularbullet> made = it.launch<obj_regularbullet>(x, y, direction, speed, spr_ch3_bullet_raindrop);

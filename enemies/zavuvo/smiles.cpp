@@ -1,4 +1,4 @@
-// Zavuvo and some who look like it dance in a ring, with their backs to the camera. All at once they turn, and one of them smiles.
+// Veradez and some lookalikes dance in a ring, with their backs to the camera. They all turn at once, and only Veradez smiles.
 #include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
@@ -9,7 +9,7 @@
 
 struct obj_zavuvo_nobyact_zavuvo : Object<obj_zavuvo_nobyact_zavuvo> {
     bool smiles = false;
-    bool gives_away = false;  // at first its rim tells who it is
+    bool gives_away = false;  // true: the colour of its rim shows at first whether it is the smiling one
     bool facing = false;
     bool danced = false;  // it has turned once
     FIELDS(smiles, facing)
@@ -85,11 +85,11 @@ private:
             dancers.push_back(it);
         }
         place(camera);
-        camera.x = dancers[0]->x + (dancers[0]->x < camerax() + 320 ? 250 : -250);  // it has to be looked for
+        camera.x = dancers[0]->x + (dancers[0]->x < camerax() + 320 ? 250 : -250);  // the camera starts far from the smiling one
     }
 
     void frame(Camera& camera) override {
-        if (dancers[0]->danced && (swing > 0 || !dancers[0]->turns())) swing += 2;  // to and fro
+        if (dancers[0]->danced && (swing > 0 || !dancers[0]->turns())) swing += 2;  // the ring turns to and fro
         ring += hard ? 10 * std::sin(swing / 20.0) : 5 * std::sin(swing / 26.0);
         place(camera);
         if (++clock == 60)

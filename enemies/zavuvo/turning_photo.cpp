@@ -1,5 +1,5 @@
-// Two hands frame a part of the box. What flies there is photographed, hangs still, and turns with the photo; then it flies on
-// where it points now. The first photo of a fight is never let go.
+// Two hands frame a part of the box. The bullets there are photographed, hang still, and rotate with the photo. Then they fly on in their new
+// directions. The first photo of a battle rotates until the turn is over.
 #include "battle/bullets/patterns.hpp"
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
@@ -17,11 +17,11 @@
 
 namespace {
 
-enum { tommy_gun = 62, cannon = 66, axes = 77, shower = 145, diamonds = 146, walls = 147 };  // patterns that it knows
-constexpr double size = 180;                                                                 // of the photo
+enum { tommy_gun = 62, cannon = 66, axes = 77, shower = 145, diamonds = 146, walls = 147 };  // patterns for which its speed or place is different
+constexpr double size = 180;                                                                 // pixels; the sides of the photo
 constexpr Colour caught_colour = rgb(138, 220, 255), grey = rgb(149, 149, 149);
 
-double fastest_turn() {  // degrees a frame
+double fastest_turn() {  // degrees per frame
     if (obj_dbulletcontroller::fellow(shower)) return 0;
     if (obj_dbulletcontroller::fellow(walls)) return 1;
     return obj_dbulletcontroller::fellow(tommy_gun) || obj_dbulletcontroller::fellow(cannon) ? 2 : 4;
@@ -32,9 +32,9 @@ struct Caught {
     Stopped flight;
     Vector2 at;  // where it was caught
     double angle;
-    bool turned;  // its picture follows its flight
+    bool turned;  // the bullet's updateimageangle before the photo
 };
-struct Blur {  // where it was shortly before
+struct Blur {  // a faint copy of a bullet, in an earlier place
     Ref<obj_collidebullet> bullet;
     Vector2 at;
     double alpha;
@@ -43,15 +43,15 @@ struct Blur {  // where it was shortly before
 }  // namespace
 
 struct obj_zavuvo_rotation_attack : Object<obj_zavuvo_rotation_attack, obj_bulletgenparent> {
-    bool for_good = false;  // it turns until the turn is over
-    bool freeze = false;    // bullets hang in it: saxophones fall silent
+    bool for_good = false;  // true: rotates until the turn is over
+    bool freeze = false;    // true: bullets hang in the photo
     double rotation = 0;    // degrees so far
     FIELDS(for_good, freeze, rotation)
 
     obj_zavuvo_rotation_attack() { depth = layer::labels - 40; }
     void create() override { steps = photograph(); }
     void step() override {
-        std::erase_if(photo, [](const Caught& it) { return !it.bullet; });  // its time was over
+        std::erase_if(photo, [](const Caught& it) { return !it.bullet; });  // the bullet was destroyed meanwhile
         steps.step();
         if (!freeze) return;
         for (const Caught& it : photo) {
@@ -92,7 +92,7 @@ private:
         const Vector2 box{the<obj_growtangle>()->x, the<obj_growtangle>()->y};
         const double grid = fastest <= 0 ? 0 : obj_dbulletcontroller::fellow(walls) ? 75 : 50;
         centre = pivot = for_good ? box : Vector2{box.x + grid * chance::whole(-1, 1), box.y + grid * chance::whole(-1, 1)};
-        if (!for_good && obj_dbulletcontroller::fellow(axes)) centre = pivot = {box.x - 50, box.y};  // where they turn round
+        if (!for_good && obj_dbulletcontroller::fellow(axes)) centre = pivot = {box.x - 50, box.y};  // where the axes turn back
         for (int t = 1; t < photo_after; t++) {
             const double come = std::min(1.0, static_cast<double>(t) / closes_in);
             hands_away = size / 2 + 65 - 60 * come * (2 - come);
@@ -143,13 +143,13 @@ private:
         }
         std::erase_if(
             blurs, [this](const Blur& blur) { return std::none_of(photo.begin(), photo.end(), [&](const Caught& it) { return it.bullet == blur.bullet; }); });
-        if (const Ref<obj_dbulletcontroller> more = obj_dbulletcontroller::fellow(diamonds)) {  // they come more slowly now
+        if (const Ref<obj_dbulletcontroller> more = obj_dbulletcontroller::fellow(diamonds)) {  // they come more slowly from now on
             more->btimer = -20;
             more->timermax *= 2.5;
         }
     }
 
-    // What it sees, in the opposite colours.
+    // Draws the photographed part in inverted colours.
     void develop() {
         draw::Surface seen;
         draw::copy_frame(seen);
@@ -162,7 +162,7 @@ private:
         draw::surface_part(seen, {centre.x - camerax() - size / 2, centre.y - cameray() - size / 2, size, size}, 0, 0);
     }
 
-    // A little aside, but never where the soul is: there nothing would move.
+    // Returns a pivot a little beside the centre. It isn't near the soul, because bullets near the pivot hardly move.
     Vector2 beside_soul() const {
         constexpr double aside = 25;
         int right = chance::one_of({-1, 1}), down = chance::one_of({-1, 1});

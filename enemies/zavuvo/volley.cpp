@@ -1,4 +1,4 @@
-// One of its friends shoots, at nobody: six shots that burst where they were aimed, or fireworks. Only a play asks for them.
+// Two motifs that only plays ask for: another enemy fires six shots that burst at their marks, or fireworks.
 #include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -22,7 +22,7 @@ struct obj_shadowman_enemy;
 
 namespace {
 
-constexpr double outside = 80;  // pixels beyond the view: there nothing flies any more
+constexpr double outside = 80;  // pixels beyond the view, where splinters are destroyed
 
 void sparkle(Ref<> at) {
     const Ref<obj_afterimage> it = scr_afterimage(at);
@@ -42,7 +42,7 @@ int seen(const Camera& camera) {
 
 }  // namespace
 
-// --- Who shoots -----------------------------------------------------------------------------------------------------------------------------------
+// --- The shooter ----------------------------------------------------------------------------------------------------------------------------------
 
 namespace {
 
@@ -200,7 +200,7 @@ private:
         }
         return {each_brings * shots_seen, kind_words()};
     }
-    bool is_printed() const override { return false; }  // by then they are gone
+    bool is_printed() const override { return false; }  // the shots have been destroyed by then
 };
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The photos that it asks for. On the show one follows the other, and it has something to say about each.
+// The photos that Veradez asks for. On the show they come in order, and it has remarks about each.
 #include "battle/outcomes.hpp"
 #include "core/keyboard.hpp"
 #include "enemies/zavuvo/camera.hpp"
@@ -10,12 +10,12 @@
 namespace {
 
 struct Remark {
-    Text first{"", ""}, then{"", ""};  // nothing: one of its usual lines
+    Text first{"", ""}, then{"", ""};  // empty: one of its usual lines
 };
 struct Asked {
     Text words;
     Remark praise{}, blame{};
-    bool once_more = false;  // when the photo fails for the first time
+    bool once_more = false;  // true: asks again when the photo fails for the first time
 };
 
 constexpr Text smile{"* Take a photo of Veradez's Smile!", "zavuvo_wish_smile"}, tongue{"* Take a photo of Dizura's tongue!", "zavuvo_wish_tongue"};
@@ -116,12 +116,12 @@ void obj_zavuvo_enemy::wish_by_key() {
     }
 }
 
-// --- And how it liked that -------------------------------------------------------------------------------------------------------------------
+// --- Remarks about the photo -----------------------------------------------------------------------------------------------------------------
 
 std::pair<std::string, std::string> obj_zavuvo_enemy::about_photo() {
     const Asked& it = asked(wish());
     const bool good = std::exchange(photosuccessballoon, false), was_photographed = std::exchange(justusedcameraact, false);
-    const bool nothing_yet = wish() == Wish::anybody && turns == 0;  // that is worth a remark, too
+    const bool nothing_yet = wish() == Wish::anybody && turns == 0;  // having taken no photo also gets a remark
     if (!was_photographed && !nothing_yet) return {};
     const Remark& remark = good ? it.praise : wish() != Wish::anybody || nothing_yet ? it.blame : Remark{};
     wish_for_more(good, was_photographed);

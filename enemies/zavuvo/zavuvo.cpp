@@ -24,8 +24,8 @@ struct obj_shadowman_enemy;
 namespace {
 
 enum { type = 55, photo_battle = 111 };         // monster; the encounter on the show
-constexpr int smells = 3;                       // times of a hundred
-constexpr const char* until_read = "/%";        // confirm closes a balloon once all of it stands there
+constexpr int smells = 3;                       // percent
+constexpr const char* until_read = "/%";        // confirm closes a balloon once its text is complete
 constexpr int easy_for = 300, tough_for = 150;  // frames for a photo
 constexpr double from_a_boss = 5;               // mercy for a pose
 constexpr int turning_photo = 64;               // pattern
@@ -69,7 +69,7 @@ constexpr Text lines[] = {{"How are we&LOOKING today?", "zavuvo_1"},
                           {"My memory is&photographic,&photo-TASTIC!&Wanna see?", "zavuvo_6"}};
 constexpr Text while_it_turns[] = {{"Aaannd&TURN!", "zavuvo_turn"}, {"A lil'&turn?", "zavuvo_little_turn"}, {"Hold it&a sec!", "zavuvo_hold"}};
 
-// Two of them have no bullets: each lets the other go first.
+// Words for two of them. They have no bullets, so each lets the other go first.
 constexpr std::pair<Text, Text> after_you[] = {
     {{"After YOU,&baby!", "zavuvo_politely_1"}, {"No, no, baby!&After YOU!", "zavuvo_politely_2"}},
     {{"You have the&better light!", "zavuvo_politely_3"}, {"You have the&better LEGS!", "zavuvo_politely_4"}},
@@ -123,7 +123,7 @@ void obj_zavuvo_enemy::step() {
     if (scr_isphase(Phase::bullets) && rtimer == 1) posing = pose();
     posing.step();
     const bool bullets_end = scr_isphase(Phase::bullets) && global::turntimer <= 1;
-    if (bullets_end && wish() == Wish::explosion && global::hp[who::daroz] < 1) photoactcount = static_cast<int>(Wish::duzazi);  // she makes them
+    if (bullets_end && wish() == Wish::explosion && global::hp[who::daroz] < 1) photoactcount = static_cast<int>(Wish::duzazi);  // Daroz causes the explosions
 }
 
 // --- Its turn -------------------------------------------------------------------------------------------------------------------------------
@@ -133,13 +133,13 @@ std::string obj_zavuvo_enemy::line() {
     return std::exchange(shot_at, false) ? stringsetloc("My handlashes&are so curled!", "zavuvo_shot") : fresh(lines)();
 }
 
-// On the show: what it thinks of the last photo.
+// On the show: a remark about the last photo.
 std::string obj_zavuvo_enemy::remark() {
     const auto [first, then] = about_photo();
     speech = takes_its_time(then);
     return (first.empty() ? fresh(lines)() : first) + until_read;
 }
-// Only the menu button passes over the first balloon before it has been read.
+// Before the text is complete, only the menu button skips the first balloon.
 Sequence obj_zavuvo_enemy::takes_its_time(std::string then) {
     constexpr int skipped_after = 15;  // frames
     for (int shown = 1; exists<obj_writer>() && !(shown > skipped_after && button3_p()); shown++) co_await frames(1);
@@ -154,7 +154,7 @@ void obj_zavuvo_enemy::balloon_opens(const std::string& words, double dx, double
     scr_enemyblcon(mouth().x + dx, mouth().y + dy, balloon::to_text);
 }
 
-// Alone it shows what it can do; with others it photographs their bullets. Another of its kind has none.
+// A single camera makes its own bullets. With other enemies it photographs theirs. Two cameras without others have no bullets.
 bool obj_zavuvo_enemy::alone() { return scr_monsterpop() == 1; }
 bool obj_zavuvo_enemy::has_partners() { return exists<obj_vovazo_enemy>() || exists<obj_shadowman_enemy>(); }
 
@@ -169,20 +169,20 @@ Attack obj_zavuvo_enemy::attack() {
 void obj_zavuvo_enemy::attack_begins(Ref<obj_dbulletcontroller> photo) {
     const bool first = alone() && attackorder == 1;
     photo->difficulty = first ? 0 : 3;
-    if (same(photo->type, obj_zavuvo_photo_attack::pattern)) scr_bulletspawner(*this, turning_photo);  // a play wants it: there is something to photograph
+    if (same(photo->type, obj_zavuvo_photo_attack::pattern)) scr_bulletspawner(*this, turning_photo);  // only in plays: a photo with axes
     else if (alone()) scr_bulletspawner(*this, rains[attackorder - 1]);
     else if (!has_partners() && count<obj_zavuvo_enemy>() > 1 && the<obj_zavuvo_enemy>()->myself == myself) speech = lets_other_begin();
 }
 
 Sequence obj_zavuvo_enemy::lets_other_begin() {
-    constexpr int waits = 8, heard_for = 92;  // frames: both are done before the turn is
+    constexpr int waits = 8, heard_for = 92;  // frames; both balloons are closed before the turn is over
     const auto& [first, then] = after_you[(turns - 1) % std::size(after_you)];
     co_await frames(waits);
     call_out(first, over_it(), balloon::to_text_above);
     co_await frames(heard_for);
     destroy_all<obj_writer>();
     for (const obj_zavuvo_enemy& it : each<obj_zavuvo_enemy>())
-        if (it.myself != myself) it.call_out(then, it.mouth(), balloon::to_text);  // the other one's is above them both
+        if (it.myself != myself) it.call_out(then, it.mouth(), balloon::to_text);  // the first balloon is above both of them
     co_await frames(heard_for);
     destroy_all<obj_writer>();
 }
@@ -225,7 +225,7 @@ void obj_zavuvo_enemy::duzazi_poses() {
 
 // --- Its look ------------------------------------------------------------------------------------------------------------------------------------
 
-// Held until the turn is over.
+// Holds its pose until the turn is over.
 Sequence obj_zavuvo_enemy::pose() {
     constexpr double pace = 0.5;
     worn_pose = spr_zavuvo_pose;

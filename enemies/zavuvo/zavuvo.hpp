@@ -1,21 +1,21 @@
-// The press: a camera on legs that wants everybody in its album. Players know it as Veradez.
+// Veradez: a camera on legs. The code calls it Zavuvo.
 //
-//   zavuvo.cpp         who it is, and how it fights     rain.cpp    bullets that fall through its pictures
-//   turning_photo.cpp  ... which it photographs          wishes.cpp  the photos that it asks for, and how it likes them
-//   axes.cpp           a photo that throws axes          portrait.cpp  somebody has to hold still, and can't
-//   camera.hpp         the camera in the party's hands, and what there is to photograph
+//   zavuvo.cpp         its data and its turn             rain.cpp      bullets for its photos
+//   turning_photo.cpp  photos that rotate bullets        wishes.cpp    the photos that it asks for, and its remarks about them
+//   axes.cpp           a photo that throws axes          portrait.cpp  a portrait of Daroz or Duzazi
+//   camera.hpp         the camera in the party's hands, and its motifs
 #pragma once
 
 #include "battle/enemy.hpp"
 
-// The last ones it never thinks of by itself.
+// Those after `family` are only for plays.
 enum class Wish { anybody = 1, smile, tongue, explosion, duzazi, other_smile, other_tongue, family, pose, pipes, palms, volley, fireworks, guests, blink };
 
 struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
-    bool amiabossfight = false;        // the photo battle of the show: the host comments, and one wish follows the other
+    bool amiabossfight = false;        // true: the photo battle on the show, with the host's comments and the wishes in order
     int photoactcount = 1;             // a Wish
-    bool justusedcameraact = false;    // since it last spoke
-    bool photosuccessballoon = false;  // and that was what it had asked for
+    bool justusedcameraact = false;    // a photo has been taken since it last spoke
+    bool photosuccessballoon = false;  // the photo showed what it had asked for
     bool acedrotationphoto = false;    // its next photos are harder to take
     FIELDS(amiabossfight, photoactcount, justusedcameraact, photosuccessballoon, acedrotationphoto)
 
@@ -35,7 +35,7 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
     Wish wish() const { return static_cast<Wish>(photoactcount); }
     bool speaks() const { return !speech.over(); }
     void say_while_it_turns();
-    void wear(Sprite picture, double frame = 0) { worn_pose = picture, pose_frame = frame; }  // none: its own again
+    void wear(Sprite picture, double frame = 0) { worn_pose = picture, pose_frame = frame; }  // empty: its usual sprite
 
     // --- What its ACTs start
     Sequence easy_photo();
@@ -51,7 +51,7 @@ private:
     Sequence takes_its_time(std::string then);
     void balloon_opens(const std::string& words, double dx = 0, double dy = 0) const;
     std::string remark();
-    std::pair<std::string, std::string> about_photo();  // two balloons; none: it has nothing to say about it
+    std::pair<std::string, std::string> about_photo();  // two balloons; "": no remark
     void wish_for_more(bool good, bool was_photographed);
     void wish_by_key();  // in debug mode: the digits
     Sequence pose();
@@ -61,11 +61,11 @@ private:
     draw::Point over_it() const { return {x + 30, y + 35}; }
 
     static bool alone();
-    static bool has_partners();  // whose bullets it photographs
+    static bool has_partners();  // enemies whose bullets it photographs
     int attackorder = 0;
     bool shot_at = false;
     std::array<bool, 16> asked_again{};
-    Sequence speech;  // on the show it waits until it has been heard
+    Sequence speech;  // on the show, the battle waits until it is over
     Sequence posing;
     Sprite worn_pose;
     double pose_frame = 0;

@@ -1,4 +1,4 @@
-// Dice tumble into the box, settle, and burst into what they show. A green four is worth touching.
+// Dice tumble into the box, settle, and burst into what they show. With a bet, it pays to touch a green four.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
@@ -17,11 +17,11 @@ namespace {
 
 constexpr double die_damage = 66, burst_damage = 55, middle_damage = 44;
 constexpr int apart = 12;                 // frames from die to die
-constexpr double wall = 65, ground = 58;  // pixels from the box's middle
+constexpr double wall = 65, ground = 58;  // pixels from the box's centre
 constexpr int settles_for = 15, bursts_after = 20;
-constexpr int to_next_face = 4, four = 12;  // pictures: a face, and three in between
+constexpr int to_next_face = 4, four = 12;  // frames of the sprite: from one face to the next; the face with four pips
 constexpr double green_from = 10, green_to = 15;
-constexpr int last_frames = 30;  // of a turn without dice
+constexpr int last_frames = 30;  // frames left of the turn after the last die
 
 void set_off(Ref<obj_collidebullet> it, const BulletValues& from, double strength) {
     it->target = from.target;
@@ -31,7 +31,7 @@ void set_off(Ref<obj_collidebullet> it, const BulletValues& from, double strengt
 
 }  // namespace
 
-// Runs outwards from a die, or spreads where it stood.
+// A wave that runs outwards from a die, or spreads in its place.
 struct obj_bullet_dice_shockwave : Object<obj_bullet_dice_shockwave, obj_regularbullet> {
     bool spreads = false;
     int timer = 0;
@@ -50,7 +50,7 @@ struct obj_bullet_dice_shockwave : Object<obj_bullet_dice_shockwave, obj_regular
 };
 
 struct obj_bullet_dice : Object<obj_bullet_dice, obj_collidebullet> {
-    bool mercified = false;  // somebody bets on its four
+    bool mercified = false;  // true: the party has bet on its four
     FIELDS(mercified)
 
     obj_bullet_dice() {
@@ -151,7 +151,7 @@ private:
         alarm[1] = bursts_after;
     }
 
-    // A face is seen longer than what lies between two of them.
+    // A face is shown longer than the frames between two faces.
     void turn_faces() {
         if (locked) return;
         if (mercified && sprite == spr_bullet_dice) sprite = spr_bullet_dice4pip;
@@ -177,7 +177,7 @@ private:
     }
     void send_waves(int pips, double size) const {
         snd_play(snd_dice_burst);
-        const double slant = pips == 2 && sprite == spr_bullet_dice4pip ? 12 : 0;  // who bets gets crooked ones
+        const double slant = pips == 2 && sprite == spr_bullet_dice4pip ? 12 : 0;  // with a bet, the waves of a two are slanted
         for (int i = 0; i < pips; i++) {
             const double way = 180 - 45.0 * (pips - 1) + slant + 360.0 * i / pips + angle;
             const Ref<obj_bullet_dice_shockwave> wave = make<obj_bullet_dice_shockwave>(x + x_towards(20, way), y + y_towards(20, way));
@@ -202,14 +202,14 @@ private:
 
 namespace {
 
-// Which pictures the dice begin with: the last one's first.
+// The dice's first frames, the last die's first.
 constexpr int starts[][4] = {{1, 5, 5, 5}, {5, 8, 12, 8}, {5, 5, 1, 5}, {12, 5, 5, 8}, {5, 5, 12, 12}, {5, 1, 5, 8}};
 
 }  // namespace
 
 struct Dice : Pattern {
     int left = 0;
-    bool bet = false, cheat = false;  // one of them, or neither
+    bool bet = false, cheat = false;  // at most one of them is true
     const int* start = chance::one_of(starts);
 
     void begin(obj_dbulletcontroller& it) override {
@@ -217,7 +217,7 @@ struct Dice : Pattern {
         for (const obj_zezeruv_enemy& player : each<obj_zezeruv_enemy>()) {
             if (!in_fight(player.myself) || !player.visible) continue;
             players++;
-            if (player.bet || player.cheat) cheat = player.cheat, bet = !cheat;  // whoever comes last has his way
+            if (player.bet || player.cheat) cheat = player.cheat, bet = !cheat;  // the last player decides
         }
         left = (exists<obj_vovazo_enemy>() ? 3 : players + 1) - cheat;
         it.btimer = apart;

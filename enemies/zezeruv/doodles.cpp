@@ -20,7 +20,7 @@ struct obj_zezeruv_marker : Object<obj_zezeruv_marker> {
         if (scr_monsterpop() == 0 || !on || global::hp[on->character] < 1) return destroy();
         x = on->x;
         y = on->y;
-        if (on->state == obj_heroparent::acting) on->acttimer += 0.5;  // who is drawn on wants to get it over with
+        if (on->state == obj_heroparent::acting) on->acttimer += 0.5;  // speeds up the ACT of a hero who is drawn on
         if (++timer < drawn_after) return;
         if (timer == drawn_after) {
             visible = true;

@@ -75,13 +75,13 @@ constexpr Text when_bet[] = {{"YEAH! Touch&these 4's and&taste the THRILL!", "ze
 constexpr Text when_cheated[] = {{"(You do know&that makes my&attack stronger...)", "zezeruv_cheated_1"},
                                  {"(This girl...&she boggles&the mind.)", "zezeruv_cheated_2"},
                                  {"(What have you&done, you&yatzy!?)", "zezeruv_cheated_3"}};
-// Whose controller is whose.
+// Daroz and Duzazi argue about the controller.
 constexpr Text squabbles[] = {{"\\E2What's the problem? Rova likes playing as me better anyway.", "zezeruv_squabble_1"},
                               {"\\EDR... Rova? Likes... playing as Daroz? ... but won't it be confusing?", "zezeruv_squabble_2"},
                               {"\\E9Confusing Duzazi's the best part of the game so far, right, Rova?", "zezeruv_squabble_3"},
                               {"\\EO* Well, if it's fun! ... But, I still think... Rova should be Rova.", "zezeruv_squabble_4"}};
 
-// Partners who had something in mind with one of them let it be.
+// Cancels the partners' ACTs on a Zezeruv.
 void cancel_partners() {
     for (const int slot : {1, 2}) {
         if (!global::hero[slot].acting_single || global::enemy[global::hero[slot].act_target].type != type) continue;
@@ -105,7 +105,7 @@ void obj_zezeruv_enemy::step() {
     if (scr_isphase(Phase::bullets) && global::turntimer <= 1) bet = cheat = false;
 }
 
-// Who carried a bet or the cheat hands it on.
+// The bet and the cheat go on with the other ones.
 void obj_zezeruv_enemy::left() {
     for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) {
         other.bet = other.bet || bet;
@@ -133,8 +133,8 @@ std::string obj_zezeruv_enemy::message() {
     const int turn = turns;
     if (global::encounterno == squabble && turn <= static_cast<int>(std::size(squabbles))) return squabbles[turn - 1]();
     Remarks its = row.remarks;
-    if (scr_monsterpop() == 1) its.usual.pop_back();  // the last one has nobody to bet with
-    if (hp_share() <= 1 / 3.0) its.rarely = 0;        // and feels its own bad luck
+    if (scr_monsterpop() == 1) its.usual.pop_back();  // no remark about bets when it is the last one
+    if (hp_share() <= 1 / 3.0) its.rarely = 0;        // no remark about bad luck when it has few hit points
     return remark(its);
 }
 void obj_zezeruv_enemy::somebody_speaks() const {
@@ -143,7 +143,7 @@ void obj_zezeruv_enemy::somebody_speaks() const {
 
 // --- Wagers ------------------------------------------------------------------------------------------------------------------------------------
 
-// Only the bribe has its price.
+// Returns false for a bribe that the party can't pay.
 bool obj_zezeruv_enemy::agrees_to(int hero, int row) const {
     return acts[myself][hero][row].starts != its<&obj_zezeruv_enemy::bribe> || global::flag[flag_points] >= price;
 }
@@ -158,7 +158,7 @@ void obj_zezeruv_enemy::be_shaken() {
     scr_shakeobj(this);
 }
 
-// Daroz has an oath of her own, when there is room for it.
+// If Duzazi acts alone, Daroz adds an oath of her own.
 void obj_zezeruv_enemy::hear_oath() {
     const std::string oath = stringsetloc("* Duzazi swore not to cheat!", "zezeruv_duzazi");
     if (together) return reply(oath);
@@ -185,7 +185,7 @@ Sequence obj_zezeruv_enemy::cheat_on_dice() {
     co_await balloon_says("daroz", stringsetloc("Who's the highroller&now, idiot!?/%", "zezeruv_highroller"));
 }
 
-// One trick is enough for her; the pen isn't empty yet.
+// From the second time on, Daroz draws on a hero instead of cheating.
 void obj_zezeruv_enemy::doodle() {
     const bool on_duzazi = rovamarker == duzazimarker ? chance::whole(0, 1) == 0 : rovamarker;
     (on_duzazi ? duzazimarker : rovamarker) = true;
@@ -197,7 +197,7 @@ void obj_zezeruv_enemy::doodle() {
 
 namespace {
 
-// Duzazi steps out of the row to do something that he isn't proud of.
+// Duzazi steps out of the row for the bribe.
 struct Duzazi {
     Ref<obj_heroparent> hero = battle_hero("duzazi");
     void step_out() const {
@@ -264,7 +264,7 @@ Sequence obj_zezeruv_enemy::first_bribe() {
 
 void obj_zezeruv_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) { throwing = throw_dice(); }
 
-// Aside, to throw; and home when the turn is over.
+// It moves aside to throw, and is back when the turn is over.
 Sequence obj_zezeruv_enemy::throw_dice() {
     snd_play(snd_dice_throw);
     hspeed = 10;

@@ -1,13 +1,13 @@
-// A crooked gambler. All bets are on its dice.
+// Zezeruv: a crooked gambler with dice.
 //
-//   zezeruv.cpp  who it is, and the wagers      dice.cpp  the dice of all who are there      doodles.cpp  what Daroz draws when she is bored
+//   zezeruv.cpp  its data, its turn, the wagers      dice.cpp  the dice      doodles.cpp  Daroz's drawings on other heroes
 #pragma once
 
 #include "battle/enemy.hpp"
 
 struct obj_zezeruv_enemy : Object<obj_zezeruv_enemy, obj_monsterparent> {
-    bool bet = false;    // a touched green four is worth something to it
-    bool cheat = false;  // there are only fours
+    bool bet = false;    // true: a touched green four gives mercy
+    bool cheat = false;  // true: the dice only have fours
     bool sharpshootballoon = false;
     FIELDS(bet, cheat)
 
@@ -37,11 +37,11 @@ private:
     Sequence throw_dice();
     void doodle();
 
-    std::string instead;  // what it says because of the others
+    std::string instead;  // replaces its next line
     int cheatcount = 0;
     bool rovamarker = false, duzazimarker = false;
     Sequence throwing;
     double throw_frame = 0;
 };
 
-void scr_draw_doodle(std::string_view hero);  // for as long as the battle lasts, or its hero stands
+void scr_draw_doodle(std::string_view hero);  // until the battle is over, or the hero has fallen

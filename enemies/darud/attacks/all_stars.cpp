@@ -1,4 +1,4 @@
-// All his stars: arms of them appear beside a pivot at the top of the picture, and swing down through the box.
+// Rows of stars appear beside a pivot at the top of the screen and swing down through the box.
 #include "battle/bullets/patterns.hpp"
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
@@ -11,15 +11,15 @@
 #include "sounds/host_battle.hpp"
 
 namespace {
-constexpr int wave_every = 13, last_wave = 20;  // frames; of the turn
-constexpr double begins = 70, arm = 240;        // pixels from the pivot
+constexpr int wave_every = 13, last_wave = 20;  // frames between waves; frames left of the turn when the stars vanish
+constexpr double begins = 70, arm = 240;        // pixels: a row's distance from the pivot, and its length
 constexpr double vanishes_at = 140;             // degrees
 constexpr int dark = 5;                         // element
 }  // namespace
 
 struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regularbullet> {
-    double pivot_x = 0, pivot_y = 0, radius = 0, place = 0;  // degrees
-    double turns = 1.4, size = 1;                            // degrees a frame
+    double pivot_x = 0, pivot_y = 0, radius = 0, place = 0;  // place: degrees
+    double turns = 1.4, size = 1;                            // turns: degrees per frame
     Sprite guest;
 
     obj_darud_allstars_bullet() {
@@ -57,7 +57,7 @@ private:
     double swung = 0, laugh = 0;
 };
 
-// Around the pivot the stage is lit, beyond it lies in the dark.
+// Darkens the stage, except for a ring around the pivot.
 struct obj_darud_allstars_reroriz : Object<obj_darud_allstars_reroriz, obj_bulletgenparent> {
     obj_darud_allstars_reroriz() { depth = layer::darkener - 1; }
     void create() override { hum = snd_loop(snd_stars_gather); }
@@ -87,7 +87,7 @@ struct AllStars : Pattern {
     bool big = false, from_right = true;
 
     void begin(obj_dbulletcontroller& it) override {
-        from_right = it.difficulty == 0;  // else they alternate
+        from_right = it.difficulty == 0;  // otherwise the sides alternate
         if (const Ref<obj_growtangle> box = the<obj_growtangle>()) make<obj_darud_allstars_reroriz>(box->x, cameray());
     }
     void frame(obj_dbulletcontroller& it) override {

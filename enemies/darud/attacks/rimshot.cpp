@@ -1,4 +1,4 @@
-// Ba-dum-tss: stars bounce about in the box, and at each rimshot they burst out laughing. And lights in a chain, which turns.
+// Rimshots: stars bounce about in the box, and at each rimshot they burst out laughing. Another pattern has chains of lights that rotate.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -12,13 +12,13 @@
 #include "sounds/stage.hpp"
 
 namespace {
-constexpr double inside = 64;                                                                                      // pixels from the middle of the box
+constexpr double inside = 64;                                                                                      // pixels from the box's centre
 constexpr int trail = 14, appears_in = 12, dark = 5;                                                               // frames; element
 constexpr double by_its_balls = 80;                                                                                // damage
-constexpr int laughs = 74, harmless_from = 67, swells_at = 66, bursts_at = 65, shrinks_at = 61, harms_again = 56;  // of a rimshot's countdown
-constexpr int pops_at[] = {70, 73};                                                                                // each of its balls
+constexpr int laughs = 74, harmless_from = 67, swells_at = 66, bursts_at = 65, shrinks_at = 61, harms_again = 56;  // values of rimshot_timer
+constexpr int pops_at[] = {70, 73};                                                                                // rimshot_timer at which each ball pops
 
-// What is about to grow shows its light first, larger and larger. The light hurts nobody.
+// Draws a growing light as a warning that a star or a ball is about to grow. It does no damage.
 void draw_swelling_light(const Instance& it, int frames_left, double size) {
     constexpr double swells_for = 20;
     constexpr Colour hot = rgb(255, 120, 32);
@@ -34,18 +34,18 @@ void draw_swelling_light(const Instance& it, int frames_left, double size) {
 
 struct obj_darud_rimshot_star;
 
-// Where the star was so many frames ago.
+// A ball that follows its star with a delay of `behind` frames.
 struct obj_darud_rimshot_ball : Object<obj_darud_rimshot_ball, obj_regularbullet> {
     Ref<obj_darud_rimshot_star> star;
     int behind = 0;
-    int pops = 0;  // at this point of the star's countdown
+    int pops = 0;  // the star's rimshot_timer at which the ball pops
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int frames) const override;
     void draw() override;
 };
 
 struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet> {
-    int rimshot_timer = 0;  // frames left of its laugh
+    int rimshot_timer = 0;  // frames left of its laugh; 0: doesn't laugh
     int bursts_in = 999;    // frames
     Sprite guest;
     FIELDS(rimshot_timer)
@@ -82,7 +82,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         if (rimshot_timer > 0 && !bursts && left <= harmless_from && left > harms_again) return {};
         return {box_at(place_in(frames), bursts ? 24 + 3 * since_burst : 12)};
     }
-    // So many frames from now, or before now.
+    // Returns the star's position in `frames` frames. Negative: its position that many frames ago.
     draw::Point place_in(int frames) const {
         if (frames <= 0) return been[static_cast<std::size_t>(std::min(-frames, trail))];
         const Ref<obj_growtangle> box = the<obj_growtangle>();
@@ -117,7 +117,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         const double picture = rimshot_timer > 0 ? (laughs - rimshot_timer) / 4.0 : 1;
         draw_swelling_light(*this, bursts_in, 2);
         draw_self();
-        if (guest) return draw_guest(*this, guest, picture);  // who isn't paid doesn't laugh
+        if (guest) return draw_guest(*this, guest, picture);  // only the host's own face laughs, also on the balls
         draw::sprite(spr_darud_allstars_laugh, picture, x, y, {xscale * xscale, yscale * yscale, angle, colour, alpha});
         for (const Ref<obj_darud_rimshot_ball>& ball : balls)
             if (ball) draw::sprite(spr_darud_allstars_laugh, picture, ball->x, ball->y, {ball->xscale / 3, ball->yscale / 3, 0, colour::white, ball->alpha});
@@ -128,10 +128,10 @@ private:
         if ((pace > 0 && where + pace > middle + inside) || (pace < 0 && where + pace < middle - inside)) pace = -pace;
     }
     std::array<Ref<obj_darud_rimshot_ball>, 2> balls;
-    std::array<draw::Point, trail + 1> been{};  // where it was, frame by frame
+    std::array<draw::Point, trail + 1> been{};  // its last positions, newest first
     int sway = 0;                               // frames since it began to rock
 
-    void be_fresh() {  // for somebody who has already grazed it
+    void be_fresh() {  // it can be grazed again
         grazed = 0;
         for (const Ref<obj_darud_rimshot_ball>& ball : balls)
             if (ball) ball->grazed = 0;
@@ -175,7 +175,7 @@ void obj_darud_rimshot_ball::draw() {
     draw_self();
 }
 
-// Three lights on a string. It reaches out and turns once round.
+// A chain of three lights. It grows and rotates once.
 struct obj_lensflare_reroriz : Object<obj_lensflare_reroriz, obj_bulletparent> {
     double dir = 0;
     int side = 1;

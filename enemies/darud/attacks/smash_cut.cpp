@@ -1,5 +1,5 @@
-// A cut in the film: he leaps, strikes down, and the picture is in two halves. Stairs of lightning rise from below the box or come down
-// from above, on one side of it. Whoever wasn't hit by the first one gets wider stairs from then on.
+// Smash cut: the host leaps, strikes down, and cuts the picture in two. Then stairs of lightning rise from below the box or come down from above, on
+// one side of it. Once a smash cut has hit no hero, the stairs are wider.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -13,12 +13,12 @@
 #include "sounds/host_battle.hpp"
 #include "sounds/things.hpp"
 
-// For a moment the two halves of the picture stand apart.
+// Shows the two halves of the picture apart for a moment.
 struct obj_darud_smashcut_reroriz : Object<obj_darud_smashcut_reroriz> {
     void draw() override {}
     void draw_end() override {
         constexpr int closes_in = 10;
-        constexpr double apart = 4;  // pixels, each
+        constexpr double apart = 4;  // pixels that each half moves
         if (timer == closes_in) return destroy();
         const double gap = apart * (1 - timer++ / static_cast<double>(closes_in)), half = camerawidth() / 2;
         copy_screen(picture);
@@ -32,7 +32,7 @@ private:
     draw::Surface picture;
 };
 
-// Over the party's heads, and back to his place.
+// The host's leap: up, a strike downwards, and back to his place.
 struct obj_darud_smashcutter : Object<obj_darud_smashcutter, obj_bulletgenparent> {
     Ref<obj_darud_fighter> host;
 
@@ -74,7 +74,7 @@ private:
 
 constexpr Colour cyan = rgb(0, 255, 255), test_card[] = {colour::yellow, cyan, rgb(0, 255, 0), rgb(255, 0, 255), colour::red};
 
-// Each time he plays it the picture is worse: first the colours don't meet any more, then they are those of a test card.
+// The picture gets worse with each season: from the second one on the colours are misaligned, from the third one on they are those of a test card.
 struct obj_darud_lightning : Object<obj_darud_lightning, obj_regularbullet> {
     int season = 1;
 
@@ -90,8 +90,8 @@ namespace {
 
 struct Stairs {
     int bolts;
-    double first, next;  // pixels from the middle of the box
-    double gains;        // speed, in a frame
+    double first, next;  // pixels from the box's centre; pixels between two bolts
+    double gains;        // acceleration per frame
     double grazepoints;
     int lives;  // frames
 };

@@ -1,4 +1,4 @@
-// A glass ball around a hero who fights. It rocks with what he does: Duzazi's back, Daroz's forwards, Rova's not at all.
+// The glass ball around a hero in battle. It rocks when the hero ACTs: Duzazi's backwards, Daroz's forwards, Rova's not at all.
 #include "enemies/darud/encore/capsule.hpp"
 
 #include "battle/bullets/soul.hpp"
@@ -19,10 +19,10 @@ constexpr double closed = -100;  // degrees
 
 struct Manner {
     Sprite aims;                                           // while the party shoots
-    double size, aside = 0;                                // of the ball, beside his middle
-    double rocks_by = 0, sinks_by = 0, tilts_to = closed;  // while he ACTs
+    double size, aside = 0;                                // the ball's scale, and its offset from the hero's centre
+    double rocks_by = 0, sinks_by = 0, tilts_to = closed;  // during an ACT
     double recoil = -20;
-    draw::Point rolls_by{};  // once he lies at its bottom
+    draw::Point rolls_by{};  // the hero's offset after it has fallen
 };
 const Manner manners[] = {
     {.aims = spr_rovab_aim, .size = 1.55, .rolls_by = {0, -8}},
@@ -37,7 +37,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
     Ref<obj_heroparent> actor_target;
     double ball_top_pos_x = 0, ball_top_pos_y = 0, ball_bottom_pos_x = 0, ball_bottom_pos_y = 0;
     double ball_angle = 0, ball_alpha = 0;
-    double xx = 0, yy = 0;  // of both halves, while he ACTs
+    double xx = 0, yy = 0;  // offset of both halves during an ACT
     FIELDS(ball_angle, ball_alpha, xx, yy)
 
     void close() {
@@ -60,7 +60,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
     void step() override {
         if (!actor_target) return destroy();
         keep_glass_clear();
-        const bool aims = actor_target->alpha <= 0;  // somebody stands in for him, in front of all
+        const bool aims = actor_target->alpha <= 0;  // the hero itself is hidden, and draw() shows its aiming pose in front of everything
         depth = aims ? 15 : actor_target->depth - 1;
         const Manner& his = manner_of(*actor_target);
         const draw::Point lies = stands(actor_target->myself) ? draw::Point{} : his.rolls_by;
@@ -92,9 +92,9 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
 
 private:
     int closes_for = 0;  // frames
-    draw::Point rolled;  // so far has he been moved
+    draw::Point rolled;  // the part of rolls_by that has been applied to the hero's position
 
-    // New numbers and words about him stand beside his ball; while the soul's box is there, between the two, where a word is seen on its middle.
+    // Moves new damage numbers and words beside the hero's ball. While the soul's box is open, they are between ball and box, at half the ball's height.
     void keep_glass_clear() const {
         constexpr double beside = 190, before_box = 169, word_before_box = 140, middle = 30, near = 20;
         const obj_heroparent& hero = *actor_target;

@@ -2,4 +2,4 @@
 
 #include "battle/heroes/heroes.hpp"
 
-Ref<> make_battle_capsule(Ref<obj_heroparent>);  // closes around him, and follows him until somebody destroys it
+Ref<> make_battle_capsule(Ref<obj_heroparent>);  // a glass ball that closes around the hero and follows it until the caller destroys the ball

@@ -1,4 +1,4 @@
-// Two ACTs of his partners end more than a turn: hearts on his nose, and the OFF button.
+// Two ACTs of the host's partners that end the battle: hearts on his nose, and the OFF button.
 #include "battle/controller.hpp"
 #include "battle/layers.hpp"
 #include "core/instances.hpp"
@@ -17,7 +17,7 @@
 #include "sounds/impacts.hpp"
 
 namespace {
-constexpr double nose_x = -16, nose_y = -170;  // from his feet: the middle of his face
+constexpr double nose_x = -16, nose_y = -170;  // the centre of his face, relative to his feet
 constexpr double runs_off_by = 12, he_runs_by = 20;
 constexpr int dark_for = 60, he_is_gone_after = 20, alarm_fades_after = 40;
 }  // namespace
@@ -75,9 +75,9 @@ Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
 
 // --- The OFF button ---------------------------------------------------------------------------------------------------------------------------
 
-// Red light from both sides, until it has tired of itself.
+// Red alarm light from both sides.
 struct obj_encore_alarm : Object<obj_encore_alarm> {
-    double fades = 0;  // so much a frame
+    double fades = 0;  // strength that it loses per frame
     obj_encore_alarm() { depth = layer::over_the_battle - 400; }
 
     void draw() override {
@@ -127,5 +127,5 @@ Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     leave_encore(siren);
     co_await frames(alarm_fades_after);
     alarm_light->fades = 0.05;
-    while (true) co_await frames(1);  // until the battle is taken away
+    while (true) co_await frames(1);  // until the battle is removed
 }

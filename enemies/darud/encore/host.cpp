@@ -37,7 +37,7 @@ GLOBALS(board4ilovetvcount)
 
 namespace {
 
-constexpr double over_partner = 200;  // his words come before his partner's
+constexpr double over_partner = 200;  // priority over the partner's remarks
 const Monster row{{
     .type = 105,
     .name = {"Darud", "monster_darud"},
@@ -53,7 +53,7 @@ const Monster row{{
                 .over_others = over_partner},
 }};
 
-// Whoever doesn't find a way out is told, more plainly each time: to say it to him, and what must not be pressed on Vovazo.
+// Hints for a party that is stuck, plainer each round. `say_it` names the host's ACT, `hands_off` the OFF button on Vovazo.
 constexpr int hints_after = 3;  // rounds
 constexpr Text say_it[] = {{"* Wrong GUY! Pick ME! Darud! The one with the NOSE!", "encore_say_it_1"},
                            {"* ACT! DOWN, to Darud! Then ILOVETV! My PARROT can do it!", "encore_say_it_2"},
@@ -78,7 +78,7 @@ constexpr Text opening[] = {{"Welcome to a VERY&special battle!", "encore_openin
                             {"And that means...&You've gotta ACT!", "encore_opening_8"}};
 enum { the_words = 2, the_contract = 5 };
 
-constexpr draw::Point alone_at{526, 260}, beside_at{566, 260};                     // of the view
+constexpr draw::Point alone_at{526, 260}, beside_at{566, 260};                     // relative to the view
 constexpr double rises_at = 330, rises_from = 620, rises_by = 31, rises_to = 300;  // pixels
 constexpr int all_star_cast = 125, plays_for = 300, partner_plays_for = 90;        // a pattern; frames
 constexpr double aside = 170, aside_in = 10;
@@ -87,7 +87,7 @@ constexpr int most = 99, digit_flash = 10;
 
 }  // namespace
 
-// The battle waits for his words, and nobody is allowed to faint for good.
+// The battle waits for the host's introduction, and there is no game over.
 struct encore_rules : Object<encore_rules, obj_battlerules> {
     bool stands_still() const override {
         const Ref<obj_darud_board4_enemy> host = the<obj_darud_board4_enemy>();
@@ -107,7 +107,7 @@ Ref<obj_monsterparent> obj_darud_board4_enemy::partner() const {
     return {};
 }
 
-// Whatever the party does with his partner, it does together. And who only looks at them is told what else one could do.
+// All heroes join each ACT on the host's partner, and the partner's Check gives a hint.
 void obj_darud_board4_enemy::change_acts(std::array<Act, act_rows>& his) const {
     for (Act& act : his) act.with = With::both;
     his[0].answer = partner().as<obj_shadowman_enemy>()
@@ -198,7 +198,7 @@ Sequence obj_darud_board4_enemy::introduce() {
     co_await turn_menu(true);
 }
 
-// All buttons become the same one. Who has seen him leap doesn't wait for it again.
+// Turns all buttons of the menu into ACT. `leaps`: the host leaps to his place meanwhile.
 Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
     const Ref<obj_act_buttons> buttons = make<obj_act_buttons>();
     buttons->picks_an_act = true;
@@ -211,7 +211,7 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
         co_await frames(18);
         pose(0, spr_darud_attack);
         darud_actor->frame = 0;
-        darud_actor->xscale = -2;  // he looks where he leaps
+        darud_actor->xscale = -2;  // faces the direction of the leap
         double speed = -up;
         do {
             darud_actor->x += right;
@@ -235,7 +235,7 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
 
 void obj_darud_board4_enemy::somebody_speaks() const { global::typer = style_of::host; }
 
-std::string obj_darud_board4_enemy::line() {  // a balloon in his own letters
+std::string obj_darud_board4_enemy::line() {  // shows its own balloon, in the host's font, and so returns ""
     global::typer = style_of::host_in_balloon;
     msgset(0, stringsetloc("IT'S!&TV!&TIME!", "encore_tv_time"));
     const draw::Point from = mouth_beside_partner();
@@ -263,7 +263,7 @@ void obj_darud_board4_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/
     scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x + aside, aside_in, ease::quad);
 }
 
-// Whoever faints in the middle of a turn has time to be helped up until it ends; without anybody left it ends at once.
+// True if all heroes have fallen. At the end of the turn one is enough.
 bool obj_darud_board4_enemy::somebody_has_fainted() const {
     const auto fainted = [](int slot) { return character_in(slot) && !stands(slot); };
     return std::ranges::all_of(slots, fainted) || (global::turntimer < 2 && std::ranges::any_of(slots, fainted));
@@ -286,7 +286,7 @@ Sequence obj_darud_board4_enemy::revive() {
     battle->alarm[2] = 1;
 }
 
-// --- The counter over the battle, and his tie --------------------------------------------------------------------------------------------------
+// --- The counter over the battle, and the host's tie -------------------------------------------------------------------------------------------
 
 void obj_darud_board4_enemy::count() {
     if (digit_flash_timer > 0) digit_flash_timer--;

@@ -1,27 +1,27 @@
-// The host in his encore. The heroes sit in glass balls and can only ACT; he can't be beaten, and nobody can lose to him.
+// The host in his encore. The heroes are in glass balls and can only ACT. Neither he nor the party can be beaten.
 //
-//   host.cpp     his battle              words.cpp    what he says to "I love TV", and to no
-//   capsule.cpp  a hero in his ball      endings.cpp  what he has forgotten to guard
-//   whisper.cpp  what friends would try  way_out.cpp  from the battle to behind the stage
+//   host.cpp     his battle                       words.cpp    his answers to "I love TV" and to resistance
+//   capsule.cpp  a hero's glass ball              endings.cpp  the partners' ACTs that end the battle
+//   whisper.cpp  hints that friends whisper       way_out.cpp  from the battle to the room behind the stage
 #pragma once
 
 #include "battle/enemy.hpp"
 #include "cutscene/host/darud.hpp"
 
 namespace global {
-extern int board4ilovetvcount;  // battles that ended with these words since the program began
+extern int board4ilovetvcount;  // battles that ended with "I love TV"; not saved
 }
 
 struct obj_darud_board4_enemy : Object<obj_darud_board4_enemy, obj_monsterparent> {
-    Ref<obj_actor_darud> darud_actor;  // what one sees of him
+    Ref<obj_actor_darud> darud_actor;  // his visible figure
     enum { speaks_first, menu_turns, fights };
     int intro = speaks_first;
-    int ilovetv = 0, ilovetv_increase = 0;  // how often it was said, and what is still to be counted
+    int ilovetv = 0, ilovetv_increase = 0;  // the number on the counter, and how much is still to be added
     int resistcount = 0;
     int tietimer = 0;          // above 0: he adjusts his tie
-    int battleresult = 0;      // 1: the party has broken the show
+    int battleresult = 0;      // 1: a partner's ACT has ended the battle
     bool hidetvcount = false;  // the television is off
-    bool was_shot = false;     // with hearts, on the nose
+    bool was_shot = false;     // a heart has hit his nose
     FIELDS(intro, ilovetv, ilovetv_increase, resistcount, battleresult, was_shot)
 
     obj_darud_board4_enemy();
@@ -35,14 +35,14 @@ struct obj_darud_board4_enemy : Object<obj_darud_board4_enemy, obj_monsterparent
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     void somebody_speaks() const override;
 
-    // --- What the ACTs start
+    // --- Started by ACTs
     Sequence hear_love();
     Sequence hear_resistance();
 
-    // --- What he has forgotten to guard: whose ACT it was plays these (endings.cpp)
-    void offer_nose();                              // the party shoots: here is something to hit
-    Sequence fire(Ref<obj_monsterparent> partner);  // it has let them do that
-    Sequence panic(Ref<obj_monsterparent> remote);  // it is dark, and the balls are empty
+    // --- Endings, run by the partner whose ACT it is (endings.cpp)
+    void offer_nose();                              // makes the target for the party's hearts
+    Sequence fire(Ref<obj_monsterparent> partner);  // the host fires the partner whose ACT allowed the shooting
+    Sequence panic(Ref<obj_monsterparent> remote);  // after the OFF button: it is dark, and the balls are empty
 
 private:
     Ref<obj_monsterparent> partner() const;
@@ -51,7 +51,7 @@ private:
     Sequence turn_menu(bool leaps);
     Sequence revive();
     draw::Point mouth_beside_partner() const;
-    Sequence tells(Text) const;  // where it covers nobody
+    Sequence tells(Text) const;  // in a balloon that covers no figure
     Sequence tells(Text, double dx, double dy, int style) const;
     void pose(int preset, Sprite = {}) const;
     void win() const;
@@ -61,7 +61,7 @@ private:
     void make_capsules();
     void change_acts(std::array<Act, act_rows>&) const;
 
-    Sequence scene;  // of his own, beside the turn
+    Sequence scene;  // runs beside the turn
     std::array<Ref<>, party_slots> capsules;
     double home_x = 0;
     bool stands_aside = false;

@@ -31,7 +31,7 @@ struct obj_ch3_GSD01_screen_scroll : Object<obj_ch3_GSD01_screen_scroll> {
     }
 
     void step() override {
-        if (scroll_timer < takes_picture && exists<obj_battleblcon>()) return;  // somebody still talks
+        if (scroll_timer < takes_picture && exists<obj_battleblcon>()) return;  // a balloon is still open
         scroll_timer++;
         if (scroll_timer == battle_ends) {
             snd_free_all();

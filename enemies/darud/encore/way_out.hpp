@@ -2,5 +2,5 @@
 
 #include "engine/types.hpp"
 
-// The battle's last picture slides aside, and behind it is the room behind the stage. The siren is left behind.
+// Ends the encore's battle: its last picture slides aside and shows the room behind the stage. The siren fades out.
 void leave_encore(Sound siren);

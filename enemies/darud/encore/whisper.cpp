@@ -1,5 +1,4 @@
-// Whoever has done three things in vain hears from a friend what would help: whispered out of his ball, a little louder each round,
-// until Daroz yells it. The host shouts into the panel meanwhile and hears nothing.
+// Hints from friends. After three rounds Duzazi whispers from his ball what would help, a little louder each round, until Daroz yells it.
 #include "battle/heroes/heroes.hpp"
 #include "battle/state.hpp"
 #include "core/colours.hpp"

@@ -1,10 +1,10 @@
-// What he hears, and what he says to it. It is never enough.
+// The host's answers to "I love TV" and to resistance.
 #include "battle/controller.hpp"
 #include "enemies/darud/encore/host.hpp"
 
 namespace {
 
-// He hears it again and again.
+// Answers, by the number of earlier battles that ended with "I love TV".
 const std::vector<Text> to_love[] = {
     {{"That's right.", "encore_love_1"}, {"You love TV...&don't you?", "encore_love_2"}},
     {{"That's CORRECT!", "encore_love_again_1"}, {"Sorry, just needed&to hear it again!&Haha!", "encore_love_again_2"}},
@@ -27,7 +27,7 @@ constexpr int has_enough_after = 4;  // times
 void obj_darud_board4_enemy::win() const {
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     battle->skipvictory = true;
-    battle->silence = 0;  // the show goes on
+    battle->silence = 0;  // the show continues without a pause
     scr_wincombat();
 }
 

@@ -1,5 +1,5 @@
-// The arena as a part of his battle: PROTECT DUZAZI!, and twice FIGHT...?, when the statue has come alive. He has never asked anybody to
-// DESTROY HOUSES!, but he could.
+// The arena's games in the host's battle: PROTECT DUZAZI!, and two versions of FIGHT...? against the living statue. DESTROY HOUSES! is in no plan:
+// `battle 121 attack 173` or `174` starts it.
 #include "battle/hits.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
@@ -34,7 +34,7 @@ struct obj_arena_on_air : Object<obj_arena_on_air, obj_zidoduduru_gamecontroller
         if (game) game->over(last_picture);
     }
 
-    // Whoever lets him fall hears of it.
+    // The fallen tower costs hit points at once.
     void tower_falls() override {
         const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
         const int duzazi = slot_of(who::duzazi);
@@ -64,7 +64,7 @@ protected:
 private:
     Ref<obj_arena_on_air> arena;
 
-    // He has seen how they did in the arena, and how they do now.
+    // Returns 1 to 3, by the arena's best rank and the flawless games in this battle.
     int level() const {
         const bool has_played = global::flag[flag_arena_score] > 0;
         const int best = static_cast<int>(global::flag[flag_arena_rank]);
@@ -79,7 +79,7 @@ struct obj_tower_game : Object<obj_tower_game, obj_arena_game> {
 struct obj_ring_game : Object<obj_ring_game, obj_arena_game> {
     void begin() override { open(obj_zidoduduru_gamecontroller::ring); }
 };
-// With everything that hangs and stands about in the studio. He has never dared to put it on the program.
+// The ring with all of the studio's hazards. It is in no plan: `battle 121 attack 175` starts it.
 struct obj_lit_ring_game : Object<obj_lit_ring_game, obj_arena_game> {
     void begin() override { open(obj_zidoduduru_gamecontroller::ring); }
     void step() override {

@@ -1,4 +1,4 @@
-// Bounce the ball: an umbrella over the soul keeps it up, twelve times. Between two walls of televisions that know the weather.
+// Bounce the ball: an umbrella over the soul must keep it up twelve times, between two walls of televisions that show temperatures.
 #include "battle/back.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/state.hpp"
@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr double box_x = 320, box_y = 200;  // of the view
+constexpr double box_x = 320, box_y = 200;  // relative to the view
 constexpr int bounces = 12;
 
 }  // namespace
@@ -54,10 +54,10 @@ struct obj_umbrella_tv : Object<obj_umbrella_tv> {
 
 struct obj_ball_on_air : Object<obj_ball_on_air, obj_dezoda_bouncingbullet> {
     Ref<obj_darud_game> game;
-    bool counts = false;         // it shows how often it has still to be kept up
-    bool holds_channel = false;  // until it has been somewhere
+    bool counts = false;         // true: shows how many bounces are left
+    bool holds_channel = false;  // true: the channel doesn't change before the ball has landed
 
-    void create() override {  // while channels change it comes before the soul
+    void create() override {  // without Parent::create(), which would destroy it: while surfing, the ball is made before the soul
         game = the<obj_darud_zoom>()->game;
         if ((game->times_played() + count<obj_ball_on_air>()) % 2 == 0) sprite = spr_ball_rerozi;
     }
@@ -105,7 +105,7 @@ struct obj_ball_game : Object<obj_ball_game, obj_darud_game>, Wishes {
         if (!surfing() && is_on_air() && ++timer == first_ball)
             if (const Ref<obj_ball_on_air> only = ball(10)) only->counts = true;
     }
-    // A ball that meets the soul is a miss, and costs nothing yet.
+    // A ball that hits the soul counts as a miss. It costs no hit points at once.
     bool takes_hit() override {
         missed();
         return true;

@@ -1,10 +1,10 @@
-// Perform: the band joins in with the battle's own song. Whoever misses nothing gets faster notes the next time.
+// Perform: the band plays along with the battle's song. After a flawless game the notes are faster the next time.
 #include "core/autoplay.hpp"
 #include "core/sounds.hpp"
 #include "enemies/darud/host.hpp"
 #include "minigames/band/band.hpp"
 
-// What the band tells about itself goes on to the game.
+// Passes the band's points and misses on to the game.
 struct obj_band_on_air : Object<obj_band_on_air, obj_band_battle> {
     Ref<obj_darud_game> game;
     void band_scored(double points) override { scr_darud_add_score(points); }
@@ -32,7 +32,7 @@ struct obj_band_game : Object<obj_band_game, obj_darud_game>, Wishes {
         global::batmusic = told->music;
         told->destroy();
     }
-    // Each note when it is there, and for as long as it lasts.
+    // For automatic players: presses each note when it is due, and holds the long ones.
     std::string hold() const override {
         constexpr double early = 0.02;  // seconds
         std::string keys;

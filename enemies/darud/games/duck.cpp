@@ -1,4 +1,4 @@
-// Dodge: the party hides in the train, and he rides beside it, far too large. Each window that he marks is shot at a moment later.
+// Dodge: the party hides in the train, and a giant host rides beside it. He marks windows, and shoots at each of them a moment later.
 #include "core/autoplay.hpp"
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
@@ -16,12 +16,12 @@
 
 namespace {
 
-constexpr int shoots_after = 18;                // frames of a mark
-constexpr int marks_from = 40, mark_every = 3;  // of a pattern's time
+constexpr int shoots_after = 18;                // frames after a mark
+constexpr int marks_from = 40, mark_every = 3;  // frames: a pattern's first mark, and from one mark to the next
 constexpr int decides_at = 39, next_begins_at = 16;
-constexpr int last_long_one = 190, last_one = 220;  // of the clock
+constexpr int last_long_one = 190, last_one = 220;  // by the game's clock
 
-// The windows in their order: "a" is the upper left one, "i" the lower right one.
+// The order in which windows are marked: "a" is the upper left one, "i" the lower right one.
 constexpr std::string_view short_ones[] = {"aei", "adg", "beh", "cfi", "ceg", "abc", "def", "ghi", "bdefh", "acegi"};
 constexpr std::string_view middle_top_bottom = "defabcghi";
 constexpr std::string_view long_ones[] = {"cfiadgbeh", middle_top_bottom, middle_top_bottom, "abcghidef", "efihgdabc",
@@ -31,7 +31,7 @@ constexpr std::string_view long_ones[] = {"cfiadgbeh", middle_top_bottom, middle
 
 struct obj_shootout_big_darud : Object<obj_shootout_big_darud> {
     Ref<obj_ride_on_air> ride;
-    int firefx = 0;  // frames of smoke before his nose
+    int firefx = 0;  // frames of gun smoke left
 
     obj_shootout_big_darud() {
         sprite = spr_shootout_big_darud;
@@ -60,9 +60,9 @@ private:
     int timer = -13, siner = 0;
     std::string_view marks = short_ones[0];
     bool is_long = false;
-    int patterns = 0;  // short ones since the last long one
+    int patterns = 0;  // counts short patterns; at 4 a long one follows
 
-    // A short pattern that has the window where the party is.
+    // Returns a random short pattern that contains the party's window.
     std::string_view at_the_party() const {
         const char there = static_cast<char>('a' + ride->current_window_column + 3 * ride->current_window_row);
         std::vector<std::string_view> fitting;
@@ -70,7 +70,7 @@ private:
             if (it.find(there) != std::string_view::npos) fitting.push_back(it);
         return fitting[chance::whole(0, static_cast<int>(fitting.size()) - 1)];
     }
-    // Four short ones, then a long one; from then on after each second.
+    // The first long pattern comes after four short ones, the others after two each.
     void choose_next() {
         constexpr int at_first = 4, later = 2;
         timer = next_begins_at;
@@ -136,7 +136,7 @@ struct obj_duck_game : Object<obj_duck_game, obj_ride_game>, Wishes {
         host->ride = ride;
         if (surfing()) host->begin_at(at_once);
     }
-    // To the window that is safe for the longest time.
+    // For automatic players: moves to the window that is safe for the longest time.
     std::string hold() const override {
         constexpr std::string_view columns[] = {"left ", "", "right "}, rows[] = {"up", "", "down"};
         std::string best;

@@ -1,4 +1,4 @@
-// The last channel is himself. The party shoots at him until he has had enough, and then he turns himself off.
+// The last channel: the party shoots at the host until his hit points are gone. Then the television turns off.
 #include "battle/controller.hpp"
 #include "core/sound_restart.hpp"
 #include "enemies/darud/fighter.hpp"

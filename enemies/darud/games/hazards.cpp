@@ -17,8 +17,8 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double in_front = layer::over_the_battle + 10;  // of everybody, but not of clock and points
-constexpr double longest = 5;                             // of a beam's picture: beyond the view
+constexpr double in_front = layer::over_the_battle + 10;  // of all figures, but behind clock and points
+constexpr double longest = 5;                             // scale of a beam's sprite; it reaches beyond the view
 bool game_is_leaving() { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->con > obj_darud_zoom::running; }
 }  // namespace
 
@@ -111,9 +111,9 @@ void obj_spotlightlaser_controller::clean_up() {
     for (const Ref<obj_spotlightlaser>& beam : beams) safe_delete(beam);
 }
 
-// --- What falls ----------------------------------------------------------------------------------------------------------------------------
+// --- Falling fire --------------------------------------------------------------------------------------------------------------------------
 
-// It lands with a noise, and hurts nobody: whoever stands there has been warned, and is large.
+// The fire that falls on the mark. It does no damage.
 struct obj_darud_object_falls2 : Object<obj_darud_object_falls2, obj_arena_figure> {
     obj_darud_object_falls2() {
         sprite = spr_chefs_fire;

@@ -1,4 +1,4 @@
-// What a studio can do to somebody in the arena: three lamps on a catwalk that burn, and fire that falls where a mark has warned.
+// Hazards of the studio in the arena: three lamps on a catwalk whose beams burn, and fire that falls on a marked place.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -18,13 +18,13 @@ struct obj_spotlightlaser : Object<obj_spotlightlaser, obj_zidoduduru_singlescre
 
 private:
     int timer = 0;
-    double wide = 0, far = 0;  // shares of the whole beam
+    double wide = 0, far = 0;  // shares of the full beam's width and length
 };
 
-// It rolls in from the right, burns, and is pulled away.
+// A catwalk with three lamps. It rolls in from the right, the lamps burn, and it is pulled away.
 struct obj_spotlightlaser_controller : Object<obj_spotlightlaser_controller, obj_arena_figure> {
-    bool below = false;     // it stands on the floor, and its lamps look up
-    bool on_right = false;  // where they are on it
+    bool below = false;     // true: it is on the floor, and its lamps point up
+    bool on_right = false;  // true: the lamps are on its right half
     FIELDS(below, on_right)
 
     void step() override;
@@ -40,7 +40,7 @@ private:
 };
 
 struct obj_darud_object_falls : Object<obj_darud_object_falls, obj_arena_figure> {
-    bool column = false;  // three of them, one over the other
+    bool column = false;  // true: three fires, one above the other
     FIELDS(column)
 
     obj_darud_object_falls();

@@ -1,4 +1,4 @@
-// Dodge fire: ten seconds in the kitchen. It runs in along the floor and drops from above.
+// Dodge fire: ten seconds in the kitchen. The fire runs along the floor and drops from above.
 #include "core/controls.hpp"
 #include "core/language.hpp"
 #include "core/layers.hpp"
@@ -46,11 +46,11 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
             for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.freq = quickly, it.side = randomsign();
         for (obj_chefs_fire& it : each<obj_chefs_fire>()) hurry(it);
         if (!kitchen->gameover) return;
-        kitchen->gameover_done = true;  // nobody announces a result here
+        kitchen->gameover_done = true;  // suppresses the kitchen's own result
         over();
     }
 
-    // Until he has jumped the key for it lies at his feet.
+    // Shows the key for a jump below Rova until the first jump.
     void draw_screen() override {
         constexpr double below = 24, half_a_button = 11;
         const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
@@ -74,8 +74,8 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
 
 private:
     static constexpr int stoves = 2;
-    int burns = 0;  // Rova, for so many frames more
-    int jumps = 0;  // over fires, that have been paid
+    int burns = 0;  // frames that Rova still burns
+    int jumps = 0;  // jumps over fires that have already earned points
     bool has_jumped = false;
     Ref<obj_marker> room;
 
@@ -88,14 +88,14 @@ private:
     }
     void throw_late() const { fire(320, 200, randomsign())->extrafar = true; }
 
-    // Twice as fast for whoever has got through it unburnt, and in the last channels.
+    // Doubles the speed after a flawless game, and in the shortest channels.
     void hurry(obj_chefs_fire& it) const {
         constexpr double short_channel = 70;
         const bool is_short = surfing() && channel_lasts() <= short_channel;
         it.haste = times_flawless() > 0 || (is_short && it.minigameinsanity) ? 2 : 1;
     }
 
-    // A channel that is gone in a moment has them all from the start.
+    // A channel of the FINAL EPISODE is short, so it has all fires from the start.
     void throw_at_once() const {
         const Ref<obj_chefs_fire> drop = fire(120 + chance::whole(0, 440), 30 + chance::whole(0, 120), -1);
         drop->falling = 1;

@@ -33,7 +33,7 @@ private:
     static constexpr int stream_begins = 20;
     static constexpr double from_x = 700;
     Ref<obj_battleback> back;
-    Ref<obj_darud_lightemup_bullet> first;  // it comes slowly, and waits to be shot
+    Ref<obj_darud_lightemup_bullet> first;  // a harmless light to practise on; the game begins when it is hit
     int bullet_timer = stream_begins - 1, rate = 4;
     double pace = 4, height = 160, drift = 0;
     bool hard() const { return times_played() > 0; }
@@ -65,7 +65,7 @@ private:
         it.xscale = it.yscale = 1.5;
         it.vspeed = -chance::one_of({4, 6, 8});
     }
-    // A channel that is gone in a second has one or two of them.
+    // The shortest channels have one light, the others two.
     void throw_some() {
         if (channel_lasts() <= 40) {
             const bool is_low = chance::whole(0, 1) == 1;

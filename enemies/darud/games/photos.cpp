@@ -1,5 +1,4 @@
-// Photograph three smiles among sixteen televisions that fly about. He hasn't found a place for it in his programme yet: only
-// `battle 121 attack 177` shows it.
+// Photograph three smiles among sixteen televisions that fly about. This game is in no plan: `battle 121 attack 177` starts it.
 #include "battle/back.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
@@ -107,7 +106,7 @@ struct obj_photos_game : Object<obj_photos_game, obj_darud_game>, Wishes {
         depth = back->depth - 200;
     }
     void step() override {
-        constexpr int each_after = 15;  // frames: one smile after the other
+        constexpr int each_after = 15;  // frames from one smile to the next
         timer++;
         if (smiles_left == 0) return leave_happily();
         if (const int whose = timer / each_after % smiles; timer % each_after == 0 && tvs[whose]) tvs[whose]->smile_for_a_moment();
@@ -132,7 +131,7 @@ struct obj_photos_game : Object<obj_photos_game, obj_darud_game>, Wishes {
         if (back) back->destroy();
     }
 
-    // For automatic players: to the smiling ones.
+    // For automatic players: moves to a television that smiles now and then.
     std::string hold() const override {
         for (const auto& it : tvs) {
             if (!it || !it->smiles_now_and_then) continue;

@@ -1,4 +1,4 @@
-// The west's shootout as a part of his battle: the ride, and the desert that passes by.
+// The west's shootout as a game in the host's battle: the ride, and the desert that passes by.
 #pragma once
 
 #include "enemies/darud/on_air.hpp"
@@ -25,5 +25,5 @@ protected:
 
 private:
     std::array<Ref<obj_looping_tiled_area>, 4> desert;
-    int view_was_led = 0;  // by somebody else than the player
+    int view_was_led = 0;  // the player's `cutscene` before the game
 };

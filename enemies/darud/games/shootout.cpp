@@ -1,4 +1,4 @@
-// Shoot: he leans out of the train's windows, now here, now there.
+// Shoot: the host leans out of the train's windows, and the party shoots at him.
 #include "enemies/darud/games/ride.hpp"
 #include "minigames/shootout/window.hpp"
 

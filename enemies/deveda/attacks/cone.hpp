@@ -1,4 +1,4 @@
-// The light out of its finger, in which stars fly. It pushes the box away, and snaps shut.
+// A cone of light from the knight's finger, in which stars fly. It pushes the box away and snaps shut.
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"
@@ -10,7 +10,7 @@ struct obj_deveda_pointing_cone : Object<obj_deveda_pointing_cone, obj_knight_fi
     enum { points, opens, flashes, returns };
     int con = points;
     double angle_open = 0;  // degrees
-    int endtimer = 120;     // frames of the turn that are left when the stars stop
+    int endtimer = 120;     // frames left of the turn when the stars stop
     FIELDS(con, angle_open, endtimer)
 
     obj_deveda_pointing_cone();
@@ -19,7 +19,7 @@ struct obj_deveda_pointing_cone : Object<obj_deveda_pointing_cone, obj_knight_fi
     void draw() override;
     double tip_x() const { return x + 22; }
     double tip_y() const { return y + 56; }
-    int next_wait();  // frames: splinters turn on the soul one after the other, five by five
+    int next_wait();  // frames until the next splinter turns on the soul; they do it one by one, in groups of five
 
 private:
     static constexpr int flash_for = 10;  // frames

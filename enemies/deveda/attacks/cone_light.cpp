@@ -1,4 +1,4 @@
-// What is seen of it: a thread, a line, a cone full of streaks, and stars in it.
+// Draws the light: a faint line, a solid line, then a cone full of streaks with stars in it.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
@@ -10,7 +10,7 @@
 namespace {
 constexpr int aims_for = 30;  // frames
 
-// On a surface that is see-through but for the cone.
+// For a surface that is transparent outside of the cone.
 constexpr draw::Blend within{draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one},
     covers_within{draw::Factor::target_alpha, draw::Factor::inverse_target_alpha, draw::Factor::zero, draw::Factor::one},
     cuts_out{draw::Factor::zero, draw::Factor::inverse_source_alpha, draw::Factor::zero, draw::Factor::inverse_source_alpha};
@@ -34,7 +34,7 @@ void obj_deveda_pointing_cone::draw_figure() {
     copy->vspeed = std::sin(echo) * angle_open / 60;
 }
 
-// First a thread, then a line, from its finger to the end of the world.
+// A faint line, then a solid one, from the knight's finger to the left edge of the view.
 void obj_deveda_pointing_cone::draw_aim() {
     constexpr int solid_from = 28;
     const draw::Keep keep;
@@ -89,7 +89,7 @@ void obj_deveda_pointing_cone::draw_light() {
     draw::surface(light, left, top);
 }
 
-// The large ones are striped, as on an old television.
+// The large stars are striped, as on an old television.
 void obj_deveda_pointing_cone::draw_stars(double left, double top) {
     constexpr double large = 0.5;
     if (!stars) stars = draw::Surface(draw::frame_width, draw::frame_height);

@@ -9,8 +9,8 @@ namespace {
 constexpr int first_gaps[] = {50, 46, 31, 40}, steady = 40, quickens_by = 3;  // frames
 constexpr int hardest = 3, returns_from = 30;
 constexpr double splinters_hurt = 206;
-constexpr int inside = 142;    // pixels of the box
-constexpr double across = 90;  // a warning, so many times as wide as its picture: early on it shows both ends of the cut
+constexpr int inside = 142;    // pixels; the size of the box's inside
+constexpr double across = 90;  // x scale of a warning's sprite, so that it shows both ends of the cut early on
 }  // namespace
 
 void obj_hollowknave_boxsplitter_attack::begin(int level) {
@@ -39,7 +39,7 @@ void obj_hollowknave_boxsplitter_attack::slash() {
     next->by = this;
     next->number = ++slash_count;
     next->cut.vertical = (difficulty == 0 ? only_way : chance::whole(0, 1)) == 1;
-    if (difficulty == hardest) {  // never two slanted ones in a row, and more time after one
+    if (difficulty == hardest) {  // no two diagonal slashes in a row, and more time after each
         next->cut.diagonal = diagonal;
         if (diagonal) timer = -4;
         diagonal = !diagonal && chance::whole(0, 1) == 1;
@@ -66,7 +66,7 @@ void obj_hollowknave_boxsplitter_attack::draw() {
     if (++echo % 4 == 0) knight::leave_echo(*this, 2)->depth = depth + 50;
 }
 
-// Within the box a line glitters, unless its halves are apart.
+// Draws a slash's line as a glitter within the box, unless the box is open.
 void obj_hollowknave_boxsplitter_attack::light_up(const obj_hollowknave_splitslash& line) {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();

@@ -1,4 +1,4 @@
-// Lines turn round the place where the soul was, come to rest, and are slashes. At the hardest there is a storm of them at the end.
+// Lines rotate around the soul's position, come to rest, and turn into slashes. The highest difficulty ends with a storm of slashes.
 #include "core/autoplay.hpp"
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
@@ -14,20 +14,20 @@
 
 namespace {
 
-// Lines of the first aim, the second, and so on.
+// Number of lines by difficulty and aim.
 constexpr int lines_of[3][6] = {{1, 2, 2, 3, 3, 4}, {3, 3, 4, 4, 4, 4}, {3, 4, 4, 4, 4, 4}};
 constexpr int hardest = 2;
-constexpr int stops_at = 200;                            // frames
-constexpr int intro[] = {17, 17, 2, 5, 2, 2};            // by its place in a chain
-constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // the same
+constexpr int stops_at = 200;                            // frames left of the turn
+constexpr int intro[] = {17, 17, 2, 5, 2, 2};            // frames, by turn_type
+constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // frames, by turn_type
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
-constexpr double spins_by = 16, turns_on_by = 2;  // degrees a frame
+constexpr double spins_by = 16, turns_on_by = 2;  // degrees per frame
 constexpr Sprite centred = spr_hollowknave_attack_ol_center;
-constexpr double middle = 120;  // pixels from its left
+constexpr double middle = 120;  // pixels from the sprite's left edge
 
 // The storm at the end
 constexpr int storm_of = 28, storm_beat = 4, storm_shown = 30;
-constexpr double storm_turn = 16, storm_turn_most = 24;  // degrees from one to the next
+constexpr double storm_turn = 16, storm_turn_most = 24;  // degrees between two slashes
 
 }  // namespace
 
@@ -37,7 +37,7 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
 
     void set_up() override {
         local_turntimer = lasts[turn_type];
-        if (turn_type != full) difficulty = hardest;  // but for the storm
+        if (turn_type != full) difficulty = hardest;  // without the storm
         wear(spr_hollowknave_attack_ol_center);
         random_offset = chance::below(360);
         depth = the<obj_growtangle>()->depth - 1;
@@ -66,11 +66,11 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
 private:
     Sequence play;
     double aim_x = 0, aim_y = 0, aim_direction = 0, random_offset = 0, rotation = spins_by, spin = 1;
-    int aim_for = 0, aimed = 0;  // frames of this aim
+    int aim_for = 0, aimed = 0;  // frames of the current aim
     int clock = 0;
-    std::vector<double> to_come;  // the ways of the slashes, one a frame
+    std::vector<double> to_come;  // directions of the next slashes, one per frame
     int pause_between = 1, pause_left = 0;
-    int pulse = -1;  // of the lines that run out from the storm's first one
+    int pulse = -1;  // 0: lines spread from the storm's first line
 
     bool aims() const { return aimed < aim_for; }
     void turn(double& way, double& pace) const {
@@ -79,7 +79,7 @@ private:
     }
     double way_of(int line, double direction) const { return 180.0 * line / slash_number + random_offset + direction; }
 
-    // One of its pictures hangs on its middle; the figure stays where it is.
+    // Changes the sprite. One of the sprites has its origin in its centre, so `x` is adjusted and the figure stays in its place.
     void wear(Sprite next) {
         x += middle * ((next == centred) - (sprite == centred));
         sprite = next;
@@ -120,7 +120,7 @@ Sequence obj_deveda_rotating_slash::attack() {
     co_await returns();
 }
 
-// The next one begins while his last lines still turn.
+// Starts the next attack of the chain while the last lines still rotate.
 void obj_deveda_rotating_slash::hand_over_early() {
     const int before = turn_type == short_start || turn_type == short_mid ? 250 : 270;
     const auto to = [this](int code, int below, double dx, double dy, bool warps = true) {
@@ -170,7 +170,7 @@ Sequence obj_deveda_rotating_slash::strike() {
     frame = 5;
 }
 
-// All through the middle of the box, each a little further round than the last: one can run before them.
+// All slashes go through the box's centre, each rotated a little further than the last one, so that the soul can run ahead of them.
 Sequence obj_deveda_rotating_slash::storm() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) co_return;
@@ -210,9 +210,9 @@ Sequence obj_deveda_rotating_slash::returns() {
     destroy();
 }
 
-// To another place beside the box. Its blade never hides what happens there.
+// Moves the figure to another place beside the box, where its blade doesn't cover the box.
 void obj_deveda_rotating_slash::jump(int lasts) {
-    const double blade = sprite == centred ? 164 : 72;  // pixels from where it hangs to the end of its blow
+    const double blade = sprite == centred ? 164 : 72;  // pixels from the sprite's origin to the end of the blade's swing
     const double to_x = gt_maxx() + blade + chance::whole(0, 30), to_y = gt_miny() - 60 + chance::whole(0, 90);
     scr_lerpvar(this, &Instance::x, x, to_x, lasts, ease::sine);
     scr_lerpvar(this, &Instance::y, y, to_y, lasts, ease::sine);
@@ -246,7 +246,7 @@ std::vector<Instance::Box> obj_deveda_rotating_slash::will_hurt(int ahead) const
     std::vector<Box> there;
     for (const obj_hollowknave_slash& it : each<obj_hollowknave_slash>())
         if (ahead <= 2 && it.alpha > 0.6) knight::add_line(there, it.x, it.y, it.direction);
-    if (aims()) {  // as the lines will stand
+    if (aims()) {  // the lines' final directions
         const int left = aim_for - aimed;
         if (ahead < left - 1 || ahead > left + strikes_for) return there;
         double way = aim_direction, pace = rotation;

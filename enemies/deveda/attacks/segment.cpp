@@ -58,10 +58,10 @@ Sequence obj_knight_segment::go_home(int lasts) {
     co_await frames(lasts);
 }
 
-// --- Out of thin air, and into it ----------------------------------------------------------------------------------------------------------
+// --- Appearing and disappearing ------------------------------------------------------------------------------------------------------------
 
 struct obj_deveda_warp : Object<obj_deveda_warp> {
-    Ref<> master;  // not to be seen meanwhile
+    Ref<> master;  // invisible meanwhile
     bool arrives = false;
     int timer = 0;
 
@@ -78,7 +78,7 @@ struct obj_deveda_warp : Object<obj_deveda_warp> {
         snd_play(snd_knight_warp);
     }
     void step() override {
-        constexpr int lasts = 4, whole = 5;  // frames; the first of its pictures that is torn
+        constexpr int lasts = 4, whole = 5;  // frames; the first torn frame of its sprite
         if (master) x = master->x, y = master->y;
         frame = whole + (arrives ? lasts - 1 - timer : timer);
         if (++timer < lasts) return;

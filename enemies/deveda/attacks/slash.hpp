@@ -1,4 +1,4 @@
-// A slash that is over at once, and strikes everybody: a line through a point. Who makes it has shown where it will be.
+// A short slash along a line through its position. It hurts all heroes. The attack that makes it shows the line before.
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"
@@ -9,25 +9,25 @@ struct obj_hollowknave_slash : Object<obj_hollowknave_slash, obj_bulletparent> {
 
     obj_hollowknave_slash() { visible = false; }
     void step() override;
-    void draw_line() const;  // by the attack, wherever it may be seen
+    void draw_line() const;  // called by the attack, which limits where it is visible
 
 private:
     int timer = 0;
 };
 
 namespace knight {
-// Where a line hurts, for whoever has to know it before: small boxes all along it.
+// Adds small boxes along a line, for will_hurt().
 void add_line(std::vector<Instance::Box>& to, double x, double y, double way);
 void add_blade(std::vector<Instance::Box>& to, double x, double y, double way, double half_long);
 void add_boxes(std::vector<Instance::Box>& to, double x, double y, double way, double half_long, double apart, double half_a_box);
 }  // namespace knight
 
-// A cut goes right through the soul. It hardly moves any more, and feels it a moment later.
+// A soul that has been cut in two. It hardly moves any more, and is hurt a moment later.
 class SlicedSoul {
 public:
     bool is_cut() const { return cut_now; }
     void cut(double line_y);
-    void hold();  // in each end step
+    void hold();  // call it in each end step
     void let_go();
     void draw(double clear = 1) const;
 
@@ -37,13 +37,13 @@ private:
     double x = 0, y = 0;
 };
 
-// A ring of light that grows: dark in its middle, coloured at its rim.
+// A growing ring of light: dark in its centre, coloured at its rim.
 struct obj_deveda_circle : Object<obj_deveda_circle, obj_bulletparent> {
-    double circle_size = 0, size_goal = 960, growth = 40;  // pixels, and a frame
+    double circle_size = 0, size_goal = 960, growth = 40;  // pixels; pixels per frame
     double r = 128, g = 0, b = 0, g_goal = 0, b_goal = 0;
     double fade_time = 28;  // frames from full to none
     bool draw_in_box = true;
-    bool stays = false;  // until the one who roars is gone
+    bool stays = false;  // true: until `master` is destroyed
     Ref<> master;
     FIELDS(circle_size, size_goal, growth, r, g, b, draw_in_box)
 

@@ -1,4 +1,4 @@
-// What a star bursts into. Some drift and fade; those of the hardest stars turn on the soul, draw back, and dash.
+// The splinters of a star. Some drift and fade. Those of the hardest stars turn to the soul, draw back, and dash at it.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
@@ -11,7 +11,7 @@ struct obj_deveda_zodivud2;
 
 namespace {
 constexpr int turns_for = 10, aims_for = 10, draws_back_for = 40, fades_for = 15;  // frames
-constexpr double fastest = 25, gains = 0.5;                                        // pixels a frame
+constexpr double fastest = 25, gains = 0.5;                                        // pixels per frame
 }  // namespace
 
 obj_deveda_pointing_starchild::obj_deveda_pointing_starchild() {
@@ -66,7 +66,7 @@ void obj_deveda_pointing_starchild::hunt() {
     } else dash();
 }
 
-// Straight on while the soul is before it; who gets behind it has got away.
+// Flies straight on while the soul is in front of it, and in a slight curve once the soul is behind it.
 void obj_deveda_pointing_starchild::dash() {
     const double off = angle_difference(obj_heart_follower::direction_from(x, y), direction);
     if (tracking && std::abs(off) >= 90) {
@@ -98,7 +98,7 @@ void obj_deveda_pointing_starchild::hits() {
     destroy();
 }
 
-// It pulses. All in the usual blend mode: hundreds of them are drawn at once.
+// The splinter pulses. It doesn't change the blend mode, because hundreds of them are drawn at once.
 void obj_deveda_pointing_starchild::draw() {
     constexpr double pulses[] = {0.3, 0.6, 0.3, 0}, larger = 1.5;
     const Colour rim = con == drifts ? colour::white : colour::red;

@@ -11,18 +11,18 @@
 
 namespace {
 
-constexpr double farthest = 70, settles_by = 12;  // pixels, and a frame
-constexpr double near_edge = 70, far_edge = 52;   // from the box's middle to the soul's corner, above or left and below or right
+constexpr double farthest = 70, settles_by = 12;  // pixels; pixels per frame
+constexpr double near_edge = 70, far_edge = 52;   // pixels from the box's centre to the soul's corner: above or left, and below or right
 constexpr int splinters_made = 13, first_row = 7;
-constexpr int seen_from = 7;  // frames of the opening: they come out from behind the box
+constexpr int seen_from = 7;  // frames of the opening until the splinters come out from behind the box
 constexpr Colour dim = rgb(128, 128, 128), scar = rgb(64, 64, 64);
 
 }  // namespace
 
-// --- What flies out of a cut -----------------------------------------------------------------------------------------------------------------
+// --- Splinters that fly out of a cut ---------------------------------------------------------------------------------------------------------
 
 struct obj_hollowknave_split_bullet : Object<obj_hollowknave_split_bullet, obj_collidebullet> {
-    double speed_mult = 0, top_speed = 0;  // the share of it that it has reached
+    double speed_mult = 0, top_speed = 0;  // speed_mult: the reached share of top_speed
     FIELDS(speed_mult, top_speed)
 
     obj_hollowknave_split_bullet() {
@@ -35,14 +35,14 @@ struct obj_hollowknave_split_bullet : Object<obj_hollowknave_split_bullet, obj_c
         Parent::step();
         grazepoints = 3;
         if (speed_mult >= 1) return;
-        if (speed_mult <= 0) active = true;  // not yet in the frame of the cut
+        if (speed_mult <= 0) active = true;  // not in the frame of the cut itself
         speed_mult = std::min(1.0, speed_mult + starts_by);
         speed = speed_mult * top_speed;
     }
-    void hits() override {  // only near the soul's middle: one gets through between two
+    void hits() override {  // only near the soul's centre, so that the soul fits between two splinters
         if (scr_precise_hit(*this, 6)) Parent::hits();
     }
-    bool goes_straight_on() const override { return false; }  // it does, but ever faster
+    bool goes_straight_on() const override { return false; }  // it accelerates
     std::vector<Box> will_hurt(int frames) const override {
         double share = speed_mult, pace = speed, far = 0;
         for (int i = 0; i < frames; i++) {
@@ -101,14 +101,14 @@ private:
     int timer = 0;
     draw::Surface screen;
 
-    // The box's rim goes apart along the cut, three times for each half.
+    // The box's rim slides apart along the cut, with three copies for each half.
     void draw_box_slides(double share) const {
         constexpr double scale = 2;
         const double size = draw::sprite_width(spr_battlebox), left = x - scale * draw::sprite_xorigin(spr_battlebox),
                      top = y - scale * draw::sprite_yorigin(spr_battlebox);
         const double middle = (size + (cut.vertical ? cut.dx : cut.dy)) / 2;
         const draw::Keep keep;
-        draw::state().blend = draw::blend::add;  // what is in the box stays in sight
+        draw::state().blend = draw::blend::add;  // the box's content stays visible
         for (const int side : {-1, 1}) {
             const double from = side < 0 ? 0 : middle, length = side < 0 ? middle : size - middle;
             const draw::Part half = cut.vertical ? draw::Part{from, 0, length, size} : draw::Part{0, from, size, length};
@@ -236,7 +236,7 @@ void obj_deveda_split_growtangle::close(double hold) {
     if (timer >= hold / 2) next(settling);
 }
 
-// The beat quickens, up to a point.
+// Ends the cut. The next ones come faster, down to a limit.
 void obj_deveda_split_growtangle::settle() {
     distance = scr_approach(distance, 0, settles_by);
     if (distance > 0) return;
@@ -248,7 +248,7 @@ void obj_deveda_split_growtangle::settle() {
     snd_play(snd_knight_close);
 }
 
-// As they close, their edges push the soul before them: what is just within an edge then hurts whoever is beyond it now.
+// The outer edges push the soul inwards as the halves close. So danger just within an edge also threatens a soul that is beyond it now.
 void obj_deveda_split_growtangle::push_onto(Box& danger, int frames) const {
     constexpr double anywhere = 2 * farthest;
     const double far = distance_in(frames), wide = far * std::abs(cut.apart().x), high = far * std::abs(cut.apart().y);
@@ -258,7 +258,7 @@ void obj_deveda_split_growtangle::push_onto(Box& danger, int frames) const {
     if (danger.bottom >= y + far_edge + high) danger.bottom += anywhere;
 }
 
-// The halves' outer edges hold the soul. There is no wall between them.
+// Keeps the soul within the halves' outer edges. There is no wall between the halves.
 void obj_deveda_split_growtangle::end_step() {
     constexpr double inner = 35.5;  // half the box at scale 1
     const double far = con == whole ? 0 : std::round(distance);
@@ -272,7 +272,7 @@ void obj_deveda_split_growtangle::end_step() {
     if (!soul) return;
     double pushed_x = std::clamp(soul->x, x - near_edge - wide, x + far_edge + wide) - soul->x,
            pushed_y = std::clamp(soul->y, y - near_edge - high, y + far_edge + high) - soul->y;
-    if (cut.diagonal) {  // a half that moves on a slant pushes on a slant
+    if (cut.diagonal) {  // a half that moves diagonally also pushes diagonally
         const double moved = std::abs((far - std::round(old_distance)) * apart.x), slant = cut.vertical ? -1 : 1;
         const double along_x = std::clamp(pushed_x, -moved, moved), along_y = std::clamp(pushed_y, -moved, moved);
         pushed_x += slant * along_y;
@@ -282,7 +282,7 @@ void obj_deveda_split_growtangle::end_step() {
     soul->y = std::round(soul->y + pushed_y);
 }
 
-// Two rows that fly to both sides, or a ring; in runs of quick and slow ones.
+// Makes the splinters: two rows that fly to both sides, or a ring if the cut is diagonal. One or two quick ones and one or two slow ones alternate.
 void obj_deveda_split_growtangle::splinter() {
     splinters.clear();
     int run = chance::one_of({-2, -1, 1, 2}), side = randomsign();
@@ -314,7 +314,7 @@ void obj_deveda_split_growtangle::paint_whole() {
     draw::sprite(sprite, 0, size / 2.0, size / 2.0, {2, 2});
 }
 
-// Once for each cut: two halves, then the whole again with a scar, and its sides a little off.
+// Called once for each cut: draws the two halves, then the whole box with a scar and slightly shifted sides.
 void obj_deveda_split_growtangle::part_halves() {
     constexpr double beyond = 400;
     const double way = cut.way(), ux = x_towards(1, way), uy = y_towards(1, way), middle = size / 2.0;
@@ -363,7 +363,7 @@ void obj_deveda_split_growtangle::draw_halves() const {
                       y - size / 2.0 + std::round(side * distance * apart.y) + chance::whole(-1, 1), {1, 1, 0, colour, alpha});
 }
 
-// Both edges burn.
+// Both edges of the cut burn.
 void obj_deveda_split_growtangle::draw_flames(double way) const {
     const draw::Point apart = cut.apart();
     for (const int side : {-1, 1}) {

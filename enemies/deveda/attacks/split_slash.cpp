@@ -12,9 +12,9 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr double costs = 0.66;                // of all hit points, but never the last one
-constexpr double long_one = 2.4, thin = 0.8;  // times its picture: no wider than the line that announced it
-constexpr int felt_at = 35;                   // frames; and as many more as the box waits for its cut
+constexpr double costs = 0.66;                // share of the maximum hit points, but never the last one
+constexpr double long_one = 2.4, thin = 0.8;  // scale; no wider than the line that announced it
+constexpr int felt_at = 35;                   // frames, plus the box's split_wait
 }  // namespace
 
 obj_hollowknave_splitslash::obj_hollowknave_splitslash() {
@@ -66,7 +66,7 @@ void obj_hollowknave_splitslash::strike() {
     throw_sparks();
 }
 
-// From both ends of the line outwards.
+// Sparks fly outwards from both ends of the line.
 void obj_hollowknave_splitslash::throw_sparks() const {
     for (int i = 0; i < 16; i++) {
         const bool back = i % 2 == 0;
@@ -83,7 +83,7 @@ void obj_hollowknave_splitslash::throw_sparks() const {
     }
 }
 
-// Only the soul's very middle counts. It is shown cut, and loses its hit points as the box opens.
+// Only hits the soul's centre. The soul is drawn in two pieces, and hit points are lost when the box opens.
 void obj_hollowknave_splitslash::hits() {
     if (!active || !scr_precise_hit(*this, 3)) return;
     active = false;
@@ -97,7 +97,7 @@ void obj_hollowknave_splitslash::animation_end() {
     if (timer <= strikes_at) return;
     if (!soul.is_cut()) return destroy();
     frame_speed = 0;
-    xscale = 0;  // only the soul is still to be seen
+    xscale = 0;  // only the soul is still visible
 }
 
 std::vector<Instance::Box> obj_hollowknave_splitslash::will_hurt(int frames) const {

@@ -1,4 +1,4 @@
-// A slash through the whole box. A line tells where for a second; then it cuts the box, and whoever stands on the line.
+// A slash through the whole box. A line shows its place for a second. Then it cuts the box and hurts a soul that is on the line.
 #pragma once
 
 #include "enemies/deveda/attacks/slash.hpp"
@@ -9,7 +9,7 @@ struct obj_hollowknave_boxsplitter_attack;
 struct obj_hollowknave_splitslash : Object<obj_hollowknave_splitslash, obj_collidebullet> {
     static constexpr int strikes_at = 30, strikes_for = 4;  // frames
     Cut cut;
-    int number = 1;  // of this turn
+    int number = 1;  // its number in this turn, from 1
     int timer = 0;
     Ref<obj_hollowknave_boxsplitter_attack> by;
     FIELDS(timer)
@@ -26,7 +26,7 @@ struct obj_hollowknave_splitslash : Object<obj_hollowknave_splitslash, obj_colli
     std::vector<Box> will_hurt(int frames) const override;
 
     double warned() const { return std::min(1.0, timer / static_cast<double>(strikes_at)); }
-    double line_angle() const;  // it still turns into place
+    double line_angle() const;  // the line still rotates into place
 
 private:
     void aim();
@@ -37,11 +37,11 @@ private:
     int hurts_in = -1;
 };
 
-// Sends them across the box in a steady beat, and ends its turn once the box is whole again.
+// The knight during the attack. It makes slashes at a steady rate, and ends the turn once the box is whole again.
 struct obj_hollowknave_boxsplitter_attack : Object<obj_hollowknave_boxsplitter_attack, obj_knight_figure> {
     int difficulty = 0;
     int local_turntimer = 330, timer = 200;
-    int spawn_speed = 40;  // frames between two
+    int spawn_speed = 40;  // frames between two slashes
     int slash_count = 0;
     FIELDS(difficulty, local_turntimer, timer, spawn_speed, slash_count)
 
@@ -55,7 +55,7 @@ struct obj_hollowknave_boxsplitter_attack : Object<obj_hollowknave_boxsplitter_a
 private:
     void slash();
     void go_home();
-    int only_way = 0;  // the easiest one cuts in one direction only
+    int only_way = 0;  // the lowest difficulty has one direction only
     bool diagonal = false;
     int swings = 5, echo = 0;
     draw::Surface glitter;

@@ -1,4 +1,4 @@
-// The knight during an attack: the one who stands in the battle can't be seen, and the attack shows it in a pose of its own.
+// The knight's figure during an attack. The enemy itself is invisible meanwhile, and the attack shows the knight in its own pose.
 #pragma once
 
 #include "battle/bullets/patterns.hpp"
@@ -16,11 +16,11 @@ void resize_box(double xscale, double yscale);
 
 }  // namespace knight
 
-// Stands where the one stood who attacks, and gives the place back.
+// Base class of the knight's figures. A figure takes the enemy's place, and shows the enemy again at the end.
 struct obj_knight_figure : Object<obj_knight_figure, obj_bulletparent> {
     Ref<> who;
-    bool ends_turn = false;  // when it goes
-    bool hands_on = false;   // to another figure, who gives the place back
+    bool ends_turn = false;  // true: ends the turn when it is destroyed
+    bool hands_on = false;   // true: another figure has taken over, and shows the enemy again
     FIELDS(ends_turn)
 
     obj_knight_figure();

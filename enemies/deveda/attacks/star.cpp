@@ -7,9 +7,9 @@
 #include "sounds/knight.hpp"
 
 namespace {
-enum { body, glow, flash };               // its pictures
+enum { body, glow, flash };               // frames of its sprite
 constexpr int opens_at = 3, gone_at = 4;  // frames of the burst
-constexpr double looks_larger = 16;       // pixels than what hurts
+constexpr double looks_larger = 16;       // pixels; the sprite is larger than the hitbox
 }  // namespace
 
 obj_knight_star::obj_knight_star() {
@@ -59,7 +59,7 @@ void obj_knight_star::step() {
     }
 }
 
-// A person sees by its beams where it will be dangerous.
+// For automatic players. A person sees the dangerous directions by the beams.
 std::vector<Instance::Box> obj_knight_star::will_hurt(int frames) const {
     const int until = con == bursts ? opens_at - timer : bursts_after - timer + opens_at, since = frames - until;
     if (since < 0) return {box()};
@@ -104,7 +104,7 @@ void obj_knight_star::draw_beams() const {
         scr_draw_beam_color(x, y, piece(i).far ? length : length / 2, beam_spread, piece(i).way, colour::white, colour::black, strength, false);
 }
 
-// --- Who trails the soul -----------------------------------------------------------------------------------------------------------------------
+// --- The soul's follower -----------------------------------------------------------------------------------------------------------------------
 
 void obj_heart_follower::step() {
     const Ref<obj_heart> soul = the<obj_heart>();

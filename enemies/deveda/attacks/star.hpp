@@ -1,7 +1,7 @@
-// Stars burst. Where a long beam points, a quick splinter will fly.
+// Base class of stars that burst. A long beam shows where a quick splinter will fly.
 //
-//   star.cpp       what all of them do          stars.cpp     those that it throws into the light of its finger: cone.hpp
-//   splinter.cpp   what they burst into         zodivud.cpp   all stars there are
+//   star.cpp       what all stars have in common      stars.cpp     stars in the light from the knight's finger: cone.hpp
+//   splinter.cpp   their splinters                    zodivud.cpp   the stars of the Zodivud
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"
@@ -17,15 +17,15 @@ struct obj_knight_star : Object<obj_knight_star, obj_collidebullet> {
     void draw() override;
     bool goes_straight_on() const override { return con == thrown; }
     std::vector<Box> will_hurt(int frames) const override;
-    void release(int later, bool heard = true);  // so many frames after the first one
-    void draw_body(double dx, double dy) const;  // while it flies, the light that it flies in shows it
+    void release(int later, bool heard = true);  // `later` frames after the first one
+    void draw_body(double dx, double dy) const;  // draws a flying star; called by the light in which it flies
 
 protected:
     static constexpr int pieces = 6, bursts_after = 40;
     static constexpr double beam_spread = 10;  // degrees
     struct Piece {
         double way, speed;
-        bool far = true;  // its beam is a long one
+        bool far = true;  // with a long beam
     };
     virtual Piece piece(int /*i*/) const { return {0, 0}; }
     virtual void burst() {}
@@ -43,7 +43,7 @@ struct obj_deveda_pointing_starchild : Object<obj_deveda_pointing_starchild, obj
     int con = drifts;
     int lifetime = 60;                         // frames
     int delay = 0;                             // frames until it turns on the soul; 0: never
-    double deceleration = 0.15, minspeed = 1;  // pixels a frame
+    double deceleration = 0.15, minspeed = 1;  // pixels per frame
     FIELDS(con, lifetime, delay)
 
     obj_deveda_pointing_starchild();
@@ -61,7 +61,7 @@ private:
     bool tracking = true;
 };
 
-// Trails the soul: what aims at it can be led astray.
+// Follows the soul with a delay. Bullets aim at it, so that the soul can mislead them.
 struct obj_heart_follower : Object<obj_heart_follower, obj_bulletparent> {
     obj_heart_follower() { visible = false; }
     void step() override;

@@ -1,4 +1,4 @@
-// It points, and light opens out of its finger. In it fly stars; when it closes, they stop and burst.
+// The knight points, and a cone of light opens from its finger. Stars fly in it. When it closes, they stop and burst.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -19,12 +19,12 @@ constexpr int hardest = 2;
 
 struct obj_deveda_pointing_star : Object<obj_deveda_pointing_star, obj_knight_star> {
     int difficulty = 0;
-    double side = 0;  // degrees; the hardest ones burst along one line
+    double side = 0;  // degrees; the direction of the line along which the hardest stars burst
     FIELDS(difficulty, side)
 
     void step() override {
         const double left = x - camerax() + width() / 2, top = y - cameray();
-        if (left < 0 || top < -height() / 2 || top > 480 + height() / 2) return destroy();  // nothing bursts where nobody sees it
+        if (left < 0 || top < -height() / 2 || top > 480 + height() / 2) return destroy();  // no star bursts outside of the view
         if (con == thrown) {
             constexpr double grows = 0.02;
             xscale = yscale = xscale + grows;
@@ -68,7 +68,7 @@ void obj_deveda_pointing_star::burst() {
     }
 }
 
-// The hardest ones burst both ways along one line: their outer beams close in on it, and just before the end it flares up.
+// The hardest stars burst in both directions of a line. Their outer beams close in on this line, and it flares up just before the burst.
 void obj_deveda_pointing_star::draw_beams() const {
     if (difficulty < hardest) return Parent::draw_beams();
     constexpr double open = 66, closed = 5, closes_in = 20, flares_from = 30, flares_for = 10, flares_by = 50;
@@ -84,7 +84,7 @@ void obj_deveda_pointing_star::draw_beams() const {
 
 // --- The turn ----------------------------------------------------------------------------------------------------------------------------------
 
-// The quickest ones never fly straight at the soul, not even when it stands at the light's edge.
+// Keeps the fastest stars from flying straight at the soul, even if it is at the edge of the light.
 static void lead_past_soul(obj_deveda_pointing_star& star, double opened) {
     constexpr double past = 20;  // degrees
     const double soul = scr_at_player(star.x, star.y), off = angle_difference(star.direction, soul);
@@ -105,7 +105,7 @@ struct Stars : Pattern {
         if (const Ref<obj_heart> soul = the<obj_heart>()) make<obj_heart_follower>(soul->x, soul->y);
         co_await frames(first_after);
 
-        double place = chance::between(-0.5, 0.5), size = chance::between(0.5, 1);  // across the light; the large ones are slow
+        double place = chance::between(-0.5, 0.5), size = chance::between(0.5, 1);  // place: across the light. Large stars are slow
         for (int thrown = 1; global::turntimer > cone->endtimer + 1; thrown++) {
             const Ref<obj_deveda_pointing_star> star = it.place<obj_deveda_pointing_star>(cone->tip_x(), cone->tip_y());
             if (!star) co_return;

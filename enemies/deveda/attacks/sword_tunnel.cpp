@@ -1,4 +1,4 @@
-// Pairs of swords with a gap between them: a tunnel through which one has to fly. At its end all that are left lunge at the soul.
+// Pairs of swords with a gap between them: a tunnel through which the soul has to fly. At its end, all remaining swords lunge at the soul.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -16,9 +16,9 @@ constexpr int every = 4;  // frames
 constexpr double from_afar = 340, beside_view = 20, straight_gap = 100;
 
 struct Tunnel {
-    double gap, drift;   // pixels: its width, and how far its middle moves from pair to pair
-    double turns = 0;    // degrees from pair to pair; 0: it always comes from the right
-    bool waves = false;  // in speed, or in its width when it turns
+    double gap, drift;   // pixels: the width, and the centre's shift from pair to pair
+    double turns = 0;    // degrees from pair to pair; 0: the swords always come from the right
+    bool waves = false;  // the speed varies, or the width if the tunnel turns
     int long_runs = 1;
 };
 constexpr Tunnel tunnels[] = {{45, 10}, {45, 10, 0, true}, {45, 7, 4, false, 2}, {34, 0, 8, true}, {40, 10}};
@@ -102,7 +102,7 @@ void obj_sword_tunnel_sword::fly() {
     y += y_towards(_speed, mydirection);
 }
 
-// It is so fast that it would jump over the soul.
+// Checks the places on the way, because the sword is so fast that it would skip the soul.
 void obj_sword_tunnel_sword::strike_on_the_way() {
     constexpr double apart = 8;
     const double from_x = x, from_y = y;
@@ -114,7 +114,7 @@ void obj_sword_tunnel_sword::strike_on_the_way() {
     x = from_x, y = from_y;
 }
 
-// A lunge cuts where its red line was, with its blade and not with its hilt.
+// A lunge only hits along its red line, with the blade and not with the hilt.
 void obj_sword_tunnel_sword::hits() {
     constexpr double edge = 9;
     const Ref<obj_heart> soul = the<obj_heart>();
@@ -155,7 +155,7 @@ void obj_sword_tunnel_sword::draw() {
     draw_self();
 }
 
-// --- It points, and they come --------------------------------------------------------------------------------------------------------------------
+// --- The knight points, and the swords come ------------------------------------------------------------------------------------------------------
 
 struct obj_deveda_swordtunnelanim : Object<obj_deveda_swordtunnelanim, obj_knight_figure> {
     void begin() {
@@ -175,7 +175,7 @@ struct obj_deveda_swordtunnelanim : Object<obj_deveda_swordtunnelanim, obj_knigh
     }
 
 private:
-    // It dissolves into what it throws, and is back when the last sword has flown.
+    // The knight dissolves, and is back when the last sword has flown.
     Sequence attack() {
         scr_lerpvar(this, &obj_deveda_swordtunnelanim::drift, 4, -18, 40, ease::quad, ease::in);
         co_await frames(20);
@@ -191,7 +191,7 @@ private:
         co_await frames(7);
         frame_speed = 0;
     }
-    // A gust as it dissolves; then, from afar, they come nearer, and are there.
+    // Plays a gust while the knight dissolves, then the noise of swords that come nearer.
     void rustle() const {
         constexpr int gone_at = 20, come_from = 60, near_in = 120;  // frames
         const int coming = clock - come_from;
@@ -235,8 +235,8 @@ struct SwordTunnel : Pattern {
             snd_play_x(snd_knight_blade, 0.3, 1.2);
             way += now.turns;
             middle += drifts * now.drift;
-            if (--left <= 0) {                   // a run is over, or a pause
-                constexpr double farthest = 20;  // from the box's middle: from there no run goes on outwards
+            if (--left <= 0) {                   // the end of a run, or of a pause
+                constexpr double farthest = 20;  // pixels from the box's centre; from there, no run leads further outwards
                 drifts = drifts != 0 ? 0 : randomsign();
                 if (drifts * middle > farthest) drifts = -drifts;
                 left = (drifts == 0 ? chance::whole(1, 3) : chance::whole(2, 4)) * now.long_runs;
@@ -251,7 +251,7 @@ struct SwordTunnel : Pattern {
         }
     }
 
-    // One above the gap, and one below it.
+    // Makes one sword of a pair: above or below the gap, by `side`.
     static bool pair_of(obj_dbulletcontroller& it, const Tunnel& now, const obj_growtangle& box, double way, double middle, int side, int wave) {
         const bool straight = now.turns <= 0;
         const double beside = straight ? side * (straight_gap + now.gap) / 2 : side * 2 * now.gap;
@@ -268,7 +268,7 @@ struct SwordTunnel : Pattern {
         if (straight && now.waves) sword->_speed += std::sin(wave / 6.0) * 16 + chance::below(1);
         if (straight) return true;
         const double flat = 1 - 0.2 * std::abs(sin_degrees(way));
-        sword->_speed = -8 * flat;  // first they back away
+        sword->_speed = -8 * flat;  // at first it backs away
         sword->_gravity = 2 * flat - (now.waves ? now.drift / 15 : 0);
         return true;
     }

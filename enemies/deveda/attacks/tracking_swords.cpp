@@ -1,5 +1,5 @@
-// One sword after the other goes with the soul, each on a side of its own. It turns red, stands still, and cuts straight across: along a
-// line that has grown through the box meanwhile.
+// Swords appear one after the other and move with the soul, each on its own side. A sword turns red, stands still, and cuts straight across
+// the box, along a line that has grown meanwhile.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
@@ -11,20 +11,20 @@
 
 namespace {
 
-constexpr int vortex = 154, rotating_slash = 104;  // patterns that may come with it
+constexpr int vortex = 154, rotating_slash = 104;  // patterns that can run beside this one
 constexpr int sides = 8, remembered = 5;
 constexpr double from_soul = 120, drawn_back = 130;          // pixels
 constexpr int appears = 5, winds_up = 30, flashes = 5;       // frames
 constexpr int strikes_at = 2, slash_lives = 3, gone_at = 5;  // frames of the strike
 constexpr double reach = 900;
-constexpr int quiet_end = 70;  // frames of the turn without a new one
+constexpr int quiet_end = 70;  // frames at the end of the turn without new swords
 
 struct Beat {
-    int first, faster, fastest;  // frames between them
+    int first, faster, fastest;  // frames between two swords
     bool pairs = false;
 };
 constexpr Beat beats[] = {{32, 4, 16}, {24, 0, 24}, {24, 0, 24, true}, {20, 4, 13}}, beside_slash{55, 0, 24}, beside_vortex{24, 4, 16};
-enum { leaves_pellets = 1 };  // the second kind
+enum { leaves_pellets = 1 };  // a value of `variant`
 
 }  // namespace
 
@@ -42,13 +42,13 @@ struct obj_tracking_sword_slash : Object<obj_tracking_sword_slash, obj_collidebu
     void step() override {
         if (++timer >= slash_lives) destroy();
     }
-    bool goes_straight_on() const override { return false; }  // its sword has said where it will be
+    bool goes_straight_on() const override { return false; }  // the sword's will_hurt() covers it
 
 private:
     int timer = 0;
 };
 
-// Whoever is close to the cut without being hit is paid well.
+// Gives TP if the soul is close to the cut without being hit.
 struct obj_tracking_sword_slash_extra_graze : Object<obj_tracking_sword_slash_extra_graze, obj_bulletparent> {
     double tp = 7;
 
@@ -72,7 +72,7 @@ private:
     int timer = 0;
 };
 
-// --- What stays on its way -----------------------------------------------------------------------------------------------------------------------
+// --- Pellets that a cut leaves -------------------------------------------------------------------------------------------------------------------
 
 struct obj_tracking_sword2 : Object<obj_tracking_sword2, obj_collidebullet> {
     obj_tracking_sword2() {
@@ -144,7 +144,7 @@ private:
 };
 
 void obj_tracking_sword1::follow() {
-    constexpr double highest = 40, lowest = 320;  // of the view
+    constexpr double highest = 40, lowest = 320;  // relative to the view
     const Ref<obj_heart> soul = the<obj_heart>();
     if (!soul) return;
     x = soul->centre_x() + x_towards(len, direction);
@@ -225,7 +225,7 @@ void obj_tracking_sword1::draw() {
     draw_self();
 }
 
-// It comes out of a black sky.
+// A light outline, so that the sword is visible in front of black.
 void obj_tracking_sword1::draw_rim() const {
     constexpr Colour moonlit = rgb(150, 140, 190);
     constexpr double wide = 2;
@@ -235,9 +235,9 @@ void obj_tracking_sword1::draw_rim() const {
         draw::sprite(sprite, 0, x + x_towards(wide, side), y + y_towards(wide, side), {xscale, yscale, angle, moonlit, alpha * 0.6});
 }
 
-// Where it will cut: it grows with the soul in its way, and is white once nothing can move it any more.
+// The line of the coming cut. It grows while the sword moves with the soul, and is white once the sword stands still.
 void obj_tracking_sword1::draw_line() const {
-    constexpr double far = 400;  // through the box, and out again
+    constexpr double far = 400;  // pixels; it ends beyond the box
     constexpr Colour faint = rgb(70, 0, 10), certain = rgb(190, 0, 20);
     if (con != aims && con != stands) return;
     const double grown = con == stands ? 1 : timer / static_cast<double>(winds_up), length = far * grown;
@@ -246,7 +246,7 @@ void obj_tracking_sword1::draw_line() const {
     draw::line(x, y, x + x_towards(length, angle), y + y_towards(length, angle), 2);
 }
 
-// --- Their beat -----------------------------------------------------------------------------------------------------------------------------------------
+// --- The swords' rhythm ---------------------------------------------------------------------------------------------------------------------------------
 
 struct obj_tracking_swords_reroriz : Object<obj_tracking_swords_reroriz, obj_bulletparent> {
     int variant = 0;
@@ -274,7 +274,7 @@ struct obj_tracking_swords_reroriz : Object<obj_tracking_swords_reroriz, obj_bul
         sword->depth = the<obj_growtangle>()->depth - 2;
     }
 
-    // Lines and cuts are seen within the box only.
+    // Lines and cuts are only visible within the box.
     void draw() override {
         if (!exists<obj_tracking_sword1>() || !exists<obj_growtangle>()) return;
         const draw::Keep keep;
@@ -285,7 +285,7 @@ struct obj_tracking_swords_reroriz : Object<obj_tracking_swords_reroriz, obj_bul
     }
 
 private:
-    // Where none has stood lately.
+    // Returns a side that the last few swords didn't have.
     int next_side() {
         int side = chance::whole(0, sides - 1);
         while (std::ranges::find(lasts, side) != lasts.end()) side = (side + 1) % sides;

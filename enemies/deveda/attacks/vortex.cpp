@@ -1,17 +1,17 @@
-// Four swords circle the box, now outside of it, now close to its middle.
+// Four swords circle the box's centre, sometimes outside of the box and sometimes close to the centre.
 #include "enemies/deveda/attacks/stand_in.hpp"
 #include "pictures/cast.hpp"
 
 namespace {
 constexpr int swords = 4;
-constexpr double hurts_by = 62;                                  // less than those that come with it
-constexpr double ring = 70, breathes_by = 65, breathes_in = 24;  // pixels; frames for a radian
-constexpr int begins_at = 38;                                    // frames of a breath: they begin outside
-constexpr double slowest = 4;                                    // degrees a frame, and twice that in the middle
+constexpr double hurts_by = 62;                                  // less than the tracking swords that come with them
+constexpr double ring = 70, breathes_by = 65, breathes_in = 24;  // pixels; frames per radian
+constexpr int begins_at = 38;                                    // frames of the wave, so that the swords begin outside
+constexpr double slowest = 4;                                    // degrees per frame; up to twice as fast near the centre
 }  // namespace
 
 struct obj_sword_vortex : Object<obj_sword_vortex, obj_collidebullet> {
-    double dir = 0;  // degrees on the ring
+    double dir = 0;  // degrees around the centre
     FIELDS(dir)
 
     obj_sword_vortex() {

@@ -17,9 +17,9 @@ namespace {
 
 constexpr int builds_up_from = 129;
 constexpr double most_intense = 4, intensifies_by = 0.008, stars_end_at = 3.75;
-constexpr double deeper = 160;  // pixels that the soul may go further down
+constexpr double deeper = 160;  // pixels that the soul can go further down
 constexpr double pull_grows = 0.0125, pull_fades = 0.15;
-constexpr int blows_for = 160;  // frames of its cry
+constexpr int blows_for = 160;  // frames of the roar in which the soul is blown away
 constexpr double inwards = -0.01, outwards = 0.015, last_echo_at = 3.9;
 
 }  // namespace
@@ -46,7 +46,7 @@ void obj_deveda_zodivud2::begin() {
 }
 
 void obj_deveda_zodivud2::step() {
-    if (global::turntimer < 1) return;  // everybody has fallen
+    if (global::turntimer < 1) return;  // all heroes have fallen
     timer++;
     bobs += bob_pace;
     script.step();
@@ -87,16 +87,16 @@ void obj_deveda_zodivud2::pull_soul() {
 void obj_deveda_zodivud2::echo(double grows) const {
     const Ref<obj_afterimage_screen> all = make<obj_afterimage_screen>(centre_x() + chance::whole(-30, 30), centre_y() + chance::whole(-30, 30));
     all->xrate = all->yrate = grows;
-    all->alpha = 0.2;  // faint: one still sees where the stars are
+    all->alpha = 0.2;  // faint, so that the stars stay visible
     all->faderate = 0.02;
     all->over_everything = true;
 }
 
-// --- Moment by moment ------------------------------------------------------------------------------------------------------------------------
+// --- The course of events --------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_deveda_zodivud2::play() {
     co_await darken();
-    co_await frames(266);  // stars come, closer and closer together
+    co_await frames(266);  // the stars come closer and closer together
     scr_script_delayed(this, 16, [this] { scr_lerpvar(this, &obj_deveda_zodivud2::ball_darkness, 1, 0, 32, ease::sine); });
     co_await frames(10);
     sprite = spr_hollowknave_front_flourish;  // it holds its breath
@@ -123,7 +123,7 @@ Sequence obj_deveda_zodivud2::darken() {
     snd_volume(snd_knight_rumble, 1, 240);
 }
 
-// The box's walls leave the view.
+// Moves the box's walls out of the view.
 void obj_deveda_zodivud2::open_world() {
     constexpr int lasts = 160;
     const Ref<obj_growtangle> box = the<obj_growtangle>();
@@ -168,7 +168,7 @@ Sequence obj_deveda_zodivud2::cry_out() {
     co_await frames(94);
 }
 
-// A line through everything, a slash along it, and it is somewhere else.
+// Cuts the screen along a line, and then the knight is back in its place.
 Sequence obj_deveda_zodivud2::cut_world() {
     con = slashes;
     sprite = spr_hollowknave_front_slash;

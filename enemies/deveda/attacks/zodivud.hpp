@@ -1,7 +1,7 @@
-// All stars there are, and the soul, are drawn in; then it cries out, and cuts the world in two. It comes once in a battle.
+// The Zodivud: the knight pulls in stars and the soul, roars, and cuts the screen in two. It comes once in a battle.
 //
-//   zodivud.cpp       what happens, moment by moment      zodivud_stars.cpp   how the stars fly
-//   zodivud_look.cpp  what is seen of it
+//   zodivud.cpp       the course of events      zodivud_stars.cpp   the stars' flight
+//   zodivud_look.cpp  the drawing
 #pragma once
 
 #include "enemies/deveda/attacks/star.hpp"
@@ -24,7 +24,7 @@ struct obj_deveda_zodivud2 : Object<obj_deveda_zodivud2, obj_knight_figure> {
     int con = gathers;
     int timer = 0, roar_timer = 0;  // frames
     double intensity = 1.5;         // up to 4
-    double player_suck = 0.5;       // pixels a frame; below 0 the soul is blown away
+    double player_suck = 0.5;       // pixels per frame; below 0 the soul is blown away
     FIELDS(con, timer, roar_timer, intensity, player_suck)
 
     void begin();
@@ -41,7 +41,7 @@ private:
     Sequence cut_world();
     void open_world();
     void pull_soul();
-    void echo(double grows) const;  // of the whole picture
+    void echo(double grows) const;  // leaves an afterimage of the whole screen
     static double centre_x();
     double centre_y() const;
 
@@ -67,6 +67,6 @@ private:
     double figure_y = 24, figure_alpha = 0, darkness = 0, ball_darkness = 0, ball_speed = 2, ball_at = 0;
     double bobs_by = 4, bobs = 0, bob_pace = 1;
     int hue = 128, hue_step = 1, line = -1, clock = 0;
-    bool splits = false, light = false;  // the world is to be seen again
+    bool splits = false, light = false;  // light: the battle is visible again
     draw::Surface ball;
 };

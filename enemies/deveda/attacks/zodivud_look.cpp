@@ -1,4 +1,4 @@
-// Darkness, a ball of it that breathes, and in the middle a figure that wavers like a bad picture.
+// Draws darkness, a pulsing ball in it, and in the centre a figure that wavers like a bad television picture.
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
@@ -9,12 +9,12 @@
 #include "pictures/knight.hpp"
 
 namespace {
-constexpr int size = 2;  // of its pixels, like those of all that stands there
+constexpr int size = 2;  // screen pixels per pixel of the ball, as for sprites
 constexpr double ring_apart = 300, outermost = 1800;
 constexpr double slope_top = 200, slope_bottom = 440;  // where the cut meets the view's edges
 }  // namespace
 
-// A half of the picture. It keeps its own copy, and flies out of the view.
+// One half of the screen. It has its own copy of the picture, and flies out of the view.
 struct obj_half_of_world : Object<obj_half_of_world> {
     draw::Surface picture;
     int side = 1;
@@ -50,7 +50,7 @@ void obj_deveda_zodivud2::draw() {
     draw_figure();
 }
 
-// Rings that run inwards, or outwards when it cries out. Every row of them sways.
+// Rings that run inwards, or outwards during the roar. Each row of pixels sways.
 void obj_deveda_zodivud2::draw_ball() {
     constexpr int low = 128, high = 288;
     constexpr int corners = 40;

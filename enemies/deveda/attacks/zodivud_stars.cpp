@@ -8,12 +8,12 @@
 
 namespace {
 constexpr double from_afar = 600, gone_near = 12;                          // pixels from the knight
-constexpr double full_size = 170, smallest = 0.2;                          // a star is as large as it is far away
+constexpr double full_size = 170, smallest = 0.2;                          // a star's scale is its distance divided by full_size, but not less than `smallest`
 constexpr double pairs_from = 2.7, all_near_from = 3, last_ones_at = 3.7;  // intensity
 constexpr int sprays_every = 5, sprays_from = 6, sprays_until = 160;
 }  // namespace
 
-// --- One of them -----------------------------------------------------------------------------------------------------------------------------
+// --- One star --------------------------------------------------------------------------------------------------------------------------------
 
 void obj_deveda_zodivud_star::step() {
     const double w = std::abs(width()), h = std::abs(height()), left = x - camerax(), top = y - cameray();
@@ -51,7 +51,7 @@ void obj_deveda_zodivud_star::burst() {
     }
 }
 
-// --- All of them ---------------------------------------------------------------------------------------------------------------------------------
+// --- All stars -----------------------------------------------------------------------------------------------------------------------------------
 
 void obj_deveda_zodivud2::star_from_afar(double way, double pace) {
     const double at_x = centre_x() + x_towards(from_afar, way), at_y = centre_y() - 55 + y_towards(from_afar, way);
@@ -81,7 +81,7 @@ void obj_deveda_zodivud2::gather_stars() {
     if (intensity >= all_near_from) draw_near();
 }
 
-// Whoever is still far outside the view comes to its edge.
+// Moves stars that are far outside of the view to its edge.
 void obj_deveda_zodivud2::draw_near() {
     constexpr double outside = 60;
     for (obj_deveda_zodivud_star& star : each<obj_deveda_zodivud_star>()) {
@@ -90,7 +90,7 @@ void obj_deveda_zodivud2::draw_near() {
     }
 }
 
-// In a spiral, smaller and smaller.
+// The stars fly in a spiral and get smaller.
 void obj_deveda_zodivud2::fly_inwards() {
     for (obj_deveda_zodivud_star& star : each<obj_deveda_zodivud_star>()) {
         const double far = distance(star.x, star.y, centre_x(), centre_y());

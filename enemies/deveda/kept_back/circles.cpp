@@ -1,4 +1,4 @@
-// Five dim circles go round below the box. One after the other glows up and fires into it: a bolt, and a fan beside it.
+// Five dim circles move around below the box. One after the other lights up and fires into the box: a bolt, and a fan of bullets beside it.
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -13,17 +13,17 @@ namespace {
 constexpr int circles_there = 5;
 constexpr Colour dim = rgb(84, 72, 110);
 constexpr double wide = 120, below_box = 43;                          // pixels; the orbit is a quarter as high
-constexpr int lasts[] = {340, 200, 200, 170, 170, 170};               // by its place in a chain
+constexpr int lasts[] = {340, 200, 200, 170, 170, 170};               // frames, by turn_type
 constexpr int appear_after = 16, glows_for = 18, glows_shorter = 13;  // frames
 constexpr int last_order = 80, early_swords = 112;
-constexpr double quick = 12, slow = 1;  // degrees a frame
+constexpr double quick = 12, slow = 1;  // degrees per frame
 
 }  // namespace
 
 struct obj_deveda_weird_circle : Object<obj_deveda_weird_circle, obj_bulletparent> {
     double place = 0;        // degrees
-    int glows = 0, hot = 0;  // frames until it fires, and from the order on
-    bool hellzone = false;   // it can't wait
+    int glows = 0, hot = 0;  // glows: frames until it fires. hot: the value of `glows` at the start
+    bool hellzone = false;   // true: fires sooner
     FIELDS(place, glows, hellzone)
 
     obj_deveda_weird_circle() {
@@ -71,7 +71,7 @@ void obj_deveda_weird_circle::fire() const {
     for (const double way : {40.0, 140.0}) shoot(spr_deveda_diamondbullet_m, way, 6, 3);
 }
 
-// A hole with a rim of light. Its rows ripple, and before it fires it closes from within.
+// A black disc with a rim of light. Its rows ripple, and before it fires, light fills it from the centre.
 void obj_deveda_weird_circle::draw() {
     constexpr int blinks_for = 6, closes_for = 6;
     if (timer < blinks_for && timer % 2 == 0) return;
@@ -151,7 +151,7 @@ private:
         }
         destroy();
     }
-    // They hurry to one side, and slow down again.
+    // The circles speed up in one direction, and slow down again.
     void turn_over(int takes) {
         const double to = quick * randomsign(), then = to > 0 ? slow : -slow;
         scr_lerpvar(this, &obj_deveda_weird_bottom_reroriz::spin, spin, to, takes, ease::quad, ease::inout);

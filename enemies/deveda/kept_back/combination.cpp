@@ -1,4 +1,4 @@
-// Several of his attacks in a row. Each begins while the one before it still goes on.
+// Several of the knight's attacks in a row. Each begins while the one before it still goes on.
 #include "enemies/deveda/attacks/segment.hpp"
 #include "enemies/deveda/deveda.hpp"
 

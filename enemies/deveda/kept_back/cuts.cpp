@@ -1,10 +1,10 @@
-// Cuts: lines through the soul. One sees each before it strikes.
+// Cuts through the soul. A line warns of each of them.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/kept_back/knight.hpp"
 
-// At the soul, from one side and from the other.
+// Alternates between two slanted directions.
 Sequence knight::duel(obj_dbulletcontroller& it, int lasts) {
     constexpr int between = 24, warns = 22;
     for (int side = 1; lasts > warns; lasts -= between, side = -side) {

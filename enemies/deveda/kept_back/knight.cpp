@@ -13,7 +13,7 @@
 namespace {
 
 constexpr double half_a_line = 480;  // pixels
-constexpr int frozen_for = 8;        // frames in which a cut goes after nobody any more
+constexpr int frozen_for = 8;        // frames before the strike in which a cut no longer follows the soul
 constexpr double slowest_spin = 2;
 constexpr Colour crimson = rgb(238, 20, 60);
 
@@ -122,7 +122,7 @@ obj_deveda_sword::obj_deveda_sword() {
 }
 
 void obj_deveda_sword::step() {
-    constexpr int aimed = 8;  // frames before it flies
+    constexpr int aimed = 8;  // frames before its flight in which it no longer aims
     Parent::step();
     if (waits > 0) {
         if (aims && waits > aimed) direction = scr_at_player(x, y) + aside;
@@ -136,7 +136,7 @@ void obj_deveda_sword::step() {
 }
 
 void obj_deveda_sword::draw() {
-    if (waits > 0 && aims) {  // where it will fly
+    if (waits > 0 && aims) {  // the line of its flight
         const draw::Keep keep;
         draw::state().colour = crimson;
         draw::state().alpha = 0.5;

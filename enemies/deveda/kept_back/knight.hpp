@@ -1,18 +1,18 @@
-// Attacks that the knight keeps back: no turn of its battle asks for them, but whoever calls one by its number gets it.
+// Attacks that no regular turn of the knight's battle uses. They can be started by their numbers.
 //
-//   knight.cpp   its figure, its cuts and its swords, of which the small ones are made
-//   cuts.cpp     cuts at the soul                             spears.cpp   out of each slash comes a spear
-//   swords.cpp   swords that stream and cross                 turns.cpp    which number is which of these
+//   knight.cpp   the figure, the cut and the sword that the small attacks are made of
+//   cuts.cpp     cuts at the soul                             spears.cpp   slashes that leave spears
+//   swords.cpp   swords that stream and cross                 turns.cpp    the attacks' numbers
 //
-// The larger ones can follow each other (attacks/segment.hpp), and combination.cpp lets them:
+// The large attacks can be parts of a chain (attacks/segment.hpp), which combination.cpp starts:
 //
-//   sword_fall.cpp    swords out of the air      tunnel_slasher.cpp   a gap to fly through      circles.cpp   five of them, below the box
-//   quick_slashes.cpp ever quicker               light_orb.cpp        what is left of a cut box
+//   sword_fall.cpp      swords from above           tunnel_slasher.cpp   a gap to fly through      circles.cpp   five circles below the box
+//   quick_slashes.cpp   faster and faster slashes   light_orb.cpp        bolts from a light in the box
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"
 
-// Stands where the one stood who attacks, until the turn is over.
+// The knight's figure, which takes the enemy's place until the turn is over.
 struct obj_deveda_figure : Object<obj_deveda_figure, obj_bulletparent> {
     Ref<> who;
 
@@ -26,11 +26,11 @@ private:
     bool points = false;
 };
 
-// A line across the box: it warns, strikes for a moment, and is gone.
+// A line across the box: it warns, strikes for a moment, and ends.
 struct obj_deveda_cut : Object<obj_deveda_cut, obj_collidebullet> {
     int warns = 30, strikes = 4;  // frames
-    double spin = 0;              // degrees a frame; it slows down
-    bool tracks = false;          // goes with the soul until it is about to strike
+    double spin = 0;              // degrees per frame; it slows down
+    bool tracks = false;          // true: moves with the soul until it is about to strike
     FIELDS(warns, strikes, spin, tracks, timer)
 
     obj_deveda_cut();
@@ -42,16 +42,16 @@ struct obj_deveda_cut : Object<obj_deveda_cut, obj_collidebullet> {
 
 private:
     int timer = 0;
-    double turned(int frames) const;  // in so many frames from now
+    double turned(int frames) const;  // the rotation in `frames` frames
 };
 
-// Takes aim while it waits, draws back, and flies faster and faster.
+// A sword that aims while it waits, draws back, and accelerates.
 struct obj_deveda_sword : Object<obj_deveda_sword, obj_regularbullet> {
     int waits = 0;  // frames
     bool aims = false;
     double aside = 0;  // degrees beside the soul
     double gain = 0, fastest = 20;
-    bool turned = true;  // its point is where it flies
+    bool turned = true;  // true: points in the direction of its flight
     FIELDS(waits, gain, fastest)
 
     obj_deveda_sword();
@@ -62,7 +62,7 @@ struct obj_deveda_sword : Object<obj_deveda_sword, obj_regularbullet> {
 
 namespace knight {
 
-// One attack, or a part of a longer one. It lasts about so many frames.
+// One attack, or a part of a longer one. It lasts about `lasts` frames.
 using Segment = Sequence (*)(obj_dbulletcontroller&, int lasts);
 
 Sequence duel(obj_dbulletcontroller&, int lasts);     // cuts.cpp

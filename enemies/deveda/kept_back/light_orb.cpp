@@ -1,5 +1,5 @@
-// Where he cuts through the middle of the box, light comes out. It gathers for a second, then it bursts at the soul, again and again. In a harder
-// fight it parts in two, and each half has a wheel of rays.
+// Light gathers in the box's centre for a second. Then bolts burst out of it at the soul, again and again. With difficulty 1 the light
+// splits into two halves, each with a wheel of rays.
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int orb_number = 188;                                                      // the pattern
+constexpr int orb_number = 188;                                                      // the pattern's number
 constexpr int gathers_for = 32, parts_from = 22, burst_every = 10, ring_every = 30;  // frames
 constexpr int wheel_lasts = 70, wheel_warns = 12, ray_lives = 20;
 constexpr double farthest_apart = 60, parts_by = 6;  // pixels
@@ -90,7 +90,7 @@ struct obj_deveda_bullethell_bullet : Object<obj_deveda_bullethell_bullet, obj_r
         if (distance(x, y, xstart, ystart) > rays_end) alpha -= 0.2;
         if (alpha <= 0 || ++timer >= ray_lives) destroy();
     }
-    void hits() override {  // thinner than they shine
+    void hits() override {  // the hitbox is thinner than the ray
         if (scr_precise_hit(*this, 3)) Parent::hits();
     }
 };
@@ -101,7 +101,7 @@ struct obj_deveda_bullethell2 : Object<obj_deveda_bullethell2, obj_bulletparent>
     FIELDS(timer, dir)
 
     void create() override {
-        constexpr double beside_soul = 60;  // it stands between two of them
+        constexpr double beside_soul = 60;  // degrees; the soul begins between two rays
         if (exists<obj_heart>()) dir = scr_at_player(x, y) - beside_soul;
     }
     void step() override {
@@ -142,7 +142,7 @@ private:
 // --- The orb -----------------------------------------------------------------------------------------------------------------------------------
 
 struct obj_deveda_lightorb : Object<obj_deveda_lightorb, obj_bulletparent>, Hurts {
-    bool parts = false;  // in two
+    bool parts = false;  // into two halves
     int timer = 0, siner = 0, count = 0;
     double splitx = 0, darken_alpha = 0;
     FIELDS(parts, timer, count, splitx)
@@ -167,7 +167,7 @@ struct obj_deveda_lightorb : Object<obj_deveda_lightorb, obj_bulletparent>, Hurt
 
     bool hurts() const override { return true; }
     bool goes_straight_on() const override { return false; }
-    std::vector<Box> will_hurt(int /*frames*/) const override {  // the nearer, the worse it is
+    std::vector<Box> will_hurt(int /*frames*/) const override {  // boxes within each other: the danger grows towards the centre
         std::vector<Box> there;
         for (const double near : {12.0, 28.0, 44.0, 60.0, 72.0})
             for (const double at_x : halves())
@@ -203,7 +203,7 @@ private:
     }
     void spark(double at_x) const { make<obj_deveda_spark>(at_x + chance::between(-30, 30), y + chance::between(-30, 30)); }
 
-    // Mostly just past the soul.
+    // Fires bolts, most of them just past the soul.
     void burst() {
         if (!exists<obj_heart>()) return;
         count++;
@@ -248,7 +248,7 @@ struct LightOrb : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box || exists<obj_deveda_lightorb>()) return;
-        knight::resize_box(3, 2.75);  // there is light enough for a large one
+        knight::resize_box(3, 2.75);
         const Ref<obj_deveda_lightorb> orb = it.place<obj_deveda_lightorb>(box->x, box->y);
         orb->depth = box->depth - 5;
         orb->begin(it.difficulty == 1);

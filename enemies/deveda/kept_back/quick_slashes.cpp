@@ -1,5 +1,4 @@
-// Quick slashes from the right and from the left, ever quicker, each along a line that one sees first. Who is last in a chain ends with a
-// big one, and nobody wants to be there.
+// Slashes from the right and from the left in turn, faster and faster. A line warns of each of them. The last attack of a chain ends with a big slash.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -14,9 +13,9 @@
 
 namespace {
 
-constexpr int quick_number = 187;  // the pattern
+constexpr int quick_number = 187;  // the pattern's number
 
-// By its place in a chain
+// By turn_type
 constexpr int lasts[] = {230, 172, 160, 160, 160, 160}, first_gaps[] = {20, 16, 12, 12, 12, 10}, ends_at[] = {-60, -60, -60, -60, -60, -110};
 constexpr int slashes_until = 120, until_swords = 150, closest = 2, quickens_by = 2;  // frames
 constexpr int more_after_handing_over = 6, returns_from = 50;
@@ -28,7 +27,7 @@ constexpr int aimed_every = 5;
 struct obj_hollowknave_quickslash_attack;
 
 struct obj_hollowknave_quickslash : Object<obj_hollowknave_quickslash, obj_collidebullet> {
-    bool flip = false;  // from the left
+    bool flip = false;  // true: from the left
     int timer = 0, strikes_at = 24, strikes_for = 2;
     Ref<obj_hollowknave_quickslash_attack> by;
     FIELDS(flip, timer, strikes_at)
@@ -76,7 +75,7 @@ struct obj_hollowknave_quickslash : Object<obj_hollowknave_quickslash, obj_colli
 };
 
 struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, obj_hollowknave_quickslash> {
-    static constexpr double high = 2;  // times the picture
+    static constexpr double high = 2;  // y scale
     static constexpr int feels_it_at = 60;
     SlicedSoul soul;
 
@@ -88,7 +87,7 @@ struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, o
         Parent::step();
         if (timer < feels_it_at || !soul.is_cut()) return;
         soul.let_go();
-        constexpr double costs = 1.25;  // of all hit points
+        constexpr double costs = 1.25;  // share of the maximum hit points
         if (target != aim::everybody) knight::cut_down(costs);
         destroy();
     }
@@ -106,13 +105,13 @@ struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, o
         xscale = 0;
     }
     void clean_up() override { soul.let_go(); }
-    void draw_marker() const override {  // as high as it will be
+    void draw_marker() const override {  // grows to the height of the slash
         constexpr double long_one = 4, half_box = 120;
         const double share = timer / static_cast<double>(strikes_at), half = 10 * high * share;
         const Colour ink = merge_colour(colour::white, colour::red, clamp01(2 * share - 1));
         const double shimmers = timer * 20 % 66 - 33;
         const draw::Keep keep;
-        draw::state().colour = merge_colour(colour::black, ink, 0.3);  // nothing is half clear in the box's mask
+        draw::state().colour = merge_colour(colour::black, ink, 0.3);  // the box's mask doesn't allow transparency
         draw::rectangle(x - half_box, y - half, x + half_box, y + half);
         draw::sprite(spr_rk_quickslash_marker_gradient, 0, x - shimmers, y, {long_one, 1, 0, ink});
     }
@@ -133,7 +132,7 @@ struct obj_hollowknave_quickslash_attack : Object<obj_hollowknave_quickslash_att
     FIELDS(slash_count)
 
     void set_up() override {
-        constexpr double beside_x = 415, beside_y = 87;  // of the view
+        constexpr double beside_x = 415, beside_y = 87;  // relative to the view
         local_turntimer = lasts[turn_type];
         sprite = spr_hollowknave_flurry;
         frame = 5;
@@ -142,7 +141,7 @@ struct obj_hollowknave_quickslash_attack : Object<obj_hollowknave_quickslash_att
     }
     void step() override {
         Parent::step();
-        if (++swings == 4 && sprite == spr_hollowknave_flurry) frame += 1;  // it follows through
+        if (++swings == 4 && sprite == spr_hollowknave_flurry) frame += 1;  // the swing's follow-through
         x += recoil;
         recoil = scr_approach(recoil, 0, 0.5);
         play.step();
@@ -221,7 +220,7 @@ Sequence obj_hollowknave_quickslash_attack::go_back() {
     }
 }
 
-// Along a ray from beside the box to the soul, or near it. Every fifth one doesn't miss.
+// The slash follows a ray from beside the box to the soul, or to a place near it. Every fifth one aims exactly at the soul.
 void obj_hollowknave_quickslash_attack::slash() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     const Ref<obj_heart> soul = the<obj_heart>();

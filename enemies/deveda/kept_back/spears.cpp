@@ -1,4 +1,4 @@
-// He slashes at the air, and out of each slash comes a spear. It waits for its moment, backs off, spins, and flies. Some get stuck in the box.
+// The knight slashes at the air, and each slash leaves a spear. It waits, backs off, spins, and flies. Some get stuck in the box's left wall.
 #include <optional>
 
 #include "core/directions.hpp"
@@ -11,13 +11,13 @@
 #include "sounds/impacts.hpp"
 
 namespace {
-constexpr double fastest = 20, gains = 2, first_pace = 4;            // pixels a frame
+constexpr double fastest = 20, gains = 2, first_pace = 4;            // pixels per frame
 constexpr double in_the_wall = 12, wall_surface = 7, near_edge = 8;  // pixels
 }  // namespace
 
 struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj_collidebullet> {
     int timer = 0;
-    double totalspin = 0, aim = 0;  // degrees that it still turns; where it will fly
+    double totalspin = 0, aim = 0;  // degrees left of its spin; the direction of its flight
     FIELDS(timer, totalspin, aim)
 
     obj_bullet_deveda_tunnelslash() {
@@ -58,13 +58,13 @@ struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj
         const double beat = std::sin(2.0 * timer);
         {
             constexpr double reach = 100;
-            std::optional<draw::Within> box;  // what is in the wall can't be seen
+            std::optional<draw::Within> box;  // hides the part that is in the wall
             if (in_band()) box.emplace(gt_minx() + wall_surface, y - reach, gt_maxx() + 2 * reach, y + reach);
             draw::sprite(sprite, 0, x, y, {xscale + 0.2 * beat, yscale + 0.05 * beat, angle, colour::grey, alpha});
             draw::sprite(sprite, 0, x, y, {0.85 * xscale + 0.1 * beat, yscale + 0.05 * beat, angle, colour, alpha});
         }
         if (!released || speed > first_pace || is_stuck()) return;
-        const draw::Keep keep;  // where it is about to fly
+        const draw::Keep keep;  // the line of its flight
         draw::state().colour = rgb(238, 20, 60);
         draw::state().alpha = 0.4 * clamp01(1 - totalspin / 200);
         draw::line(x, y, x + x_towards(480, aim), y + y_towards(480, aim), 2);

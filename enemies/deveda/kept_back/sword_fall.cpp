@@ -1,4 +1,4 @@
-// He tosses his sword up, and swords come down: out of the air above the box, turning over once, ever more of them. The last ones are huge.
+// The knight tosses its sword up, and more and more swords fall from above the box. Each flips once. The last ones are huge.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -14,7 +14,7 @@
 
 namespace {
 
-// By its place in a chain: alone, of two, of three
+// Frames, by turn_type
 constexpr int lasts[] = {324, 120, 244, 70, 80, 214}, first_gap[] = {29, 20, 16, 10, 20, 10}, first_after[] = {45, 2, 20, 2, 2, 20};
 constexpr int ends_below = 160, ends_below_in_chain = 40, longer_when_hard = 30;
 constexpr int squeezes_after = 4, squeezes_for = 8, quickens_by = 5;
@@ -69,7 +69,7 @@ private:
     };
     std::array<Was, 2> trail{};
 
-    // First it draws back. The last ones never stop growing faster.
+    // A sword starts backwards, then accelerates. The last, huge ones have no top speed.
     double faster(double pace) const {
         constexpr double and_more = 2.4;
         const double to = scr_approach(pace, fastest, 0.6 + (pace > 0 ? speed_gain : -speed_gain));
@@ -137,7 +137,7 @@ private:
         return it;
     }
 
-    // His own, up and out of sight; it flips over and over.
+    // Tosses the knight's own sword up and out of the view. It flips over and over.
     void toss() {
         const Ref<obj_fallingsword> it = childbullet<obj_fallingsword>(x + width() / 2, y + 70);
         if (!it) return;
@@ -152,13 +152,13 @@ private:
         for (const double flip : {-3.0, 2.5, -2.25, 2.0}) {
             scr_script_delayed(it, after, [it, flip, takes] { scr_lerpvar(it, &Instance::yscale, 0, flip, takes, ease::sine); });
             after += takes++;
-            if (flip < 2.1 && flip > 0) break;  // the last one stays
+            if (flip < 2.1 && flip > 0) break;  // the last flip doesn't end
             scr_script_delayed(it, after, [it, flip, takes] { scr_lerpvar(it, &Instance::yscale, flip, 0, takes, ease::sine, ease::in); });
             after += takes++;
         }
     }
 
-    // It ends with a sword, not at a time.
+    // Checks the time only before each sword, so that the pause after the last one is complete.
     Sequence rain() {
         const bool hard = difficulty > 0;
         const int until = (is_last() ? ends_below : ends_below_in_chain) - (hard ? longer_when_hard : 0);
@@ -186,7 +186,7 @@ private:
         drop(-55 + chance::below(40));
     }
 
-    // His own comes down again, and he is there to catch it.
+    // The knight's own sword comes down again, and the knight appears and catches it.
     Sequence catch_it() {
         constexpr double middle_x = 120, hand_y = 90;
         sprite = spr_hollowknave_sword_ol;

@@ -8,7 +8,7 @@
 #include "pictures/suits.hpp"
 #include "sounds/impacts.hpp"
 
-// A line through the soul, and then what flies along it.
+// Three lines at the soul, then swords that fly along them.
 Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
     constexpr int every = 50, warns = 20, volleys = 3, apart = 8;
     knight::resize_box(3, 3);
@@ -30,7 +30,7 @@ Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
     }
 }
 
-// It is gone, and only there for each swing. What that leaves in the air flies on; a better opponent gets three.
+// The knight is only visible for each swing, which throws a crescent. With difficulty 1 it throws three.
 Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
     constexpr int every = 28, arrives = 4, stays = 12;
     constexpr double hurts = 206;
@@ -61,7 +61,7 @@ Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
     knight::warp_in(figure);
 }
 
-// It is seen near the box only.
+// Only visible near the box.
 struct obj_diagonal_bullet : Object<obj_diagonal_bullet, obj_regularbullet> {
     int timer = 0;
 
@@ -80,7 +80,7 @@ struct obj_diagonal_bullet : Object<obj_diagonal_bullet, obj_regularbullet> {
     }
 };
 
-// Columns that cross the box slantwise, up or down, closer and closer together.
+// Columns of bullets that cross the box diagonally, up or down, in quicker and quicker succession.
 Sequence knight::diagonals(obj_dbulletcontroller& it, int lasts) {
     constexpr int in_column = 24, apart = 56, closest = 8;
     for (int between = 40; lasts > 30; between = std::max(closest, between - 4)) {

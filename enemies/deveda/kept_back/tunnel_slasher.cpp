@@ -1,4 +1,5 @@
-// Blades come in pairs, and the gap between them wanders. At the end he raises his arm: all that are left tremble, turn on the soul, and go.
+// Pairs of blades with a gap between them that moves up and down. At the end the knight raises its arm, and the remaining blades
+// tremble, turn to the soul, and fly at it.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -12,9 +13,9 @@
 
 namespace {
 
-constexpr int lasts[] = {240, 140, 140, 120, 100, 90};                    // by its place in a chain
+constexpr int lasts[] = {240, 140, 140, 120, 100, 90};                    // frames, by turn_type
 constexpr int every = 8, behind_every = 4;                                // frames
-constexpr int ends_below = 60, leaves_below = 40, hands_over_below = 90;  // of local_turntimer
+constexpr int ends_below = 60, leaves_below = 40, hands_over_below = 90;  // values of local_turntimer
 constexpr int hands_over_to_swords[] = {90, 90, 90, 60, 70, 90};
 constexpr double first_gaps[] = {100, 90, 75, 60}, nearly_middle = 20, farthest_jump = 50;
 constexpr double from_right = 40;
@@ -25,8 +26,8 @@ double gap_after(double jump) { return jump < 20 ? 36 : jump < 30 ? 44 : jump < 
 }  // namespace
 
 struct obj_deveda_diamondswordbullet_ext : Object<obj_deveda_diamondswordbullet_ext, obj_regularbullet> {
-    bool fake = false;     // it only drifts by
-    bool shakeme = false;  // it trembles, and reddens
+    bool fake = false;     // true: only drifts by and does no damage
+    bool shakeme = false;  // true: trembles, and turns red
     double white = 255;
     FIELDS(fake, shakeme)
 
@@ -54,7 +55,7 @@ struct obj_deveda_diamondswordbullet_ext : Object<obj_deveda_diamondswordbullet_
         draw::sprite(sprite, frame, x + chance::between(-off, off), y + chance::between(-off, off), look());
     }
 
-    // It gives way to the soul a little when it has hit it.
+    // After it has hit the soul, the blade tilts away and slows down.
     void hits() override {
         if (active && !shakeme && white >= 255 && !invulnerable()) {
             scr_lerpvar(this, &Instance::angle, angle, angle < 180 ? 80 : 280, 6, ease::sine);
@@ -63,7 +64,7 @@ struct obj_deveda_diamondswordbullet_ext : Object<obj_deveda_diamondswordbullet_
         Parent::hits();
     }
 
-    // Backs off, spins to its aim, recoils, and is gone.
+    // Backs off, spins to its aim, recoils, and flies off.
     void launch() {
         constexpr int turns_for = 12, backs_off = 40;
         if (!exists<obj_heart>()) return;
@@ -100,7 +101,7 @@ private:
 };
 
 struct obj_deveda_tunnel_slasher_2_revised : Object<obj_deveda_tunnel_slasher_2_revised, obj_knight_segment> {
-    double vertical_pos = 0, old_pos = 0;  // the gap's middle, from the box's; and the one before
+    double vertical_pos = 0, old_pos = 0;  // the gap's centre, relative to the box's centre; and the last gap's
     int volleys = 0;
     FIELDS(vertical_pos, old_pos, volleys)
 
@@ -159,7 +160,7 @@ Sequence obj_deveda_tunnel_slasher_2_revised::attack() {
 
 // --- Blades ----------------------------------------------------------------------------------------------------------------------------------
 
-// The further it has jumped, the larger it is.
+// Moves the gap. The further it moves, the larger it is.
 void obj_deveda_tunnel_slasher_2_revised::next_gap() {
     double next = old_pos + chance::whole(15, 105);
     if (next > 60) next -= 120;
@@ -195,11 +196,11 @@ void obj_deveda_tunnel_slasher_2_revised::volley() {
         next_gap();
         gap = gap_after(std::abs(old_pos - vertical_pos));
     }
-    const bool warns = turn_type == end || turn_type == short_end;  // he comes in the middle of a fight: the first ones only show the way
+    const bool warns = turn_type == end || turn_type == short_end;  // at the end of a chain, the first pair only shows the gap
     const bool fake = warns && volleys == 0;
     volleys++;
     const double sways = 0.15 + chance::below(0.6) * randomsign();
-    for (const int side : {-1, 1}) {  // above and below; far off the middle there is one only
+    for (const int side : {-1, 1}) {  // above and below the gap; only one of them if the gap is far from the centre
         if (side * vertical_pos >= nearly_middle) continue;
         const double edge = box->y + vertical_pos + side * gap / 2;
         const double room = side < 0 ? edge - gt_miny() + 40 : gt_maxy() + 40 - edge;
@@ -212,7 +213,7 @@ void obj_deveda_tunnel_slasher_2_revised::volley() {
     }
 }
 
-// Shadows of others, that hurt nobody.
+// Makes a dark blade in the background, which does no damage.
 void obj_deveda_tunnel_slasher_2_revised::behind() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) return;

@@ -1,4 +1,4 @@
-// Which number is which of his smaller attacks. They last as long as the turn does.
+// The pattern numbers of the knight's small attacks. Each lasts for the whole turn.
 #include "enemies/deveda/kept_back/knight.hpp"
 
 namespace {

@@ -1,4 +1,4 @@
-// One of them stands still, a little too large, and so does what it throws.
+// One mascot stands still and is a little larger, and so is its weather.
 #include "enemies/weather/mascots.hpp"
 
 namespace {

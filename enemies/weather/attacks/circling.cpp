@@ -1,11 +1,11 @@
-// They run after each other round the box and throw at its middle: large weather that aims past it, small weather that doesn't.
+// The mascots run around the box and throw at its centre: the favourite throws large weather that aims past the centre, the other one small weather.
 #include "core/numbers.hpp"
 #include "enemies/weather/mascots.hpp"
 
 namespace {
 
 constexpr int favourite_pause = 6, other_pause = 13;
-constexpr double favourite_track = 140, other_track = 110;  // from the box's middle
+constexpr double favourite_track = 140, other_track = 110;  // pixels from the box's centre
 constexpr double aims_past = 15, strays = 35;               // degrees
 
 struct Circling : MascotPlay {

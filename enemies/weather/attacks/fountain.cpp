@@ -1,4 +1,4 @@
-// Only one of the couple is left. Its mascot gives all it has, until it has nothing more to give; the other one fades away.
+// Only one partner is left. Its mascot throws weather until it is exhausted, and the other mascot fades out.
 #include "battle/state.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -8,7 +8,7 @@
 namespace {
 
 constexpr int pause_when_well = 6, pause_when_weak = 7, other_pause = 21;
-constexpr double tires = 500, exhausted = 350, stops = 250, falls_over = 200;  // frames that are left
+constexpr double tires = 500, exhausted = 350, stops = 250, falls_over = 200;  // frames left of the turn
 constexpr int never = 9999;
 constexpr int drop_lasts = 100, drop_grows = 60;
 

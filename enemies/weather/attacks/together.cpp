@@ -1,4 +1,4 @@
-// In love: both throw alike, and come nearer and nearer.
+// Both mascots are in love: they throw alike, and come closer and closer.
 #include "battle/layers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/mascots.hpp"

@@ -1,4 +1,4 @@
-// The last test: the umbrella keeps a ball in the air, twenty times, and the next time thirty. Their turn waits for it.
+// The last test: the umbrella has to keep a ball in the air twenty times, and the next time thirty times. The turn lasts until then.
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "enemies/weather/rematch/rematch.hpp"

@@ -1,4 +1,4 @@
-// An umbrella against rain, a warm hat against snow, a telescope for the moon, glasses for the sun.
+// The things that Rova can hold over the soul: an umbrella against rain, a warm hat against snow, a telescope for the moon, glasses for the sun.
 #include "battle/numbers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/weather/rematch/rematch.hpp"
@@ -58,7 +58,7 @@ void obj_dezoda_blocker::draw() {
     draw::sprite(sprite, 1, x, y, {xscale, yscale, angle, colour::red, glow});
 }
 
-// The bullets are over.
+// Both enemies get the mercy when the bullets are over.
 void obj_dezoda_blocker::clean_up() {
     if (mercy <= 0) return;
     for (obj_weather_partner& it : each<obj_weather_partner>()) {

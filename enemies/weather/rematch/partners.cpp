@@ -1,4 +1,4 @@
-// The two of them, once more. They come together and leave together.
+// The couple as enemies of the rematch. They leave the battle together.
 #include "battle/bullets/patterns.hpp"
 #include "battle/outcomes.hpp"
 #include "core/globals.hpp"
@@ -15,8 +15,8 @@ namespace {
 
 constexpr int laughs_for = 90;                                 // frames
 constexpr double dreams_please = 8;                            // percent of mercy
-constexpr int dezoda_type = 106, rerozi_type = 107;            // here
-constexpr int dezoda_the_friend = 60, rerozi_the_friend = 61;  // to the party she is still the same
+constexpr int dezoda_type = 106, rerozi_type = 107;            // types in the rematch
+constexpr int dezoda_the_friend = 60, rerozi_the_friend = 61;  // types as the party's friends
 
 struct Thing {
     Sprite look;
@@ -83,7 +83,7 @@ struct Reconciled : Object<Self, Lover> {
     // --- Together they leave
     void left() override {
         for (obj_weather_partner& it : each<obj_weather_partner>()) {
-            it.state = obj_monsterparent::idle;  // nobody runs from the other
+            it.state = obj_monsterparent::idle;  // keeps the other one from running away
             it.head = Mood::sad;
             if (!in_fight(it.myself)) continue;
             set_outcome(it.myself, outcome_of(this->myself));

@@ -11,7 +11,7 @@ namespace {
 
 constexpr double weather_attack = 130, ball = 141, nothing = -1;  // patterns
 constexpr double bullets_for = 260, silence_for = 60;             // frames
-constexpr double further_left = -30;                              // the second balloons
+constexpr double further_left = -30;                              // pixels; offset of the second balloons
 
 constexpr struct {
     int coldest, warmest;  // Fahrenheit
@@ -25,7 +25,7 @@ const auto& sky(int weather) { return skies[weather - obj_dezoda_mascotattack::r
 
 }  // namespace
 
-// Rises over somebody who is loved.
+// A heart that rises over a happy partner.
 struct obj_dezoda_heart : Object<obj_dezoda_heart> {
     int siner = 0;
     FIELDS(siner)
@@ -54,7 +54,7 @@ double obj_dezoda_rerozi_rematch_controller::mercy() {
 }
 void obj_dezoda_rerozi_rematch_controller::please(double most) {
     const double gift = std::clamp(trusts - mercy(), 0.0, most);
-    if (gift <= 0) return;  // no "MISS" over friends
+    if (gift <= 0) return;  // a gift of 0 would show "MISS"
     for (obj_weather_partner& it : each<obj_weather_partner>()) it.add_mercy(gift);
 }
 void obj_dezoda_rerozi_rematch_controller::both_look(Mood mood) {
@@ -67,13 +67,13 @@ void obj_dezoda_rerozi_rematch_controller::step() {
     if (!scr_isphase(Phase::bullets)) return;
     if (same(mercy(), loves)) {
         constexpr int hearts_every = 18;
-        if (global::turntimer <= 1) both_look(Mood::glum);  // all too soon it is over
+        if (global::turntimer <= 1) both_look(Mood::glum);  // they are sad when the turn ends
         else if (static_cast<int>(global::turntimer) % hearts_every == 0)
             for (const obj_weather_partner& it : each<obj_weather_partner>())
                 make<obj_dezoda_heart>(it.x + 44 + chance::between(-50, 50), it.y + 10)->depth = it.depth - 1;
     }
 
-    // Who has nothing to catch it with gets more of it. And the better they like somebody, the hotter it gets.
+    // Without anything over the soul, there is more weather. From 50 percent of mercy on, some of it burns.
     constexpr int unsheltered = 8, some_burn = 20;
     const Ref<obj_dezoda_blocker> blocker = the<obj_dezoda_blocker>();
     for (obj_dezoda_mascotattack& it : each<obj_dezoda_mascotattack>()) {
@@ -82,7 +82,7 @@ void obj_dezoda_rerozi_rematch_controller::step() {
     }
 }
 
-// --- The forecast: never the same weather twice running ---------------------------------------------------------------------------------------
+// --- The forecast: never the same weather twice in a row --------------------------------------------------------------------------------------
 
 void obj_dezoda_rerozi_rematch_controller::look_at_sky() {
     calculated_forecast = true;
@@ -100,7 +100,7 @@ void obj_dezoda_rerozi_rematch_controller::draw() {
 
 int obj_dezoda_rerozi_rematch_controller::ball_difficulty() const {
     if (!exists<obj_dezoda_umbrella>()) return -1;
-    const double now = mercy() + 0.01;  // shares of a percent add up
+    const double now = mercy() + 0.01;  // tolerance for sums of fractions
     return now >= believes ? 3 : now >= trusts ? 0 : -1;
 }
 
@@ -109,7 +109,7 @@ std::string obj_dezoda_rerozi_rematch_controller::hold() const {
 }
 
 Attack obj_dezoda_rerozi_rematch_controller::begin_their_turn() {
-    if (!calculated_forecast) look_at_sky();  // they struck first
+    if (!calculated_forecast) look_at_sky();  // the enemies had the first turn
     calculated_forecast = false;
     speech = announce();
     const BoxWish box{.y = 180};

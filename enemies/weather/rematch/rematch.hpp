@@ -1,9 +1,9 @@
-// The weather couple, later: in love again, and this time one weather is enough for both. They like it when somebody cares.
+// The rematch with the weather couple. They are in love again, and both throw the same weather.
 //
-// Whoever holds the right thing over the soul catches their weather with it. At 90 percent of mercy the two play ball, at 95 in
-// earnest; after that they only want to be spared.
+// The party wins them over by catching their weather with the right thing over the soul. At 90 percent of mercy they play ball, at 95 a
+// harder ball. At 100 they only want to be spared.
 //
-//   rematch.cpp   the forecast, and what comes of it      partners.cpp  the two, and the ACTs
+//   rematch.cpp   the forecast, and their turn            partners.cpp  the two enemies, and the ACTs
 //   blocker.cpp   umbrella, warm hat, telescope, glasses  ball.cpp      the last test
 #pragma once
 
@@ -41,9 +41,9 @@ private:
     double forecast_alpha = 0;
 };
 
-// What Rova has found, over the soul for one turn.
+// The thing that Rova has taken. It is over the soul for one turn.
 struct obj_dezoda_blocker : Object<obj_dezoda_blocker, obj_dezoda_umbrella> {
-    double mercy = 0;  // what both will have more when the bullets are over
+    double mercy = 0;  // added to both enemies' mercy when the bullets are over
     FIELDS(mercy)
 
     void step() override;
@@ -52,6 +52,6 @@ struct obj_dezoda_blocker : Object<obj_dezoda_blocker, obj_dezoda_umbrella> {
     void takes(obj_regularbullet_dezoda&) override;
 
 private:
-    double glow = 0;  // it has burnt itself
+    double glow = 0;  // strength of the red glow after it has caught fire
     PerSlot<Ref<obj_dmgwriter>> numbers;
 };

@@ -1,5 +1,4 @@
-// What else the sky has, for whoever calls it: a moon that rocks as it passes (180), umbrellas that somebody has let go (181), and great
-// flakes (182).
+// More patterns of weather: a moon that rocks as it passes (180), umbrellas that float down (181), and large snowflakes (182).
 #include "battle/bullets/box.hpp"
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
@@ -78,7 +77,7 @@ struct obj_snowflake_ult_bullet : Object<obj_snowflake_ult_bullet, obj_regularbu
 
 namespace {
 
-// From the left, from the right; high, then low.
+// The moons come from the left and from the right in turn, two high, then two low.
 struct Moon : Pattern {
     void frame(obj_dbulletcontroller& it) override {
         constexpr double aside = 140, up = 45;

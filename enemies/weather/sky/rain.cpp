@@ -11,8 +11,8 @@ struct obj_rozozi_ch3_enemy;
 
 namespace {
 
-constexpr double hurts_by = 55, rises_to = 45, floor_below = 73;  // of the box's middle
-constexpr int nothing_falls = -9999;                              // a controller's side
+constexpr double hurts_by = 55, rises_to = 45, floor_below = 73;  // pixels from the box's centre
+constexpr int nothing_falls = -9999;                              // a value of the controller's `side`
 constexpr Colour water = rgb(76, 136, 232), surface = rgb(152, 200, 248);
 
 struct Rain : Pattern {
@@ -49,7 +49,7 @@ void obj_bullet_rain::step() {
     if (global::turntimer < 1 || (box && !follows && y > box->y + 75)) return destroy();
     Parent::step();
 }
-// It ends at the box's floor.
+// The drop is cut off at the box's floor.
 void obj_bullet_rain::draw() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (follows) return draw::sprite(sprite, 0, x, y, {xscale, yscale, direction - 270});

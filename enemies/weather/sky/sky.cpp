@@ -12,7 +12,7 @@
 namespace {
 
 constexpr int fades_for = 30;  // frames
-constexpr double reach = 15;   // pixels, times the strength, in which sparks go out
+constexpr double reach = 15;   // pixels, times the strength, within which drops and flakes extinguish sparks
 constexpr double shrinks_to = 0.92, too_small = 0.5;
 constexpr int ice = 3;  // element
 
@@ -49,7 +49,7 @@ void obj_precipitation_bullet_parent::step() {
         if (distance(x, y, spark.x, spark.y) < reach * overpower) sky::puff(spark), spark.destroy();
 }
 
-// Each level of strength takes something off the body. A small one goes out.
+// The sun or moon shrinks, more with a larger strength. A small one is destroyed.
 void obj_precipitation_bullet_parent::meet(obj_celestial_body_parent& body) {
     if (overpower <= 0) return;
     snd_restart(snd_weather_cancel, 1, 0.8);

@@ -1,6 +1,6 @@
-// Weather that reacts to weather. Whoever calls for it (a pattern's `special`) says how strong it is: 0 leaves all others alone.
+// Weather that reacts to other weather. A pattern's `special` is its strength; 0: it doesn't affect other weather.
 //
-//   sky.cpp    how they meet        sun.cpp    pattern 68: throws sparks     snow.cpp  pattern 70: hangs in the box
+//   sky.cpp    the reactions        sun.cpp    pattern 68: throws sparks     snow.cpp  pattern 70: hangs in the box
 //   moons.cpp  pattern 69: circle   rain.cpp   pattern 71: fills the box with water
 //   drifting.cpp  patterns 180 to 182: a moon, umbrellas, great flakes
 #pragma once
@@ -25,7 +25,7 @@ private:
     void throw_sparks();
 };
 
-// Turns on its way.
+// A small moon that turns on its way.
 struct obj_bullet_submoon : Object<obj_bullet_submoon, obj_celestial_body_parent> {
     double turnrate = 0, slow_factor = 0, push = 0;
     bool touched_water = false, slowdown = false;
@@ -35,7 +35,7 @@ struct obj_bullet_submoon : Object<obj_bullet_submoon, obj_celestial_body_parent
     void doused(const Instance& by, double strength) override;
 };
 
-// A spark follows the soul, less and less.
+// A spark that follows the soul, less and less.
 struct obj_bullet_homing : Object<obj_bullet_homing, obj_regularbullet> {
     double home_level = 2.4, home_decay = 1 / 60.0, home_floor = 0.05, speed_limit = 4, overpower = 0;
     int timer = 0;
@@ -58,8 +58,8 @@ struct obj_bullet_snow : Object<obj_bullet_snow, obj_precipitation_bullet_parent
 };
 struct obj_bullet_rain : Object<obj_bullet_rain, obj_precipitation_bullet_parent> {
     bool spent = false;                                                                                              // it has raised the water
-    bool follows = false;                                                                                            // somebody's light, out of the box, too
-    draw::Point beside_light{static_cast<double>(chance::whole(-8, 8)), static_cast<double>(chance::whole(-8, 8))};  // each its own place
+    bool follows = false;                                                                                            // follows a light, even out of the box
+    draw::Point beside_light{static_cast<double>(chance::whole(-8, 8)), static_cast<double>(chance::whole(-8, 8))};  // the drop's own place beside the light
     FIELDS(spent)
     obj_bullet_rain();
     void step() override;
@@ -77,5 +77,5 @@ struct obj_rainwater : Object<obj_rainwater, obj_regularbullet> {
 namespace sky {
 void puff(const Instance& at);  // harmless smoke
 void splash(double x, double y, int drops, double hspeed = 0);
-void dry_up(double box_y);  // a strong sun: nothing falls any more
+void dry_up(double box_y);  // a strong sun destroys drops and flakes
 }  // namespace sky

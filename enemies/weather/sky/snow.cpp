@@ -1,4 +1,4 @@
-// Flakes hang in the box, never too close together. Grey ones don't hurt yet, or no more.
+// Snowflakes hang in the box, never too close together. Grey ones do no damage yet, or no longer.
 #include "battle/bullets/box.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
@@ -7,10 +7,10 @@
 
 namespace {
 
-constexpr int waits = 30, fades = 15, gone_after = 180, tries = 16;  // frames, and places that are looked at
+constexpr int waits = 30, fades = 15, gone_after = 180, tries = 16;  // frames; the last one: places that are tried for a flake
 constexpr double hurts_by = 55;
-constexpr int from_sun = 6;         // one flake of so many is blown out of a sun
-constexpr double slows_from = 250;  // pixels: how near a moon feels a blizzard
+constexpr int from_sun = 6;         // one of this many flakes comes out of a sun
+constexpr double slows_from = 250;  // pixels within which a blizzard slows a moon down
 
 int flakes_near(double x, double y, double reach) {
     int near = 0;

@@ -1,4 +1,4 @@
-// It crosses the box in an arc and throws rings of sparks.
+// A sun that crosses the box in an arc and throws rings of sparks.
 #include "battle/bullets/box.hpp"
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
