@@ -10,7 +10,7 @@
 
 struct obj_minigame_banner : Object<obj_minigame_banner> {
     std::string mystring;
-    int haste = 1;  // times as fast
+    int haste = 1;  // speed factor
     FIELDS(mystring, haste)
 
     obj_minigame_banner() { depth = layer::before_texts; }

@@ -44,7 +44,7 @@ const MinigameRow& place() {
 
 Minigame::Minigame(const MinigameRow& row) { minigames().push_back(row); }
 
-// --- The picture stands still -------------------------------------------------------------------------------------------------------------
+// --- The frozen picture -------------------------------------------------------------------------------------------------------------------
 
 void obj_gameover_minigame::create() { hand_player_on(); }
 
@@ -77,7 +77,7 @@ void obj_gameover_minigame::draw() {
     if (darud_arrive) raise_host();
     draw_picture();
     const bool restarts = retry_game;
-    if (countdown && countdown_timer++ > 0) count_down();  // from the frame after the first number
+    if (countdown && countdown_timer++ > 0) count_down();  // from the countdown's second frame on
     if (restarts) try_again();
     if (quitcon == quits) way_out();
 }
@@ -93,7 +93,7 @@ void obj_gameover_minigame::draw_picture() const {
     }
 }
 
-// Greyer and greyer, as on a television without a channel, and in the end black.
+// Draws the static of a television without a channel over the picture. At the end all is black.
 void obj_gameover_minigame::draw_static() const {
     const double left = camerax(), top = cameray();
     const auto cover = [&](Colour colour, double alpha) {
@@ -129,7 +129,7 @@ void obj_gameover_minigame::after_fading() {
         return;
     }
     Type* const scene = other_failure ? other_failure : place().failure;
-    if (!scene) return leave();  // nobody has anything to say
+    if (!scene) return leave();
     const Ref<obj_gameover_scene> talks = make(*scene, 0, 0).as<obj_gameover_scene>();
     if (place().losses && !other_failure) talks->gameover_sequence = global::flag[*place().losses] > 1 ? 2 : 1;
 }
@@ -153,7 +153,7 @@ void obj_gameover_talk::pose(Sprite sprite, int preset) const {
 
 Sequence obj_gameover_talk::says(const Talk& talk) { co_await is_read(say(talk)); }
 
-// Nobody is hurried, and nobody can hurry him.
+// Waits until the line is over, at least `between_lines` frames.
 Sequence obj_gameover_talk::is_read(Ref<obj_dialoguer> box, int stay) {
     box->side = box_at::top;
     box->stay = stay;
@@ -186,7 +186,7 @@ void obj_gameover_minigame::raise_host() {
     if (darud_arrive_timer == 30) darud_arrive = false;
 }
 
-// --- Once more ----------------------------------------------------------------------------------------------------------------------------------------
+// --- The next try -------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_gameover_minigame::go_on() {
     const Ref<obj_gameover_minigame> self = this;
@@ -242,7 +242,7 @@ void obj_gameover_minigame::way_out() {
     snd_free_all();
     make<obj_persistentfadein>();
     hand_player_on(player_is::leaving_the_room);
-    global::flag[flag_menu_shut] = 0;  // a game that was quit has left it shut
+    global::flag[flag_menu_shut] = 0;  // a minigame that was quit hasn't opened it again
     global::facing = facing::down;
     global::entrance = place().entrance;
     world::go_to(room_dw_ranking_a);
@@ -255,7 +255,7 @@ void obj_victory_minigame::create() {
     if (place().victory) make(*place().victory, 0, 0);
 }
 
-// --- Enough of it -----------------------------------------------------------------------------------------------------------------------------------
+// --- Quitting a replay ------------------------------------------------------------------------------------------------------------------------------
 
 void obj_minigame_quit_ui::step() {
     canceltimer = button3_h() ? canceltimer + 1 : std::max(0, canceltimer - 3);

@@ -1,4 +1,4 @@
-// How every minigame ends. Who lost, or played again for a better score, makes the first; who won in the story the second:
+// The end of each minigame. After a defeat, and in a replay, create the first object, after a victory in the story the second:
 //
 //     const Ref<obj_gameover_minigame> over = make<obj_gameover_minigame>();
 //     over->replayversion = true;
@@ -14,18 +14,18 @@
 #include "flags/flag.hpp"
 #include "text/talk.hpp"
 
-// Who talks when a minigame is over, and where one comes out of a replay. It stands beside the scene of its failure:
+// What follows a minigame: the scene of a defeat or victory, and where a replay leaves to. Define it beside the failure's scene:
 //
 //     const Minigame kitchen{{.room = room_dw_chef, .failure = &type_of<obj_gameover_chef>(), .losses = flag_chef_losses, .entrance = 3}};
 struct MinigameRow {
     Room room;
     Type* failure = nullptr;  // an obj_gameover_scene
     Type* victory = nullptr;
-    std::optional<Flag> losses{};  // how often
-    int entrance = 0;              // of the ranking room
-    bool counts_down = true;       // 3, 2, 1, and once more
-    bool goes_on = false;          // the game itself is seen while a replay's victory is told
-    bool is_praised = true;        // else its own victory scene has said enough
+    std::optional<Flag> losses{};  // number of defeats
+    int entrance = 0;              // in the ranking room, after a replay
+    bool counts_down = true;       // shows a countdown before the next try
+    bool goes_on = false;          // true: after a won replay the game itself stays visible, not a frozen picture of it
+    bool is_praised = true;        // shows "GAME CLEAR!" after a won replay; false: the minigame has a victory scene of its own
 };
 struct Minigame {
     explicit Minigame(const MinigameRow&);
@@ -33,12 +33,12 @@ struct Minigame {
 
 struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     bool replayversion = false, quitversion = false, replaywin = false;
-    Type* other_failure = nullptr;  // who talks instead, and goes on by himself: on a board the party stands up again
+    Type* other_failure = nullptr;  // a scene that replaces the room's, and continues the game itself: on a board the party stands up again
     enum { fades, leaves };
     int con = fades, timer = 0;
     enum { stays, quits };
     int quitcon = stays, quittimer = 0;
-    Ref<obj_actor_darud> darud;  // he comes up when a scene asks for him
+    Ref<obj_actor_darud> darud;  // the host, below the screen until `darud_arrive` is set
     bool darud_arrive = false;
     int darud_arrive_timer = 0;
     bool countdown = false, retry_game = false;
@@ -51,9 +51,9 @@ struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     void create() override;
     void draw() override;
     void clean_up() override;
-    void leave();                     // the scene of the failure is over
-    void fade_away();                 // back to where replays begin
-    void show(const draw::Surface&);  // the last picture, if it isn't the one of the frame in which this is made
+    void leave();                     // called at the end of the failure's scene
+    void fade_away();                 // returns to the ranking room, where replays begin
+    void show(const draw::Surface&);  // replaces the frozen picture, which is the screen of this object's first frame by default
 
 private:
     Sprite screenshot;
@@ -72,13 +72,13 @@ private:
     void draw_static() const;
 };
 
-// The scene that talks about a failure. Its room has one; it begins when the picture has faded.
+// Base class of the scenes after a defeat. Each minigame names one (`MinigameRow::failure`); it is created when the picture has faded.
 struct obj_gameover_scene : Object<obj_gameover_scene> {
-    int gameover_sequence = 1;  // 1: the first time
+    int gameover_sequence = 1;  // 1: the first defeat, 2: a later one
     FIELDS(gameover_sequence)
 };
 
-// ... and the host does: he comes up from below the screen first.
+// A scene after a defeat in which the host talks. He rises from below the screen first.
 struct obj_gameover_talk : Object<obj_gameover_talk, obj_gameover_scene> {
     void step() override;
 
@@ -90,7 +90,7 @@ protected:
     static constexpr int between_lines = 30;  // frames, at least
     void pose(Sprite, int preset = 0) const;
     static Sequence says(const Talk&);
-    static Sequence is_read(Ref<obj_dialoguer>, int stay = 5);  // frames in which its empty frame remains
+    static Sequence is_read(Ref<obj_dialoguer>, int stay = 5);  // stay: frames for which the empty box remains
 
 private:
     Sequence scene;
@@ -100,7 +100,7 @@ struct obj_victory_minigame : Object<obj_victory_minigame> {
     void create() override;
 };
 
-// In a replay: who holds the menu button long enough quits.
+// In a replay, holding the menu button quits the minigame.
 struct obj_minigame_quit_ui : Object<obj_minigame_quit_ui> {
     int canceltimer = 0, age = 0;
     static constexpr int canceltime = 45;  // frames
@@ -111,7 +111,7 @@ struct obj_minigame_quit_ui : Object<obj_minigame_quit_ui> {
     void draw() override;
 
 private:
-    static constexpr int told = 150;  // frames in which the way out is shown
+    static constexpr int told = 150;  // frames for which the hint is shown
     void draw_progress() const;
     void draw_hint() const;
 };

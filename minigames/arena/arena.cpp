@@ -48,15 +48,15 @@ constexpr int unit = world::frames_per_second;
 constexpr int first_wave_after = 64;  // frames
 constexpr int houses_after = 30, stands_after = 30;
 constexpr double middle_y = 270;                                    // of the ring
-constexpr int pans_for = 20, pan_lasts = 50;                        // frames: whoever comes has landed by then
+constexpr int pans_for = 20, pan_lasts = 50;                        // frames; by then a new enemy has landed
 constexpr int behind_white = 50, whole_white = 150, gone_at = 170;  // frames after the end
 
-// How each kind of game begins. The full one is twice as wide as the screen.
+// The setup of each mode. The full game is twice as wide as the screen.
 const struct Plan {
     double width;
-    draw::Point daroz;  // from the middle of the ring
-    int units;          // of time; 99: it lasts as long as it lasts
-    Kind middle;        // who stands there
+    draw::Point daroz;  // x from the arena's centre, y from its top
+    int units;          // seconds; 99: no limit
+    Kind middle;        // the figure in the centre
 } plans[] = {
     {1280, {-40, 230}, 99, &type_of<obj_zidoduduru_statue>},
     {640, {-40, 230}, 16, &type_of<obj_zidoduduru_statue_enemy>},
@@ -76,7 +76,7 @@ void white(double alpha) {
 
 }  // namespace
 
-// What is left to see of a lost game.
+// The white screen after a lost game.
 struct obj_arena_white : Object<obj_arena_white> {
     obj_arena_white() { depth = layer::behind_everybody; }
     void draw() override { white(1); }
@@ -105,7 +105,7 @@ void obj_zidoduduru_gamecontroller::setup(int new_mode) {
     if (plan.middle) statue = make(plan.middle(), middle, yorig + middle_y);
     pullers = make<obj_zidoduduru_rovaandduzazi>(middle, yorig + 80);
     pullers->depth = depth + 50;
-    if (mode == protect_duzazi) pullers->sprite = spr_zidoduduru_rova_tug;  // Duzazi has other worries
+    if (mode == protect_duzazi) pullers->sprite = spr_zidoduduru_rova_tug;  // Duzazi can't pull: he is the one to protect
     daroz->visible = pullers->visible = !is_hidden;
     if (statue) statue->visible = !is_hidden;
     view_x = std::clamp(daroz->myxcenter - 320, xorig, xorig + width - 640);
@@ -188,7 +188,7 @@ void obj_zidoduduru_gamecontroller::run_clock() {
     if (time_timer == 0) time_is_out();
 }
 
-// When the last one has fallen, the next ones move.
+// Ends the game when the last house has fallen. While channels change quickly, it only plays a sound.
 void obj_zidoduduru_gamecontroller::watch_houses() {
     for (const obj_zidoduduru_house_single& it : each<obj_zidoduduru_house_single>())
         if (it.myhealth > 0) return;
@@ -213,7 +213,7 @@ void obj_zidoduduru_gamecontroller::forget_plans() {
     scr_script_repeat_stop(this);
 }
 
-// --- Where one looks ------------------------------------------------------------------------------------------------------------------------
+// --- The view -------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_gamecontroller::pan(double to_x, int longer) {
     pan_x = std::clamp(to_x - 320, xorig, xorig + width - 640);
@@ -225,7 +225,7 @@ void obj_zidoduduru_gamecontroller::end_step() {
     if (started && daroz && !quits) look();
 }
 void obj_zidoduduru_gamecontroller::look() {
-    constexpr double follows = 0.18, looks_ahead = 6;  // a share of the way; times her speed
+    constexpr double follows = 0.18, looks_ahead = 6;  // share of the distance per frame; times her speed
     const double at_her = std::clamp(daroz->myxcenter + looks_ahead * daroz->hspeed - 320, xorig, xorig + width - 640);
     double goal = at_her;
     if (pan_timer >= 0) {
@@ -242,9 +242,9 @@ void obj_zidoduduru_gamecontroller::look() {
 
 // --- The end ----------------------------------------------------------------------------------------------------------------------------------
 
-// First the city turns white, then everybody before it.
+// First the city turns white, then the figures in front of it.
 void obj_zidoduduru_gamecontroller::white_out() {
-    if (over_for++ == 0) destroy_all<obj_minigame_quit_ui>();  // too late for that
+    if (over_for++ == 0) destroy_all<obj_minigame_quit_ui>();  // it is too late to quit
     if (over_for == behind_white - 1) mus_fade(global::currentsong[1], 120);
     if (over_for == gone_at) zidoduduru_destroy();
 }

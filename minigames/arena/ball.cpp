@@ -1,4 +1,4 @@
-// A ball that lies about. Daroz hits it three times as hard as anybody, and two seconds later it has had enough.
+// A ball that lies on the floor. Daroz hits it twice as hard as flying enemies do, and lights its fuse: it bursts four seconds later.
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -12,13 +12,13 @@
 
 namespace {
 constexpr int safe_for = 15, before_landing = 999, fuse = 120;         // frames
-constexpr double slow = 4, fastest = 64, rolls = 0.125, falls = 0.65;  // pixels a frame
-constexpr double of_daroz = 3, of_others = 1.5, hops = -8;             // times as fast as who hit it
+constexpr double slow = 4, fastest = 64, rolls = 0.125, falls = 0.65;  // pixels per frame
+constexpr double of_daroz = 3, of_others = 1.5, hops = -8;             // factors of the hitting figure's speed; pixels per frame
 constexpr double left = 40, right = 600, top = 186, bottom = 340;      // of the arena
 }  // namespace
 
 struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
-    int hittimer = 0;  // frames of the fuse; 0: nobody has lit it
+    int hittimer = 0;  // frames since the fuse was lit; 0: not lit
     FIELDS(hittimer)
 
     obj_zidoduduru_ball() {
@@ -105,7 +105,7 @@ private:
         if (!same(y, inside_y)) y = inside_y, vspeed *= -0.5;
     }
 
-    // It blinks, faster and faster.
+    // Blinks faster and faster, and bursts in the end. Returns true if the ball is destroyed.
     bool burn() {
         constexpr int glows_from = 117;
         hittimer++;

@@ -15,20 +15,20 @@
 
 namespace {
 
-// Pixels a frame, and what changes them in each.
+// Speeds in pixels per frame, and how much they change per frame.
 constexpr double fastest = 12, fastest_down = 9, pull = 1.7, turns_with = 2.6, drag = 1.1;
 constexpr double spin_push = 4, fastest_spin = 15;
 constexpr double dash_speed = 18;
-constexpr double holds_again = 0.05;  // of the rope, a frame
+constexpr double holds_again = 0.05;  // growth of `accel` per frame
 
 // Frames.
 constexpr int spins_for = 16, hits_for = 12;
 constexpr int dashes_for = 12, parries_for = 5, between_dashes = 10;
 constexpr int press_lasts = 5;
 constexpr int dizzy_for = 20, safe_for = 30;
-constexpr int in_a_row = 12;  // blows so close together halt her less
+constexpr int in_a_row = 12;  // hits within so many frames halt her for a shorter time
 
-// Whoever she hits flies at least this fast; her own pace comes on top.
+// The speed of an enemy after her hit: a fixed part, and a share of her own speed.
 constexpr double blow = 16, share_of_pace = 0.75;
 
 constexpr double highest_floor = 200, lowest_floor = 380;
@@ -71,7 +71,7 @@ void obj_zidoduduru_player::remember_presses() {
     wants_dash = button2_p() ? press_lasts : std::max(0, wants_dash - 1);
 }
 
-// --- What she does ------------------------------------------------------------------------------------------------------------------------
+// --- Spin and dash ------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_player::begin_spin() {
     wants_spin = 0;
@@ -143,9 +143,9 @@ void obj_zidoduduru_player::end_step() {
     take_centres();
 }
 
-// --- Blows ----------------------------------------------------------------------------------------------------------------------------------------
+// --- Hits -----------------------------------------------------------------------------------------------------------------------------------------
 
-// Everybody whom a blow concerns halts, also she; the spin waits meanwhile.
+// After a hit, Daroz halts for some frames, like her target. Her spin waits meanwhile.
 void obj_zidoduduru_player::lands_hit(int halt) {
     if (hitstop == 0) held_speed = speed, held_direction = direction;
     hitstop = std::max(hitstop, since_hit < in_a_row ? (halt + 1) / 2 : halt);
@@ -191,7 +191,7 @@ void obj_zidoduduru_player::recover() {
     if (safe > 0 && --safe == 0) invuln = false;
 }
 
-// --- How she looks -----------------------------------------------------------------------------------------------------------------------------------
+// --- Drawing -----------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_player::choose_picture() {
     constexpr double spin_pace = 0.5, usual = 0.25, idle = 0.125;
@@ -210,7 +210,7 @@ void obj_zidoduduru_player::choose_picture() {
     else wear(spr_zidoduduru_daroz_idle, idle);
 }
 
-// She looks to the left by being drawn mirrored about her middle.
+// The sprite is mirrored about her centre while she looks to the left.
 void obj_zidoduduru_player::leave_trail(double fades) {
     const Ref<obj_afterimage> copy = scr_afterimagefast(this);
     copy->fadeSpeed = fades;

@@ -1,9 +1,9 @@
-// Giant Daroz. Rova and Duzazi pull her about by her rope: the arrows do.
+// Giant Daroz. The arrow keys move her: Rova and Duzazi pull her by a rope.
 //
-//   confirm   she spins, and her tail knocks over whom it meets; what flies is sent back
-//   cancel    she dashes, also in the middle of a spin, and sends back what comes right at the end
+//   confirm   she spins: her tail knocks over enemies and sends bullets back
+//   cancel    she dashes, also in the middle of a spin, and sends bullets back right at the end of the dash
 //
-// She has no hit points: a blow makes her dizzy, and meanwhile nobody protects the statue.
+// She has no hit points. A hit makes her dizzy, so that she can't protect the statue for a moment.
 #pragma once
 
 #include "core/autoplay.hpp"
@@ -13,13 +13,13 @@ struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_sing
     enum Dash { no_dash, dashes = 2, parries };
 
     bool hitactive = false;  // her tail hits
-    int spin = 0;            // frames of it
+    int spin = 0;            // frames since it began; 0: she doesn't spin
     int dashcon = no_dash, dashtimer = 0;
-    double memspeed = 0, memdir = 0;  // what whoever she hits flies off with
-    int hitstop = 0;                  // frames: she halts at each blow
-    double accel = 1;                 // how much the rope holds her: little after she was thrown
+    double memspeed = 0, memdir = 0;  // speed and direction of an enemy after her hit
+    int hitstop = 0;                  // frames for which she halts after a hit
+    double accel = 1;                 // 0 to 1: how well the player controls her; low after she was thrown
     bool canmove = true, invuln = false;
-    double oldxcenter = 0, oldycenter = 0;  // a frame ago
+    double oldxcenter = 0, oldycenter = 0;  // of the previous frame
     int facing = 1;
     FIELDS(hitactive, spin, dashcon, dashtimer, hitstop, canmove, invuln, facing)
 
@@ -31,20 +31,20 @@ struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_sing
     std::string hold() const override;  // pilot.cpp
     std::string press() const override;
 
-    void lands_hit(int halt = 4);  // her tail has met somebody
+    void lands_hit(int halt = 4);  // called when her tail has hit something
     void thrown(double in_direction, double with_speed);
     void take_hit(int side, double damage, double knockback) override;
     void take_hit_unblockable(int side, double damage, double knockback);
-    bool sends_back() const;  // what flies at her
+    bool sends_back() const;  // true while bullets bounce off her
     double floor_y() const { return y + feet; }
-    static constexpr double feet = 84, middle_x = 33, middle_y = 48;  // from her place
+    static constexpr double feet = 84, middle_x = 33, middle_y = 48;  // from her position
 
 private:
     int wants_spin = 0, wants_dash = 0;  // frames for which a press is remembered
     int rests = 0;                       // frames until the next dash
     int dizzy = 0, safe = 0;
     int since_hit = 99, drawshake = 0;
-    double held_speed = 0, held_direction = 0;  // while she halts
+    double held_speed = 0, held_direction = 0;  // kept while she halts
 
     bool halts();
     void remember_presses();
@@ -61,7 +61,7 @@ private:
     void leave_trail(double fades);
 };
 
-// For a test she has another shape.
+// Gives Daroz another collision mask as long as it exists.
 class OtherShape {
 public:
     OtherShape(const Ref<obj_zidoduduru_player>& who, Sprite shape) : who(who), before(who->mask) { who->mask = shape; }

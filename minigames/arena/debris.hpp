@@ -1,12 +1,12 @@
-// What flies off something that breaks: it falls, bounces, blinks and is gone.
+// A piece of a broken object: it falls, bounces, blinks and disappears.
 #pragma once
 
 #include "minigames/arena/figures.hpp"
 
 struct obj_dozer_parts : Object<obj_dozer_parts, obj_arena_figure> {
-    double ground = 0;  // where it bounces
+    double ground = 0;  // y at which it bounces
     double h_speed = 0, v_speed = 0, personal_gravity = 0.5;
-    bool immune = false;  // it falls on when the game is over
+    bool immune = false;  // keeps moving when the game is over
     bool do_shadow = false;
     int flash_start = 32, endme = 64;  // frames
     FIELDS(ground, immune)
@@ -20,13 +20,13 @@ private:
 };
 
 Ref<obj_dozer_parts> throw_part(Sprite, double frame, draw::Point from, double ground, draw::Point pace, double depth);
-void tumble(const Ref<obj_dozer_parts>&);  // from a random angle on
+void tumble(const Ref<obj_dozer_parts>&);  // rotates the piece, from a random angle on
 
-// Some chips of paper or gold, out of a box that stands on the ground.
+// Chips of paper or gold that burst out of a box on the ground.
 struct Chips {
     Sprite sprite;
     int least = 2, most = 6;
-    double middle = 0, inner = 10, outer = 60;  // across
+    double middle = 0, inner = 10, outer = 60;  // horizontal offsets
     double low = 24, high = 128;                // above the ground
     double pace = 2, more = 10;
     bool immune = false;

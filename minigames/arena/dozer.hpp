@@ -1,4 +1,4 @@
-// He drives straight at the statue. In front of him is a shovel; behind him is nothing.
+// An enemy in a dozer that drives straight at the statue. The shovel protects it in front; it can only be hit from behind.
 #pragma once
 
 #include "minigames/arena/enemy.hpp"
@@ -13,7 +13,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_in_dozer : Object<obj_zidoduduru_si
     void instant_defeat() override;
     void struck_by(obj_arena_flier&) override {}
 
-    // What it drives over.
+    // The area in which it knocks down houses.
     Box shovels() const { return {x - 64, y - 40, x + 64, y + 24}; }
 
 protected:

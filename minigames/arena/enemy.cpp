@@ -17,9 +17,9 @@ namespace {
 
 constexpr double highest_floor = 200, lowest_floor = 380;
 constexpr int rope_takes = 16;                                       // frames
-constexpr double slowest_flight = 6, loses = 0.925, least_blow = 8;  // pixels a frame; what is left of it
-constexpr int safe_for = 15;                                         // frames after somebody flew past him
-constexpr double as_high = 40;                                       // pixels: else they fly over or under him
+constexpr double slowest_flight = 6, loses = 0.925, least_blow = 8;  // pixels per frame; `loses` is a factor per frame
+constexpr int safe_for = 15;                                         // frames until another flying enemy can hit it again
+constexpr double as_high = 40;                                       // pixels: with a larger difference in height a flying enemy misses it
 constexpr Colour rope_brown = rgb(95, 52, 23);
 
 void hit_sound(double pitch = 1) { snd_restart(snd_arena_hit, 1, pitch); }
@@ -131,8 +131,8 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::struck_by_daroz(obj_zidodudur
     game->check_enemies();
 }
 
-// One blow can run through a whole crowd: whoever is met flies on with the same speed, and so does who met him. While that one halts he
-// meets nobody: he would forget how fast he was.
+// One hit can run through a whole crowd: the enemy that is struck flies off with the speed of the one that struck it, which flies on as well. A
+// halted enemy can't strike others: halting again would replace its remembered speed by 0.
 void obj_zidoduduru_singlescreen_vezuroror_parent::struck_by(obj_arena_flier& other) {
     if (!stands() || iframes > 0 || arena_is_over()) return;
     iframes = safe_for;
@@ -184,7 +184,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::fly() {
     if (!is_lifted && (speed < slowest_flight || y > cameray() + below_view)) lift_off();
 }
 
-// He sinks a little, and is yanked up.
+// The enemy sinks a little, then the rope pulls it up.
 void obj_zidoduduru_singlescreen_vezuroror_parent::lift_off() {
     constexpr double sinks = 32, out_of_sight = -720;
     constexpr int sinks_for = 8, rises_for = 24, gone_after = 60;  // frames
@@ -214,7 +214,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::raise_dust() {
     }
 }
 
-// --- How he looks ------------------------------------------------------------------------------------------------------------------------------
+// --- Drawing -----------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_singlescreen_vezuroror_parent::draw() {
     constexpr double rope_from_floor = 48, mirrored = 6;
@@ -232,7 +232,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::draw() {
     if (flash > 0) draw_flash(*this, at_x, at_y, look, colour::white, flash / 10.0);
 }
 
-// Whoever can't be seen is announced at the edge of the view.
+// Marks an enemy outside of the view at the view's edge.
 void obj_zidoduduru_singlescreen_vezuroror_parent::draw_end() {
     mark_counter = scr_approach(mark_counter, 1, 0.1);
     if (!is_beaten && !arena_is_over()) draw_mark();

@@ -1,10 +1,10 @@
-// Whoever hates television hangs on a rope: it lets them down into the arena, and pulls them out again when they are beaten.
+// Base class of the enemies. A rope lets each one down into the arena, and pulls it out again after its defeat.
 //
-//   melee.cpp    kicks the statue             dozer.hpp           rams it, and is tough in front
-//   gunner.cpp   shoots at it; so does        laser_machine.hpp   the worst of them all
-//   rocket.cpp                                karate.hpp          they come for Daroz, in the host's battle
+//   melee.cpp    kicks the statue             dozer.hpp           rams the statue, and is protected in front
+//   gunner.cpp   shoots at the statue         laser_machine.hpp   the strongest one
+//   rocket.cpp   shoots larger balls          karate.hpp          attacks Daroz, in the host's battle
 //
-// A kind says how it looks and what it is worth, and what it does in a frame (`act`). All else is the same for all of them.
+// A derived type sets its sprites and its value, and overrides `act` with its behaviour.
 #pragma once
 
 #include "core/easing.hpp"
@@ -17,15 +17,15 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
     struct Poses {
         Sprite idle, hurt, spin, spin_large;
     } poses;
-    int value = 1;  // what it is worth to beat him
+    int value = 1;  // points for beating this enemy
     double damage = 10, knockback = 5;
 
     bool is_beaten = false;
     int state = 0, state_timer = 0;
     int facing = 1;                  // -1: to the left
-    double ropeheight = in_the_air;  // 0: he stands on the floor
+    double ropeheight = in_the_air;  // 0: on the floor
     ease::Way lands = ease::out;     // softly
-    double desx = 0, desy = 0;       // where he goes
+    double desx = 0, desy = 0;       // target of its movement
     FIELDS(value, is_beaten, state, state_timer, facing, ropeheight, desx, desy)
 
     obj_zidoduduru_singlescreen_vezuroror_parent();
@@ -36,8 +36,8 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
     void draw_end() override;
 
     bool stands() const { return same(ropeheight, 0) && !is_beaten; }
-    virtual void act() {}      // a frame of what he is here for
-    virtual void give_up() {}  // the time is out
+    virtual void act() {}      // its behaviour, once per frame
+    virtual void give_up() {}  // called when the time is over
     virtual void instant_defeat();
 
     void meet_daroz(obj_zidoduduru_player&);
@@ -49,19 +49,19 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
     void struck_by(obj_arena_flier&) override;
 
 protected:
-    static constexpr double rest_height = -20;  // he hangs a little above the floor
+    static constexpr double rest_height = -20;  // it hangs a little above the floor
     double fric_var = 0.85;
     int flash = 0;
-    double mark_counter = 2;  // how large the mark at the edge is
+    double mark_counter = 2;  // scale of the mark at the view's edge
 
     virtual void struck_by_daroz(obj_zidoduduru_player&);
     virtual void struck_by_ball(obj_zidoduduru_singlescreen_hazard&);
-    virtual void takes_off() {}  // he flies, and no longer halts
+    virtual void takes_off() {}  // called when it flies off after the halt
     virtual void draw_mark();
 
     void come_down();
     void wear(Sprite, double pace);
-    bool glide(double share, double fastest, double near);  // to where he wants to be: true when he is there
+    bool glide(double share, double fastest, double near);  // moves to desx and desy; returns true on arrival
     void fly_off(Sprite pose, double with_speed, double in_direction);
     void raise_dust();
     double rope_sway() const { return is_beaten ? 0 : 3 * std::sin(0.1 * bobble); }

@@ -1,45 +1,45 @@
-// Who and what is in the arena. All of it stands still when the game is over, and goes with it.
+// Base classes of everything in the arena. It all stands still when the game is over, and is destroyed with it.
 #pragma once
 
 #include "engine/engine.hpp"
 
 struct obj_arena_figure : Object<obj_arena_figure> {
-    bool stands_still();  // first of all in a step: nobody moves any more
+    bool stands_still();  // call it first in each step; returns true when the game is over, and stops the figure
 
 private:
     bool is_frozen = false;
 };
 
-// Whom a kick or a ball hurts: Daroz, and what she protects.
+// Base class of all that kicks and balls hurt: Daroz, and what she protects.
 struct obj_zidoduduru_singlescreen_hittable : Object<obj_zidoduduru_singlescreen_hittable, obj_arena_figure> {
-    double myxcenter = 0, myycenter = 0, myhitscale = 4;  // for what is seen of a blow
+    double myxcenter = 0, myycenter = 0, myhitscale = 4;  // place and size of a hit's effect
 
-    virtual void take_hit(int /*side*/, double /*damage*/, double /*knockback*/) {}  // 1: from the left, to the right
+    virtual void take_hit(int /*side*/, double /*damage*/, double /*knockback*/) {}  // side 1: from the left, to the right
 };
 
-// Whoever is struck halts for a moment, flies off, and knocks over whom he meets.
+// Base class of figures that fly off when they are hit. They halt for a moment first, and knock over others on their way.
 struct obj_arena_flier : Object<obj_arena_flier, obj_arena_figure> {
     static constexpr int halts_for = 4;  // frames
 
-    bool canhit = false;                                     // he flies
+    bool canhit = false;                                     // it flies, and strikes others
     int hitstop = -1, drawshake = 0;                         // frames
-    double hitspeed = 0, hitdir = 0;                         // as he flew in the last frame
-    double fakeheight = 0, fakevspeed = 0, fakegravity = 1;  // over the floor; up is below 0
-    double myxcenter = 0, myycenter = 0, myhitscale = 4;     // for what is seen of a blow
+    double hitspeed = 0, hitdir = 0;                         // its flight in the last frame
+    double fakeheight = 0, fakevspeed = 0, fakegravity = 1;  // above the floor; negative: up
+    double myxcenter = 0, myycenter = 0, myhitscale = 4;     // place and size of a hit's effect
     FIELDS(canhit, hitstop, hitspeed, hitdir, fakeheight)
 
     void halt(double then_speed, double then_direction);
     void knock_others_over();
-    virtual void struck_by(obj_arena_flier&) {}  // somebody flies into him
+    virtual void struck_by(obj_arena_flier&) {}  // called when another figure flies into it
     virtual Box flying_box() const { return {x - 24, y + fakeheight - 64, x + 16, y + fakeheight - 16}; }
 
 protected:
-    bool halts();       // a frame of it: true until he flies on
-    double shake_dx();  // while he is drawn
+    bool halts();       // counts the halt down; true as long as it lasts
+    double shake_dx();  // offset for drawing; call it once per frame
 
 private:
     double memspeed = 0, memdir = 0;
 };
 
-// A picture once more in a single colour: what has just been hit, or mended.
+// Draws the sprite again in a single colour: a sign that the figure has just been hit or repaired.
 void draw_flash(const Instance&, double x, double y, const draw::Look&, Colour, double alpha);

@@ -1,4 +1,4 @@
-// He keeps away and shoots a ball at the statue, slowly enough to be sent back.
+// An enemy that keeps its distance and shoots balls at the statue, slowly enough for Daroz to send them back.
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
@@ -15,10 +15,10 @@ namespace {
 
 // Frames of a shot, and of the rest between two.
 constexpr int aims_at = 4, shoots_at = 18, lowers_at = 24, is_done_at = 40, rests_for = 32;
-constexpr int waits_on_rope = 32, patience = 20;  // he waits for Daroz when she is far away
+constexpr int waits_on_rope = 32, patience = 20;  // patience: it waits longer if Daroz is far away
 constexpr double far = 320;
 
-constexpr int wanders = 48;  // pixels from where he came down
+constexpr int wanders = 48;  // pixels from its landing point
 constexpr draw::Point muzzle{36, -64};
 constexpr double statue_middle = 80;
 

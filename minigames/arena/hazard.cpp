@@ -17,7 +17,7 @@
 namespace {
 constexpr double flies_over = 45;             // pixels above the floor
 constexpr double ceiling = 140, beyond = 64;  // of the arena
-constexpr double sent_back_at = 16;           // pixels a frame
+constexpr double sent_back_at = 16;           // pixels per frame
 }  // namespace
 
 struct obj_zidoduduru_parry_effect : Object<obj_zidoduduru_parry_effect, obj_arena_figure> {
@@ -54,7 +54,7 @@ void obj_zidoduduru_singlescreen_hazard::step() {
     meet_statue();
 }
 
-// It is caught in a larger circle than it hurts in.
+// A bullet can be sent back within a larger circle than it hurts in.
 bool obj_zidoduduru_singlescreen_hazard::meet_daroz(obj_zidoduduru_player& she) {
     mask = unstoppable ? Sprite() : spr_tennis_ball_bullet_extra_mask;
     const bool is_near = touch(*this, she);
@@ -89,7 +89,7 @@ void obj_zidoduduru_singlescreen_hazard::hurt(obj_zidoduduru_player& she) {
 
 void obj_zidoduduru_singlescreen_hazard::meet_statue() {
     const Ref<obj_zidoduduru_statue> statue = touching<obj_zidoduduru_statue>(*this);
-    if (!statue || unstoppable) return;  // a beam hurts it all the time
+    if (!statue || unstoppable) return;  // the statue itself checks for beams
     scr_zidoduduru_hiteffect(*this, *this);
     statue->take_hit(facing, damage, knockback);
     if (destroy_onhit) destroy();
@@ -112,7 +112,7 @@ void obj_zidoduduru_singlescreen_hazard::draw() {
     draw_flash(*this, x, y, plain, colour::yellow, 1);
 }
 
-// Who can't be seen yet is announced at the edge.
+// Marks a bullet outside of the view at the view's edge.
 void obj_zidoduduru_singlescreen_hazard::draw_end() {
     constexpr double from_edge = 48, unseen = 32, small = 0.5625;
     if (friendly || arena_is_over()) return;

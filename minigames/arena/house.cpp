@@ -22,11 +22,11 @@ namespace {
 enum Picture { whole, ruin };
 constexpr int rises_in = 18, closes_in = 10, smokes_for = 6;  // frames
 constexpr double last_of_rise = 9, last_of_close = 5;         // pictures
-constexpr int safe_for = 10, halts_for = 4;                   // frames after a blow
-constexpr double arena_depth = 2000;                          // behind all others who stand as low
+constexpr int safe_for = 10, halts_for = 4;                   // frames after a hit
+constexpr double arena_depth = 2000;                          // behind all figures at the same height
 constexpr double chain_bonus = 50;
 
-// The ways of those that move, in the arena's pixels.
+// The paths of the moving houses, in the arena's pixels.
 const Path& way(int type) {
     static const Path long_one = curve({{-40, 200}, {160, 180}, {320, 300}, {480, 180}, {680, 200}, {480, 340}, {160, 340}, {-40, 200}});
     static const Path round_one = curve({{120, 260}, {320, 180}, {520, 260}, {320, 340}, {120, 260}});
@@ -58,7 +58,7 @@ void obj_zidoduduru_house_single::destroyed() {
     if (mysolid) mysolid->destroy();
 }
 
-// Between the stage and those who fight on it.
+// Sets a depth between the stage and the figures on it.
 void obj_zidoduduru_house_single::stand_behind_all() {
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     scr_depth(this);
@@ -99,7 +99,7 @@ void obj_zidoduduru_house_single::move() {
     if (x > out_of_view) x = 0;
 }
 
-// --- Down -----------------------------------------------------------------------------------------------------------------------------------
+// --- Destruction ----------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_house_single::meet_giants() {
     constexpr int halts_her = 2, dashes_on = 10;  // frames

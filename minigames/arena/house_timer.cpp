@@ -12,7 +12,7 @@ namespace {
 constexpr int runs_for = 180, judged_after = 12, between_misses = 3;  // frames
 constexpr int most_misses = 3;
 
-// A red cross flies up out of it.
+// A red cross rises from the house.
 void cross_out(const obj_zidoduduru_house_single& house) {
     const Ref<obj_arena_figure> cross = make<obj_arena_figure>(house.x + 20, house.y);
     cross->sprite = spr_darud_x;
@@ -33,7 +33,7 @@ void obj_zidoduduru_house_timer::end_step() {
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     if (!game) return destroy();
     act.step();
-    if (++timer > runs_for) game->time_counter = world::frames_per_second;  // what is left of the clock runs out at once
+    if (++timer > runs_for) game->time_counter = world::frames_per_second;  // the clock loses a second per frame
 }
 
 Sequence obj_zidoduduru_house_timer::count_what_stands() {

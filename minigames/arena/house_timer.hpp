@@ -1,4 +1,4 @@
-// "DESTROY HOUSES!": whoever is told so has six seconds. Then each that still stands is a miss, up to three.
+// The time limit of "DESTROY HOUSES!": six seconds. After that, each house that still stands is a miss, up to three.
 #pragma once
 
 #include "core/sequence.hpp"

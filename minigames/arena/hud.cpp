@@ -16,7 +16,7 @@
 namespace {
 constexpr double sinks = 4;  // pixels below the edge of the view
 
-// Of whoever stands in the middle: a share.
+// Returns the hit points of the figure in the centre, from 0 to 1.
 double health_of(const Ref<>& it) {
     const auto share = [](const auto& who) { return who->hp / who->maxhp; };
     if (const Ref<obj_zidoduduru_statue> statue = it.as<obj_zidoduduru_statue>()) return share(statue);
@@ -48,7 +48,7 @@ void DigitCard::draw(Sprite paper, double picture, double x, double y) const {
     draw::text(x + 1, y, std::string(1, shown), {.xscale = 2, .yscale = 2});
 }
 
-// --- Who carries them ---------------------------------------------------------------------------------------------------------------------
+// --- The shadows that carry them ----------------------------------------------------------------------------------------------------------
 
 obj_zidoduduru_singlescreen_hud_element::obj_zidoduduru_singlescreen_hud_element() {
     xscale = yscale = 2;
@@ -69,7 +69,7 @@ void obj_zidoduduru_singlescreen_hud_element::end_step() {
 }
 
 void obj_zidoduduru_singlescreen_hud_element::draw() {
-    if (the_arena()->on_air()) return;  // he has a display of his own
+    if (the_arena()->on_air()) return;  // the host's battle has a display of its own
     show(std::abs(std::sin(timer * 0.5) * (x - xprevious) * 0.25) - sinks);
 }
 
@@ -135,7 +135,7 @@ private:
     DigitCard card;
 };
 
-// Two of them hold the frame in which the host talks.
+// Two shadows that hold the frame in which the host talks.
 struct obj_zidoduduru_singlescreen_hud_darud : Object<obj_zidoduduru_singlescreen_hud_darud, obj_zidoduduru_singlescreen_hud_element> {
     obj_zidoduduru_singlescreen_hud_darud() { sprite = spr_zidoduduru_hudguy_frame; }
     void show(double hop) override {

@@ -1,4 +1,4 @@
-// Shadows walk in from the side and hold up what there is to know: the score, how well the statue is, the time. One frames the host.
+// The arena's display: shadows walk in from the side and hold up the score, the statue's hit points and the time. Two more hold the host's frame.
 #pragma once
 
 #include "minigames/arena/figures.hpp"
@@ -7,7 +7,7 @@ struct obj_zidoduduru_gamecontroller;
 void raise_hud(obj_zidoduduru_gamecontroller&);
 
 struct obj_zidoduduru_singlescreen_hud_element : Object<obj_zidoduduru_singlescreen_hud_element, obj_arena_figure> {
-    double xoff = 0, movespeed = 0.2;  // where it stands in the view; how fast it gets there
+    double xoff = 0, movespeed = 0.2;  // target x in the view; share of the distance per frame
 
     obj_zidoduduru_singlescreen_hud_element();
     void step() override;
@@ -17,7 +17,7 @@ struct obj_zidoduduru_singlescreen_hud_element : Object<obj_zidoduduru_singlescr
 
 private:
     double cur_movespeed = 0.025;
-    std::optional<double> along;  // where it is in the view
+    std::optional<double> along;  // current x in the view
     int timer = 0;
 };
 

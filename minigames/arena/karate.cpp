@@ -10,7 +10,7 @@
 
 namespace {
 constexpr int winds_back_at = 10, kicks_at = 14, kick_hits_for = 6, leaps_after = 21;  // frames
-constexpr double winds_back = 8, kick_speed = 18, hop_speed = 4;                       // pixels a frame
+constexpr double winds_back = 8, kick_speed = 18, hop_speed = 4;                       // pixels per frame
 
 using Karate = obj_zidoduduru_singlescreen_karadarud;
 }  // namespace
@@ -75,7 +75,7 @@ void Karate::leap_back() {
     fakevspeed = -8;
 }
 
-// To and fro on one spot, until he has had enough of it.
+// Hops back and forth on one spot for a while, then attacks again.
 void Karate::hop() {
     state_timer++;
     const bool is_still = same(hspeed, 0);

@@ -1,8 +1,8 @@
-// Who comes for Daroz herself: up to her, a flash, a kick, and away with a leap.
+// An enemy that attacks Daroz herself: it approaches, flashes, kicks and leaps away.
 //
-//   obj_zidoduduru_singlescreen_karadarud      guards the statue that she has to break
-//   obj_zidoduduru_singlescreen_vezuroror_red  learned it from him
-//   obj_zidoduduru_singlescreen_kickboxin_darud (kickboxer.cpp) taught it to both
+//   obj_zidoduduru_singlescreen_karadarud        guards the statue that she has to break
+//   obj_zidoduduru_singlescreen_vezuroror_red    a red one with the same moves
+//   obj_zidoduduru_singlescreen_kickboxin_darud  the statue itself, come alive (kickboxer.cpp)
 #pragma once
 
 #include "minigames/arena/enemy.hpp"
@@ -23,7 +23,7 @@ protected:
 private:
     bool kickactive = false, has_hit = false;
     static int about(int frames) { return frames + chance::whole(-2, 2); }
-    int hopcount = 0, next_right = about(15), next_left = about(30);  // frames of his rest: the longer it lasts, the calmer he gets
+    int hopcount = 0, next_right = about(15), next_left = about(30);  // frames of its rest at which it hops next; the intervals grow
 
     void approach();
     void flash_up();

@@ -23,7 +23,7 @@ void Kickboxer::create() {
     constexpr int looks_around_for = 40, in_a_hurry = 16;  // frames
     Parent::create();
     cancel_timed(this);
-    ropeheight = 0;  // he has been here all the time
+    ropeheight = 0;  // he stands there from the beginning, without a rope
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     alarm[0] = game->surfs() ? 1 : game->mode == obj_zidoduduru_gamecontroller::last_ring ? in_a_hurry : looks_around_for;
 }
@@ -58,7 +58,7 @@ void Kickboxer::struck_by_daroz(obj_zidoduduru_player& she) {
     scr_zidoduduru_hiteffect(she, *this);
     wear(poses.hurt, 0.25);
     reels = reels_for;
-    const double away = she.myxcenter < x ? 0 : 180;  // never down, off the floor
+    const double away = she.myxcenter < x ? 0 : 180;  // sideways only, so that he stays on the floor
     if (--hp > 0) return halt(std::max(she.memspeed, flies_at), away);
     snd_play(snd_arena_breaks);
     game->mode = obj_zidoduduru_gamecontroller::decided;

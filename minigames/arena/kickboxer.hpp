@@ -1,4 +1,4 @@
-// The statue has come alive. Three blows, and it would rather be a statue again.
+// The host's statue, come alive as a kickboxer. Three hits beat it.
 #pragma once
 
 #include "minigames/arena/karate.hpp"
@@ -20,6 +20,6 @@ protected:
     void struck_by_ball(obj_zidoduduru_singlescreen_hazard&) override {}
 
 private:
-    int reels = 0;  // frames in which nobody can hit him again
+    int reels = 0;  // frames until he can be hit again
     bool gives_up = false;
 };

@@ -21,11 +21,11 @@
 namespace {
 
 constexpr int lands_after = 16, begins_after = 24, hurts_for = 20, breaks_for = 40;  // frames
-constexpr double slows_at = 120, panics_at = 210;                                    // of the charge, while nobody has hit him
-constexpr double muzzle = 136, source = 116, ball_goal = 76;                         // before his place
-constexpr double thrown = 32, thrown_at_last = 24;                                   // pixels a frame
+constexpr double slows_at = 120, panics_at = 210;                                    // values of `charge`, before the first hit
+constexpr double muzzle = 136, source = 116, ball_goal = 76;                         // in front of its position
+constexpr double thrown = 32, thrown_at_last = 24;                                   // pixels per frame
 
-// By how much of him is left: his picture while he charges, the beam's height, the number's, and where chips come from.
+// For each stage of damage: the sprite while it charges, and the heights of the beam, the number and the source of chips.
 constexpr struct {
     Sprite charging;
     double beam, number, high;
@@ -46,10 +46,10 @@ using Machine = obj_zidoduduru_singlescreen_vezuroror_laser_machine;
 
 }  // namespace
 
-// What the cannon draws in while it charges.
+// A particle that the cannon draws in while it charges.
 struct obj_zidoduduru_charge_ball : Object<obj_zidoduduru_charge_ball, obj_arena_figure> {
     double goal_x = 0, goal_y = 0;
-    int succ = 1;  // how strongly
+    int succ = 1;  // strength of the pull
 
     obj_zidoduduru_charge_ball() {
         sprite = spr_zidoduduru_charge_ball;
@@ -73,7 +73,7 @@ Machine::obj_zidoduduru_singlescreen_vezuroror_laser_machine() {
     sprite = spr_zidoduduru_spamcannon;
     frame_speed = 0;
     fakeheight = 0;
-    Parent::lands = ease::in;  // like a stone
+    Parent::lands = ease::in;  // faster and faster, like a stone
 }
 
 void Machine::create() {
@@ -148,7 +148,7 @@ void Machine::fire() {
 }
 
 void Machine::beam() const {
-    constexpr int hums_for = 24;  // frames, before it fades
+    constexpr int hums_for = 24;  // frames, before the sound fades
     if (state_timer % hums_for == 0) snd_play(snd_arena_beam);
     const Ref<obj_zidoduduru_laser_segment> piece = make<obj_zidoduduru_laser_segment>(x + muzzle, beam_y());
     piece->direction = 0;
@@ -196,7 +196,7 @@ void Machine::is_destroyed_by(obj_zidoduduru_player& she) {
     game->beat_everybody();
     game->forget_plans();
     game->resolve_this = true;
-    game->ending_type = 1;  // whatever the host has promised meanwhile, he promises again
+    game->ending_type = 1;  // beat_everybody() may have begun the last ending: check_enemies() begins it again
     game->loss_counter = 0;
     snd_stop(snd_arena_charge);
     snd_play(snd_arena_breaks);
@@ -224,7 +224,7 @@ void Machine::break_up() {
     if (state_timer >= breaks_for) destroy();
 }
 
-// --- How he looks --------------------------------------------------------------------------------------------------------------------------------
+// --- Drawing -------------------------------------------------------------------------------------------------------------------------------------
 
 void Machine::draw() {
     const double dx = shake * polarity, at_x = round_even(x) + dx, at_y = round_even(y) + ropeheight;
@@ -252,7 +252,7 @@ void Machine::draw_number(double at_x, double at_y, double scale) const {
     put(colour::red, 2 + jitter.x, 2 + jitter.y);
 }
 
-// Out of sight, one still sees how far he is: a ring that closes.
+// Shows the charge of a machine outside of the view: a ring at the view's edge that closes.
 void Machine::draw_mark() {
     constexpr double near_edge = 32, from_edge = 8, beside = 64, radius = 18, segments = 48;
     const double left = camerax(), right = left + camerawidth(), middle = (left + right) / 2;

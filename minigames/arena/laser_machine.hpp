@@ -1,4 +1,4 @@
-// The worst hater of all, in papier mache: he charges one shot that never ends. Each hit begins the charge anew.
+// The strongest enemy, a cannon of papier mache. Once it is fully charged, it fires a beam that never ends. Each hit resets the charge.
 #pragma once
 
 #include "minigames/arena/enemy.hpp"
@@ -34,7 +34,7 @@ private:
     draw::Point jitter;  // of the number
     double tilt = 0;
 
-    int stage() const { return std::min((maxhp - hp) / 3, 3); }  // the more often he was hit, the less of him is there
+    int stage() const { return std::min((maxhp - hp) / 3, 3); }  // 0 to 3: how much of the cannon has been knocked off
     double beam_y() const;
     void begin(State);
     void charge_up();

@@ -15,7 +15,7 @@ void obj_zidoduduru_gamecontroller::build(const Layout& layout) {
     begin_chain(houses);
 }
 
-// Six that don't stand still: nobody has ever got them in one chain.
+// Six moving houses. They never give a chain bonus.
 void obj_zidoduduru_gamecontroller::build_moving_houses() {
     using House = obj_zidoduduru_house_single;
     constexpr int sets_out_after = 30;

@@ -5,7 +5,7 @@
 #include <string_view>
 
 struct Layout {
-    double left, top, apart_x, apart_y;  // of its upper left corner; from one to the next
+    double left, top, apart_x, apart_y;  // position of the upper left house; distances between two houses
     std::array<std::string_view, 5> rows;
 };
 

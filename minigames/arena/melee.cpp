@@ -1,4 +1,4 @@
-// He walks up to the statue, winds back, and kicks. What is worse: he does it again.
+// The common enemy. It walks up to the statue, winds back and kicks, again and again.
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -11,15 +11,15 @@
 
 namespace {
 
-constexpr double beside_statue = 100, lowest = 35;  // pixels from it
+constexpr double beside_statue = 100, lowest = 35;  // pixels from the statue
 constexpr int scatter = 24;
 
 // Frames of an attack.
 constexpr int flashes_at = 1, winds_back_at = 11, kicks_at = 20;
-constexpr double winds_back = 12, kicks = 20;  // pixels a frame
+constexpr double winds_back = 12, kicks = 20;  // pixels per frame
 constexpr int flash_lasts = 10;
 
-// In the rush they wait before a kick; less and less.
+// The start of an attack's timer. In the rush, enemies wait for some frames before a kick; the stronger the rush, the fewer.
 int waits(double rush) {
     if (rush < 0) return -4;
     return rush > 0.8 ? -4 : rush > 0.6 ? -6 : rush > 0.4 ? -8 : rush > 0.2 ? -10 : -12;
@@ -27,10 +27,10 @@ int waits(double rush) {
 
 }  // namespace
 
-// How one of them goes about it.
+// What differs between the common enemy and the blue one.
 struct Temper {
-    double fastest = 5;                         // pixels a frame
-    bool can_rush = true;                       // like everybody when it is over
+    double fastest = 5;                         // pixels per frame
+    bool can_rush = true;                       // gets faster in the last wave
     double slides = 0.25;                       // friction after a kick
     int longest_rest = 50, shortest_rest = 20;  // frames
     int worth_on_air = 3;
@@ -66,7 +66,7 @@ protected:
 
 private:
     bool kickactive = false;
-    std::vector<Handle> hit_list;  // by this kick
+    std::vector<Handle> hit_list;  // targets that the current kick has hit
 
     void advance(const obj_zidoduduru_statue& statue) {
         if (++state_timer < 1) return;
@@ -123,7 +123,7 @@ private:
         state_timer = -chance::whole(temper.shortest_rest, temper.longest_rest);
     }
 
-    // Everybody in its way, each once.
+    // Hits every target in reach, each only once per kick.
     void kick() {
         const Ref<obj_zidoduduru_player> daroz = the_arena()->daroz;
         const OtherShape feet_only(daroz, spr_zidoduduru_daroz_hit_mask);
@@ -136,7 +136,7 @@ private:
     }
 };
 
-// The same, in a hurry.
+// A faster, blue variant.
 struct obj_zidoduduru_singlescreen_vezuroror_blue : Object<obj_zidoduduru_singlescreen_vezuroror_blue, obj_zidoduduru_singlescreen_vezuroror> {
     obj_zidoduduru_singlescreen_vezuroror_blue() {
         value = 4;

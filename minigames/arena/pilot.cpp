@@ -1,4 +1,4 @@
-// How Daroz is played well, for the automatic player: to whoever is nearest, and a spin in time.
+// Plays Daroz automatically: she goes to the nearest target, and spins when it is close.
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/daroz.hpp"
 #include "minigames/arena/dozer.hpp"

@@ -42,13 +42,13 @@ void obj_zidoduduru_rovaandduzazi::draw() {
     const double left = game->xorig - (1280 - game->width) / 2;
     draw::sprite(spr_zidoduduru_background_backstage, 0, left, game->yorig, {2, 2});
     if (game->on_air()) {
-        constexpr double display = 64;  // pixels that it needs
+        constexpr double display = 64;  // height of the battle's display
         const draw::Keep keep;
         draw::state().colour = colour::black;
         draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + display);
     }
     const double at_x = scr_even(x + heave_to), at_y = scr_even(y);
-    if (sprite == spr_zidoduduru_rova_tug && global::flag[flag_ravorezodo_recruited] > 0) {  // somebody lends Rova a hand
+    if (sprite == spr_zidoduduru_rova_tug && global::flag[flag_ravorezodo_recruited] > 0) {  // Ravorezodo helps Rova
         constexpr double leans_by[] = {-8, -4, 0, 12, 16};
         draw::sprite(spr_npc_originalravorezodo, 0, at_x - 56 + leans_by[static_cast<int>(frame)], at_y - 24, {2, 2, 0, shade});
     }
@@ -56,6 +56,6 @@ void obj_zidoduduru_rovaandduzazi::draw() {
 }
 
 draw::Point obj_zidoduduru_rovaandduzazi::rope_end() const {
-    constexpr double swings = 8;  // pixels a picture
+    constexpr double swings = 8;  // pixels per picture
     return {x + heave_to - swings * (frame - at_rest), y + 30};
 }

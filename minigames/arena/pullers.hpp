@@ -13,7 +13,7 @@ struct obj_zidoduduru_rovaandduzazi : Object<obj_zidoduduru_rovaandduzazi, obj_a
     draw::Point rope_end() const;  // where it comes down behind the city
 
 private:
-    double heave_to = 0;  // they lean
+    double heave_to = 0;  // pixels by which they lean
 };
 
 struct obj_arena_prop : Object<obj_arena_prop, obj_arena_figure> {};

@@ -1,4 +1,4 @@
-// He never walks. What he fires is large, slow, and comes straight across the floor.
+// An enemy that never walks. It fires large, slow balls straight across the floor.
 #include "core/sound_restart.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/enemy.hpp"

@@ -1,4 +1,4 @@
-// Who will come to the arena, and what the host will shout. Each can be counted, held back and given up alone.
+// The planned enemies, and the planned shouts of the host. Each list can be cleared without the other.
 #pragma once
 
 #include "core/language.hpp"
@@ -10,7 +10,7 @@ class Schedule {
 public:
     void come(Kind, double x, double y, int in);  // frames
     void shout(const Text&, int in, int lasts, bool skippable = true);
-    void frame(bool nobody_else);  // who is due waits, and whoever comes later with him
+    void frame(bool nobody_else);  // true: an enemy that is due waits, and so do all later ones
 
     void forget_enemies() { coming.clear(); }
     void forget_shouts() { words.clear(); }

@@ -18,11 +18,11 @@ namespace {
 constexpr draw::Point words{192, 394}, dancer{152, 478};  // of the view
 constexpr int frames_a_letter = 3;
 
-// Lines of at least so many letters, as far as there are spaces.
+// Breaks the text at spaces, into lines of at most `letters` letters if possible. Returns the number of lines.
 int break_lines(std::string& text) {
     constexpr std::size_t letters = 27;
     int lines = 1;
-    std::size_t line = 0, space = 0;  // where they are; 0: no space yet
+    std::size_t line = 0, space = 0;  // start of the line, last space; 0: no space yet
     for (std::size_t i = 0; i < text.size(); i++) {
         if (text[i] == ' ') space = i;
         if (i - line < letters || space <= line) continue;

@@ -29,7 +29,7 @@ private:
     void begin();
 };
 
-// The same in a box, with a small host who dances beside it.
+// A shout in a text box, with a small dancing host beside it.
 struct obj_ch3_darudshouter : Object<obj_ch3_darudshouter> {
     std::string mystring;
     int customlife = -1;

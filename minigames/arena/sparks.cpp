@@ -18,7 +18,7 @@ constexpr double repairs = 3;  // hit points
 double flicker() { return std::fmod(global::time, 3); }
 }  // namespace
 
-// --- A blow -----------------------------------------------------------------------------------------------------------------------------------
+// --- A hit ------------------------------------------------------------------------------------------------------------------------------------
 
 Ref<obj_marker> blow_between(draw::Point one, draw::Point other, double size, double depth) {
     constexpr int lasts = 4;  // frames
@@ -72,7 +72,7 @@ void obj_zidoduduru_repair_spark::arrive() {
         if (tint == colour::yellow) scr_lerpvar(burst, &Instance::alpha, 1, 0, lasts / 2);
         scr_doom(burst, lasts);
     }
-    if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>(); statue && statue->hp > 0) {  // what has fallen has fallen
+    if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>(); statue && statue->hp > 0) {  // a fallen statue can't be repaired
         if (statue->hp < statue->maxhp) statue->hp = scr_approach(statue->hp, statue->maxhp, repairs);
         else the_arena()->score_change(1);
         statue->healflash = 5;

@@ -1,9 +1,9 @@
-// What flies about in the arena.
+// Effects in the arena.
 #pragma once
 
 #include "engine/engine.hpp"
 
-// From a fallen house to the statue, which it repairs. One that is whole gives a point instead.
+// Flies from a fallen house to the statue, and repairs it. If the statue is undamaged, it gives a point instead.
 struct obj_zidoduduru_repair_spark : Object<obj_zidoduduru_repair_spark> {
     void create() override;
     void step() override;
@@ -16,7 +16,7 @@ private:
     void arrive();
 };
 
-// A blow is seen between the two whom it concerns; it shrinks from this size. Both have myxcenter and myycenter.
+// Shows a hit between two figures, as a flash that shrinks from `size`. Both figures have myxcenter and myycenter.
 struct obj_marker;
 Ref<obj_marker> blow_between(draw::Point one, draw::Point other, double size, double depth);
 template <class One, class Other>
@@ -25,7 +25,7 @@ Ref<obj_marker> scr_zidoduduru_hiteffect(const One& hitter, const Other& target,
                         size > 0 ? size : std::max(hitter.myhitscale, target.myhitscale), hitter.depth);
 }
 
-// A ball that swings down from very far above and ends everything.
+// A wrecking ball that swings down from far above and destroys the statue.
 struct obj_zidoduduru_singlescreen_annoying_object : Object<obj_zidoduduru_singlescreen_annoying_object> {
     double anchor_x = 0, anchor_y = 0, swing = 240;
     bool DESTROY = false;  // it has struck

@@ -29,7 +29,7 @@ obj_zidoduduru_statue::obj_zidoduduru_statue() {
     frame_speed = 0;
 }
 
-// The less is left of it, the tougher it is; but never more than twice as tough.
+// The fewer hit points are left, the less damage a hit does, down to half of it.
 void obj_zidoduduru_statue::take_hit(int /*side*/, double damage, double /*knockback*/) {
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     if (!game->is_on()) return;
@@ -104,7 +104,7 @@ void obj_zidoduduru_duzazi_tower::draw() {
     draw_flashes(shake_dx());
     if (hp <= 0) return;
     constexpr draw::Point eyes{32, -68};
-    const auto jitter = [] { return chance::whole(0, 10) == 0 ? randomsign() : 0; };  // nobody must know him
+    const auto jitter = [] { return chance::whole(0, 10) == 0 ? randomsign() : 0; };  // the bar over his eyes trembles
     draw::sprite(spr_zidoduduru_censor_bar, 0, x + eyes.x + shake_dx() + jitter(), y + eyes.y + jitter(), {-xscale, yscale});
 }
 

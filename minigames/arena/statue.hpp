@@ -1,4 +1,4 @@
-// What Daroz protects: the golden host. In his battle it is Duzazi, on a tower of drawers.
+// The golden statue of the host, which Daroz protects. In the host's battle it is replaced by Duzazi on a tower of drawers.
 #pragma once
 
 #include "minigames/arena/figures.hpp"
@@ -13,11 +13,11 @@ struct obj_zidoduduru_statue : Object<obj_zidoduduru_statue, obj_zidoduduru_sing
     void draw() override;
     void take_hit(int side, double damage, double knockback) override;
 
-    static constexpr double popular = 0.95;  // of its hit points: then it needs no help
+    static constexpr double popular = 0.95;  // share of the hit points from which on it needs no repairs
     bool is_popular() const { return hp / maxhp >= popular; }
 
 protected:
-    int damage_cooldown = 0;  // frames in which blows do half as much
+    int damage_cooldown = 0;  // frames for which further hits do half the damage
     virtual void breaks();
     double shake_dx() const { return shake * polarity; }
     void draw_flashes(double dx) const;

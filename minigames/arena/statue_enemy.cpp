@@ -18,7 +18,7 @@
 
 namespace {
 constexpr int cools_for = 20;      // frames
-constexpr double throws_her = 32;  // pixels a frame
+constexpr double throws_her = 32;  // pixels per frame
 constexpr Chips gold{.sprite = spr_zidoduduru_statue_chip, .least = 2, .most = 6, .outer = 80, .high = 159, .immune = true};
 constexpr Chips rubble{.sprite = spr_zidoduduru_statue_chip, .least = 3, .most = 8, .outer = 80, .high = 159, .immune = true};
 }  // namespace

@@ -1,4 +1,4 @@
-// The other way round: here Daroz has to break the statue, and it throws her back each time.
+// A statue that Daroz has to break. It throws her back at each hit.
 #pragma once
 
 #include "minigames/arena/figures.hpp"
@@ -6,7 +6,7 @@
 struct obj_zidoduduru_player;
 
 struct obj_zidoduduru_statue_enemy : Object<obj_zidoduduru_statue_enemy, obj_zidoduduru_singlescreen_hittable> {
-    double maxhp = 8, hp = 8;  // blows
+    double maxhp = 8, hp = 8;  // hits
     FIELDS(maxhp, hp)
 
     obj_zidoduduru_statue_enemy();

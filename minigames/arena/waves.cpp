@@ -1,4 +1,4 @@
-// The nine waves of the full game, what the host says to them, and who comes in the short ones.
+// The nine waves of the full game, the host's comments on them, and the enemies of the short games.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -31,7 +31,7 @@ constexpr Kind melee = &type_of<obj_zidoduduru_singlescreen_vezuroror>, gun = &t
                dozer = &type_of<obj_zidoduduru_singlescreen_vezuroror_in_dozer>, laser = &type_of<obj_zidoduduru_singlescreen_vezuroror_laser_machine>,
                red = &type_of<obj_zidoduduru_singlescreen_vezuroror_red>, darud = &type_of<obj_zidoduduru_singlescreen_karadarud>;
 
-constexpr int everybody = 800;  // points: then there is nobody left
+constexpr int everybody = 800;  // points at which all enemies are beaten
 
 double anywhere() { return -50 + chance::below(110); }
 double either_side(double left, double right, double more) { return (chance::whole(0, 1) == 0 ? left : right) + chance::below(more); }
@@ -77,7 +77,7 @@ void ring_of_houses(Game& game) {
 void first_dozer(Game& game) {
     constexpr Text tough{"* Uh oh! A dozer! The front's tough! Smack it from behind!!", "arena_wave_4"};
     game.schedule.shout(tough, 75, 150);
-    const int side = game.daroz->x > game.xorig + 640 ? -1 : 1;  // where she isn't
+    const int side = game.daroz->x > game.xorig + 640 ? -1 : 1;  // the side away from Daroz
     scr_script_delayed(game, 20, [&game, side] { game.pan(game.xorig + game.width / 2 + 480 * side); });
     game.spawn(480 * side, 0, dozer, 60);
 }
@@ -128,7 +128,7 @@ void worst_hater(Game& game) {
     for (int i = 0; i < 100; i++) game.spawn(-300 + chance::below(90), anywhere(), melee, 140 + 40 * i);
 }
 
-// Nobody has told them that it is over.
+// The last wave. The enemies don't know yet that the game is over, and come in large numbers.
 void rush(Game& game) {
     constexpr Text words[] = {{"* Hey, guys? Guys, they won! They won, I said!!", "arena_wave_9_1"},
                               {"* You can stop trying to beat me up now!!!", "arena_wave_9_2"},
@@ -141,7 +141,7 @@ void rush(Game& game) {
     for (const Text& text : words) game.schedule.shout(text, in, 180), in += 179;
     scr_script_delayed(game, 150, [] { mus_play_ext("minigame_kart.ogg", true, 1, 1.2); });
     in = 100;
-    const double left = std::max(1.0, everybody - game.score);  // somebody has to be the last
+    const double left = std::max(1.0, everybody - game.score);  // at least one enemy
     for (int i = 0; i < left; i++) kicker(game, in += std::min(30, std::max(10, 25 - i)), 20);
 }
 
@@ -149,7 +149,7 @@ constexpr void (*waves[])(Game&) = {first_ones, gunners, ring_of_houses, first_d
 
 }  // namespace
 
-// --- One after the other --------------------------------------------------------------------------------------------------------------------
+// --- Order of the waves ---------------------------------------------------------------------------------------------------------------------
 
 void Game::start_waves() {
     constexpr double gets_worse = 1.0 / 600;
@@ -189,7 +189,7 @@ void Game::beat_everybody() {
 
 // --- Houses ------------------------------------------------------------------------------------------------------------------------------------
 
-// True: the statue needs no repairs, so there is a prize instead.
+// Returns true if the statue needs no repairs. Then there is a bonus instead.
 bool Game::begin_bonus(const Layout& layout, int houses_in, int ends_at_once, int ends_in, int then_waits) {
     scr_script_delayed(this, houses_in, [this, &layout] { build(layout); });
     popularity_is_due = statue.as<obj_zidoduduru_statue>()->is_popular();
@@ -256,7 +256,7 @@ void Game::send_first_attackers() {
     for (int i = 0; i < 4; i++) spawn(side * (180 + chance::whole(0, 60)), chance::whole(-60, 60), melee, 1);
 }
 
-// A new one comes regularly, as long as there aren't too many.
+// Sends a new enemy at regular intervals, as long as there are fewer than `most`.
 void Game::send_attackers() {
     constexpr struct { int every, most; } tower[] = {{24, 3}, {20, 5}, {12, 10}}, last[] = {{32, 0}, {32, 1}, {40, 2}};
     constexpr int first_at = 20;

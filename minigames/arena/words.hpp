@@ -1,4 +1,4 @@
-// A bonus is written out: letter by letter they hop up, wobble, and fall flat again.
+// The words of a bonus. Their letters hop up one by one, wobble, and fall flat again.
 #pragma once
 
 #include <string>

@@ -86,7 +86,7 @@ void obj_rhythmgame::all_performers(const std::function<void(obj_rhythmgame_perf
 }
 
 void obj_rhythmgame::clean_up() {
-    if (darud_boss) end_segment();  // its songs are the battle's
+    if (darud_boss) end_segment();  // the songs belong to the battle
     else if (song_id != song::tutorial) stems.close(), solo.close();
     all_performers([](obj_rhythmgame_performer& it) { it.destroy(); });
     safe_delete(drums);
@@ -133,13 +133,13 @@ void obj_rhythmgame::start_song() {
     if (song_id != song::none) beginning = begin_song();
 }
 
-// One after the other, until the clock runs. From then on it is up to play().
+// Starts the song step by step, until its clock runs. From then on, play() takes over.
 Sequence obj_rhythmgame::begin_song() {
     constexpr int until_they_can_play = 4;  // frames
     if (!song_loaded) scr_rhythmgame_load_song();
     open_stems();
     co_await frames(until_they_can_play);
-    while (trackstart < 0) {  // one, two, three, four
+    while (trackstart < 0) {  // the count-in
         co_await frames(1);
         trackstart = std::min(trackstart + audio::passed(), 0.0);
     }
@@ -216,7 +216,7 @@ void obj_rhythmgame::start_stems() {
     if (song_id == song::concert) solo.start(false), solo.volume(0, 0);
 }
 
-// A frame later they run, and all of them are put where the song begins.
+// Moves all stems to the song's beginning. This only works a frame after their start.
 void obj_rhythmgame::put_stems_right() {
     if (tutorial > 0) {
         clock.trackpos = audio::position(stems.track1_instance);
@@ -234,7 +234,7 @@ void obj_rhythmgame::put_stems_right() {
     musicm->track1_instance = stems.track1_instance;
 }
 
-// Who has failed again and again is forgiven more.
+// After several failures the concert becomes easier.
 void obj_rhythmgame::set_story_difficulty() {
     const double failures = global::flag[flag_band_losses];
     difficulty = failures >= 5 ? 1 : failures >= 4 ? 2 : failures >= 3 ? 3 : 5;
@@ -278,7 +278,7 @@ void obj_rhythmgame::play() {
     else if (!darud_boss) end_song();
 }
 
-// False: the recording has broken off, and is opened anew.
+// Returns false if the recording has broken off, and is opened again.
 bool obj_rhythmgame::keep_time() {
     if (reloading) {
         stems.seek(clock.remtrackpos[0]);
@@ -286,7 +286,7 @@ bool obj_rhythmgame::keep_time() {
         reloading = false;
     }
     if (!is_silent && clock.has_broken_off(stems.is_heard())) {
-        constexpr double got_further = 1;  // seconds since it was opened anew
+        constexpr double got_further = 1;  // seconds since the last reload
         is_silent = reloaded_at >= 0 && clock.trackpos < reloaded_at + got_further;
         if (!is_silent) {
             emergency_reload();
@@ -327,7 +327,7 @@ void obj_rhythmgame::emergency_reload() {
 }
 
 void obj_rhythmgame::begin_anew() {
-    constexpr int rova_is_out = 5;  // of the tutorial
+    constexpr int rova_is_out = 5;  // step of the tutorial
     remember_last_scores();
     notes.minnote = 0;
     if (tutorial != 1)
@@ -348,10 +348,10 @@ void obj_rhythmgame::end_song() {
     destroy_all<obj_minigame_quit_ui>();
 }
 
-// --- And is over -------------------------------------------------------------------------------------------------------------------------------
+// --- After a song ------------------------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame::reset() {
-    if (!replayversion) performance() = {}, combo = miss = 0;  // else its results are still to be shown
+    if (!replayversion) performance() = {}, combo = miss = 0;  // a replay still shows its results
     playback() = {};
     darud_boss = loop = false;
     auto_play = std::max(auto_play, 0);
@@ -378,7 +378,7 @@ void obj_rhythmgame::reset() {
 
     song_id = song::none;
     trackpos = startoffset = 0;
-    track_length = 999999;  // nothing ends now
+    track_length = 999999;  // no song can end now
     bpm = 230;
     notespacing = seconds_a_beat(bpm);
     meter = 4 * notespacing;

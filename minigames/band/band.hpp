@@ -1,14 +1,14 @@
-// The band plays. Rova's lane is the game; Daroz and Duzazi stand beside it in lanes of their own.
+// The band minigame. The player plays Rova's lane; Daroz and Duzazi have lanes of their own beside it.
 //
-// It lives in its room and judges the performance; what comes of it is the scene's business:
+// The room's instance plays a song and judges the performance. What follows is up to the scene:
 //
 //     band->song_id = song::concert;
 //     band->start_song();
 //     ... until band->song_done, then look at band->game_won
 //     band->reset();
 //
-// judge.cpp hits and holds · fame.cpp what the audience thinks · solo.cpp · tutorial.cpp · segment.cpp in the host's battle ·
-// stage.cpp the picture · karaoke.cpp the words
+// judge.cpp hits and holds · fame.cpp popularity · solo.cpp · tutorial.cpp · segment.cpp the part in the host's battle ·
+// stage.cpp the picture · karaoke.cpp the lyrics
 #pragma once
 
 #include "core/sequence.hpp"
@@ -27,12 +27,12 @@ extern Number band_difficulty;  // 1: the next replay of the concert is strict
 
 struct obj_rhythmgame_effects;
 
-// Who has the band play for some seconds within a battle derives from this and is told how it goes.
+// Base class of battles that contain some seconds of this game. Its functions are called with the results.
 struct obj_band_battle : Object<obj_band_battle> {
     bool rapid_fire = false;     // one game after the other: misses don't end it
     double speed_modifier = 2;   // grows when nothing was missed
     int turn_length = 270;       // frames
-    std::array<Sound, 4> music;  // its song and what plays it, then the same of the guitar
+    std::array<Sound, 4> music;  // the song and its instance, the guitar's track and its instance
     FIELDS(rapid_fire, speed_modifier)
 
     virtual void band_scored(double points) { (void)points; }
@@ -40,25 +40,25 @@ struct obj_band_battle : Object<obj_band_battle> {
     virtual void band_finished(bool flawless) { (void)flawless; }
 };
 
-// What the players make of a song.
+// The result of a performance.
 struct BandPerformance {
     double fame = 6000, points = 0;
     int max_combo = 0, great = 0, good = 0, hurt_counter = 0;
 };
 
-// A song while it plays: nothing of it is left when the next one begins.
+// The state of a song while it plays. It is reset before the next song.
 struct BandPlayback {
     // --- Its recording ---
     Sequence beginning;             // until the clock runs
-    bool song_loaded = false;       // its notes are there
+    bool song_loaded = false;       // its notes are loaded
     bool song_initialized = false;  // the clock runs
     SongClock clock;
-    Stems stems, solo;  // the concert has its recording twice, for the leaps around the solo
+    Stems stems, solo;  // the concert's recording is opened twice, for the jumps around the solo
     bool oneAtATime = false;
-    double trackstart = 0;                      // below 0: it is counted in
-    double loop_start = 0;                      // the next round begins with this note's time
-    double pitch = 1;                           // how fast the music runs
-    bool reloading = false, is_silent = false;  // no recording can be heard
+    double trackstart = 0;                      // below 0: there is a count-in
+    double loop_start = 0;                      // seconds; in the next round of a loop, earlier notes are left out
+    double pitch = 1;                           // speed of the music
+    bool reloading = false, is_silent = false;  // is_silent: no recording can be heard
     double reloaded_at = -1;
 
     enum { before_solo, solo_is_near, in_solo, finale_is_near, in_finale };
@@ -68,15 +68,15 @@ struct BandPlayback {
     // --- How strictly it is judged, and how it ends ---
     double difficulty = 5, fame_mul = 1, speed_modifier = 1;
     double hold_score = 0;
-    double fixed_penalty = 0;  // of the last wrong hit on a drum; 0: it was no drum
+    double fixed_penalty = 0;  // fame that Daroz's wrong hit on a drum costs; -1: the usual penalty, 0: the miss is Rova's
     double miss_timer = 0;
     enum { plays_on, slows_down, is_lost };
     int lose_con = plays_on;
     bool song_done = false, game_won = false;
-    int tutorial = 0;  // its step (tutorial.cpp)
+    int tutorial = 0;  // current step (tutorial.cpp); 0: no tutorial
 
     // --- Around the lanes ---
-    double show_chart = 0;  // the lanes are there
+    double show_chart = 0;  // 1: the lanes are visible, 0: they slide away
     double red_glow = 0;
 };
 
@@ -85,7 +85,7 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane>, BandPerform
     int song_id = song::none;
     bool replayversion = false;  // again, for a better score
     enum { story_after_choice = -2, free_play_after_choice, story, free_play };
-    int freeplay = story;  // in free play any song can be lost; after a choice: an author chooses the song first
+    int freeplay = story;  // free_play: any song can be lost; ..._after_choice: the song is selected in a debug menu first
     bool hardmode = false;
     bool darud_boss = false;  // some seconds within a battle
     bool debugsong = false;   // without its intro
@@ -96,7 +96,7 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane>, BandPerform
 
     // --- Around the lanes ---
     double bg_con = 0;           // the stage is lit
-    bool palette_active = true;  // and fades from dark to light
+    bool palette_active = true;  // the stage fades from dark to light
     Colour floor_color = rgb(39, 69, 115);
     double camera_lerp = 0;             // how far the stage has risen
     bool spooked = false;               // Duzazi has been startled
@@ -118,17 +118,17 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane>, BandPerform
     void alarm0() override { tutorial_ready = true; }
 
     void start_song();
-    void reset();           // an empty stage again; a replay keeps its results
-    void prepare_encore();  // the lone song: all is there, but the clock waits
+    void reset();           // empties the stage; a replay keeps its results
+    void prepare_encore();  // loads the encore without starting its clock
     void next_tutorial_step();
-    void draw_score() const;  // over the heads of the crowd, where there is one
-    void check_fame();        // has it fallen too low?
-    void quit();              // the player has had enough
+    void draw_score() const;  // above the heads of the crowd, if there is one
+    void check_fame();        // ends the song if the fame has fallen below 0
+    void quit();              // called when the player quits
     double score() const { return points + hold_score; }
     Colour spotlight_col(int pair);                     // the lamps' colour: 0 top, 1 middle, 2 bottom
-    double scr_rhythmgame_noteskip(double time) const;  // where a note lies when the solos that aren't played are left out
+    double scr_rhythmgame_noteskip(double time) const;  // a note's time without the solos that aren't played
 
-    double timer = 0;  // how well the tutorial's prompts are seen
+    double timer = 0;  // visibility of the tutorial's prompts
     double solo_mark(int i) const { return marks[static_cast<std::size_t>(i)]; }
 
 private:
@@ -192,7 +192,7 @@ private:
     void strum(int lane) const;
     void guitar(bool heard);
     void add_fame(double);
-    void settle_miss();  // last thing of a frame
+    void settle_miss();  // call it last in a frame
     void pay_for_miss(bool by_drums, bool only_flash);
     void lose();
     bool misses_only_flash();
@@ -221,7 +221,7 @@ private:
     double hit_line(double ease) const { return y + 240 - 300 * (1 - ease); }
     // track_select.cpp
     bool show_debug = false;
-    std::array<double, 2> lines{};  // times that an author has marked
+    std::array<double, 2> lines{};  // times marked in the debug mode
     void debug_keys();
     void draw_debug() const;
 };

@@ -1,4 +1,4 @@
-// Two signs at the sides of the screen that answer each other on every beat, and change their colours with the song.
+// Two signs at the sides of the screen that flash in turn on the beats, and change their colours with the song.
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "minigames/band/band.hpp"
@@ -6,7 +6,7 @@
 
 struct obj_rhythmgame_event_reroriz : Object<obj_rhythmgame_event_reroriz> {
     int init = 0;      // 1: it follows the band's song
-    int lastbeat = 0;  // whose turn it is
+    int lastbeat = 0;  // the sign that flashes next; 0: left, 1: right
     double left_beat = 0, right_beat = 0;
     Colour tori_col_a = colour::white, tori_col_b = colour::white;
     FIELDS(init, lastbeat, left_beat, right_beat)
@@ -35,7 +35,7 @@ struct obj_rhythmgame_event_reroriz : Object<obj_rhythmgame_event_reroriz> {
         scr_music_event_add(31, this, &Lights::tori_col_b, colour::white, whole_beats);
         follow_the_beat();
     }
-    // The music tells one only. The band's lamps want to know, too.
+    // The music has a single listener for its beats, so this one informs the band's lamps, too.
     void follow_the_beat() {
         scr_music_beat([self = Ref<obj_rhythmgame_event_reroriz>(this)] {
             self->flash();

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-// Sums of beats miss the grid by a hair; this much is still on it.
+// Tolerance for rounding errors in sums of beats.
 static constexpr double hair = 1e-9;
 
 template <class Rounding>

@@ -1,4 +1,4 @@
-// The musical grid over a song's seconds: beats cut into so many parts, from an offset on.
+// Rounds times to a song's beats, or to parts of beats. `offset` shifts the grid by some seconds.
 #pragma once
 
 constexpr double seconds_a_beat(double bpm) { return 60 / bpm; }

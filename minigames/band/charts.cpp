@@ -2,7 +2,7 @@
 
 #include "charts/all.hpp"
 
-// --- What a band can play: the build refuses everything else -------------------------------------------------------------------
+// --- Checks at compile time: what a band can play ------------------------------------------------------------------------------
 
 static consteval bool in_order(std::span<const ChartNote> notes) {
     for (std::size_t i = 0; i < notes.size(); i++)

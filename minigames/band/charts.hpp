@@ -1,5 +1,5 @@
-// The charts of all songs. They are written beside their scores: assets/music/SONG_LANE.chart, a note a line: its time in
-// seconds, its column, the end of a held one or 0, and a 1 if Rova poses with it.
+// The charts of all songs, from assets/music/SONG_LANE.chart. Each line is a note: its time in seconds, its column, the end of a held note
+// or 0, and a 1 if Rova strikes a pose with it.
 #pragma once
 
 #include <span>
@@ -11,5 +11,5 @@ enum class Part { lead, drums, vocals };
 namespace charts {
 std::span<const ChartNote> of(int song, Part);
 std::span<const ChartNote> solo(int take);  // of the concert's song: 0 easy, 1, 2 hard
-std::span<const ChartNote> finale();        // what the lead plays after it
+std::span<const ChartNote> finale();        // the lead's notes after the solo
 }  // namespace charts

@@ -15,7 +15,7 @@
 static constexpr double floor_y = 370, range = 45;
 static constexpr Colour cool_light = rgb(133, 160, 232), warning = rgb(255, 129, 134);
 
-// Until the end of the block only the stage's floor is painted.
+// Restricts drawing to the stage's floor as long as it exists.
 class OnFloor {
 public:
     explicit OnFloor(const Ref<obj_rhythmgame>& band) : rows(camerax(), band->y + 376, camerax() + camerawidth(), band->y + 459) {
@@ -30,7 +30,7 @@ private:
     const draw::Within rows;
 };
 
-// All who stand on the stage, and their instruments; the host is drawn in his own way.
+// Calls `show` for all figures on the stage, and for their instruments. The host is left out, because he has a drawing function of his own.
 static void for_figures(const std::function<void(const Instance&)>& show) {
     for (const obj_rhythmgame_performer& it : each<obj_rhythmgame_performer>()) {
         if (it.visible && !it.silhouette) show(it);
@@ -63,7 +63,7 @@ void obj_rhythmgame_effects::clean_up() {
     for (const Ref<obj_rhythmgame_spotlight_solo>& spot : spotlight_solo) safe_delete(spot);
 }
 
-// --- At somebody's feet ---------------------------------------------------------------------------------------------------------------
+// --- Pools of light -------------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame_spotlight_solo::step() {
     if (con == sways) siner++;
@@ -92,7 +92,7 @@ struct obj_rhythmgame_spotlights : Object<obj_rhythmgame_spotlights> {
     obj_rhythmgame_spotlights() {
         sprite = spr_rhythmgame_stage_lamp;
         xscale = yscale = 2;
-        depth = layer::concert - 6;  // behind the band, and the words
+        depth = layer::concert - 6;  // behind the band, and the lyrics
     }
     void create() override {
         if (flip) center_angle = -center_angle;
@@ -117,8 +117,8 @@ double obj_rhythmgame_spotlights::meets_floor(double from_x, double from_y, doub
     return from_x + dx * (share >= 0 && share <= 1 ? share : 1);
 }
 
-// Every second row of what stands there, half as tall, and fainter the further away it is from the feet. A floor that shines
-// only adds light: what is dark leaves nothing on it.
+// Draws a figure's reflection: some of its rows, half as tall, and fainter with the distance from the feet. The floor only adds
+// light, so dark parts have no reflection.
 static void mirror(const Instance& it) {
     const draw::Keep keep;
     draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};  // within the mask
@@ -161,7 +161,7 @@ void obj_rhythmgame_spotlights::draw() {
     draw::sprite(sprite, glow, x, y, {xscale, yscale, angle});
 }
 
-// --- In front of the stage: layers that move against the camera, and who stands there ------------------------------------------------------
+// --- In front of the stage: parallax layers, and the crowd ---------------------------------------------------------------------------------
 
 struct obj_rhythmgame_parallax : Object<obj_rhythmgame_parallax> {
     double pan_mul = -0.5;
@@ -176,8 +176,7 @@ struct obj_rhythmgame_parallax : Object<obj_rhythmgame_parallax> {
     void draw() override { draw::sprite(sprite, frame, x, y + offset(), look()); }
 };
 
-// One of those who stood there before the song. While it plays they duck, so that one sees the band's feet. Who likes it hops, each in a
-// time of his own.
+// A spectator in front of the stage, ducked so that the band's feet are visible. While the band is popular, all spectators hop, each with its own timing.
 struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parallax> {
     double siner = chance::between(15 * std::numbers::pi, 30 * std::numbers::pi);
     bool cheer = false;
@@ -185,7 +184,7 @@ struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parall
 
     obj_rhythmgame_crowd() {
         xscale = yscale = 2;
-        depth = layer::concert - 35;  // behind the words
+        depth = layer::concert - 35;  // behind the lyrics
         colour = rgb(57, 103, 210);   // in the dark
         frame_speed = 0.5;
     }
@@ -203,13 +202,13 @@ struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parall
 };
 
 struct obj_rhythmgame_score : Object<obj_rhythmgame_score> {
-    obj_rhythmgame_score() { depth = layer::concert - 36; }  // over their heads
+    obj_rhythmgame_score() { depth = layer::concert - 36; }  // above the crowd's heads
     void draw() override {
         if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) band->draw_score();
     }
 };
 
-// The rims of all figures catch the light from behind; who stands in a lamp's pool is bright all over.
+// Light from behind. It brightens the rims of all figures, and everything within a lamp's pool of light.
 struct obj_spotlight_backlighting : Object<obj_spotlight_backlighting> {
     obj_spotlight_backlighting() {
         alpha = 0.5;

@@ -1,9 +1,9 @@
-// What hangs above the stage and shines onto it.
+// Lights and decorations above the stage.
 #pragma once
 
 #include "engine/object.hpp"
 
-// A pool of light at somebody's feet.
+// A pool of light at a musician's feet.
 struct obj_rhythmgame_spotlight_solo : Object<obj_rhythmgame_spotlight_solo> {
     enum { dark, lit, sways };
     int con = dark;

@@ -1,11 +1,11 @@
-// What the audience thinks: popularity, its lamps, and what a missed note costs.
+// The band's popularity: the audience's lamps, and what a missed note costs.
 #include "core/numbers.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/band.hpp"
 #include "sounds/fanfares.hpp"
 
-static constexpr double low_fame = 2000;  // from here on they are patient
+static constexpr double low_fame = 2000;  // with less fame, misses cost less
 static constexpr int combo_of_stars = 15;
 
 void obj_rhythmgame::check_fame() {
@@ -17,7 +17,7 @@ void obj_rhythmgame::quit() {
     if (lose_con == plays_on) lose_con = slows_down;
 }
 
-// The music slows down with Rova's lane, and drops.
+// Slows the music down while Rova's lane fades out, then stops it.
 void obj_rhythmgame::lose() {
     if (lose_con != slows_down || (!replayversion && song_id != song::concert)) return;
     set_pitch(std::max(0.0, fade));
@@ -42,7 +42,7 @@ void obj_rhythmgame::pay_for_miss(bool by_drums, bool only_flash) {
         if (!is_seen || fame > low_fame || song_id == song::soundcheck) fame -= fixed_penalty;
     } else if (!only_flash) {
         double penalty = (fame <= low_fame ? 100 : 200) * difficulty * fame_mul;
-        if (by_drums && is_seen) penalty = std::clamp(fame - low_fame, 0.0, penalty);  // the drums alone lose nobody the concert
+        if (by_drums && is_seen) penalty = std::clamp(fame - low_fame, 0.0, penalty);  // the drums alone can't lose the concert
         fame -= penalty;
     }
     check_fame();

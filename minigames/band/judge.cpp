@@ -1,4 +1,4 @@
-// Rova's lane: which button meant which note, and how well.
+// Rova's lane: matches presses with notes, and rates them.
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
 #include "minigames/band/band.hpp"
@@ -7,13 +7,13 @@
 
 static constexpr double window = obj_rhythmgame_lane::late;  // seconds around a note
 static constexpr double hard_late = 0.2;
-static constexpr int press_lives = 3;  // frames in which a press still finds its note
+static constexpr int press_lives = 3;  // frames for which a press can still hit a note
 
 void obj_rhythmgame::add_fame(double more) {
     if (tutorial == 0) fame += more * fame_mul;
 }
 
-// A note that was hit brings the guitar in; a missed one leaves the song without it.
+// Turns the guitar's track on after a hit, and off after a miss.
 void obj_rhythmgame::guitar(bool heard) {
     const Stems& heard_now = main_stems();
     if (oneAtATime) mus_volume(heard_now.track1_instance, heard ? 0 : main_vol);
@@ -92,11 +92,11 @@ void obj_rhythmgame::hold_on(int lane, bool held) {
     if (trackpos < end && held) {
         if (trackpos < start) return;
         performer->frame = 0;
-        hold_score += std::floor((trackpos - start) / meter * 40);  // ten a beat
+        hold_score += std::floor((trackpos - start) / meter * 40);  // ten per beat
         if (note_hit_timer[i] <= 1) note_hit_timer[i] = 3;
         return;
     }
-    const bool finished = trackpos >= end - 3 * clock.averagetimeunit;  // nobody lets go to the frame
+    const bool finished = trackpos >= end - 3 * clock.averagetimeunit;  // three frames of tolerance
     double award = std::floor((std::min(end, finished ? end : trackpos) - start) / meter * 4 + tolerance) * 10;
     if (finished) {
         award *= 2;
@@ -114,7 +114,7 @@ void obj_rhythmgame::hold_on(int lane, bool held) {
     hold_end[i] = 0;
 }
 
-// One press, one note: the first of its lane.
+// A press hits a single note, the first one in its lane.
 bool obj_rhythmgame::hit(int lane, const std::vector<std::size_t>& near) {
     const std::size_t k = static_cast<std::size_t>(lane);
     for (const std::size_t i : near) {
@@ -133,7 +133,7 @@ bool obj_rhythmgame::hit(int lane, const std::vector<std::size_t>& near) {
             gain = fame < 5950 ? 60 : 50;
             good++;
             if (battle) battle->band_scored(1);
-        } else if (ahead > 0) {  // too early, and that was it
+        } else if (ahead > 0) {  // too early: the note is missed
             missnotecon = note_missed;
             miss++;
             snd_play(chance::whole(0, 1) ? snd_guitar_miss1 : snd_guitar_miss2);

@@ -5,7 +5,7 @@
 #include "gfx/masks.hpp"
 #include "minigames/band/song.hpp"
 
-// --- The words. The host wrote them in a bad mood; Duzazi sings what he can answer for. -------------------------------------------
+// --- The lyrics: the host's, and the harmless ones that Duzazi sings instead ------------------------------------------------------
 
 static constexpr std::string_view nothing = "";
 
@@ -23,9 +23,9 @@ void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
     scr_rhythmgame_add_lyric(33.53, "lyrics_end", "STAY UNTIL THE END!", "Stay un-til it's [3:ten!]");
     scr_rhythmgame_add_lyric(37.66, nothing, nothing);
 
-    // The same story twice. In Japanese some lines hold the words of two.
+    // A verse that is sung twice. In Japanese, some lines contain the words of two.
     struct Verse {
-        double time, second_time, japanese, second_japanese;  // 0: the line before goes on
+        double time, second_time, japanese, second_japanese;  // 0: part of the line before
         std::string_view key, text;
     };
     static constexpr Verse verse[] = {
@@ -45,7 +45,7 @@ void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
         }
     scr_rhythmgame_add_lyric(133.81, nothing, nothing);
 
-    // The last time he sings what the host hadn't dared to write.
+    // In the last verse, Duzazi sings what the host didn't dare to write.
     scr_rhythmgame_add_lyric(149.48, "lyrics_light", "WE BREAK THE LAW EVERY NIGHT", "We leave a light on at night");
     scr_rhythmgame_add_lyric(151.73, "lyrics_soon", "WE DRINK GASOLINE, JUST FOR FUN", "You said that [4:you'd] be back soon");
     scr_rhythmgame_add_lyric(154.42, "lyrics_humming", "THE NEIGHBORS HAVE MOVED TO THE MOON!!", "[9:No-bo-dy] hums [7:a-long] to this [7:tune]");
@@ -79,7 +79,7 @@ namespace {
 
 constexpr double middle_x = 320, middle_y = 420, outline = 2, half_line = 24, edge = 640;
 
-// Behind the words, so that nobody's hat is in them.
+// Draws a strip behind the lyrics, because the crowd's hats would make them hard to read.
 void draw_band(double left, double from, double to) {
     const draw::Keep keep;
     draw::state().colour = rgb(13, 10, 20);
@@ -110,7 +110,7 @@ void Karaoke::lay_out() {
     sung = lyrics::scr_draw_text_monospace(sung_text, middle_x, middle_y, first, second);
 }
 
-// The syllable that he sings, and how much of it.
+// Returns the border between the text that has been sung and the rest.
 Karaoke::Progress Karaoke::progress(double trackpos, const Notes& notes) const {
     const std::size_t syllables = sung.lyric_end.size();
     if (syllables == 0) return {};
@@ -128,7 +128,7 @@ Karaoke::Progress Karaoke::progress(double trackpos, const Notes& notes) const {
             sung.line_switch > 0 && static_cast<int>(at) >= sung.line_switch};
 }
 
-// Between two places of a row, in pixels around the middle: the border runs through the letters.
+// Draws the part of a row between `from` and `to`, in pixels. The border may run through a letter.
 void Karaoke::draw_part(const lyrics::Layout& layout, double left, double top, double from, double to, double above, double below) const {
     if (to <= from) return;
     scr_draw_set_mask(true);
@@ -150,7 +150,7 @@ void Karaoke::draw(double left, double top, double trackpos, const Notes& notes)
     draw::state().font = scr_loc_get_font("main");
     draw::state().align = draw::Align::centre;
     draw::state().valign = draw::Valign::middle;
-    draw_band(left, top + middle_y - (sung.line_switch == 0 ? 16 : 40), top + middle_y + 16);  // the scores stand below it
+    draw_band(left, top + middle_y - (sung.line_switch == 0 ? 16 : 40), top + middle_y + 16);  // the scores are below it
     const auto all_of = [&](const lyrics::Layout& layout, double above, double below) { draw_part(layout, left, top, 0, edge, above, below); };
     const auto sing = [&, border = border](double above, double below) {
         draw_part(shown, left, top, border, edge, above, below);

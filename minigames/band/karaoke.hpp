@@ -1,4 +1,4 @@
-// The words under the stage: what is written there, and what Duzazi sings instead, syllable by syllable.
+// The lyrics below the stage: the written ones, and what Duzazi sings instead, syllable by syllable.
 #pragma once
 
 #include <string>
@@ -7,21 +7,21 @@
 #include "engine/draw.hpp"
 #include "minigames/band/notes.hpp"
 
-// A sung text: "-" parts syllables, "#" lines, and "[3:text]" squeezes its letters into three cells. In Japanese <...> are
-// signs sung as one syllable and + makes one longer.
+// A sung text: "-" separates syllables, "#" lines, and "[3:text]" squeezes its letters into three cells. In Japanese, the characters within <...> are
+// sung as one syllable, and + adds a syllable.
 namespace lyrics {
 
 struct Cell {
     std::string letter;
-    double x, y;      // its middle
-    double squeezed;  // 1: a whole cell
+    double x, y;      // its centre
+    double squeezed;  // width; 1: a whole cell
 };
 struct Layout {
     std::vector<Cell> cells;
     std::vector<double> lyric_start, lyric_end;  // of each syllable
-    int line_switch = 0;                         // the first one of the second line
+    int line_switch = 0;                         // index of the second line's first syllable
 };
-// In a row of so many cells around x, y; the second line may have a number of its own. 0: as many as it has letters.
+// Centres a row of `cells` cells around x, y; `second_line` is the second line's number of cells. 0: as many as there are letters.
 Layout scr_draw_text_monospace(std::string_view text, double x, double y, int cells = 0, int second_line = 0);
 int length(std::string_view text);
 std::string without_marks(std::string_view text);
@@ -41,14 +41,14 @@ private:
         std::string lyrics, censored_lyrics;  // written, and sung
     };
     std::vector<Line> lines;
-    std::size_t lyrics_index = 0;  // the next one
+    std::size_t lyrics_index = 0;  // the next line
     std::string written, sung_text;
     bool update_lyrics = false;
-    std::size_t lyric_start_index = 0;  // the note of its first syllable
+    std::size_t lyric_start_index = 0;  // the note of the first syllable
     lyrics::Layout shown, sung;
 
     void lay_out();
-    struct Progress {       // as far as he has sung
+    struct Progress {       // how far Duzazi has sung
         double border = 0;  // in pixels
         bool on_second_line = false;
     };

@@ -1,5 +1,5 @@
-// A lane: notes that scroll down to its hit line, and how it takes part in the song. Rova's is the game itself (band.hpp),
-// the two beside it play by themselves (side_lane.hpp).
+// Base class of the lanes, in which notes scroll down to a hit line. The player plays Rova's lane (band.hpp), the two
+// beside it play by themselves (side_lane.hpp).
 #pragma once
 
 #include "core/numbers.hpp"
@@ -22,8 +22,8 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
     double track_length = 0, chart_start = 0, chart_end = 0;
 
     // --- How it plays ---
-    int auto_play = 0;  // 1: by itself; -1: not at all
-    double fade = 1;    // 1: it is heard; below, it falls silent
+    int auto_play = 0;  // 1: automatically, -1: not at all
+    double fade = 1;    // 1: audible; below 1, it falls silent
     int combo = 0;
     enum { nothing_missed, note_missed, miss_settled };
     int missnotecon = nothing_missed;
@@ -38,35 +38,35 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
     int hurt_flash = 0;
     std::array<double, 3> note_hit_timer{};  // light at the hit line
     std::array<double, 2> note_hit_score{};
-    std::array<double, 5> last_score{};  // of the last notes before the song began anew
-    int last_note = 0;                   // the singer's arrow: where it points ...
-    double cooldown = 0, notex = 1;      // ... how long it is seen, and where it comes from
+    std::array<double, 5> last_score{};  // of the last notes before the song started again
+    int last_note = 0;                   // the column at which the singer's arrow points
+    double cooldown = 0, notex = 1;      // the arrow's visibility, and its horizontal offset
     FIELDS(instrument, trackpos, bpm, notespacing, meter, loop, track_length, chart_start, chart_end, auto_play, fade, combo, missnotecon, miss, hold_end,
            bottomy, brightness, target_brightness, invc, hurt_flash)
 
-    void scr_rhythmgame_notechart(int song);  // its part of the song
+    void scr_rhythmgame_notechart(int song);  // loads the lane's part of the song
 
     // --- lane_drawing.cpp. The middle of a lane is its x. ---
     void scr_rhythmgame_draw(double speed, double middle);  // all but the border
     void scr_rhythmgame_draw_backing(double speed, double middle) const;
     void scr_rhythmgame_draw_border(double middle) const;
     void scr_rhythmgame_draw_combo(double middle) const;
-    void scr_rhythmgame_draw_chart(double speed, double middle);    // finds the notes that have passed, too
+    void scr_rhythmgame_draw_chart(double speed, double middle);    // also detects missed notes
     double scr_rhythmgame_damage_flash(bool blinks = false) const;  // 0 to 1
 
     static constexpr double half_width = 40, above = 200, below = 50;  // pixels around the hit line
-    static constexpr double late = 0.12;                               // seconds: then a note has passed
+    static constexpr double late = 0.12;                               // seconds after which a note has passed
 
 protected:
     void remember_last_scores();
-    Colour tinted(Colour) const;  // red after a miss, and dark while another lane is talked about
+    Colour tinted(Colour) const;  // red after a miss, and dark while the tutorial explains another lane
     double column(double middle, int lane) const;
     void scr_rhythmgame_draw_note(double middle, double y, int lane, Colour) const;
     void scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;
     void draw_held(double speed, double middle) const;
 
 private:
-    static constexpr std::size_t still_seen = 8;  // notes that have passed
+    static constexpr std::size_t still_seen = 8;  // passed notes
     void draw_hits(double middle);
     void draw_sung(double middle);
     void draw_notes(double speed, double middle);

@@ -1,4 +1,4 @@
-// How a lane looks. Notes are found to have passed while they are drawn: what the player sees and what counts is the same.
+// Draws a lane. Passed notes are detected while they are drawn, so that the rules always match the picture.
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
@@ -160,7 +160,7 @@ double obj_rhythmgame_lane::scr_rhythmgame_noteloop(double time) const {
 }
 
 void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
-    constexpr double seam = 4;  // seconds around the place where a song begins anew: there, notes of two rounds are seen
+    constexpr double seam = 4;  // seconds around a song's restart in which notes of two rounds are visible
     const bool begins_anew =
         (loop && !(instrument == 0 && the<obj_rhythmgame>()->tutorial == 1)) || (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
     const std::size_t count = notes.size();
@@ -170,7 +170,7 @@ void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
     if (!reaches_top && trackpos > track_length - seam) draw_round(0, speed, middle, true);
 }
 
-// From this note on, until one is still above the lane: then it says so. Those of the round before, or of the next one, are only seen.
+// Draws the notes from `first` on. Returns true if there is one that is still above the lane. Notes of another round are only drawn, never missed.
 bool obj_rhythmgame_lane::draw_round(std::size_t first, double speed, double middle, bool other_round) {
     const double cut_off = trackpos - (instrument == 0 && the<obj_rhythmgame>()->hardmode ? 2.6 / 30 : late);
     for (std::size_t i = first; i < notes.size(); i++) {
@@ -204,7 +204,7 @@ Note obj_rhythmgame_lane::as_seen(std::size_t i, bool other_round) const {
     return seen;
 }
 
-// Nobody has met it in time.
+// Marks a note as passed. If it hasn't been hit, it is a miss.
 void obj_rhythmgame_lane::pass(std::size_t i) {
     Note& note = notes[i];
     if (note.notescore <= 0 && note.notealive && at_least(fade, 1)) {
@@ -217,7 +217,7 @@ void obj_rhythmgame_lane::pass(std::size_t i) {
 
 void obj_rhythmgame_lane::draw_note(const Note& seen, double y, double speed, double middle) const {
     const Colour colour = tinted(seen.notealive ? note_color[static_cast<std::size_t>(seen.notetype)] : colour::grey);
-    const double let_go = !seen.notealive && seen.is_held() ? -seen.notescore : 0;  // only the rest of it is seen
+    const double let_go = !seen.notealive && seen.is_held() ? -seen.notescore : 0;  // of a hold that was let go, only the rest is visible
     const double head = y - let_go * speed;
     scr_rhythmgame_draw_note(middle, head, seen.notetype, colour);
     if (seen.is_held()) scr_rhythmgame_draw_note_long(middle, head, seen.notetype, (seen.noteend - seen.notetime - let_go) * speed, colour);

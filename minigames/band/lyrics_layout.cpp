@@ -1,4 +1,4 @@
-// Where each letter and each syllable of a sung line stands. All letters are as wide as their cell.
+// Computes the positions of the letters and syllables in a sung line. All letters are as wide as their cell.
 #include "core/language.hpp"
 #include "core/letters.hpp"
 #include "minigames/band/karaoke.hpp"
@@ -29,9 +29,9 @@ struct Walk {
     Layout layout;
     double x, y, width = cell_width();
     bool sings = false;                        // a syllable is open
-    int count = 0;                             // into how many it is divided; 0: it isn't
-    bool in_group = false, is_longer = false;  // signs that are sung as one, unless a plus says otherwise
-    int group = 0;                             // their letters and pluses
+    int count = 0;                             // number of syllables into which it is divided; 0: it isn't
+    bool in_group = false, is_longer = false;  // characters that are sung as one syllable, unless there is a plus
+    int group = 0;                             // number of their letters and pluses
 
     double left() const { return x - width / 2; }
     void begin(double at) {
@@ -46,7 +46,7 @@ struct Walk {
         sings = false;
         count = 0;
     }
-    // A sign that is sung as several syllables.
+    // Divides a character that is sung as several syllables.
     void divide() {
         const double from = layout.lyric_start.back(), to = left() + margin;
         for (int i = 1; i <= count; i++) {
@@ -77,7 +77,7 @@ struct Walk {
         x += cell_width() / 2 - width / 2;
         width = cell_width();
     }
-    // Only Japanese lines say so: "<...>" is sung as one, a plus adds a syllable.
+    // Handles the marks of Japanese lines: "<...>" is sung as one syllable, a plus adds one. Returns false for all other letters.
     bool take_mark(char32_t letter) {
         if (opens(letter)) {
             end(left() + margin);

@@ -7,7 +7,7 @@ void Notes::scr_rhythmgame_addnote_range(const ChartNote& note, const ChartWindo
     const double next_pass = note.time + window.track_length;
     if (next_pass >= window.chart_start && next_pass < window.chart_end) {
         scr_rhythmgame_addnote(note);
-        back().pass_over();  // until the song begins anew
+        back().pass_over();  // until the song starts again
     } else if (note.time >= window.chart_start && note.time <= window.chart_end) {
         scr_rhythmgame_addnote(note);
     }

@@ -1,4 +1,4 @@
-// What a lane plays: notes in the order of their time, each at its place in the song.
+// The notes of a lane, in the order of their times.
 #pragma once
 
 #include <vector>
@@ -19,14 +19,14 @@ struct Note {
     static constexpr double unseen = 40;
 };
 
-struct ChartNote {  // as it stands in a chart's file
+struct ChartNote {  // a line of a chart's file
     double time;
     int lane;
     double end;
     int anim = 0;
 };
 
-// A part of a song, for when the band plays only some seconds of it. An end beyond the song goes on at its beginning.
+// A part of a song, if the band plays only some seconds of it. A part that ends after the song continues at its beginning.
 struct ChartWindow {
     double chart_start = 0, chart_end = 0;  // an end of 0: the whole song
     double track_length = 0;

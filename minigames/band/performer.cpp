@@ -32,7 +32,7 @@ void obj_rhythmgame_performer::draw() {
     draw::sprite(sprite, frame, x + shaken, y, look());
 }
 
-// Dark, with a rim of its own colours where the light behind touches it; nothing below the floor's edge.
+// Draws a dark figure, cut off at the floor's edge. The light from behind leaves a rim in the sprite's own colours.
 void obj_rhythmgame_performer::draw_silhouette() const {
     constexpr double rim = 4;
     const double side = name == "daroz" ? -2 : name == "duzazi" ? 2 : 0;

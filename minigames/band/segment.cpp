@@ -1,4 +1,4 @@
-// In the host's battle the band plays for some seconds, over the battle's own music.
+// Some seconds of the band's game within the host's battle, to the battle's own music.
 #include "core/numbers.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
@@ -11,7 +11,7 @@ Sequence obj_rhythmgame::begin_segment() {
     scr_rhythmgame_load_song();
     join_battle_music();
     song_initialized = true;
-    co_await frames(1);  // then the guitar runs, too, and is put beside the song
+    co_await frames(1);  // only then can the guitar's track be moved to the song's position
     audio::seek(stems.track2_instance, clock.trackpos);
 }
 

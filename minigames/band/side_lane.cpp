@@ -47,7 +47,7 @@ std::vector<std::size_t> obj_rhythmgame_chart::near_notes() const {
     return near;
 }
 
-// --- Daroz by herself ------------------------------------------------------------------------------------------------------------
+// --- Daroz without her notes -----------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame_chart::drum() {
     masher -= rhythmgame->pitch;
@@ -136,7 +136,7 @@ void obj_rhythmgame_chart::settle_miss() {
 }
 
 void obj_rhythmgame_chart::begin_anew() {
-    constexpr int everybody_is_out = 7;  // of the tutorial
+    constexpr int everybody_is_out = 7;  // step of the tutorial
     remember_last_scores();
     notes.minnote = 0;
     const bool plays = instrument == 2 || rhythmgame->darud_boss || (at_least(fade, 1) && rhythmgame->tutorial < everybody_is_out);

@@ -1,4 +1,4 @@
-// Daroz's drums and Duzazi's voice. Nobody presses buttons for them: they play by themselves, or Daroz hits what she likes.
+// The lanes of Daroz's drums and Duzazi's voice. They play by themselves. At times Daroz ignores her notes, and hits what she likes.
 #pragma once
 
 #include "minigames/band/lane.hpp"
@@ -7,7 +7,7 @@ struct obj_rhythmgame_chart : Object<obj_rhythmgame_chart, obj_rhythmgame_lane> 
     enum Drumming { none = -1, left, right, middle, both = 5, both_next, anything };
 
     Ref<obj_rhythmgame> rhythmgame;
-    int con = none;     // how Daroz drums by herself
+    int con = none;     // how Daroz drums without her notes
     int mash_hit = -1;  // the drum that she hits now
     double masher = 0;  // frames until the next one
     int note_streak = 0;

@@ -1,6 +1,5 @@
-// The concert's solo. The recording holds three of them, one after the other: an easy, a better and a great one. The player
-// gets the one that he deserves, and the song leaps over the others. Two pairs of stems take turns: one plays while the other
-// is put where the song goes on.
+// The concert's solo. The recording contains three of them, one after the other: an easy, a medium and a hard one. The band's fame decides which one
+// is played, and the song skips the others. Two pairs of stems take turns: while one plays, the other seeks the position where the song continues.
 #include "minigames/band/band.hpp"
 
 static constexpr double prepares = 2;  // seconds ahead

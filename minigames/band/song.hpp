@@ -13,9 +13,9 @@ struct Song {
     std::string_view track1_id, track2_id;  // without the guitar; with it, or the guitar alone
     double bpm;
     double track_length;  // seconds; 0: as long as its file
-    double notespeed;     // pixels a second
-    bool oneAtATime;      // only one of the two is heard at a time; otherwise the second is laid over the first
-    double begins = 0;    // seconds: for whoever doesn't want to hear its intro
+    double notespeed;     // pixels per second
+    bool oneAtATime;      // only one of the two is heard at a time; false: the second is added to the first
+    double begins = 0;    // seconds; where it begins without its intro
 };
 
 inline constexpr Song songs[] = {
@@ -29,6 +29,5 @@ inline constexpr Song songs[] = {
 };
 static_assert(std::size(songs) == song::count);
 
-// Where the concert's recording leaves the song for its three solos, one after the other, and where it goes on: play takes
-// one of them and leaps over the others.
+// Times in the concert's recording: the beginnings of its three solos, and of the part after them. Only one of the solos is played.
 std::array<double, 4> solo_marks();

@@ -1,4 +1,4 @@
-// What happens on the stage at which second of a song.
+// The events on the stage during each song.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
@@ -32,7 +32,7 @@ void obj_rhythmgame::scr_rhythmgame_load_events() {
     scr_music_beat([band = Ref<obj_rhythmgame>(this)] { band->beat = true; });
 }
 
-// She means well. The audience's lamps go out one after the other.
+// Daroz announces a solo. It costs the band its popularity.
 static void announce_solo() {
     constexpr Text drum_solo = {"DRUM SOLO!!/%", "concert_drum_solo"};
     const Ref<obj_ch3_ballcon> it = say_in_balloon(drum_solo(), obj_ch3_ballcon::daroz, 50);
@@ -47,7 +47,7 @@ void obj_rhythmgame::add_concert_events(const Ref<Performer>& rova, const Ref<Pe
     pose(before(5.5), duzazi, duzazi->idle);
     scr_music_event_add(before(5), drums, &Lane::target_brightness, 0.75);
     scr_music_event_add(before(5), vocals, &Lane::target_brightness, 0.75);
-    one_hit(before(4), Lane::right);  // nobody had told her when to begin
+    one_hit(before(4), Lane::right);  // Daroz begins too early
     pose(before(4), duzazi, spr_duzazi_rock_surprise);
     if (!spooked && global::plot < plot::concert_over && global::flag[flag_band_losses] == 0) {
         scr_music_event_add(before(4), duzazi, &Performer::shakeamt, 10);
@@ -55,7 +55,7 @@ void obj_rhythmgame::add_concert_events(const Ref<Performer>& rova, const Ref<Pe
     }
     if (freeplay != free_play) add_music_event(before(4), 16, announce_solo);
     drumming(before(4) + 0.24, Lane::left);
-    scr_music_event_add(before(4) + 2, drums, &Lane::fade, 0.98, unsnapped);  // somebody finds her plug
+    scr_music_event_add(before(4) + 2, drums, &Lane::fade, 0.98, unsnapped);  // the drums fade out
     pose(38, duzazi, spr_duzazi_rock_1, 1);
     drumming(39, Lane::none);
     one_hit(39.12, Lane::middle);

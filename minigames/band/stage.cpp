@@ -1,4 +1,4 @@
-// What the player sees: the stage, what the audience thinks of it, and the three lanes in front.
+// Draws the band: the stage, its popularity, and the three lanes in front.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
@@ -43,7 +43,7 @@ void obj_rhythmgame::draw_backdrop() {
     const draw::Look look{2, 2, 0, colour, alpha};
     bg_timer++;
     draw::sprite(spr_rhythmgame_bg, bg_con, x, top, look);
-    if (palette_active) {  // the dark stage lies over the lit one until it is gone
+    if (palette_active) {  // the dark stage fades out over the lit one
         palette_pos = scr_approach(palette_pos, 1 - bg_con, 0.1);
         draw::sprite(spr_rhythmgame_bg, 0, x, top, {2, 2, 0, colour, alpha * palette_pos});
         if (palette_pos <= 0) palette_active = false;
@@ -60,7 +60,7 @@ void obj_rhythmgame::draw_backdrop() {
     draw::rectangle(x, top - stage_top, x + draw::frame_width, top - 1);
 }
 
-// Silhouettes stand between the audience and a light, so their shadows fall towards us.
+// Silhouettes stand between the audience and a light, so their shadows fall towards the viewer.
 void obj_rhythmgame::draw_shadows() {
     bool any = false;
     all_performers([&](obj_rhythmgame_performer& it) { any = any || it.silhouette; });
@@ -86,7 +86,7 @@ void obj_rhythmgame::draw_shadows() {
 }
 
 void obj_rhythmgame::draw_glows() {
-    constexpr int show_is_over = 7;  // of the tutorial
+    constexpr int show_is_over = 7;  // step of the tutorial
     const draw::Keep keep;
     const double top = y + stage_top;
     if (stage_con >= 1) {
@@ -108,10 +108,10 @@ void obj_rhythmgame::draw_glows() {
 // --- Popularity -----------------------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame::draw_lamps() {
-    enum { light = 5, glow = 6 };  // the first two: its body, dark and lit
+    enum { light = 5, glow = 6 };  // frames 0 and 1: the lamp's body, dark and lit
     const draw::Keep keep;
     const double left = camerax(), width = camerawidth();
-    const double side = 16 - 140 * (1 - chart_ease);  // the others slide in
+    const double side = 16 - 140 * (1 - chart_ease);  // the other pairs slide in
     const double top = y + stage_top + 66 - 50 * chart_ease;
     for (int k = 0; k < (chart_ease > 0 ? 3 : 1); k++) {
         const Colour colour = spotlight_col(k);
@@ -139,7 +139,7 @@ void obj_rhythmgame::draw_lamps() {
 }
 
 void obj_rhythmgame::draw_score() const {
-    if (chart_ease <= 0 || tutorial > 0) return;  // there the host's box lies over it
+    if (chart_ease <= 0 || tutorial > 0) return;  // in the tutorial, the host's text box covers it
     const draw::Keep keep;
     const double away = 160 * (1 - chart_ease), bottom = cameray() + cameraheight();
     const auto write = [&](double text_x, draw::Align align, Colour colour, const std::string& title, double number) {
@@ -191,7 +191,7 @@ void obj_rhythmgame::draw_own_lane() {
     if (tutorial > 0) {
         draw_tutorial();
     } else if (button_alpha > 0) {
-        if (song_id != song::encore || max_combo > 0) button_alpha -= 0.05;  // there the host stands before them, and the one note comes late
+        if (song_id != song::encore || max_combo > 0) button_alpha -= 0.05;  // in the encore, the host covers them at first, and the only note comes late
         draw_prompts(colour::white, clamp01(button_alpha));
     }
     if (darud_boss) draw_speed_sign();
@@ -201,7 +201,7 @@ void obj_rhythmgame::draw_own_lane() {
     }
 }
 
-// A lane that isn't heard.
+// Darkens a lane that isn't heard.
 void obj_rhythmgame::draw_mute(double middle, const obj_rhythmgame_lane& lane, bool icon) const {
     const draw::Keep keep;
     draw::state().blend = draw::blend::subtract;
@@ -212,7 +212,7 @@ void obj_rhythmgame::draw_mute(double middle, const obj_rhythmgame_lane& lane, b
         draw::sprite(spr_rhythmgame_mute, 0, middle, lane.bottomy - 75, {2, 2, 0, merge_colour(colour::black, colour::white, lane.brightness)});
 }
 
-// The tutorial shows whom the host talks about.
+// In the tutorial, darkens the lanes that the host doesn't talk about.
 void obj_rhythmgame::light_lanes() {
     if (tutorial > 0) {
         target_brightness = tutorial == 3 || tutorial == 6 ? 0.5 : 1;
@@ -248,7 +248,7 @@ void obj_rhythmgame::draw_prompts(Colour colour, double seen) const {
 void obj_rhythmgame::draw_tutorial() {
     if (tutorial >= 4) timer = scr_approach(timer, 0, 0.1);
     else if (tutorial >= 2) timer = scr_approach(timer, 1, 0.1);
-    constexpr double close_lines = 13;  // so that all of it stands below the lamps
+    constexpr double close_lines = 13;  // so that all of it fits below the lamps
     const double seen = clamp01(timer), middle = x + 320;
     const draw::Keep keep;
     if (chart_lerp < 1 && seen > 0) {

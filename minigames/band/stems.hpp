@@ -1,4 +1,4 @@
-// Two recordings of one song that run side by side: one without Rova's guitar, and one with it or of it alone.
+// Two recordings of a song that play at the same time: one without Rova's guitar, the other with the guitar or of the guitar alone.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// Authors choose a song here, before it begins.
+// The debug mode's song selection, and its keys.
 #include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -34,7 +34,7 @@ void obj_rhythmgame::draw_track_select() const {
     draw::sprite(spr_heart, 0, left - 20, top + 30 + row_height * song_id);
 }
 
-// --- Keys for trying it out ------------------------------------------------------------------------------------------------------------
+// --- Debug keys ------------------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame::choose_song() {
     if (!scr_debug() || darud_boss) return;
@@ -62,7 +62,7 @@ void obj_rhythmgame::debug_keys() {
     if (darud_boss && tavik_kb_check_pressed('V')) auto_play = 1;
     if (tavik_kb_check_pressed('Z')) lines[0] = trackpos;
     if (tavik_kb_check_pressed('X')) lines[1] = trackpos;
-    if (tavik_kb_check_pressed(f5)) {  // over, and won
+    if (tavik_kb_check_pressed(f5)) {  // ends and wins the song
         constexpr double scores[] = {10000, 14500, 18000, 22000, 25000, 28000};
         for (int i = 0; i < 6; i++)
             if (tavik_kb_check('1' + i)) points = scores[i];

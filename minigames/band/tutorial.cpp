@@ -1,4 +1,4 @@
-// The host explains the band, a line and a step at a time. Nobody can lose here.
+// The tutorial. Its steps follow the host's lines, and it can't be lost.
 #include "core/sounds.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
@@ -42,7 +42,7 @@ void obj_rhythmgame::next_tutorial_step() {
     }
 }
 
-// From a bar that is still above the lane; if that is beyond the end, from there in the next round.
+// Turns on all notes from the next bar that isn't visible yet. If it is beyond the song's end, they begin at that time of the next round.
 void obj_rhythmgame::scr_rhythmgame_toggle_notes() {
     const double start = scr_ceil_to_beat(trackpos + 1.5 * meter, bpm, 0.25);
     if (start > track_length) loop_start = start - track_length;
@@ -50,7 +50,7 @@ void obj_rhythmgame::scr_rhythmgame_toggle_notes() {
         if (at_least(note.notetime, start)) note.revive(true);
 }
 
-// What a miss is worth here; called once a frame, before it is settled.
+// Returns true if a miss costs nothing in this step of the tutorial. Called once per frame, because it also sets or deletes misses.
 bool obj_rhythmgame::misses_only_flash() {
     if (tutorial == 0) return false;
     if (tutorial <= step::ignore_your_friends) missnotecon = nothing_missed;

@@ -20,7 +20,7 @@ namespace {
 constexpr double home_x = 320, floor_y = 280, reach = 128;  // pixels to each side
 constexpr double feet = 36, shadow = 32;
 constexpr double top_speed = 8, jump_speed = -12, speed_in_air = 4;
-constexpr double hat = 44, dish = 12;  // above his middle, and how high each dish is
+constexpr double hat = 44, dish = 12;  // above Rova's centre; height of a dish
 constexpr int freeze = 40, blink_time = 60;
 constexpr double pictures_a_step = 0.35, pictures_a_turn = 0.5;
 
@@ -76,7 +76,7 @@ void obj_chefs_rova::run() {
         sprite = stands ? spr_rova_chef : spr_rova_chef_walk;
         frame_speed = stands ? 0.1 : input * f * pictures_a_step;
     }
-    const bool any_button = the<obj_chefs_game>()->short_part;  // there is nothing to throw there
+    const bool any_button = the<obj_chefs_game>()->short_part;  // there is nothing to throw, so both buttons jump
     if (!can_move || !(button2_p() || (any_button && button1_p()))) return;
     jumping = crouching;
     jumphspeed = hspeed;
@@ -172,14 +172,14 @@ void obj_chefs_rova::burn_stack() {
     food.clear();
     if (const double lost = pointsprev - game->scorepoints; lost > 0 && !game->short_part) {
         destroy_all<obj_chefs_scoretxt>();
-        const Ref<obj_chefs_scoretxt> loss = make<obj_chefs_scoretxt>(x, y - 2 * hat);  // he jumps
+        const Ref<obj_chefs_scoretxt> loss = make<obj_chefs_scoretxt>(x, y - 2 * hat);  // higher, because Rova jumps
         loss->red = true;
         loss->blurb = fmt::format("-{}", lost);
         loss->depth -= 10;
     }
     snd_play_pitch(snd_food_burn, 1.2);
     snd_play_pitch(snd_food_burn, 0.8);
-    if (game->microgame == kitchen::dodge_fire) {  // he keeps on his feet
+    if (game->microgame == kitchen::dodge_fire) {  // Rova doesn't fall
         firewait = 10;
         invincible = 45;
         return;
@@ -196,7 +196,7 @@ void obj_chefs_rova::burn_stack() {
     throwing = 0;
 }
 
-// --- What he touches ----------------------------------------------------------------------------------------------------------
+// --- Collisions ---------------------------------------------------------------------------------------------------------------
 
 void obj_chefs_rova::collisions(Touch<obj_chefs_rova>& when) {
     when.touches<&obj_chefs_rova::touch_food>();
@@ -227,6 +227,6 @@ void obj_chefs_rova::draw() {
         it->depth = depth - i - 1;
     }
     if (!food.empty() && !food[0]) food.clear();
-    draw_standing_shadow(x, shadow, floor_y + feet, 1);  // it stays there when he jumps
+    draw_standing_shadow(x, shadow, floor_y + feet, 1);  // the shadow stays on the floor when Rova jumps
     draw_self();
 }

@@ -1,4 +1,4 @@
-// Rova in the kitchen: runs, jumps, catches on the hat, and throws it all down at once. The higher the stack, the slower the steps.
+// Rova in the kitchen: runs, jumps, catches dishes on the hat, and throws the whole stack down at once. A higher stack makes Rova slower.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -12,10 +12,10 @@ struct obj_chefs_rova : Object<obj_chefs_rova> {
 
     int jumping = on_the_ground, jumpwait = 0;
     double jumphspeed = 0, jump_spinspd = 0;
-    std::vector<Ref<obj_chefs_food>> food;  // on his hat, the lowest first
+    std::vector<Ref<obj_chefs_food>> food;  // the stack on Rova's hat, the lowest dish first
     int throwing = 0, throwwait = 0;
     int firewait = 0, invincible = 0, stun = 0;  // frames left
-    double pointsprev = 0;                       // before this frame
+    double pointsprev = 0;                       // points before this frame
     int t = 0;
     FIELDS(jumping, throwing, firewait, invincible, stun)
 
@@ -28,7 +28,7 @@ struct obj_chefs_rova : Object<obj_chefs_rova> {
     void touch_fire(obj_chefs_fire&);
 
     int stack_height() const { return static_cast<int>(food.size()); }
-    double load() const;  // 1 with nothing on his hat, less and less with more
+    double load() const;  // speed factor: 1 without dishes, less with more of them
     void add_to_stack(obj_chefs_food&);
     void burn_stack();
     void throw_food();

@@ -15,7 +15,7 @@
 
 namespace {
 constexpr double floor_below_rova = 40, sees_above = 146, warns_inside = 64;
-constexpr double from_right = 1.3;  // so much faster
+constexpr double from_right = 1.3;  // speed factor
 }  // namespace
 
 void obj_chefs_fire::create() {
@@ -49,7 +49,7 @@ void obj_chefs_fire::begin_step() {
     hspeed = haste * (side < 0 ? fallspeed : -from_right * fallspeed);
 }
 
-// Over it and past it without a touch is worth something, each time.
+// Each jump over a fire gives points, if Rova doesn't touch it.
 void obj_chefs_fire::watch_for_jump() {
     const Ref<obj_chefs_rova> rova = on_line<obj_chefs_rova>(x, y, x, y - sees_above);
     if (jumpover == above) {

@@ -17,9 +17,9 @@ namespace {
 
 constexpr double floor_below_rova = 40;
 constexpr int burns_on = 12;  // frames
-constexpr double dish = 30;   // how far below the room a thrown one is lost
+constexpr double dish = 30;   // pixels below the room at which a thrown dish is lost
 
-// What a meal of so many dishes is worth.
+// Returns the points for a meal of `foods` dishes.
 double worth(int foods) {
     static constexpr double small_meals[] = {0, 3, 7, 12, 18, 24};
     return foods <= 5 ? small_meals[foods] : 8 * foods - 16;
@@ -75,7 +75,7 @@ void obj_chefs_food::turn_round() {
 
 void obj_chefs_food::collisions(Touch<obj_chefs_food>& when) { when.touches<&obj_chefs_food::touch_food>(); }
 
-// Whatever falls onto the stack stays there.
+// A dish that falls onto the stack becomes a part of it.
 void obj_chefs_food::touch_food(obj_chefs_food& other) {
     if (the<obj_chefs_game>()->gameover || caught || thrown || on_fire) return;
     if (!other.caught || other.on_fire || other.thrown) return;

@@ -1,4 +1,4 @@
-// A dish flies up from the stove, falls, is caught, thrown, eaten. What nobody catches burns.
+// A dish. It flies up from the stove, falls, is caught, thrown and eaten. If it isn't caught, it burns.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -9,11 +9,11 @@ struct obj_chefs_stackbox;
 struct obj_chefs_food : Object<obj_chefs_food> {
     bool falling = false, caught = false, thrown = false, on_fire = false;
     double fallspeed = 3;
-    Ref<obj_chefs_stackbox> fixate;  // it falls with this one
+    Ref<obj_chefs_stackbox> fixate;  // the thrown stack that it falls with
     double fixate_y = 0;
-    int img = chance::whole(0, 3);  // of its flames
+    int img = chance::whole(0, 3);  // frame of its flames
     int eaten = 0;                  // 1 by a guest, 2 by a special one
-    bool firedie = true;            // where it is lost, it burns on
+    bool firedie = true;            // leaves a fire where it is lost
     FIELDS(falling, caught, thrown, on_fire, firedie)
 
     void create() override;
@@ -28,7 +28,7 @@ private:
     void turn_round();
 };
 
-// All that Rova has thrown at once; nobody sees it. On a guest it feeds bite by bite, from the top.
+// A thrown stack, as an invisible box. On a guest, it is eaten dish by dish from the top.
 struct obj_chefs_stackbox : Object<obj_chefs_stackbox> {
     static constexpr double fall_speed = 20;
 

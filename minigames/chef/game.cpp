@@ -20,7 +20,7 @@
 namespace {
 
 constexpr int second = 30;            // frames
-constexpr double first_points = 200;  // everybody begins with half of the audience
+constexpr double first_points = 200;  // half of the goal, so the popularity begins at 50%
 constexpr double forgets_faster = 0.002, forgets_at_most = 0.15;
 
 bool all_villains_are_beaten() {
@@ -98,7 +98,7 @@ void obj_chefs_game::debug_keys() {
     if (tavik_kb_check_pressed(f6)) finish(-1);
 }
 
-// What is on its way may still save the day.
+// Returns true if dishes or coins on their way can still give points. Until then the game isn't lost.
 bool obj_chefs_game::something_is_pending() const {
     if (the<obj_chefs_rova>()->throwing != 0 || exists<obj_chefs_coinvfx>()) return true;
     for (const obj_chefs_customer& it : each<obj_chefs_customer>())
@@ -130,7 +130,7 @@ void obj_chefs_game::step() {
     constexpr int key_w = 'W', countdown = 120;
     if (!gameover) lasers.step(tavik_kb_check_pressed(key_w) && introtimer > countdown && world::room() == room_dw_chef);
     if (microgame == kitchen::full_game && gameover && !rank_set) decide_rank();
-    if (gamestart && !gameover && !exists<obj_gameover_minigame>()) {  // there is one when somebody quits
+    if (gamestart && !gameover && !exists<obj_gameover_minigame>()) {  // exists if the player quits
         if (about_villains() || about_the_host()) {
             if (win == 0 && (about_villains() ? !exists<obj_chefs_evilguest>() : somebody_is_fed())) finish(1);
         } else {

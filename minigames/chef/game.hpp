@@ -1,9 +1,9 @@
-// The show's kitchen. Rova catches what Duzazi's stove throws up, carries it on the hat, and drops the whole stack onto a
-// guest who walks past below. What Daroz fries is fire.
+// The kitchen minigame. Rova catches dishes from Duzazi's stove on the hat, and drops the whole stack onto guests who
+// walk past below. Daroz's stove throws fire.
 //
 //     scr_chefs_start(kitchen::full_game);      100 seconds; the others are short games of one skill (start.cpp)
 //
-// Who is in it: cook.hpp, food.hpp, guests.hpp, fire.hpp, villains.hpp; popups.hpp is what jumps up from them.
+// The figures are in cook.hpp, food.hpp, guests.hpp, fire.hpp and villains.hpp; points, coins and flashes are in popups.hpp.
 #pragma once
 
 #include "core/autoplay.hpp"
@@ -13,7 +13,7 @@
 namespace kitchen {
 enum Game { full_game, dodge_fire, defeat_guests, dodge_and_fight, feed_the_host, feed_him_more, dodge_a_little };
 }
-void scr_chefs_start(int microgame);  // nothing while one runs
+void scr_chefs_start(int microgame);  // does nothing while a game runs
 void scr_chefs_end();
 bool scr_chefs();
 
@@ -25,13 +25,13 @@ struct obj_chefs_game : Object<obj_chefs_game>, Wishes {
     double scorepoints = 0;
     static constexpr double scorepoints_goal = 400;
     double popularity = 0;
-    double min_pts = 0;           // what the audience has forgotten
-    double depletionrate = 0.05;  // so many points a frame
+    double min_pts = 0;           // points that the audience has forgotten, below 0
+    double depletionrate = 0.05;  // points per frame that the audience forgets
     char rank = 'F';
     bool rank_set = false;
-    bool t_rank = false;  // everybody loved it before the time was up
+    bool t_rank = false;  // reached full popularity before the time was up
     bool replayversion = false;
-    bool short_part = false;  // of a bigger game, which does the counting: no countdown, no song, no gauge
+    bool short_part = false;  // part of a bigger game, which counts the points: no countdown, no song, no gauge
     bool hbx_visible = false, bananacoins = false;
     int maxstack = 0, foodwasted = 0, customersfed = 0, firesjumped = 0;
     int introtimer = 0, endtimer = 0;  // drawn frames
@@ -76,7 +76,7 @@ private:
     void draw_end_of_game();
 };
 
-// Everything on the stage stands so much nearer than the game itself.
+// Returns a depth that is `nearer` in front of the stage, or `otherwise` if there is no stage.
 double chefs_depth(double nearer, double otherwise);
 
 struct obj_chefs_init : Object<obj_chefs_init> {

@@ -67,13 +67,13 @@ void obj_chefs_customer::run_about() {
         moves--;
         side = -side;
     }
-    if (moves <= 0 && x > world::room_width() + 32) return destroy();  // it has seen enough
+    if (moves <= 0 && x > world::room_width() + 32) return destroy();  // leaves after the last turn
     hspeed = side * movespeed;
     xscale = side * (spriteset == 0 ? -2 : 2);
     frame_speed = 2 * pictures_a_frame;
 }
 
-// --- The bill -----------------------------------------------------------------------------------------------------------------
+// --- Payment ------------------------------------------------------------------------------------------------------------------
 
 void obj_chefs_customer::alarm0() {
     if (leaving) return;

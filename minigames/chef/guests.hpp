@@ -1,16 +1,16 @@
-// Who is hungry: televisions that walk past below the stage. They take whatever falls on them, and pay for it.
+// The guests: televisions that walk past below the stage. They eat the dishes that fall on them, and pay for them.
 #pragma once
 
 #include "engine/engine.hpp"
 
 struct obj_chefs_customer : Object<obj_chefs_customer> {
     int foods_needed = 1, foods = 0;  // dishes
-    double foodscore = 0;             // what they are worth
+    double foodscore = 0;             // points for them
     bool eating = false, leaving = false;
-    bool special = false;  // pays a lot, and runs to and fro
-    int movetype = 0;      // 1: it swings
+    bool special = false;  // pays a lot, and runs back and forth
+    int movetype = 0;      // 0: walks, 1: swings
     double t = 0, f = 0.04, a = 160;
-    int side = 1, moves = 4;  // where it runs, and how often it still turns
+    int side = 1, moves = 4;  // direction of running, and how often it still turns
     double movespeed = 6;
     bool darud = false;  // the host himself
     int spriteset = 0;   // 1 and 2 are special

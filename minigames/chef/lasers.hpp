@@ -1,4 +1,4 @@
-// Somebody in the kitchen has pressed W.
+// An easter egg: lasers in the kitchen, after a press of W.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -12,11 +12,11 @@ struct obj_chef_laser_easteregg1 : Object<obj_chef_laser_easteregg1> {
     void draw() override {}  // the kitchen draws it, behind its wall
 };
 
-// One that nobody can have ordered: it fills the whole screen.
+// A laser that fills the whole screen. Nothing in the game creates it.
 struct obj_chef_laser_easteregg2 : Object<obj_chef_laser_easteregg2> {
     int timer = 0;
     static constexpr int timermax = 150;
-    double image_alpha2 = 0;  // of its white light
+    double image_alpha2 = 0;  // opacity of its white light
     FIELDS(timer, image_alpha2)
 
     void create() override;
@@ -26,7 +26,7 @@ struct obj_chef_laser_easteregg2 : Object<obj_chef_laser_easteregg2> {
 };
 
 struct LaserShow {
-    void step(bool wanted);  // once a frame; it begins when it is wanted
+    void step(bool wanted);  // call it once per frame; `wanted` starts the show
     static void draw();
 
 private:

@@ -15,7 +15,7 @@
 
 namespace {
 constexpr int second = 30;                   // frames
-constexpr double reach = 104, middle = 320;  // less than the fire: no corner is safe
+constexpr double reach = 104, middle = 320;  // smaller than `fire_reach`, so that no corner is safe
 constexpr double top_speed = 8, jump_speed = 12, speed_in_air = 4;
 constexpr int stunned_for = 40, blinks_for = 60;
 constexpr double fire_reach = 124, floor_below_him = 40, above_the_view = -16;
@@ -55,7 +55,7 @@ private:
     double floor_y = 320;
 };
 
-// Lets it fall, a little faster until a third of the time is over.
+// Creates the fire. The intervals get shorter during the first third of the time.
 struct obj_ch3_b4_chef_spawner : Object<obj_ch3_b4_chef_spawner> {
     void create() override { alarm[0] = 30 + chance::whole(0, 30); }
     void alarm0() override {
@@ -134,7 +134,7 @@ void obj_ch3_b4_chef_rova::jump() {
 
 void obj_ch3_b4_chef_rova::collisions(Touch<obj_ch3_b4_chef_rova>& when) { when.touches<&obj_ch3_b4_chef_rova::touch_fire>(); }
 
-// Nothing is lost but a moment.
+// Fire only stuns Rova for a moment.
 void obj_ch3_b4_chef_rova::touch_fire(obj_ch3_b4_chef_fire& fire) {
     if (stun > 0 || invincible > 0 || the<obj_ch3_b4_chef_controller>()->gameover) return;
     fire.destroy();

@@ -1,4 +1,4 @@
-// The kitchen when nobody is left in it but Rova: fire falls, for 22 seconds, and nothing is won or lost.
+// The kitchen with Rova alone: fire falls for 22 seconds, and the game can't be won or lost.
 //
 //     const Ref<obj_ch3_b4_chef_controller> game = make<obj_ch3_b4_chef_controller>();
 //     make<obj_ch3_b4_chef_rova>(320, 280);
@@ -19,7 +19,7 @@ struct obj_ch3_b4_chef_controller : Object<obj_ch3_b4_chef_controller> {
 
 struct obj_ch3_b4_chef_fire;
 
-// He runs and jumps as in the real game.
+// Rova runs and jumps as in the real game.
 struct obj_ch3_b4_chef_rova : Object<obj_ch3_b4_chef_rova> {
     int stun = 0, invincible = 0;  // frames left
     FIELDS(stun, invincible)

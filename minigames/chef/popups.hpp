@@ -1,4 +1,4 @@
-// What jumps up for a moment: points, coins, warnings, flashes.
+// Short effects: points, coins, warnings and flashes.
 #pragma once
 
 #include <string>
@@ -16,7 +16,7 @@ struct obj_chefs_scoretxt : Object<obj_chefs_scoretxt> {
     void draw() override;
 };
 
-// A bonus. In the kitchen it is worth 2 points, unless somebody has just lost some.
+// A bonus. In the kitchen it gives 2 points, unless points have just been lost.
 struct obj_chefs_100pts : Object<obj_chefs_100pts> {
     void create() override;
     void alarm0() override { vspeed = 0; }
@@ -45,9 +45,9 @@ struct obj_chefs_vfx : Object<obj_chefs_vfx> {
     void animation_end() override;
     void draw() override;
 };
-Ref<obj_chefs_vfx> flash(const Instance&);  // white for a frame
+Ref<obj_chefs_vfx> flash(const Instance&);  // a white copy for one frame
 
-// One for each point of a payment. The score counts it when it vanishes.
+// A coin for each point of a payment. The point counts when the coin disappears.
 struct obj_chefs_coinvfx : Object<obj_chefs_coinvfx> {
     bool goto_score = false;
     FIELDS(goto_score)

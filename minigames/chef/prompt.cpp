@@ -38,7 +38,7 @@ void obj_chef_controls_ui::draw_screen() {
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::right;
     draw::state().alpha = alpha;
-    // A stack pays better, but whoever burns his fingers never gets to throw it.
+    // A stack gives more points, but it may burn before it is thrown. After a loss, the player is told the safer way.
     constexpr double line = 26;
     const bool needs_help = game && !game->replayversion && global::flag[flag_chef_losses] > 0;
     if (needs_help) write(right, top - line, stringsetloc("Throw dishes one by one!", "chef_controls_again"));

@@ -1,4 +1,4 @@
-// Which button does what in the kitchen.
+// Shows the buttons of the kitchen game.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -13,5 +13,5 @@ struct obj_chef_controls_ui : Object<obj_chef_controls_ui> {
     void draw_screen() override;
 };
 
-// A key's name or a pad's button, its top left corner here; returns how wide it is.
+// Draws a key's name or a gamepad's button, with its top left corner at x, y. Returns its width.
 double draw_input(int input, double x, double y);

@@ -69,14 +69,14 @@ void obj_dw_chef_screen_empty::draw() {
     draw::sprite(spr_dw_kitchen_wall, 0, 0, 0, {2, 2});
 }
 
-// A wall of lights that go out from the right, parted by seams.
+// Draws the bar as a row of lights, which go out from the right.
 void obj_dw_chef_screen_empty::draw_clock() const {
     constexpr double left = 110, width = 420, height = 200, block = 30, seam = 4;
     const double top = cameray(), end = left + width * _progress;
     if (_progress <= 0) return;
     draw::state().colour = colour::white;
     draw::rectangle(left, top, end, top + height);
-    if (countdown) return;  // its numbers are dark
+    if (countdown) return;  // dark seams would disturb its dark numbers
     draw::state().colour = rgb(151, 163, 184);
     for (double x = left + block - seam; x + seam < end; x += block) draw::rectangle(x, top, x + seam - 1, top + height);
 }
@@ -93,15 +93,15 @@ void obj_dw_chef_screen_empty::count_down() {
     draw::text(310, cameray() + 60, fmt::format("{}", countdown_text), {.xscale = 6, .yscale = 6});
 }
 
-// --- How it is played --------------------------------------------------------------------------------------------------------------
+// --- Lessons -----------------------------------------------------------------------------------------------------------------------
 
 namespace {
 
-constexpr int lesson_time = 90;  // frames of a lesson, then it begins again
+constexpr int lesson_time = 90;  // frames until a lesson repeats
 constexpr int opens = 6;
 constexpr double picture_width = 576, picture_height = 250;
 constexpr double floor_y = 152, guests_y = 184;  // of its small stage
-constexpr double kitchen_floor = 312;            // where the kitchen has it
+constexpr double kitchen_floor = 312;            // y of the floor in the real kitchen
 
 void cook(Sprite sprite, double frame, double x, double height = 0) { draw::sprite(sprite, frame, x, floor_y - 40 - height, {2, 2}); }
 void stack(double x, int dishes, double bottom) {

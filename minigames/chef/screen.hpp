@@ -1,4 +1,4 @@
-// The kitchen before anybody cooks: the big screen shows the programme's own picture, and then how it is played.
+// The kitchen before the game: the big screen shows the show's logo, and later the lessons.
 //
 //     kitchen->con = 0;           the television comes on
 //     lessons->open(lesson::jump);
@@ -8,7 +8,7 @@
 #include "engine/engine.hpp"
 
 struct obj_dw_chef_screen : Object<obj_dw_chef_screen> {
-    int con = -1;              // below 0 nothing is seen
+    int con = -1;              // below 0: hidden
     bool food_screen = false;  // the cooking channel
     double logo_pos_y = 40, target_logo_pos_y = 40;
     FIELDS(con, food_screen, logo_pos_y, target_logo_pos_y)
@@ -22,7 +22,7 @@ private:
     void draw_food();
 };
 
-// The same kitchen when nobody is left in it: three, two, one, and a bar that runs out.
+// The empty kitchen. Its screen shows a countdown, and then a bar that runs out.
 struct obj_dw_chef_screen_empty : Object<obj_dw_chef_screen_empty> {
     int con = 0;
     bool countdown = false, countdown_finished = false;
@@ -45,7 +45,7 @@ namespace lesson {
 enum Lesson { catch_it, throw_it, jump };
 }
 
-// The big screen grows until it is all that one sees, and shows a lesson: somebody who does it right, again and again.
+// The big screen grows until it fills the view, and shows a lesson: a short animation that repeats.
 struct obj_dw_chef_lessons : Object<obj_dw_chef_lessons> {
     double screen_scale = 2, target_scale = 2;
     double tut_xscale = 0, tut_yscale = 0;

@@ -12,7 +12,7 @@ namespace {
 
 int whole_frames(double frames) { return static_cast<int>(std::ceil(frames - tolerance)); }
 
-// How much of the game is over; below `least` seconds it counts no further.
+// Returns the share of the time that is over. It stops growing when `least` seconds are left.
 double progress(const obj_chefs_game& game, int least) {
     return (game.timer_max - std::clamp(game.timer, std::min(least, game.timer_max), game.timer_max)) / static_cast<double>(game.timer_max);
 }
@@ -72,7 +72,7 @@ void obj_chefs_customer_spawner::alarm0() {
     star->spriteset = chance::whole(1, 2);
 }
 
-// Nobody comes while somebody eats.
+// No guest comes while another one eats.
 void obj_chefs_customer_spawner::step() {
     bool somebody_eats = false;
     for (const obj_chefs_customer& it : each<obj_chefs_customer>()) somebody_eats |= it.alarm[0] > 0;

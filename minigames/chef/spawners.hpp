@@ -7,7 +7,7 @@ struct obj_chefs_spawner : Object<obj_chefs_spawner> {
     enum { food, fire };
     int mode = food;
     int freq = 45;  // frames between two launches in the short games
-    int side = 0;   // where each fire comes from: -1 left, 1 right, 0 as it likes
+    int side = 0;   // where each fire comes from: -1 left, 1 right, 0 random
     bool firedie = false, no_fire = false;
     FIELDS(mode, freq, side, firedie, no_fire)
 
@@ -19,7 +19,7 @@ private:
 };
 
 struct obj_chefs_customer_spawner : Object<obj_chefs_customer_spawner> {
-    int special_timer = 92;  // below so many seconds a special guest comes
+    int special_timer = 92;  // seconds left when the next special guest comes
     FIELDS(special_timer)
 
     void create() override { alarm[0] = 60; }

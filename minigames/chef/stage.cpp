@@ -1,5 +1,5 @@
-// What one sees behind the cooks: a wall, two burners, and a screen full of stars. The more people like the food, the further
-// its light comes from the left, first white, then gold.
+// The kitchen's background: a wall, two burners, and a screen full of stars. The screen shows the popularity: it lights
+// up from the left, first white, then gold.
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -20,7 +20,7 @@
 namespace {
 
 constexpr Colour unlit = rgb(151, 163, 184), navy = rgb(2, 10, 88), gold_text = rgb(255, 242, 0), pale_gold = rgb(255, 255, 178);
-constexpr double dark_until = 100, lit_width = 428;  // pixels: where the light begins, and how far it can come
+constexpr double dark_until = 100, lit_width = 428;  // pixels: start of the light, and its greatest width
 constexpr int beat = 30, song_at = 91, go_until = 120;
 constexpr Colour rainbow[] = {colour::red, rgb(250, 177, 58), colour::yellow, rgb(77, 204, 142), rgb(117, 251, 237), colour::blue, rgb(136, 23, 106)};
 
@@ -30,7 +30,7 @@ bool special_guest_is_here(double left_of) {
     return false;
 }
 
-// Where the light ends it shines, so that one sees it come and go.
+// Draws a glow at the end of the light, so that its movement is easy to see.
 void draw_front(double x, Colour colour) {
     constexpr double top = 52, bottom = 168;
     const draw::Keep keep;
@@ -104,7 +104,7 @@ void obj_chefs_game::draw_gauge() {
     if (popularity > 0.5 && popularity < 1) draw_front(reach(2 * popularity - 1), rgb(248, 216, 120));
 }
 
-// Nobody looks at this part of the screen yet.
+// Darkens the part of the screen that isn't lit yet.
 void obj_chefs_game::draw_veil() {
     const draw::Keep keep;
     draw::state().colour = rgb(13, 10, 20);

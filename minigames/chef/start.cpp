@@ -1,4 +1,4 @@
-// Who stands where when the cooking begins, and what is different in the short games.
+// The setup of the full game, and of the short ones.
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
@@ -39,7 +39,7 @@ void full_game() {
     const Ref<obj_chefs_game> game = the<obj_chefs_game>();
     game->alarm[0] = lead_in;
     game->alarm[1] = 30;
-    game->popularity = 0.5;  // it is drawn before it has counted for the first time
+    game->popularity = 0.5;  // it is drawn before its first calculation
     for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.alarm[0] += lead_in;
     the<obj_chefs_customer_spawner>()->alarm[0] += lead_in;
 }
@@ -178,7 +178,7 @@ void scr_chefs_start(int microgame) {
 
 void scr_chefs_end() {
     destroy_all<obj_chefs_100pts>();
-    destroy_all<obj_chefs_coinvfx>();  // each pays its point, as long as there is a game
+    destroy_all<obj_chefs_coinvfx>();  // each gives its point when it is destroyed, so the game must still exist
     destroy_all<obj_chefs_customer>();
     destroy_all<obj_chefs_customer_spawner>();
     destroy_all<obj_chefs_evilguest>();

@@ -1,4 +1,4 @@
-// For trying the short games one by one: `make<obj_chefs_toggles>()` in any room. The game itself never does.
+// A menu to test the short games: call `make<obj_chefs_toggles>()` in any room. The game itself doesn't use it.
 #include "core/controls.hpp"
 #include "core/held.hpp"
 #include "core/keyboard.hpp"

@@ -13,7 +13,7 @@
 #include "pictures/vezuroror.hpp"
 #include "sounds/chef.hpp"
 
-static constexpr double pace = 0.25;  // pictures a frame where a figure runs
+static constexpr double pace = 0.25;  // animation speed of a running figure
 
 // --- Fire from above ----------------------------------------------------------------------------------------------------------
 
@@ -53,7 +53,7 @@ void obj_chefs_fireguest::step() {
     if (sprite != spr_shadowman_leave) xscale = x > before ? -2 : 2;
 }
 
-// --- Round and round ------------------------------------------------------------------------------------------------------------
+// --- Running in a rectangle -----------------------------------------------------------------------------------------------------
 
 void obj_chefs_evilguest::create() {
     sprite = spr_shadowman_run2;
@@ -144,7 +144,7 @@ void obj_darud_chef_marker1::create() {
     sprite = spr_darud_pose;
     frame_speed = 0;
     depth = chefs_depth(10, 10);
-    y += height() / 2;  // he is placed like the cooks, by his middle
+    y += height() / 2;  // it is placed by its centre, like the cooks
 }
 void obj_darud_chef_marker1::draw() {
     draw_standing_shadow(x, width() / 2, y, 1);

@@ -1,4 +1,4 @@
-// Who gets in the way in the short games: shadows that run about, one that throws fire, and the host's burning nose.
+// The enemies in the short games: shadows that run about, one that throws fire, and the host's burning nose.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -7,7 +7,7 @@ struct obj_chefs_fire;
 struct obj_chefs_rova;
 struct obj_chefs_stackbox;
 
-// Unseen above the stage, it drops fire on Rova.
+// An invisible figure above the stage that drops fire on Rova.
 struct obj_chefs_fireguest : Object<obj_chefs_fireguest> {
     int t = 0;
     double amp = 120;
@@ -19,7 +19,7 @@ struct obj_chefs_fireguest : Object<obj_chefs_fireguest> {
     void step() override;
 };
 
-// Bobs in its place, then runs round and round. A jump onto its head or a stack of food gets rid of it.
+// An enemy that bobs in its place, and then runs in a rectangle. A jump onto its head or a thrown stack beats it.
 struct obj_chefs_evilguest : Object<obj_chefs_evilguest> {
     int movetype = 0;  // 1: it bobs
     double t = 0;
@@ -45,9 +45,9 @@ private:
     void turn_at_corners();
 };
 
-// The host, small, at both sides of the fire.
+// The host as a small figure, at each side of the fire.
 struct obj_darud_chef_marker1 : Object<obj_darud_chef_marker1> {
-    bool type = false;  // the right one
+    bool type = false;  // true: the right one
     FIELDS(type)
 
     void create() override;

@@ -1,4 +1,4 @@
-// How the kitchen is played well: under the next dish, over every fire, and a high stack for whoever walks past.
+// Plays the kitchen automatically: Rova catches the next dish, jumps over fires, and throws high stacks to the guests.
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
@@ -9,19 +9,19 @@ namespace {
 
 constexpr double far_away = 1000;
 
-// Frames until the next one touches him that runs along the floor; from one side, 1 right, or from any.
+// Returns the frames until a fire on the floor touches Rova. `side` 1: from the right, -1: from the left, 0: from any side.
 double fire_arrives_in(const obj_chefs_rova& rova, int side = 0) {
     constexpr double both_halves = 18;
     double nearest = far_away;
     for (const obj_chefs_fire& it : each<obj_chefs_fire>()) {
         const double away = it.x - rova.x;
-        if (it.falling == 0 || it.stationary || away * it.hspeed > 0 || away * side < 0) continue;  // not yet, or past him
+        if (it.falling == 0 || it.stationary || away * it.hspeed > 0 || away * side < 0) continue;  // not on the floor yet, or already past Rova
         nearest = std::min(nearest, (std::abs(away) - both_halves) / std::abs(it.hspeed));
     }
     return nearest;
 }
 
-// The lowest that drops onto him.
+// Returns the lowest fire that falls onto Rova.
 const obj_chefs_fire* fire_above(const obj_chefs_rova& rova) {
     constexpr double too_near = 44;
     const obj_chefs_fire* lowest = nullptr;
@@ -38,7 +38,7 @@ const obj_chefs_food* next_dish(const obj_chefs_rova& rova) {
     return next;
 }
 
-// Somebody will be there when the stack is; the more he carries, the longer it takes.
+// Returns a guest who will be below Rova when the thrown stack arrives. A high stack takes longer.
 const obj_chefs_customer* guest_below(const obj_chefs_rova& rova, double within) {
     const double frames = 3 + std::clamp(rova.stack_height() - 2, 0, 10) + 4;
     const obj_chefs_customer* best = nullptr;
@@ -53,7 +53,7 @@ std::string obj_chefs_game::hold() const {
     const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
     if (gameover || !rova) return "";
     const double fire = fire_arrives_in(*rova);
-    if (fire < rova->stack_height() + 8) {  // he jumps where he stands, or towards one that would meet him when he lands
+    if (fire < rova->stack_height() + 8) {  // jumps on the spot, or towards a second fire that would hit Rova on landing
         const double left = fire_arrives_in(*rova, -1), right = fire_arrives_in(*rova, 1);
         return std::max(left, right) > 40 ? "" : left < right ? "right" : "left";
     }

@@ -1,5 +1,5 @@
-// A gunman comes up behind the blind, looks out, turns red, aims and shoots. From the moment in which he leans out he moves twice a
-// frame. Opened in frame 0, he is seen from frame 5 on, leans out in 13, shoots in 28 and has closed the window in 69.
+// A gunman comes up behind the blind, looks out, turns red, aims and shoots. While he leans out, he acts twice per frame. If the window opens in
+// frame 0, he is visible from frame 5 on, leans out in 13, shoots in 28 and has closed the window in 69.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
@@ -11,14 +11,14 @@
 
 namespace {
 
-// How often he moves before something happens.
+// Durations in steps of gunman_acts(), which can run twice per frame.
 constexpr int looks_out = 10, thinks = 30, aims_for = 10, holds_gun = 23, reels = 10, has_had_enough = 15;
 constexpr int turned_away = 9, ducks = 13;
-constexpr int beginners_chance = 120;  // he thinks so much longer in the lesson
+constexpr int beginners_chance = 120;  // additional steps in the lesson
 constexpr int for_ever = 99999;
 
 constexpr double below = 40, settles = -8, rises = 10;  // pixels
-constexpr int takes_aim = 3;                            // a picture: he bends down to his gun
+constexpr int takes_aim = 3;                            // the sprite's frame in which he bends down to his gun
 constexpr int still_calm = 10;
 constexpr double reddest = 0.7;  // before he aims
 

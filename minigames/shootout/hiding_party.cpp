@@ -1,12 +1,12 @@
-// When the host shoots, the party hides in the train. It looks out of the window that the player holds, and trembles.
+// When the host shoots, the party hides in the train. It looks out of the window that the player selects, and trembles.
 #include "minigames/shootout/shootout.hpp"
 #include "minigames/shootout/window.hpp"
 #include "pictures/shootout.hpp"
 
 namespace {
 constexpr double fully_out = 4, trembles_from = 3;
-constexpr int tremble = 8;  // moves, half of them to the right
-// After a hit they blink: frames in which they aren't seen.
+constexpr int tremble = 8;  // steps, half of them to the right
+// After a hit the party blinks: it is invisible at these values of `invtimer`.
 constexpr int unseen[] = {29, 28, 25, 24, 20, 19, 16, 15, 12, 11, 8, 7, 4, 3};
 }  // namespace
 

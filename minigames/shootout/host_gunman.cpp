@@ -1,4 +1,4 @@
-// The host behind the blind. He takes his time, and aims with his whole body: head, chest and arm turn by themselves.
+// The host behind a window. He is slower than a gunman. His head, chest and arm rotate separately.
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
 #include "minigames/shootout/shootout.hpp"
@@ -7,7 +7,7 @@
 
 namespace {
 
-// Frames in a mood.
+// Frames since the current mood began.
 constexpr int rises_in = 15, before_blind = 3, in_front_from = 10, gets_angry = 35, shoots_at = 70;
 constexpr int lowers_gun = 10, sinks_in = 10, ends_reeling = 10;
 constexpr double below = 90;
@@ -48,7 +48,7 @@ void obj_shootout_window::host_shoots() {
         armindex = 1;
         armangle = -15;
         fire();
-    } else if (frame == 2) {  // it kicks
+    } else if (frame == 2) {  // recoil
         armindex = 0;
         armangle = -80;
         headangle = bodyangle = 15;

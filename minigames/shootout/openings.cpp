@@ -1,5 +1,5 @@
-// Who leans out when. Windows in the middle are preferred, the corners open when all others are busy. Each one that opens brings the
-// next one nearer; after nine seconds everybody takes a breath.
+// Decides when which window opens. The four corners only open when all other windows are busy. Each window that opens shortens the delay before the
+// next one. After nine seconds there is a short pause.
 #include "core/one_of.hpp"
 #include "minigames/shootout/shootout.hpp"
 #include "minigames/shootout/window.hpp"
@@ -8,7 +8,7 @@ namespace {
 
 constexpr int round_ends = 270, breath = 10;  // frames
 
-constexpr int learned_after = 3;  // hits: from then on several lean out at once
+constexpr int learned_after = 3;  // hits after which several gunmen can appear at once
 constexpr struct { int column, row; } lesson[] = {{1, 1}, {2, 1}, {1, 0}, {0, 1}, {1, 2}, {0, 0}, {0, 2}, {2, 2}, {2, 0}};
 
 bool in_middle(const obj_shootout_window& it) { return it.column == 1 || it.row == 1; }

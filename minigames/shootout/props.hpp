@@ -1,4 +1,4 @@
-// Things for shootouts that are wilder than the story's: nobody there throws them. debug/rooms/shootout.cpp shows them all.
+// Additional objects, which the story's shootouts don't use. debug/rooms/shootout.cpp shows them all.
 #pragma once
 
 #include "minigames/shootout/train.hpp"
@@ -10,7 +10,7 @@ struct obj_shootout_fire : Object<obj_shootout_fire, obj_shootout_hazard> {
     void step() override;
 };
 
-// Bursts on the ground or on the horse.
+// A heart that bursts on the ground or on the horse.
 struct obj_shootout_heart : Object<obj_shootout_heart> {
     bool destroy_next = false;
     obj_shootout_heart();
@@ -20,7 +20,7 @@ private:
     void burst();
 };
 
-// A line of hearts that is soon forgotten.
+// A line of hearts that fades out quickly.
 struct obj_shootout_line : Object<obj_shootout_line> {
     double tx = 0, ty = 0;
     int duration = 6, timer = 0;  // frames
@@ -30,13 +30,13 @@ struct obj_shootout_line : Object<obj_shootout_line> {
 };
 
 struct obj_shootout_dog_item : Object<obj_shootout_dog_item> {
-    double rotspd = -10, fadespd = 0.05;  // a frame
+    double rotspd = -10, fadespd = 0.05;  // per frame
     FIELDS(rotspd, fadespd)
     obj_shootout_dog_item();
     void step() override;
 };
 
-// Where the shots of somebody behind a window come down.
+// Marks where the shots from a window hit the ground.
 struct obj_shootout_bullet_line : Object<obj_shootout_bullet_line> {
     Ref<obj_shootout_window> parent;
     double shock_scale = 1;
@@ -46,7 +46,7 @@ struct obj_shootout_bullet_line : Object<obj_shootout_bullet_line> {
     void draw() override;
 };
 
-// Fires at the party from where it is made, and is gone.
+// Fires at the party from its position, and is destroyed at once.
 struct obj_shootout_bullet : Object<obj_shootout_bullet> {
     void create() override;
     void draw() override {}

@@ -1,4 +1,4 @@
-// Duzazi runs, Rova and Daroz sit on him. He jumps while cancel is held, and they are hit all together.
+// The riders: Rova and Daroz sit on Duzazi. He jumps as long as cancel is held, and a hit hurts all three.
 #include "battle/balloons.hpp"
 #include "battle/flash.hpp"
 #include "battle/hits.hpp"
@@ -28,7 +28,7 @@
 
 namespace {
 
-constexpr double gallop = 0.5;  // pictures a frame
+constexpr double gallop = 0.5;  // pictures per frame
 constexpr int gallop_pictures = 8;
 
 // Seats, from the horse's place.
@@ -36,7 +36,7 @@ constexpr draw::Point rovas_seat{68, -66}, darozs_seat{38, -72};
 
 constexpr int shot_lasts = 3, gun_is_lowered = 10;  // frames
 
-constexpr double jumps_at = -10, hops_at = -8, highest_push = 50;  // pixels a frame; pixels above the ground
+constexpr double jumps_at = -10, hops_at = -8, highest_push = 50;  // pixels per frame; pixels above the ground
 
 constexpr int can_not_act = 12, unhurt = 30;  // frames after a hit
 
@@ -48,7 +48,7 @@ double bounce(double picture) { return 2 * round_even(std::cos(2 * M_PI * pictur
 
 // --- The shot -------------------------------------------------------------------------------------------------------------------------------
 
-// It leaves a frame after the key. Who presses every second frame shoots every second frame.
+// The shot leaves a frame after the key press. There is no cooldown: a press in every second frame is a shot in every second frame.
 void obj_shootout_controller::shoot() {
     const bool in_air = rova_y < rova_y_ground;
     if (!rova_shoots) {
@@ -69,7 +69,7 @@ void obj_shootout_controller::shoot() {
         shot->hittarget = current_window->take_shot();
         if (shot->hittarget && current_window != windows[1][1]) can_aim = true;
     }
-    rova->frame = rova_timer <= 0 ? 0 : 2;  // it kicks
+    rova->frame = rova_timer <= 0 ? 0 : 2;  // recoil
     if (rova_timer >= shot_lasts) {
         alarm[2] = gun_is_lowered;
         rova_can_shoot = rova_shoots = false;
@@ -90,7 +90,7 @@ void obj_shootout_controller::jump() {
     if (!rova_jump_held) rova_vy += 1;
     rova_y += rova_vy;
     if (rova_y <= rova_y_ground) return;
-    if (rova_vy > 1) dust_timer = 0;  // he lands in a cloud
+    if (rova_vy > 1) dust_timer = 0;  // a hard landing raises dust
     rova_y = rova_y_ground;
     rova_vy = 0;
 }
@@ -106,7 +106,7 @@ void obj_shootout_controller::ride() {
     horse->frame_speed = on_ground ? gallop : 0.2;
     if (on_ground && is_seen) raise_dust();
 
-    const double lifted = std::min(0.15 * height, 8.0);  // they leave the saddle
+    const double lifted = std::min(0.15 * height, 8.0);  // in a jump they leave the saddle
     rova->x = horse->x + rovas_seat.x;
     rova->y = horse->y + rovas_seat.y - lifted - (on_ground ? bounce(std::floor(horse->frame) + 1) : 0);
     daroz->x = horse->x + darozs_seat.x;
@@ -116,7 +116,7 @@ void obj_shootout_controller::ride() {
 
     const bool ready = rova->sprite == spr_rova_ride_1 || rova->sprite == spr_rova_ride_jump_1;
     if (!is_seen || !ready || timer % 3 != 0) return;
-    const Ref<obj_afterimage> heart = make<obj_afterimage>(rova->x + 18, rova->y - 28);  // they like it
+    const Ref<obj_afterimage> heart = make<obj_afterimage>(rova->x + 18, rova->y - 28);  // a trail of hearts
     heart->sprite = spr_shootout_heart;
     heart->frame = 1;
     heart->frame_speed = 0;
@@ -138,7 +138,7 @@ void obj_shootout_controller::raise_dust() {
     dust_timer++;
 }
 
-// Hoofs and wheels: four voices that come round by themselves.
+// Starts the sound of hoofs and wheels: four sounds that repeat by themselves.
 void obj_shootout_controller::begin_ride_sound() {
     if (--ride_sound_in != 0) return;
     const Ref<obj_snd_complex> sound = snd_play_complex(-1);
@@ -148,7 +148,7 @@ void obj_shootout_controller::begin_ride_sound() {
     snd_add_complex(sound, 3, snd_west_hoof, 1.55, 0.05, 6, 10, true);
 }
 
-// --- What hurts -----------------------------------------------------------------------------------------------------------------------------
+// --- Hazards and hits -----------------------------------------------------------------------------------------------------------------------
 
 void obj_shootout_controller::warn_of_cactus() {
     if (hazard_warning < 0 || endminigame) return;
@@ -166,7 +166,7 @@ void obj_shootout_controller::take_hits() {
     alarm[0] = can_not_act;
     alarm[1] = unhurt;
     rova_vy = hops_at;
-    global::inv = -1;  // it hurts in any case
+    global::inv = -1;  // ignores the protection after an earlier hit
     party_is_hit();
     snd_play(snd_hurt);
 }
@@ -178,7 +178,7 @@ void obj_shootout_controller::party_is_hit() {
     if (!somebody_stands) return lose();
     scr_damage_all_overworld({.damage = damage});
     the<obj_darkcontroller>()->charcon = 1;
-    Ref<obj_dmgwriter> number;  // one for all of them: it's the same for each
+    Ref<obj_dmgwriter> number;  // a single number, because the damage is the same for all
     for (obj_dmgwriter& it : each<obj_dmgwriter>()) {
         if (number) number->destroy();
         number = it;
@@ -192,7 +192,7 @@ void obj_shootout_controller::flash_riders() {
         if (!it.flash) it.flash = scr_oflash(it, true);
 }
 
-// --- Who doesn't shoot is asked why -----------------------------------------------------------------------------------------------------------
+// --- What the riders say ----------------------------------------------------------------------------------------------------------------------
 
 void obj_shootout_controller::daroz_asks() {
     daroztimer++;
@@ -217,7 +217,7 @@ void obj_shootout_controller::be_silent() {
     words->destroy();
 }
 
-// Daroz after the first ride, Duzazi after the second.
+// Daroz comments on the first ride, Duzazi on the second.
 void obj_shootout_controller::say_how_it_was() {
     constexpr Text darozs[] = {{"We rode past&a train.&...Cool.", "shootout_daroz_none"},
                                {"Some of them&fell over!&I saw it!", "shootout_daroz_some"},

@@ -1,4 +1,4 @@
-// A frame of the shootout, from the train's arrival to the ride into the sunset.
+// The shootout from the train's arrival to the ride into the sunset.
 #include "minigames/shootout/shootout.hpp"
 
 #include "battle/balloons.hpp"
@@ -34,7 +34,7 @@
 
 namespace {
 
-constexpr int grace = 30;  // frames at the start in which nobody leans out
+constexpr int grace = 30;  // frames at the start in which no window opens
 
 constexpr int carriages = 9, carriage_length = 600;
 constexpr double rests_at = 150;                       // the carriage with the windows
@@ -45,14 +45,14 @@ constexpr draw::Point windows_from{160, 40}, apart{100, 96};
 constexpr int last_window_at = 540, over_at = 600;  // frames
 constexpr int worth_a_cheer = 5;                    // hits
 
-// From the end of the game on:
-constexpr int they_speak = 8, rides_off = 60, black_at = 600, gone_at = 720;  // a frame, and how far the horse has come
+// After the end of the game:
+constexpr int they_speak = 8, rides_off = 60, black_at = 600, gone_at = 720;  // frames; then pixels that the horse has ridden
 constexpr double rides_off_at = 12;
 
-constexpr double aims_by = 0.7;     // of the way, each frame
+constexpr double aims_by = 0.7;     // share of the distance per frame
 constexpr double aimed_within = 3;  // pixels
 
-// The most urgent one who can be hit.
+// Returns the window whose gunman has waited longest, of those that can be hit.
 const obj_shootout_window* next_target() {
     const obj_shootout_window* next = nullptr;
     for (const obj_shootout_window& it : each<obj_shootout_window>())
@@ -129,7 +129,7 @@ void obj_shootout_controller::clean_up() {
 // --- A frame ------------------------------------------------------------------------------------------------------------------------------
 
 void obj_shootout_controller::step() {
-    if (lost) return destroy();  // its last picture stands still by now
+    if (lost) return destroy();  // the last picture has been copied by now
     if (scr_debug()) debug_keys();
     invtimer--;
     count_towards_end();
@@ -228,7 +228,7 @@ void obj_shootout_controller::end() {
     destroy();
 }
 
-// Nobody of them can take another hit.
+// Called when no party member can survive another hit.
 void obj_shootout_controller::lose() {
     lost = true;
     snd_free_all();
@@ -259,7 +259,7 @@ void obj_shootout_controller::draw() {
     }
 }
 
-// Below the sight: what it takes to hit whoever leans out. It is back in the middle as soon as an arrow is let go.
+// Shows the next key that is needed to hit a gunman, below the crosshair. Without an arrow key, the crosshair is on the central window.
 void obj_shootout_controller::draw_key() const {
     constexpr double below = 36;
     const obj_shootout_window* target = next_target();
@@ -279,7 +279,7 @@ void obj_shootout_controller::draw_key() const {
     draw_button_prompt(aim_x + width / 2, aim_y + below, key, before, "");
 }
 
-// Below the banner, beside what the three say.
+// Draws the number of hits, below the banner and beside the riders' balloon.
 void obj_shootout_controller::draw_count() const {
     constexpr double below = 242, beside_balloon = 150;
     const draw::Keep keep;

@@ -1,14 +1,14 @@
-// The west's shootout: the party rides beside a train, and Rova shoots at whoever leans out of its nine windows.
+// The west's shootout: the party rides beside a train, and Rova shoots at the gunmen in its nine windows.
 //
 //     make<obj_shootout_controller>(0, -32, [](auto& it) { it.shootout_type = shootout::second_ride; });
 //
-//   shootout.cpp   a frame of it, aiming, the end              window.hpp   a window, and who is behind it
-//   openings.cpp   who leans out when                          shots.hpp    what is seen of a shot
+//   shootout.cpp   a frame, aiming, the end                    window.hpp   a window, and the figure behind it
+//   openings.cpp   when which window opens                     shots.hpp    the effects of a shot
 //   ride.cpp       horse and riders, jumps, hits               train.hpp    carriages, dust, words that jump up
-//   waves.cpp      for debugging: the train's other carriages  props.hpp    what else may fly about
+//   waves.cpp      for debugging: the train's other carriages  props.hpp    additional objects
 //
-// A bigger game may have it as a short part of its own. Then it makes a type that derives from this one, sets in its constructor
-// what differs, and takes over what happens to whom:
+// A bigger game can contain a short shootout. It derives a type from this one, chooses the kind of shootout in the
+// constructor, and overrides what happens after hits:
 //
 //     struct obj_quick_shootout : Object<obj_quick_shootout, obj_shootout_controller> {
 //         obj_quick_shootout() { shootout_type = shootout::against_host; }
@@ -29,9 +29,9 @@ struct obj_shootout_window;
 namespace shootout {
 enum Type {
     first_ride,    // in the story, with a lesson
-    second_ride,   // without
-    against_host,  // he alone leans out, many times
-    from_host,     // the party hides in the train, from him
+    second_ride,   // in the story, without a lesson
+    against_host,  // only the host leans out, many times
+    from_host,     // the party hides from him in the train
 };
 }  // namespace shootout
 
@@ -51,10 +51,10 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     int state = main;
     int timer = 0;              // frames in this state
     int shootout_endtimer = 0;  // frames that count towards the end
-    bool stopspawns = false;    // nobody else leans out
+    bool stopspawns = false;    // no more windows open
     bool endminigame = false;
-    int endminigametimer = 0;  // frames since then
-    bool minigameend = false;  // nobody aims any more
+    int endminigametimer = 0;  // frames since the end
+    bool minigameend = false;  // aiming and shooting are over
 
     // --- The train --------------------------------------------------------------------------------------------------------------
     double train_x = 9000, train_x_target = 9000, train_y = 30;
@@ -64,32 +64,32 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     // --- Where Rova aims ----------------------------------------------------------------------------------------------------------
     int current_window_column = 1, current_window_row = 1;
     Ref<obj_shootout_window> current_window;
-    double aim_x = 0, aim_y = 0;  // of the mark, which follows
-    int reticle_index = 0;        // its picture: 1 to 4 after a shot
+    double aim_x = 0, aim_y = 0;  // the crosshair, which follows the selected window
+    int reticle_index = 0;        // frame of the crosshair; 1 to 4 after a shot
 
-    // --- Who leans out when (openings.cpp) ----------------------------------------------------------------------------------------
+    // --- When which window opens (openings.cpp) -----------------------------------------------------------------------------------
     enum Pattern { undecided = -1, pause, spawning };
     int pattern = undecided, pattern_timer = 0;
     int pattern_begins = 27;                    // the timer's value when a round begins
-    int windowdelay = 28, windowdelaymin = 19;  // frames from one window to the next; each makes it shorter
+    int windowdelay = 28, windowdelaymin = 19;  // frames until the next window opens, and their minimum
     bool tutorialmode = false;
     int tutorialorder = 0;  // windows of the lesson that have opened
-    int hitcount = 0;       // whom Rova has hit
-    int gunmen = 0;         // who have come to a window
+    int hitcount = 0;       // gunmen that Rova has hit
+    int gunmen = 0;         // gunmen that have appeared
 
     // --- The riders (ride.cpp) ------------------------------------------------------------------------------------------------------
     bool rova_shoots = false;  // for a few frames
     int rova_timer = 0;
     bool rova_actionable = false;
-    bool rova_can_shoot = true;  // only a matter of how it looks
+    bool rova_can_shoot = true;  // only affects the sprite
     bool rova_invincible = false, rova_jump_held = false;
     double rova_x = 80, rova_x2 = 0;  // where the horse rides, and how far it has gone at the end
     double rova_y_ground = 380, rova_y = 380, rova_vy = 0;
     bool rovahit = false;     // by a shot, since the last frame
-    int invtimer = 0;         // frames in which the host doesn't hit those who hide
+    int invtimer = 0;         // frames until the host can hit the hiding party again
     double damage = 10;       // to each of the party
     int hazard_warning = -1;  // frames until a cactus comes; -1: none does
-    int daroztimer = 0;       // until she asks what Rova is waiting for
+    int daroztimer = 0;       // counts up until Daroz asks why Rova doesn't shoot
     FIELDS(shootout_type, state, timer, shootout_endtimer, stopspawns, endminigame, endminigametimer, train_x, current_window_column, current_window_row, aim_x,
            aim_y, pattern, pattern_timer, windowdelay, tutorialmode, tutorialorder, hitcount, gunmen, rova_actionable, rova_invincible, rova_x2, rova_y,
            rova_vy, invtimer, hazard_warning, daroztimer)
@@ -104,14 +104,14 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     std::string hold() const override;
     std::string press() const override;
 
-    // --- What is different in a bigger game --------------------------------------------------------------------------------------------
+    // --- Overridden by bigger games ----------------------------------------------------------------------------------------------------
     virtual bool in_story() const { return shootout_type <= shootout::second_ride; }
-    virtual bool is_on() const { return true; }            // false: it isn't begun or already over; nobody aims, and the host hides
+    virtual bool is_on() const { return true; }            // false: not begun, or already over. Rova can't shoot, and the host hides
     virtual bool opens_regularly() const { return true; }  // false: windows open only by `open_windows`
     virtual void party_is_hit();
     virtual void host_is_hit() {}
 
-    // So many at once. `waited`: whoever is behind them stands there already, and has waited for so long.
+    // Opens `count` windows at once. `waited`: frames for which the host has already been standing behind them.
     void open_windows(int count, int waited = 0);
 
 private:
@@ -119,12 +119,12 @@ private:
     Ref<obj_shootout_horse> horse;
     Ref<obj_shootout_rova> rova;
     Ref<obj_shootout_daroz> daroz;
-    double wreticle_x = 0, wreticle_y = 0;  // the mark on those who hide
+    double wreticle_x = 0, wreticle_y = 0;  // the crosshair on the hiding party
 
     void build_train();
     void debug_keys();
     void change_wave();
-    double train_from = 0;  // where it began to slide
+    double train_from = 0;  // x at which its slide began
     void count_towards_end();
     void arrive();
     void play();
@@ -132,12 +132,12 @@ private:
     void end();
     void draw_count() const;
     void draw_key() const;
-    bool can_aim = false;  // he has hit somebody beside the middle. Until then keys are shown
+    bool can_aim = false;  // Rova has hit a gunman outside of the central window. Until then keys are shown
     void lose();
 
     void go_through_windows();
     void lean_out();
-    bool is_waited_for() const;  // in the lesson one comes after the other
+    bool is_waited_for() const;  // in the lesson, a gunman only comes after the last one has left
     Ref<obj_shootout_window> choose_window();
 
     void shoot();

@@ -19,8 +19,8 @@
 
 namespace {
 
-constexpr double in_front = 10;                // of whoever fires
-constexpr double behind_the_horse = 2;         // and before the train
+constexpr double in_front = 10;                // of the shooter
+constexpr double behind_the_horse = 2;         // and in front of the train
 constexpr draw::Point riding_party{120, 310};  // on the screen
 
 Ref<obj_animation> burst(double x, double y, double depth, double scale, double pace = 1) {
@@ -50,7 +50,7 @@ void smoke(double x, double y, double depth) {
 
 }  // namespace
 
-// --- Somebody fires -----------------------------------------------------------------------------------------------------------------------
+// --- Firing -------------------------------------------------------------------------------------------------------------------------------
 
 void fire_at_party(double x, double y, double depth) {
     the_shootout()->rovahit = true;
@@ -75,12 +75,12 @@ Ref<obj_shootout_vfx_mockup_shot> fire_at_train(double x, double y, double depth
     shot->depth = depth;
     shot->sprite = spr_shootout_shot;
     burst(x, y, depth - in_front, 0.25);
-    smoke(x, y, depth + behind_the_horse);  // the faces stay free
+    smoke(x, y, depth + behind_the_horse);  // so that it doesn't cover the faces
     snd_play(snd_west_shot, 0.8, 0.8 + chance::below(0.2));
     return shot;
 }
 
-// --- It flies, lands and is gone: a frame each ----------------------------------------------------------------------------------------------
+// --- A shot flies, lands and ends: a frame each ---------------------------------------------------------------------------------------------
 
 void obj_shootout_vfx_mockup_shot::draw() {
     if (con == ends) {

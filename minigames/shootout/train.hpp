@@ -1,4 +1,4 @@
-// What the shootout is furnished with.
+// The scenery of the shootout.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ struct obj_shootout_carriage : Object<obj_shootout_carriage> {
     void step() override;
 };
 
-// Whatever hurts the horse when it runs into it.
+// Base class of objects that hurt the horse on touch.
 struct obj_shootout_hazard : Object<obj_shootout_hazard> {};
 struct obj_shootout_cactus : Object<obj_shootout_cactus, obj_shootout_hazard> {
     obj_shootout_cactus();
@@ -28,13 +28,13 @@ struct obj_shootout_dust : Object<obj_shootout_dust> {
     void animation_end() override { destroy(); }
 
 private:
-    double rotspd = 0;  // degrees a frame
+    double rotspd = 0;  // degrees per frame
 };
 
-// Jumps up over somebody who was hit.
+// Points that jump up above a gunman who was hit.
 struct obj_shootout_text : Object<obj_shootout_text> {
     std::string text;
-    int timer = 0;  // frames until it comes
+    int timer = 0;  // frames until it appears
     FIELDS(text, timer)
 
     obj_shootout_text() { alpha = 0; }

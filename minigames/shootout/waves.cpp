@@ -1,4 +1,4 @@
-// For debugging: the keys 1, 2 and 3 call the train's carriages with windows. The farther back, the faster all of it rides.
+// For debugging: the keys 1, 2 and 3 call the train's carriages with windows. The farther back the carriage, the faster the ride.
 #include "core/easing.hpp"
 #include "core/keyboard.hpp"
 #include "minigames/shootout/shootout.hpp"

@@ -13,8 +13,8 @@ constexpr double hole = 64;  // pixels, across and down
 constexpr Colour dark_inside = rgb(76, 69, 57);
 constexpr int closes_in = 13;                          // frames
 constexpr double near_left = -100, near_right = 1700;  // where a carriage is near enough
-constexpr double blind_moves = 1.0 / 3;                // pictures a frame
-constexpr draw::Point muzzle{-60, 60};                 // from the window's middle
+constexpr double blind_moves = 1.0 / 3;                // pictures per frame
+constexpr draw::Point muzzle{-60, 60};                 // from the window's centre
 
 }  // namespace
 
@@ -89,7 +89,7 @@ void obj_shootout_window::draw() {
         live(middle);
     }
     draw_blind(middle);
-    if (state == open && leans_out()) act({x, y}, true);  // he is seen whole, and quicker than before
+    if (state == open && leans_out()) act({x, y}, true);  // the whole figure is visible, and acts a second time in this frame
     if (drawinfront) draw_host({x, y});
     timer++;
 }

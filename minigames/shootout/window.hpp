@@ -1,9 +1,9 @@
-// A window of the train, its blind, and who is behind it:
+// A window of the train, its blind, and the figure behind it:
 //
-//   gunman.cpp        leans out, turns red, shoots        host_gunman.cpp   the same in his battle, again and again
-//   hiding_party.cpp  when it's the host who shoots
+//   gunman.cpp        leans out, turns red, shoots        host_gunman.cpp   the host, in his battle
+//   hiding_party.cpp  the party, when the host shoots
 //
-// All of it happens while it is drawn, so it knows where the train is in this frame.
+// Everything happens in draw(), because the train's position in this frame isn't known earlier.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -13,7 +13,7 @@ struct obj_shootout_controller;
 struct obj_shootout_window : Object<obj_shootout_window> {
     int column = 0, row = 0;
     double x_offset = 0, y_offset = 0;  // from its carriage
-    bool active = false;                // that one is near
+    bool active = false;                // its carriage is near
 
     enum State { closed, opening, open, closing };
     int state = closed;
@@ -24,26 +24,26 @@ struct obj_shootout_window : Object<obj_shootout_window> {
 
     enum Mood { away, comes, idle, aims, shoots, is_hit, goes, is_gone };
     int char_state = away;
-    int char_timer = -1;  // how often he has moved in this mood
+    int char_timer = -1;  // steps in this mood
     Sprite char_sprite;
     double char_imgindex = 0;
-    double char_x = 0, char_y = 0;  // from the window's middle
+    double char_x = 0, char_y = 0;  // from the window's centre
     bool hit = false;
     bool partypopout = false;  // the party looks out here
-    int shaketimer = 0;        // something has struck it
+    int shaketimer = 0;        // frames for which it shakes after a shot
     FIELDS(column, row, active, state, timer, type, char_state, char_timer, char_sprite, char_y, hit, partypopout, shaketimer)
 
     void draw() override;
 
     void open_up();    // if it is shut
-    bool take_shot();  // Rova's; was somebody hit?
-    void send_away();  // whoever is behind it goes
+    bool take_shot();  // called for Rova's shot; returns true for a hit
+    void send_away();  // makes the figure behind it leave
     bool is_occupied() const { return type == gunman && char_state >= idle && char_state <= is_hit; }
     bool can_be_hit() const { return active && state == open && !hit && type != party && blind_is_up(); }
 
 private:
     Ref<obj_shootout_controller> game;
-    double blind = 0;  // its picture: 3 is fully open
+    double blind = 0;  // frame of its sprite; 3: fully open
     bool blind_is_up() const { return at_least(blind, 1); }
     bool show_hit_spike = false;
     int windowshaketimer = 0;
@@ -59,7 +59,7 @@ private:
     void fire();
 
     // gunman.cpp
-    int timerb = 0;  // how often he has moved since he turned away
+    int timerb = 0;  // steps since he turned away
     void show_gunman(draw::Point at, bool in_front);
     void gunman_acts();
     void run_gunman_picture();

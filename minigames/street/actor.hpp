@@ -1,10 +1,10 @@
-// Who is in the long street: a point on the ground, a height above it, and what blows do.
+// The base class of all figures in the long street, with a position on the ground and a height above it, and the hitboxes.
 #pragma once
 
 #include "core/layers.hpp"
 #include "engine/engine.hpp"
 
-inline double on_street(double y) { return layer::standing_at(y); }  // the depth of whoever stands there
+inline double on_street(double y) { return layer::standing_at(y); }  // depth of a figure at this y
 
 struct obj_zidoduduru_object : Object<obj_zidoduduru_object> {
     double height = 0;  // above the ground
@@ -14,28 +14,28 @@ struct obj_zidoduduru_object : Object<obj_zidoduduru_object> {
     void draw() override { draw_shifted(0); }
 
 protected:
-    double fall_speed = 0;  // up is below 0
+    double fall_speed = 0;  // below 0: up
     int bounce_count = 0;
     bool is_in_air() const { return height > 0 || !same(fall_speed, 0); }
     void throw_up(double speed) { fall_speed = -speed, bounce_count = 0; }
-    bool falls();  // a frame of it: true when he has hit the ground, which he does twice
+    bool falls();  // call it once per frame; returns true when the figure hits the ground, which it does twice
     void draw_shifted(double dx) const;
 };
 
-// What hurts enemies and breaks things; it is there for some frames only.
+// Hurts enemies and breaks things, for some frames.
 struct obj_zidoduduru_player_hitbox : Object<obj_zidoduduru_player_hitbox> {
     int timer = 2, damage = 10;
-    bool slides = false;  // it goes with her
+    bool slides = false;  // it moves with Daroz
     FIELDS(timer, damage)
 
     obj_zidoduduru_player_hitbox() { visible = false; }
     void step() override;
     void end_step() override;
-    void lands() const;  // somebody has felt it
+    void lands() const;  // called after a hit; shows it
     bool is_tail() const;
 };
 
-// What hurts Daroz. Bullets are of this kind, too.
+// Hurts Daroz. Also the base class of bullets.
 struct obj_zidoduduru_enemy_hitbox : Object<obj_zidoduduru_enemy_hitbox> {
     enum Push { to_the_left, to_the_right, away };
     int timer = 2, damage = 100;
@@ -48,7 +48,7 @@ struct obj_zidoduduru_enemy_hitbox : Object<obj_zidoduduru_enemy_hitbox> {
     }
 };
 
-// The same shape at the same place, unseen.
+// Creates an invisible hitbox with the shape and the place of `it`.
 template <class Hitbox>
 Ref<Hitbox> hit_where(const Instance& it, int lasts) {
     const Ref<Hitbox> box = make<Hitbox>(it.x, it.y);
@@ -61,7 +61,7 @@ Ref<Hitbox> hit_where(const Instance& it, int lasts) {
     return box;
 }
 
-void shake_down(double pixels);  // somebody heavy has hit the ground
+void shake_down(double pixels);  // shakes the screen up and down
 
-// It hurts her and everybody else; or only them.
+// An explosion. It hurts enemies, and also Daroz unless `spares_her` is set.
 void blast(double x, double y, double depth, bool spares_her = false, bool silent = false);

@@ -26,7 +26,7 @@ private:
 
 struct obj_zidoduduru_mansion : Object<obj_zidoduduru_mansion, obj_zidoduduru_object> {
     static constexpr int hpmax = 50;
-    enum Pattern { random, tracking, linear, reset_salvo, tracker_salvo, linear_tracker, all_patterns };  // it plays two of them by itself
+    enum Pattern { random, tracking, linear, reset_salvo, tracker_salvo, linear_tracker, all_patterns };  // by itself it uses tracking and linear_tracker
 
     int hp = hpmax;
     int pattern = tracking, patterntimer = 0;
@@ -34,16 +34,16 @@ struct obj_zidoduduru_mansion : Object<obj_zidoduduru_mansion, obj_zidoduduru_ob
 
     obj_zidoduduru_mansion();
     void step() override;
-    void end_step() override { depth = on_street(y - 120); }  // everybody stands before it
+    void end_step() override { depth = on_street(y - 120); }  // all figures are in front of it
     void draw() override;
     void struck(obj_zidoduduru_player_hitbox&);
     static void collisions(Touch<obj_zidoduduru_mansion>& when) { when.touches<&obj_zidoduduru_mansion::struck>(); }
     void begin_salvo();
 
 private:
-    int salvos = 0, most_salvos = 1;     // of a tracking phase
-    int next = -1, last = 4, timer = 0;  // missiles; frames until one more
-    int tracker = 0, way = 1;            // the one that looks for her; the side where a line begins
+    int salvos = 0, most_salvos = 1;     // in a tracking phase
+    int next = -1, last = 4, timer = 0;  // indices of a salvo's next and last missile; frames until the next one
+    int tracker = 0, way = 1;            // index of the missile that aims at Daroz; side where a line begins
     double line_y = 270;
     int safe = 0, flash = 0, fallen_for = 0, paid_out = 0;
 

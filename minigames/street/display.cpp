@@ -1,4 +1,4 @@
-// What stands below the long street.
+// The display below the long street.
 #include "core/colours.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -34,7 +34,7 @@ void obj_zidoduduru_controller::draw_screen() {
 }
 
 void obj_zidoduduru_controller::draw_prompt() {
-    constexpr double turns = 0.066;  // pictures a frame
+    constexpr double turns = 0.066;  // pictures per frame
     const bool is_angry = dawdles >= patience;
     siner += is_angry ? 4 : 1;
     picture += is_angry ? 2 * turns : turns;

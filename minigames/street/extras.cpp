@@ -1,4 +1,4 @@
-// Extras in green paint. They get a coin for each explosion that they are in.
+// The street's zombies: extras in green paint.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -17,10 +17,10 @@
 
 namespace {
 
-// Their pictures: first they walk, the sword has one more.
+// Frames of their sprites. The first four are steps; with a sword there is an additional one after them.
 constexpr int steps = 4, leaps_or_aims = 4, flies_off = 5, lies_down = 6;
 constexpr int raises_sword = 4, swings_sword = 5;
-constexpr double strays = 3;  // pixels a frame
+constexpr double strays = 3;  // pixels per frame
 
 obj_zidoduduru& daroz() { return *the<obj_zidoduduru>(); }
 
@@ -31,7 +31,7 @@ void go_off(double x, double y) {
 
 }  // namespace
 
-// --- Up to her ------------------------------------------------------------------------------------------------------------------------------
+// --- Attacks at close range -----------------------------------------------------------------------------------------------------------------
 
 obj_zidoduduru_zombie::obj_zidoduduru_zombie() { sprite = spr_street_zombie, strays_at = strays; }
 
@@ -52,7 +52,7 @@ void obj_zidoduduru_zombie::act() {
 
 void obj_zidoduduru_zombie::chase() {
     constexpr double near_x = 50, near_y = 25, pace = 4, pace_down = 2, strides = 0.15;
-    constexpr double keeps_line = 100;  // pixels between them: farther away he doesn't come to hers
+    constexpr double keeps_line = 100;  // pixels between them: a zombie that is farther away doesn't change its y
     const double aside = daroz().x - x, down = daroz().y - y;
     frame = std::fmod(frame + strides, steps);
     xscale = aside < 0 ? -2 : 2;
@@ -68,7 +68,7 @@ void obj_zidoduduru_zombie::chase() {
     if (has_sword) frame = raises_sword;
 }
 
-// Onto her, and that's the end of him, too. Who misses lands where he once came from, and has to collect himself.
+// Leaps at Daroz. If the zombie hits her, it dies. If it misses, it lands at its original y, and rests for a moment.
 void obj_zidoduduru_zombie::leap() {
     constexpr int jumps_at = 11, may_land_at = 26, pounds_at[] = {56, 86}, over_at = 90;  // frames
     const double side = xscale > 0 ? 1 : -1;
@@ -114,7 +114,7 @@ void obj_zidoduduru_zombie::swing() {
     if (deed > swings_at && same(hspeed, 0)) friction = frame = deed = 0;
 }
 
-// --- From afar --------------------------------------------------------------------------------------------------------------------------------
+// --- Attacks from a distance ------------------------------------------------------------------------------------------------------------------
 
 struct obj_zombiebullet : Object<obj_zombiebullet, obj_zidoduduru_enemy_hitbox> {
     static constexpr double height = 10;  // above the ground

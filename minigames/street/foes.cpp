@@ -11,8 +11,8 @@
 
 namespace {
 constexpr int reels_for = 11;      // frames: out and back
-constexpr int lies_for = 10;       // frames before he blinks
-constexpr double flies_up_at = 9;  // pixels a frame
+constexpr int lies_for = 10;       // frames before it blinks
+constexpr double flies_up_at = 9;  // pixels per frame
 }  // namespace
 
 void obj_zidoduduru_enemy::struck(obj_zidoduduru_player_hitbox& box) {
@@ -70,7 +70,7 @@ void obj_zidoduduru_enemy::draw() {
     if (warns && state == unhurt) draw_flash(*this, x + back, y - height, look(), colour::red, 1);
 }
 
-// Nobody sends it. It stands where somebody has put it, and takes three blows.
+// A practice dummy that takes three hits. It isn't part of any wave: a room has to place it.
 struct obj_zidoduduru_dummy : Object<obj_zidoduduru_dummy, obj_zidoduduru_enemy> {
     obj_zidoduduru_dummy() {
         hp = 3;

@@ -1,14 +1,14 @@
-// Who walks the long street. A blow throws them back, the last one through the air.
+// The enemies in the long street. A hit throws them back, the last one through the air.
 //
-//   foes.cpp   what blows do to them, and a dummy for practice     vezuroror.cpp   the only one whom Daroz can grab
-//   extras.cpp those who leap, shoot, or have a sword
+//   foes.cpp   the reactions to hits, and a dummy for practice     vezuroror.cpp   the only kind that Daroz can grab
+//   extras.cpp zombies that leap, shoot, or have a sword
 #pragma once
 
 #include "minigames/street/actor.hpp"
 
 struct obj_zidoduduru_enemy : Object<obj_zidoduduru_enemy, obj_zidoduduru_object> {
     int hp = 1;
-    bool counts = true;  // nobody else comes before he is gone
+    bool counts = true;  // no more enemies come before its defeat
     FIELDS(hp)
 
     obj_zidoduduru_enemy() {
@@ -21,23 +21,23 @@ struct obj_zidoduduru_enemy : Object<obj_zidoduduru_enemy, obj_zidoduduru_object
     static void collisions(Touch<obj_zidoduduru_enemy>& when) { when.touches<&obj_zidoduduru_enemy::struck>(); }
 
 protected:
-    double flies_off_at = 3, strays_at = 0;  // pixels a frame, after the last blow: aside; up or down the street at most
-    bool is_heavy = false;                   // the street feels his fall
-    int bursts_at = 25, gone_at = 30;        // frames, once he lies there
+    double flies_off_at = 3, strays_at = 0;  // pixels per frame after the last hit: sideways; at most up or down the street
+    bool is_heavy = false;                   // its fall shakes the screen
+    int bursts_at = 25, gone_at = 30;        // frames after its fall
 
     enum Pose { reeling, flying, lying };
-    virtual void act() {}                                                       // a frame of whoever isn't hurt
-    virtual void show(Pose) {}                                                  // he is hit
+    virtual void act() {}                                                       // its behaviour in a frame, unless it is hurt
+    virtual void show(Pose) {}                                                  // sets the sprite after a hit
     virtual int costs(const obj_zidoduduru_player_hitbox&) const { return 1; }  // hit points
     virtual void is_hit(const obj_zidoduduru_player_hitbox&) {}
     virtual void bursts() {}
-    void dies(double pace);  // he flies off
+    void dies(double pace);  // it flies off
     void flash_red() { warning = 11; }
 
 private:
     enum { unhurt, reels, flies, lies } state = unhurt;
     int timer = 0, warning = 0;  // frames
-    int thrown_to = 0;           // the side to which he reels
+    int thrown_to = 0;           // the side to which it reels
 };
 
 struct obj_zidoduduru_vezuroror : Object<obj_zidoduduru_vezuroror, obj_zidoduduru_enemy> {

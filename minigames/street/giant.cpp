@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr double pace = 6, pace_down = 3, pushed_at = 8;  // pixels a frame
+constexpr double pace = 6, pace_down = 3, pushed_at = 8;  // pixels per frame
 constexpr int swings_for = 8, slides_for = 18, holds_for = 10, throws_for = 15, hurts_for = 12;
 constexpr double throw_height = 140;
 constexpr double highest = 210, lowest = 350;  // of the ground
@@ -57,7 +57,7 @@ void obj_zidoduduru::step() {
     if (deed == walks || is_thrown()) walk();
     move();
     if (deed == walks && button1_p()) attack();
-    timer++;  // a blow's first frame is the one in which it begins
+    timer++;  // the frame in which an attack begins is its first one
     if (deed == swings) swing();
     if (deed == slides) slide();
     if (deed == holds || is_thrown()) suplex();
@@ -67,7 +67,7 @@ void obj_zidoduduru::step() {
 }
 
 void obj_zidoduduru::end_step() {
-    constexpr double before_her = 32;  // she stands firmly
+    constexpr double before_her = 32;  // pixels; she is drawn in front of figures just below her
     depth = on_street(y + before_her);
 }
 
@@ -95,7 +95,7 @@ void obj_zidoduduru::walk() {
     frame_speed = !moves ? 0.125 : dash == dashes ? 0.495 : dash > 0 ? 0.11 : 0.33;
 }
 
-// Her first three steps are slow. Who turns round begins anew.
+// A dash begins with three slow frames. A change of direction restarts it.
 void obj_zidoduduru::run(int across) {
     if (!button2_h()) has_let_go = true;
     else if (has_let_go) wants_dash = 2;
@@ -125,7 +125,7 @@ void obj_zidoduduru::move() {
     y = std::clamp(y, highest, lowest);
 }
 
-// --- Blows ----------------------------------------------------------------------------------------------------------------------------------
+// --- Hits -----------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru::strike(int lasts, bool sliding) const {
     const Ref<obj_zidoduduru_player_hitbox> box = make<obj_zidoduduru_player_hitbox>(x, y);
@@ -170,7 +170,7 @@ void obj_zidoduduru::slide() {
     if (timer >= slides_for) stand_up();
 }
 
-// Up with him, over, and down. She hops back from what comes then.
+// Holds an enemy, rises with him, and drops. Then she hops back from the explosions.
 void obj_zidoduduru::suplex() {
     const double share = timer / static_cast<double>(throws_for);
     if (deed == holds && timer >= holds_for) {
@@ -197,7 +197,7 @@ void obj_zidoduduru::suplex() {
     }
 }
 
-// Nothing reaches her while she throws somebody.
+// Nothing can hurt her during a throw.
 void obj_zidoduduru::be_hit(obj_zidoduduru_enemy_hitbox& it) {
     if (health_count <= 0 || it.gone() || deed == holds || is_thrown()) return;
     dash = 0;
@@ -230,7 +230,7 @@ void obj_zidoduduru::draw() {
     if (invincible % 2 == 0) draw_shifted(0);
 }
 
-// --- How she is played well ------------------------------------------------------------------------------------------------------------------------
+// --- The automatic player --------------------------------------------------------------------------------------------------------------------------
 
 static const Instance* nearest_foe(const obj_zidoduduru& she) {
     const Instance* best = nullptr;

@@ -1,6 +1,6 @@
-// Giant Daroz without a rope: in the long street she walks by herself.
+// Giant Daroz in the long street, where she walks without a rope.
 //
-//   confirm               her tail; out of a dash she slides into them; with up held she grabs a vezuroror, and throws him
+//   confirm               hits with her tail; in a dash: slides into enemies; with up held: grabs a vezuroror, and throws him
 //   cancel, held          she dashes
 #pragma once
 
@@ -17,7 +17,7 @@ struct obj_zidoduduru : Object<obj_zidoduduru, obj_zidoduduru_object>, Wishes {
     double health_count = most_health, health_count_prev = most_health;  // now; and what the display still shows in red
     double zidoduduru_score = 0;
     int smallbuildingsdestroyed = 0;  // since the last diamond
-    int hitstun = 0;                  // frames: she halts at a blow
+    int hitstun = 0;                  // frames for which she halts after a hit
     FIELDS(deed, health_count, zidoduduru_score, smallbuildingsdestroyed)
 
     obj_zidoduduru();
@@ -28,21 +28,21 @@ struct obj_zidoduduru : Object<obj_zidoduduru, obj_zidoduduru_object>, Wishes {
     std::string press() const override;
 
     int facing() const { return xscale > 0 ? 1 : -1; }
-    bool is_thrown() const { return deed == rises || deed == drops; }  // by herself, with somebody
+    bool is_thrown() const { return deed == rises || deed == drops; }  // she is in the air with a grabbed enemy
     void be_hit(obj_zidoduduru_enemy_hitbox&);
     static void collisions(Touch<obj_zidoduduru>& when) { when.touches<&obj_zidoduduru::be_hit>(); }
 
 private:
-    static constexpr int dashes = 4;  // frames until she does
+    static constexpr int dashes = 4;  // frames until a dash begins
 
-    int timer = 0;         // frames of the deed
+    int timer = 0;         // frames since `deed` has changed
     int invincible = 0;    // frames
-    int health_waits = 0;  // frames until the red follows
+    int health_waits = 0;  // frames until the red bar follows
     double px = 0, py = 0;
-    bool goes_on = false;        // as she moves now, whatever is held
+    bool goes_on = false;        // keeps her movement, whatever keys are held
     int dash = 0, dash_way = 0;  // frames of it, up to `dashes`
     int wants_dash = 0;          // frames for which the key is remembered
-    bool has_let_go = true;      // of it, since the last slide
+    bool has_let_go = true;      // the dash key was released after the last slide
     Ref<obj_zidoduduru_vezuroror> grabbed;
 
     void begin(Deed, Sprite);

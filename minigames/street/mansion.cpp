@@ -1,4 +1,4 @@
-// Behind its five doors are missiles. First each looks for her, then two long lines of them come down.
+// The mansion. It fires missiles from its five doors: first some that aim at Daroz, then two long lines of them.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -33,7 +33,7 @@ struct obj_zidoduduru_missile_marker : Object<obj_zidoduduru_missile_marker> {
 };
 
 struct obj_zidoduduru_missile : Object<obj_zidoduduru_missile, obj_zidoduduru_object> {
-    bool tracker = false;               // it looks for her
+    bool tracker = false;               // it aims at Daroz
     double target_x = 0, target_y = 0;  // 0: anywhere
 
     obj_zidoduduru_missile() {
@@ -64,7 +64,7 @@ private:
     double acceleration = 10;
     Ref<obj_zidoduduru_missile_marker> marker;
 
-    // Where she will be, or about where she is.
+    // Returns a guess of Daroz's future position, or a place near her.
     static double guess(double now, double before, double off) {
         return chance::whole(0, 1) == 0 ? now - off + (now - before) * chance::whole(11, 23) : now - 64 + chance::below(120);
     }
@@ -166,7 +166,7 @@ void obj_zidoduduru_mansion::struck(obj_zidoduduru_player_hitbox& box) {
     pay_out();
 }
 
-// With each tenth of it some of the money comes loose.
+// Drops some of the money with each lost tenth of the hit points.
 void obj_zidoduduru_mansion::pay_out() {
     constexpr struct {
         money::Kind kind;

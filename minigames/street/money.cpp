@@ -14,7 +14,7 @@ namespace {
 const struct {
     double value;
     Sprite look;
-    int picture;  // -1: all of them, it turns
+    int picture;  // -1: animated
     double scale;
 } kinds[] = {{50, spr_zidoduduru_coin, -1, 1},        {100, spr_zidoduduru_coin, -1, 1},  {200, spr_street_valuables, 0, 2},
              {400, spr_street_valuables, 1, 2},       {500, spr_street_valuables, 2, 2},  {750, spr_street_valuables, 3, 2},
@@ -57,7 +57,8 @@ struct obj_zidoduduru_collectible_text : Object<obj_zidoduduru_collectible_text>
 private:
     int timer = 0;
 
-    // Up with 10 pixels a frame, and 2 less in each. Before it they stand a pixel above their line.
+    // Returns the height of a letter in its hop. It rises by 10 pixels in the first frame, and by 2 less in each further one.
+    // Before the hop it is a pixel above its line.
     static double hop(int frames) { return frames <= 0 ? 1 : frames > 10 ? 0 : 1 + frames * (11.0 - frames); }
     void make_room(const obj_zidoduduru_collectible_text& other) {
         constexpr double high = 16, aside = 2;
@@ -106,7 +107,7 @@ private:
     int timer = 0;
     bool flies() const { return gravity > 0; }
 
-    void be_taken(double aside) {  // of the figure's width, to the left
+    void be_taken(double aside) {  // share of the text's width by which it begins further left
         constexpr int from = 20;   // frames
         if (gone() || flies() || timer < from) return;
         const double value = kinds[itemtype].value;

@@ -1,4 +1,4 @@
-// What broken things leave behind. Daroz takes it by walking over it, or by hitting it.
+// Money and valuables from broken things. Daroz takes them by walking over them, or by hitting them.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -7,5 +7,5 @@ namespace money {
 enum Kind { dime, coin, ring, vase, gold, pearls, crown, portrait, deed, diamond };
 }
 
-void drop(money::Kind, double x, double y);     // out of whatever broke
-void scatter(money::Kind, double x, double y);  // somewhere to the left of it
+void drop(money::Kind, double x, double y);     // at a broken thing
+void scatter(money::Kind, double x, double y);  // somewhere to the left of a broken thing

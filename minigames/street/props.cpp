@@ -1,4 +1,4 @@
-// The city: houses and trees break when Daroz walks into them, big buildings take three blows, and cars can be kicked.
+// The city: houses and trees break when Daroz walks into them, big buildings take three hits, and cars can be kicked.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -44,7 +44,7 @@ struct obj_street_prop : Object<obj_street_prop> {
     }
 
 protected:
-    double low_enough = 1;  // her height
+    double low_enough = 1;  // Daroz's greatest height for a touch
     virtual void breaks() {}
 
 private:
@@ -123,7 +123,7 @@ private:
 
 // --- Cars -----------------------------------------------------------------------------------------------------------------------------------------------
 
-// Kicked, it tumbles out of the picture; batted, it bounces about in it until it is too fast to be a car.
+// If Daroz walks into a car, it tumbles out of the view. If she hits it, it bounces about in the view, faster and faster, until it bursts.
 struct obj_car_breakable : Object<obj_car_breakable> {
     obj_car_breakable() {
         sprite = spr_car_right;
@@ -167,10 +167,10 @@ struct obj_car_breakable : Object<obj_car_breakable> {
     }
 
 private:
-    static constexpr double thrown_at = 12;  // pixels a frame, aside and up
+    static constexpr double thrown_at = 12;  // pixels per frame, aside and up
     enum { drives, tumbles, bounces } state = drives;
     int timer = 0, flash = 0, just_bounced = 0;  // frames
-    double dirsave = 0, explodetime = 40;        // where it was hit to; the speed at which it bursts
+    double dirsave = 0, explodetime = 40;        // direction after the hit; speed at which it bursts
 
     void launch(decltype(state) next) {
         state = next;
@@ -185,7 +185,7 @@ private:
         for (const Sound it : {snd_smallcar_yelp, snd_hitcar_little}) snd_restart(it);
     }
 
-    // It hangs in the air for a moment; then it turns, and gains speed.
+    // The car hangs in the air for a moment. Then it rotates, and gets faster.
     void fly() {
         constexpr int hangs_for = 5;
         constexpr double turns = 25, gains = 0.5, batted_at = 24;

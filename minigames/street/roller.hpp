@@ -1,4 +1,4 @@
-// A bomb on its way through the street. Daroz can send it back, and then it means somebody else.
+// A bomb that rolls through the street. If Daroz sends it back, it explodes at enemies instead.
 #pragma once
 
 #include "minigames/street/actor.hpp"

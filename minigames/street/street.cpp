@@ -19,16 +19,16 @@ namespace {
 
 enum Kind { zombie, gunner, vezuroror, bomb, beam, mirrored_beam, boss };
 
-// Buildings have their place in the street; all others come from beside what is seen, and count from its left edge.
+// Buildings have a position in the room. All others begin beside the view, with an x from its left edge.
 struct Comer {
     Kind kind;
     double x, y;
-    int lower = 0;  // or anywhere down to so many pixels below
+    int lower = 0;  // pixels: greatest random distance below y
 };
 constexpr double from_left = -60, from_right = 700, from_either_side = 0;
 
 struct Arrival {
-    int after;  // frames in which nobody else is there
+    int after;  // frames without enemies before it
     std::vector<Comer> who;
     bool opens_way = false;
 };
@@ -59,7 +59,7 @@ const std::vector<Arrival> waves[] = {
     {},
 };
 
-// They come in turn, whenever the mansion is about to fire its last missiles; each time these or those.
+// The mansion's helpers. These rows come in turn during its attacks. Each time, one of the row's two groups is chosen at random.
 const std::vector<Comer> helpers[][2] = {
     {{{gunner, -30, 251}, {gunner, -60, 288}, {gunner, -30, 273}}, {{gunner, 670, 251}, {gunner, 670, 273}}},
     {{{zombie, -20, 266}, {zombie, -70, 296}, {zombie, -25, 259}, {zombie, -70, 296}, {zombie, -50, 259}}, {{mirrored_beam, 1392, 230}, {beam, 1748, 286}}},
@@ -95,7 +95,7 @@ bool somebody_has_sword() {
 }  // namespace
 
 void obj_zidoduduru_controller::create() {
-    hold_player(*this);  // no menu opens over the city
+    hold_player(*this);  // so that no menu opens over the city
     mus_initloop("TV_GAME.ogg");
     if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) {
         rova->cutscene = 1;
@@ -125,7 +125,7 @@ void obj_zidoduduru_controller::send_stage() {
     opens = now.opens_way;
 }
 
-// The view goes where she pushes it, and never back. Whoever takes too long is hounded.
+// The view follows Daroz to the right, and never moves back. If she takes too long, a zombie with a sword comes.
 void obj_zidoduduru_controller::scroll() {
     constexpr double behind_her = 240, pace = 4, near = 7;
     const double wanted = the<obj_zidoduduru>()->x - behind_her;
@@ -150,7 +150,7 @@ void obj_zidoduduru_controller::reinforce() {
     reinforcements = (reinforcements + 1) % static_cast<int>(std::size(helpers));
 }
 
-// One lane to the right, one to the left. Once she has been on the last screen nobody drives any more.
+// One lane leads to the right, one to the left. Once Daroz has been on the last screen, no more cars come.
 void obj_zidoduduru_controller::send_cars() {
     constexpr int every = 500, second_of_eleven = 3;
     constexpr double pace = 4, upper_lane = 212, lower_lane = 294;
@@ -170,7 +170,7 @@ void obj_zidoduduru_controller::send_cars() {
     }
 }
 
-// V: the mansion, or a salvo of it. B: somebody to throw. H: what touches what. J: another size of the window.
+// V: creates the mansion, or fires a salvo of it. B: creates a vezuroror. H: shows the hitboxes. J: changes the window's size.
 void obj_zidoduduru_controller::keys() {
     if (input::key_held('V') && mansion) mansion->begin_salvo();
     else if (input::key_held('V')) mansion = make<obj_zidoduduru_mansion>(320, 240);

@@ -1,4 +1,4 @@
-// It comes out of the ground, opens its eye, and shoots along the street.
+// A building that rises out of the ground, opens its eye, and shoots along the street.
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -35,7 +35,7 @@ private:
     int age = 0;
 };
 
-// What the eye draws in before it shoots.
+// A ball of light that shrinks in the eye before a shot.
 struct obj_zidoduduru_laser_building_charge : Object<obj_zidoduduru_laser_building_charge> {
     obj_zidoduduru_laser_building_charge() {
         sprite = spr_zidoduduru_charge_ball;

@@ -9,7 +9,7 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double pace = 6, pace_down = 3, lunges_at = 16;                                // pixels a frame
+constexpr double pace = 6, pace_down = 3, lunges_at = 16;                                // pixels per frame
 constexpr double kicks_within = 80, on_a_line = 10, keeps_away = 60, sees_her_at = 400;  // pixels from her
 constexpr int kicks_at = 11, kicked_at = 16, kick_is_over = 34;                          // frames
 }  // namespace
@@ -51,7 +51,7 @@ void obj_zidoduduru_vezuroror::chase() {
     if (std::abs(aside) < sees_her_at && std::abs(down) > on_a_line) y += down < 0 ? -pace_down : pace_down;
 }
 
-// It only breaks houses. He doesn't know that.
+// The kick only breaks houses. It doesn't hurt Daroz.
 void obj_zidoduduru_vezuroror::kick() {
     if (++timer == kicks_at) {
         sprite = spr_zidoduduru_vezuroror_kick;
@@ -69,14 +69,14 @@ void obj_zidoduduru_vezuroror::show(Pose pose) {
     frame_speed = 0;
 }
 
-// He turns to who has hit him.
+// Turns towards the source of the hit.
 void obj_zidoduduru_vezuroror::is_hit(const obj_zidoduduru_player_hitbox& box) {
     state = chases;
     if (box.is_tail()) xscale = -the<obj_zidoduduru>()->xscale;
     else if (!same(box.x, x)) xscale = box.x < x ? -2 : 2;
 }
 
-// --- Over her shoulder ------------------------------------------------------------------------------------------------------------------------
+// --- Grabbed and thrown -----------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_vezuroror::be_grabbed() {
     state = is_held;
@@ -97,7 +97,7 @@ void obj_zidoduduru_vezuroror::end_step() {
     depth = she.depth + 2;
 }
 
-// The ground doesn't take it well: everybody around feels it. Who was knocked out of her hands meanwhile is spared.
+// Explodes all around, which hurts other enemies. A vezuroror who was hit out of Daroz's hands in the meantime isn't thrown.
 void obj_zidoduduru_vezuroror::be_thrown() {
     if (state != is_held) return;
     constexpr double wide = 50, deep = 25;

@@ -9,7 +9,7 @@
 #include "pictures/street.hpp"
 #include "sounds/houses.hpp"
 
-// It drifts away and spreads.
+// A cloud of dust that drifts away and grows.
 struct obj_house_placed_effect : Object<obj_house_placed_effect> {
     double grows_x = 0, grows_y = 0;
 

@@ -14,13 +14,13 @@ template <class Edit>
 void ChartEdits::edit(std::string name, Edit change) {
     Notes before = notes;
     change();
-    history.resize(undo_queue);  // what was taken back is gone for good
+    history.resize(undo_queue);  // undone steps are lost
     history.push_back({std::move(name), std::move(before), notes});
     undo_queue++;
     changesmade = true;
 }
 
-// A lead has one hand: a second note at the same time only changes the first one's column.
+// A lead plays one note at a time: a second note at the same time only changes the first one's column.
 std::size_t ChartEdits::put(const Note& note) {
     std::size_t place = 0;
     for (; place < notes.size() && notes[place].notetime <= note.notetime; place++) {
@@ -62,7 +62,7 @@ void ChartEdits::set_end(std::size_t place, double end) {
     edit("changing note", [&] { notes[place].noteend = end > notes[place].notetime ? end : 0; });
 }
 
-// --- Back and forth -----------------------------------------------------------------------------------------------------------
+// --- Undo and redo ------------------------------------------------------------------------------------------------------------
 
 bool ChartEdits::scr_rhythmgame_editor_undo() {
     if (undo_queue == 0) {

@@ -50,7 +50,7 @@ void obj_rhythmgame_editor::clean_up() {
 void obj_rhythmgame_editor::choose_song() {
     if (up_p()) song_id = std::max(song_id - 1, 0);
     if (down_p()) song_id = std::min(song_id + 1, song::count - 1);
-    if (left_p()) instrument = instrument == 2 ? 0 : 1;  // drums, guitar and voice stand side by side
+    if (left_p()) instrument = instrument == 2 ? 0 : 1;  // order in the menu: drums, guitar, voice
     if (right_p()) instrument = instrument == 1 ? 0 : 2;
     if (up_p() || down_p() || left_p() || right_p()) snd_play(snd_menu_move);
     if (button1_p()) open_chart();
@@ -89,13 +89,13 @@ void obj_rhythmgame_editor::take_built_in_chart() {
 // --- Files --------------------------------------------------------------------------------------------------------------------
 
 std::string obj_rhythmgame_editor::file(std::string_view what) const {
-    std::string name = "music_timing";  // the concert's lead, as long as nothing else is said
+    std::string name = "music_timing";  // the concert's lead has no suffix
     if (song_id != song::concert) name += fmt::format("_{}", names[song_id]);
     if (instrument != 0) name += fmt::format("_{}", parts[instrument]);
     return fmt::format("{}{}.txt", name, what);
 }
 
-// The chart as one text for going on later, and as the game's own files: the concert's lead is cut where its solos begin.
+// Saves the chart as one text for the editor, and as the game's own files. The concert's lead is divided at its solos.
 bool obj_rhythmgame_editor::save_chart() {
     bool is_safe = write(file(), chart.scr_rhythmgame_editor_save());
     if (song_id != song::concert || instrument != 0) {
@@ -142,7 +142,7 @@ void obj_rhythmgame_editor::toggle_pause() {
 void obj_rhythmgame_editor::play_on() {
     const double before = trackpos;
     trackpos = audio::position(stems.track1_instance);
-    if (trackpos < before) chart.scr_rhythmgame_editor_note_refresh(trackpos);  // from the beginning again
+    if (trackpos < before) chart.scr_rhythmgame_editor_note_refresh(trackpos);  // the song has started again
     if (song_id == song::encore) stems.pitch(remap_clamped(4, 7.25, 1, 0.05, trackpos));
     std::shift_right(remtrackpos.begin(), remtrackpos.end(), 1);
     remtrackpos[0] = trackpos;

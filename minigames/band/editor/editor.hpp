@@ -1,5 +1,5 @@
-// Writes the charts that the band plays: a song runs, its notes fall, and where it is paused the mouse puts new ones.
-// Debug mode, `room_chart_editor`. What is saved lies among the player's files; docs/music.md tells how it gets into the game.
+// An editor for the band's charts, in debug mode in `room_chart_editor`. A song plays while its notes fall; when it is paused, the mouse adds new
+// ones. Charts are saved among the player's files; docs/music.md explains how to put them into the game.
 #pragma once
 
 #include "minigames/band/editor/chart_edits.hpp"
@@ -17,8 +17,8 @@ struct obj_rhythmgame_editor : Object<obj_rhythmgame_editor, obj_rhythmgame_lane
     bool paused = false;
     int savecon = none;
     int scrollcon = idle;
-    double notespeed = 150;  // pixels a second
-    double rem_pos = 0;      // where playing begins again; 0: nowhere
+    double notespeed = 150;  // pixels per second
+    double rem_pos = 0;      // playback start in seconds; 0: none
     bool rem_mode = false;
     bool tooltips = true;
     double total_score = 0;
@@ -37,7 +37,7 @@ struct obj_rhythmgame_editor : Object<obj_rhythmgame_editor, obj_rhythmgame_lane
     static constexpr int starts_at = 5;  // frames
 
 private:
-    struct Mark {  // a key that was pressed while the song ran: where a note might belong
+    struct Mark {  // a key press while the song played: a suggestion for a note
         double time = 0, end = 0;
         int lane = 0;
     };
@@ -47,7 +47,7 @@ private:
     void open_chart();
     void take_built_in_chart();
     std::string file(std::string_view what = "") const;
-    bool save_chart();  // false: the disk refused, and the question stays
+    bool save_chart();  // false: the file couldn't be written, and the question stays
     bool load_chart(const std::string& name);
     void play_on();
     void judge(int lane);
@@ -84,7 +84,7 @@ private:
     std::vector<Mark> trail;
     bool from_file = false;
     int hand = nothing, held_note = -1;
-    bool left_before = false;  // the mouse's button, a frame ago
+    bool left_before = false;  // in the last frame
     int scrubbed = 0;          // frames
     std::array<Ref<obj_rhythmgame_performer>, 3> band;
 };

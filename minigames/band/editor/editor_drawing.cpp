@@ -1,4 +1,4 @@
-// What the chart editor shows: the lane with its bars and notes, and all that one needs to know about it.
+// Draws the chart editor: the lane with its bars and notes, the scroll bar and the readouts.
 #include "core/colours.hpp"
 #include "core/numbers.hpp"
 #include "core/storage.hpp"
@@ -100,7 +100,7 @@ void obj_rhythmgame_editor::draw_trail() const {
     }
 }
 
-// Where the next click goes.
+// Marks where the next click acts.
 void obj_rhythmgame_editor::draw_hand() const {
     const input::Devices& now = input::now();
     if (now.mouse_x <= 250 || now.mouse_x >= 380 || scrollcon != idle) return;
@@ -119,7 +119,7 @@ void obj_rhythmgame_editor::draw_hand() const {
     draw::rectangle(from - 3, y, from + 3, height_of(held.notetime));
 }
 
-// --- Around it ----------------------------------------------------------------------------------------------------------------
+// --- Scroll bar and readouts --------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame_editor::draw_scroll_bar() const {
     draw::state().colour = colour::red;

@@ -1,4 +1,4 @@
-// What the keyboard and the mouse do to a chart.
+// The chart editor's keyboard and mouse.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
@@ -55,7 +55,7 @@ void obj_rhythmgame_editor::answer_question() {
         if (z && save_chart()) savecon = saved;
         if (x) savecon = none;
     } else if (z || tavik_kb_check_pressed('1')) {
-        savecon = load_chart(file()) ? loaded : load;  // without such a file one may choose again
+        savecon = load_chart(file()) ? loaded : load;  // without such a file, the question stays
     } else if (tavik_kb_check_pressed('2')) {
         savecon = load_chart(file("_autosave")) ? loaded : load;
     } else if (tavik_kb_check_pressed('3')) {
@@ -66,7 +66,7 @@ void obj_rhythmgame_editor::answer_question() {
     }
 }
 
-// Up and down lead through the song, faster and faster with shift.
+// Up and down move through the song, with shift faster and faster.
 void obj_rhythmgame_editor::scrub() {
     const int way = up_h() - down_h();
     if (way == 0 || scrollcon == dragged) {
@@ -79,7 +79,7 @@ void obj_rhythmgame_editor::scrub() {
     go_to(trackpos + way * pace / 32);
 }
 
-// "Note memory": the same keys as for playing leave marks, to write notes by ear.
+// "Note memory": Z, X and C leave marks while the song plays, to write notes by ear.
 void obj_rhythmgame_editor::leave_trail() {
     constexpr std::size_t most = 25;
     constexpr double a_tap = 0.25;  // seconds
@@ -134,7 +134,7 @@ void obj_rhythmgame_editor::read_mouse() {
 void obj_rhythmgame_editor::drag_knob(double mouse_x, double mouse_y, bool left, bool right) {
     const bool over_knob = std::abs(mouse_x - scroll_x) <= reach && std::abs(mouse_y - knob_height(trackpos / track_length)) <= reach;
     if (scrollcon == dragged) {
-        if (right) {  // as if nothing had been
+        if (right) {  // cancels the dragging
             trackpos = audio::position(stems.track1_instance);
             scrollcon = idle;
         } else if (left) {
