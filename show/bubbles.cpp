@@ -20,9 +20,9 @@ constexpr double roundness = 8, outline = 2;  // pixels
 
 int reading_time(std::string_view remark) { return langopt(frames_a_letter, frames_a_kana) * static_cast<int>(letters_of(remark).size()); }
 
-// White with a black outline, and a tail that ends in a point.
+// A white bubble with a black outline and a pointed tail.
 struct Bubble {
-    double x, y;  // its middle
+    double x, y;  // its centre
     double half_width, half_height;
     draw::Point base[2], tip;  // the tail
     double tail_outline;       // width of the lines along it
@@ -65,10 +65,10 @@ double half(double size) { return round_even(size / 2); }
 
 // --- Several at once ---------------------------------------------------------------------------------------------------------
 
-constexpr double below_the_set = 322;  // nobody on the couch talks over the game
+constexpr double below_the_set = 322;  // the couch's bubbles stay below the game
 constexpr double rim = roundness + outline, tail = 20, tail_width = 12;
 constexpr double gap = 2 * rim + 2;         // between two texts side by side
-constexpr double beside_head = 452 - tail;  // the host's, and a bubble's right edge there
+constexpr double beside_head = 452 - tail;  // right edge of a bubble beside the host's head
 
 bool covers(const BubblePlace& upper, const BubblePlace& lower) {
     const double apart = std::abs(upper.x - lower.x), bottom = upper.y + upper.half_height + rim, top = lower.y - lower.half_height - rim;
@@ -76,7 +76,7 @@ bool covers(const BubblePlace& upper, const BubblePlace& lower) {
     return apart < upper.half_width + lower.half_width + 2 * rim && bottom + (with_tail ? tail : 0) > top;
 }
 
-// On the board, along its lower edge.
+// Returns true if a text box is at the board's lower edge.
 bool are_words_below() {
     for (const obj_textbox& it : each<obj_textbox>())
         if (it.on_board && !it.at_top()) return true;
@@ -92,7 +92,8 @@ std::vector<BubblePlace> all_places() {
     return all;
 }
 
-// Whoever speaks from further up goes higher, and of two neighbors the younger bubble.
+// Returns by how many pixels a bubble has to be raised. Bubbles with a higher place stay above the others. Of two at
+// the same height, the newer one is raised.
 double way_up(const Instance& bubble) {
     std::vector<BubblePlace> all = all_places();
     std::ranges::sort(all, [](const BubblePlace& a, const BubblePlace& b) { return a.y > b.y || (!(a.y < b.y) && a.whose->created() < b.whose->created()); });
@@ -107,7 +108,7 @@ double way_up(const Instance& bubble) {
     return 0;
 }
 
-// The tail of one that has gone up still ends at who speaks, unless it would cross another.
+// Returns how much longer the tail of a raised bubble has to be, so that it reaches the speaker. 0: it would cross another bubble.
 double way_down(const Instance& bubble, double raised) {
     const auto is_in_the_way = [&](const BubblePlace& it) { return it.whose != &bubble && std::abs(it.x - bubble.x) < it.half_width + rim + tail_width; };
     return std::ranges::any_of(all_places(), is_in_the_way) ? 0 : raised;
@@ -139,15 +140,15 @@ const Viewer& viewer_named(std::string_view name) {
     return anybody_else;
 }
 
-// Somebody is called by several names.
+// A speaker can have several names.
 bool are_the_same(std::string_view one, std::string_view other) {
     const Viewer &a = viewer_named(one), &b = viewer_named(other);
     return &a == &b && (&a != &anybody_else || one == other);
 }
 
-constexpr int on_couch = 22, host_has_room = 32;  // letters a line
+constexpr int on_couch = 22, host_has_room = 32;  // letters per line
 
-// In Japanese there are fewer, and no blanks: a line ends behind a stop, or where a word written otherwise begins.
+// Japanese lines are shorter, and have no spaces. A line ends after punctuation, or where hiragana are followed by another script.
 std::string wrapped_japanese(std::string_view text, double letters_a_line) {
     const auto is_hiragana = [](char32_t letter) { return U'ぁ' <= letter && letter <= U'ん'; };
     const auto ends_a_phrase = [&](char32_t before, char32_t after) {
@@ -173,7 +174,7 @@ std::string wrapped_japanese(std::string_view text, double letters_a_line) {
     return utf8_of(lines);
 }
 
-// Breaks a line at its last blank once it has so many letters.
+// Breaks a line at its last space once it has `letters_a_line` letters.
 std::string wrapped(std::string text, int letters_a_line) {
     if (text.find('#') != std::string::npos) return text;
     if (!is_english()) return wrapped_japanese(text, 0.6 * letters_a_line);
@@ -198,7 +199,7 @@ void obj_couchwriter::step() {
 
 void obj_couchwriter::set_up() {
     quiz = exists<obj_quizsequence>();
-    if (drawtime < 0 || !is_english()) drawtime = std::max(drawtime, reading_time(mystring));  // what was timed was timed in English
+    if (drawtime < 0 || !is_english()) drawtime = std::max(drawtime, reading_time(mystring));  // times are set for English texts
     mystring = string_hash_to_newline_ex(wrapped(mystring, on_couch));
     const Viewer& viewer = viewer_named(speaker);
     if (&viewer == &anybody_else && same(x, -1) && same(y, -1)) note("nobody on the couch is called {}", speaker);
@@ -211,7 +212,7 @@ void obj_couchwriter::set_up() {
 }
 
 void obj_couchwriter::take_seat() {
-    const bool host_in_disguise = viewer_named(speaker).voice == &voice::host && speaker != "darud";  // by his other names he has no seat
+    const bool host_in_disguise = viewer_named(speaker).voice == &voice::host && speaker != "darud";  // under his other names the host has no seat
     const Viewer& viewer = host_in_disguise ? anybody_else : viewer_named(speaker);
     const draw::Point seat = quiz ? viewer.quiz_seat : viewer.seat;
     sits_on_couch = !host_in_disguise && viewer.voice != &voice::host;
@@ -230,7 +231,7 @@ std::optional<BubblePlace> obj_couchwriter::place() const {
     return BubblePlace{this, middle(w), y, w, h, true, timer >= drawtime};
 }
 
-// While the board has words along its lower edge the host talks from beside his head, not over what is read.
+// While a text box is at the board's lower edge, the host's bubble is beside his head, so that it doesn't cover the text.
 bool obj_couchwriter::is_beside_head() const { return viewer_named(speaker).voice == &voice::host && !quiz && (steps_aside || are_words_below()); }
 
 bool obj_couchwriter::hides_it(double half_width, double half_height) const {
@@ -238,14 +239,14 @@ bool obj_couchwriter::hides_it(double half_width, double half_height) const {
     return mustnt_hide && mustnt_hide->right > at - w && mustnt_hide->left < at + w && mustnt_hide->bottom > middle_y - h && mustnt_hide->top < middle_y + h;
 }
 
-// All of it is on the screen, and left of what the host says there.
+// Returns x of the bubble's centre. All of the bubble is on the screen, and to the left of the host's bubble.
 double obj_couchwriter::middle(double half_width) const {
     const double from = camerax() + half_width + 12;
     double to = camerax() + 628 - half_width;
     for (const obj_couchwriter& other : each<obj_couchwriter>())
         if (&other != this && other.is_beside_head())
             to = std::min(to, camerax() + beside_head - 2 * half(draw::text_width(other.mystring)) - 4 * rim - half_width);
-    double behind = from;  // who is already at the screen's edge can't move by his half
+    double behind = from;  // a neighbour at the screen's edge can't move by its half
     for (const obj_couchwriter& other : each<obj_couchwriter>())
         if (is_neighbor(other) && other.x < x) {
             const double w = half(draw::text_width(other.mystring));
@@ -259,7 +260,7 @@ bool obj_couchwriter::is_neighbor(const obj_couchwriter& other) const {
     return !quiz && sits_on_couch && other.sits_on_couch && std::abs(x - other.x) > another_seat && same(y, other.y);
 }
 
-// Two who speak side by side can't go up, or they would cover the game: each moves by half of what is too much.
+// Two bubbles side by side can't be raised, because they would cover the game. Instead, each one moves aside by half of the overlap.
 double obj_couchwriter::room_for_neighbors() const {
     double goes = 0;
     for (const obj_couchwriter& other : each<obj_couchwriter>()) {
@@ -286,7 +287,7 @@ void obj_couchwriter::draw() {
     if (!quiz) aside = room_for_neighbors();
     raised = way_up(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
-    steps_aside = steps_aside || hides_it(w, h);  // and stays there: it is being read
+    steps_aside = steps_aside || hides_it(w, h);  // and doesn't move back while it is being read
     if (is_beside_head()) {
         const double right = camerax() + beside_head + slid, middle_y = cameray() + below_the_set + h + rim;
         Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();
@@ -316,7 +317,7 @@ void scr_couchclear(std::string_view speaker) {
 
 // --- The host ----------------------------------------------------------------------------------------------------------------
 
-// He finishes what he has begun, even when his bubble is gone.
+// The host's voice. It finishes its words even if the bubble has been destroyed.
 struct obj_hostvoice : Object<obj_hostvoice> {
     int words = 5;
     FIELDS(words)
@@ -355,7 +356,7 @@ void obj_darudtalkbubble::step() {
     if (++timer >= lifetime) destroy();
 }
 
-// Those beside a host on the stage stand where his scene wants them.
+// Only bubbles with a fixed target make room for others. Beside a host on the stage, the scene has chosen the place.
 std::optional<BubblePlace> obj_darudtalkbubble::place() const {
     if (!ready || bubbletype != at_point) return {};
     return BubblePlace{this, x, y, half(draw::text_width(text)), half(draw::text_height(text)), false};

@@ -5,9 +5,9 @@
 
 struct BubblePlace {
     const Instance* whose;
-    double x, y, half_width, half_height;  // its middle, and its text
-    bool has_tail;                         // below it; another kind goes wherever its speaker is
-    bool is_read = false;                  // it is about to vanish: a younger one doesn't go round it
+    double x, y, half_width, half_height;  // its centre, and half the size of its text
+    bool has_tail;                         // a tail below it; false: its tail can point in any direction
+    bool is_read = false;                  // it is about to disappear: newer bubbles may cover it
 };
 
 // --- The couch -----------------------------------------------------------------------------------------------------------
@@ -15,23 +15,23 @@ struct BubblePlace {
 struct obj_couchwriter : Object<obj_couchwriter> {
     enum Clears { nobody, everybody, same_speaker };
 
-    // --- To be set in the frame in which it is made --------------------------------------------------------------------
+    // --- Set these in the frame in which the bubble is created ---------------------------------------------------------
     std::string mystring, speaker = "none";
-    int cleartext = everybody;  // whose bubbles make room for it
+    int cleartext = everybody;  // whose bubbles it removes
     int drawtime = -1;          // frames; -1: by its length
     Sound customsnd;            // in place of the speaker's
     std::optional<Colour> customcolor;
-    int talkrate = 2, talklength = 6;  // it speaks in the first frames, but not in every second
-    std::optional<Box> mustnt_hide;    // on the television: rather than over it the host speaks from beside his head
+    int talkrate = 2, talklength = 6;  // the voice is heard in the first `talklength` frames, except in each `talkrate`th one
+    std::optional<Box> mustnt_hide;    // an area of the television. If the host's bubble would cover it, it appears beside his head instead
 
     int timer = 0;      // frames shown
-    double raised = 0;  // pixels; so that it covers nobody's
-    double slid = 0;    // pixels to the right, along with who leaves while he speaks
+    double raised = 0;  // pixels by which it is raised, so that it covers no other bubble
+    double slid = 0;    // pixels to the right, together with a speaker who leaves
     FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer, raised, slid)
 
     void step() override;
     void draw() override;
-    std::optional<BubblePlace> place() const;  // with the drawing prepared
+    std::optional<BubblePlace> place() const;  // call it with the bubbles' font set
 
 private:
     void set_up();
@@ -42,10 +42,10 @@ private:
     bool hides_it(double half_width, double half_height) const;
     double middle(double half_width) const;
     bool ready = false, quiz = false, sits_on_couch = false, steps_aside = false;
-    double aside = 0;  // pixels that it has moved for them
+    double aside = 0;  // pixels by which it has moved for its neighbours
 };
 
-// Without a place it stands over the speaker's seat.
+// Without x and y, the bubble appears above the speaker's seat.
 Ref<obj_couchwriter> scr_couchtalk(std::string_view remark, std::string_view speaker, int clears = obj_couchwriter::everybody, int drawtime = -1, double x = -1,
                                    double y = -1);
 void scr_couchclear(std::string_view speaker);
@@ -55,21 +55,21 @@ void scr_couchclear(std::string_view speaker);
 struct obj_darudtalkbubble : Object<obj_darudtalkbubble> {
     std::string text;
     int lifetime = -1;  // steps; -1: by its length
-    int timer = 0;      // at `lifetime` it goes
-    bool clear = true;  // other host bubbles make room
+    int timer = 0;      // the bubble ends at `lifetime`
+    bool clear = true;  // removes all other bubbles of the host
     enum Tail { at_host, by_angle, at_point } bubbletype = at_host;
-    Ref<> darud;                            // whom it points at: the first host there is, unless it is told another
-    double tx = 0, ty = 0;                  // his head
-    double type1direction = 0;              // or a direction
-    double t2x = 0, t2y = 0;                // or a place
-    double taillength = -1, tailwidth = 8;  // -1: by the bubble's size; half the width where it begins
-    double raised = 0;                      // pixels; so that it covers nobody's
+    Ref<> darud;                            // the host that it points at; by default the first one
+    double tx = 0, ty = 0;                  // at_host: his head
+    double type1direction = 0;              // by_angle: a direction
+    double t2x = 0, t2y = 0;                // at_point: a position
+    double taillength = -1, tailwidth = 8;  // -1: by the bubble's size; half the tail's width at its base
+    double raised = 0;                      // pixels by which it is raised, so that it covers no other bubble
     FIELDS(text, lifetime, timer, clear, bubbletype, taillength, tailwidth, raised)
 
     void create() override;
     void step() override;
     void draw() override;
-    std::optional<BubblePlace> place() const;  // with the drawing prepared
+    std::optional<BubblePlace> place() const;  // call it with the bubbles' font set
 
 private:
     void set_up();
@@ -78,7 +78,7 @@ private:
 
 Ref<obj_darudtalkbubble> scr_darudbubble(std::string_view remark, double x, double y, int lifetime = -1, bool clear = true, Ref<> host = {},
                                          double taillength = -1, double tailwidth = 8);
-// `angle` is that of a picture that points up.
+// `angle` is the tail's direction. 0 points down, 90 to the right.
 Ref<obj_darudtalkbubble> scr_darudbubble_angle(std::string_view remark, double x, double y, double angle, double taillength, int lifetime = -1,
                                                bool clear = true, double tailwidth = 8);
 Ref<obj_darudtalkbubble> scr_darudbubble_xytail(std::string_view remark, double x, double y, double tail_x, double tail_y, int lifetime = -1, bool clear = true,

@@ -1,4 +1,4 @@
-// A lock with wheels: the player dials a number, digit by digit. Who needs one sets it in the frame in which it is made, and waits for the result:
+// A combination lock: the player dials a number, digit by digit. Set the code in the frame in which the lock is created, then wait for the result:
 //
 //     const Ref<obj_codeentry> lock = make<obj_codeentry>();
 //     lock->correctcode = "524", lock->side = box_at::top;
@@ -16,7 +16,7 @@ struct obj_codeentry : Object<obj_codeentry>, BoxFrame {
     std::string correctcode;  // as many digits, from 0 to 5, as there are wheels
     bool noquit = false;      // cancel does nothing
     int result = undecided;
-    std::string entrystring;  // what was dialled, once it is decided
+    std::string entrystring;  // the dialled number, once it is decided
     FIELDS(noquit, result, entrystring)
 
     void step() override;
@@ -26,7 +26,7 @@ private:
     std::string wheels;
     std::size_t cursor = 0;
     int up = -1, down = -1;  // frames for which each has been held
-    int confirmed = 0;       // frames since the player did
+    int confirmed = 0;       // frames since the player confirmed
     void turn(int by);
     void move(std::size_t by);
     void decide();

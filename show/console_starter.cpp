@@ -25,7 +25,7 @@ constexpr Colour green = rgb(181, 230, 29), blue = rgb(63, 72, 204), noise = rgb
 constexpr Text no_controller = {"NO CONTROLLER", "console_no_controller"}, there_it_is = {"OH. THERE IT IS.", "console_there_it_is"};
 constexpr Text action = {"ACTION", "console_night_action"}, stand_up = {"HOLD: GET UP", "console_night_stand_up"};
 
-// Nothing has come along with the last signal but these, and then the board.
+// Green blocks on the screen, after a controller has been found. The board follows them.
 struct Block {
     int from, to;                  // frames
     int left, top, right, bottom;  // cells, the last ones included; the display's row is -1
@@ -39,7 +39,7 @@ void fill_glass(Colour colour, double top = tv_glass::top, double bottom = tv_gl
     draw::rectangle(tv_glass::left, std::max(top, tv_glass::top), tv_glass::right - 1, std::min(bottom, tv_glass::bottom) - 1);
 }
 
-// Below the heart. From now on nobody will say it any more.
+// Shows the controls below the heart. They aren't explained again later.
 void draw_buttons() {
     constexpr double right = 448, top = 226, line = 28;
     const draw::Keep keep;
@@ -99,7 +99,7 @@ void obj_swordroute_consolestarter::start_up() {
         if (standalone == 1) return destroy();
     }
     if (timer == 110) {
-        snd_play(snd_console_title, 1, standalone == 2 ? 1.25 : 1);  // by day it is in a better mood
+        snd_play(snd_console_title, 1, standalone == 2 ? 1.25 : 1);  // a higher pitch on the title screen
         drawlogo = createstars = true;
         logocolor = colour::black;
     }
@@ -110,7 +110,7 @@ void obj_swordroute_consolestarter::start_up() {
     look_for_controller();
 }
 
-// The title is lit from behind, in two steps, and then the console wants to know.
+// Lights the title's background in two steps, then asks for a controller.
 void obj_swordroute_consolestarter::look_for_controller() {
     if (timer == 154) {
         drawboxcolor = true;

@@ -38,8 +38,8 @@ constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60), sky = rgb(1
 constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away
 constexpr double above_the_screen = 16;
 constexpr double first_row = 56, a_row = 32;                         // pixels from the top
-constexpr double complete_y = 245, you_got_y = 303, letter_y = 335;  // scrolled away, where the big screen writes them
-constexpr double thickest_veil = 0.55;                               // over the stars, so that what is written there can be read
+constexpr double complete_y = 245, you_got_y = 303, letter_y = 335;  // y after the scrolling, as on the big screen
+constexpr double thickest_veil = 0.55;                               // of the dark layer over the stars, so that the text can be read
 
 constexpr Text rank_texts[] = {{"Z-RANK", "results_rank_z"}, {"C-RANK", "results_rank_c"}, {"B-RANK", "results_rank_b"},
                                {"A-RANK", "results_rank_a"}, {"S-RANK", "results_rank_s"}, {"T-RANK", "results_rank_t"}};
@@ -150,7 +150,7 @@ void obj_round_evaluation::step_clock() {
     if (passes(closing_at)) snd_play(snd_menu_select);
 }
 
-// One letter after the other climbs from F to what was fought for.
+// Counts each battle's letter up from F to its rank, one after the other.
 void obj_round_evaluation::grade_battles() {
     if (battles.is_done || rtimer <= battles_at) return;
     if (battles.graded >= battles.count) {
@@ -221,7 +221,7 @@ void obj_round_evaluation::write(double text_x, double row, std::string_view tex
     const double aside = static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes;
     const double left = camerax() + text_x + (shakes > 0 ? aside : 0);
     const double from_top = first_row + a_row * row + yyscroll, top = cameray() + from_top;
-    const double shows = clamp01((from_top - above_the_screen) / 32);  // rows that leave don't end half behind a frame
+    const double shows = clamp01((from_top - above_the_screen) / 32);  // rows fade out at the top, so that the screen's frame never cuts them
     draw::state().align = align;
     draw::state().colour = shadow;
     draw::state().alpha = 0.65 * shows;
@@ -237,7 +237,7 @@ void obj_round_evaluation::write_title(double row, std::string_view title) const
     for (const double from : {320 - half - gap - line, 320 + half + gap}) draw::rectangle(camerax() + from, line_y, camerax() + from + line - 1, line_y + 1);
 }
 
-// What it was all about, in gold.
+// Writes the final rank, in gold.
 void obj_round_evaluation::write_letter(double middle, double from_top, std::string_view text, double size) {
     const draw::Keep keep;
     draw::state().align = draw::Align::centre;
@@ -277,7 +277,7 @@ void obj_round_evaluation::draw_rows() {
         write(120, row, stringsetloc("SECRET BONUS", "results_secret"));
         write(560, row, round.secrets[i].text() + (round.secrets[i].times > 1 ? fmt::format(" x{}", round.secrets[i].times) : ""), right);
     }
-    // These stay, and in the end stand as the big screen will write them: beside the host.
+    // These lines stay. In the end they are where the big screen shows them, beside the host.
     const double middle = 320 - langopt(48, 18) * aside;
     if (rtimer > complete_at) {
         write(middle, (complete_y - first_row) / a_row, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
@@ -332,7 +332,7 @@ void obj_round_evaluation::file_best_score() const {
 
 // --- Onto the big screen ------------------------------------------------------------------------------------------------------------------
 
-// The light goes out here and comes on again in the show room, where the board stands behind the stage.
+// Darkens the screen, changes to the show room, where the results are behind the stage, and brightens the screen again.
 struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
     enum { falls = 1, lifts };
     int darknesscon = falls;
@@ -360,7 +360,7 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
     }
 
 private:
-    // The stage with its lights out: only the big screen shines, the board is on it, and two heads are before it.
+    // Draws the dark stage: only the big screen with the results is lit, behind the silhouettes of two heads.
     void draw_stage() const {
         const draw::Keep keep;
         draw::state().solid = true;

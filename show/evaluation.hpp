@@ -1,5 +1,5 @@
-// A round of the show is over: what the battles, the POINTs and the challenge were worth. It fills the screen, and is carried
-// onto the big one behind the stage (stage/screen.hpp). After a replay it shows the challenge alone.
+// The results after a round of the show: ranks for the battles, the POINTs and the challenge. They fill the screen, and then move onto the big screen
+// behind the stage (stage/screen.hpp). After a replay there is only the challenge's result.
 #pragma once
 
 #include <optional>
@@ -9,7 +9,7 @@
 #include "flags/flag.hpp"
 #include "show/stage/screen.hpp"
 
-// How good a round was, added up row by row. The letter follows from it in every frame.
+// The grade of a round, added up row by row. Its letter is computed in every frame.
 struct RoundGrade {
     double total = 0;
     int battles = 0, points = 0, challenge = -1;  // each row's rank
@@ -19,7 +19,7 @@ struct RoundGrade {
     int rank() const;
 };
 
-// What is told of the round that has just ended.
+// The data of the round that has just ended.
 struct Round {
     struct Secret {
         Text text;
@@ -33,28 +33,28 @@ struct Round {
         bool is_time = false;  // in seconds
     };
     bool is_replay = false;
-    std::vector<int> battles{};  // their letters
+    std::vector<int> battles{};  // their ranks
     std::vector<Secret> secrets{};
     std::vector<Statistic> statistics{};  // of a replay
-    bool everybody_loved_it = false;      // the best letter whatever the score
+    bool everybody_loved_it = false;      // the best rank, whatever the score
 };
 
-// A challenge, and how good is good. Its row stands beside the scene of its victory:  const Challenge arena{{.room = room_dw_zidoduduru, ...}};
+// A challenge and its ranks. Define it beside the scene of its victory:  const Challenge arena{{.room = room_dw_zidoduduru, ...}};
 struct ChallengeRow {
     Room room;
     Round (*tells)();
     Text name{}, title;                  // beside its score; over the results of a replay
     std::vector<double> lines;           // the scores for C, B, A, S and T
-    std::vector<double> replay_lines{};  // if others hold there
-    double step = 20, tick = 100;        // the score is counted up by so much a frame, and heard at each of these
-    int first_row = 28;                  // frames, of a replay
-    double points = 800;                 // that the board has to offer, beside its battles'
+    std::vector<double> replay_lines{};  // empty: `lines` are used
+    double step = 20, tick = 100;        // the score counts up by `step` per frame, with a sound at each multiple of `tick`
+    int first_row = 28;                  // frames until the first row of a replay
+    double points = 800;                 // POINTs that the board offers, without those of its battles
     bool zero_has_rank = true;
     bool secrets_leave_first = false;
-    Flag score, rank;  // the best ones
+    Flag score, rank;  // of the best result
     std::optional<Flag> round_rank{};
-    std::optional<int> trophy{};  // for any letter above Z
-    void (*is_best)() = nullptr;  // what else is kept of the best one
+    std::optional<int> trophy{};  // for any rank above Z
+    void (*is_best)() = nullptr;  // called for a new best score
 };
 struct Challenge {
     explicit Challenge(ChallengeRow);
@@ -70,7 +70,7 @@ struct obj_round_evaluation : Object<obj_round_evaluation, obj_screen_results> {
     double physicalchallengepoints = 0, totalpoints = 0;
     FIELDS(con, timer, rtimer, waited, replayversion, physicalchallengepoints, totalpoints, _lettergrade)
 
-    std::function<void()> over;  // a replay's results are read
+    std::function<void()> over;  // called when a replay's results have been read
 
     obj_round_evaluation() { depth = layer::before_everything; }
     void create() override;
@@ -87,7 +87,7 @@ private:
     Round round;
     struct {
         int count = 0, graded = 0;
-        int climb = -8;            // frames of the letter that climbs now
+        int climb = -8;            // frames of the current letter's climb
         std::vector<int> letters;  // as they are shown
         int rank = -1;             // of all together
         bool is_done = false;
@@ -96,7 +96,7 @@ private:
     RoundGrade grade;
     struct {
         double frame = 0, x = 0, y = 0;
-        double veil = 0;              // over them
+        double veil = 0;              // opacity of the dark layer over them
         int bounces = 0, in_air = 0;  // while they drop
     } stars;
     double yyscroll = 0, shakes = 0;
@@ -108,12 +108,12 @@ private:
     void advance();
     void step_clock();
     void grade_battles();
-    static void cue(int rank);  // a row is done
+    static void cue(int rank);  // the sound of a finished row
     void count(Row&, double step, double tick, int& rank, const std::vector<double>& lines, double worth);
     void draw_rows();
 
     std::vector<double> challenge_lines() const;
-    void report_challenge() const;  // a trophy for whoever got a letter above Z
+    void report_challenge() const;  // a trophy for a rank above Z
 
     // evaluation_replay.cpp
     void replay_results();

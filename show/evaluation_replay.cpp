@@ -1,4 +1,4 @@
-// After a replay: what was played, note by note, the score, and a rank for it alone.
+// The results after a replay: the statistics, the score, and a rank for the score alone.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -19,8 +19,8 @@ namespace {
 
 constexpr int a_row = 14;                                  // frames
 constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted
-constexpr int sparkles_after = 5;                          // frames: a record
-constexpr int holds_for = 5;                               // frames of a row before the menu button hurries to the next
+constexpr int sparkles_after = 5;                          // frames until a record sparkles
+constexpr int holds_for = 5;                               // frames until the menu button can skip a row
 constexpr double title_row = 1.25, first_statistic = 2.25, letter_row = 7.4, prompt_row = 9.75;
 using enum draw::Align;
 
@@ -44,7 +44,7 @@ void obj_round_evaluation::replay_results() {
     if (waited >= prompt_at) end_replay();
 }
 
-// What was counted while they played, and below it the score.
+// Writes the statistics, and the score below them.
 void obj_round_evaluation::write_replay_rows() const {
     const std::size_t rows = round.statistics.size();
     for (std::size_t i = 0; i <= rows; i++) {

@@ -1,4 +1,4 @@
-// How the weather's two, Rerozi and Dezoda, look: in this order follow the pictures of their heads.
+// The faces of Rerozi and Dezoda, who present the weather, in the order of their sprites' frames.
 #pragma once
 
 enum class Mood { calm, gleeful, glum, proud, angry, nervous, flustered, sad, waiting };  // the last with eyes closed

@@ -36,7 +36,7 @@ void obj_numberentry::step() {
     }
     const auto acts = [this](int frames_held) { return frames_held >= 0 && frames_held % pace == 0; };
     const int way = acts(up) ? 1 : acts(down) ? -1 : 0;
-    const bool stays_at_limit = (num == maxnum && way >= 0) || (num == minnum && way <= 0);  // however odd that number is
+    const bool stays_at_limit = (num == maxnum && way >= 0) || (num == minnum && way <= 0);  // even if the limit isn't a round number
     if (fasterovertime && stride != 1 && !stays_at_limit) num = static_cast<int>(round_to_multiple(num, stride));
     if (way != 0) move(way * stride, way > 0 ? 1 : 0.9);
     if (acts(right)) move(biginc, 1);

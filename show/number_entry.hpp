@@ -1,5 +1,5 @@
-// The player chooses a whole number: up and down, more at once with left and right, faster whoever holds on. Who needs one sets the
-// limits in the frame in which it is made, and waits for the result:
+// Lets the player choose a whole number: up and down change it by small steps, left and right by larger ones, and faster while a key is held. Set the
+// limits in the frame in which it is created, then wait for the result:
 //
 //     const Ref<obj_numberentry> bet = make<obj_numberentry>();
 //     bet->num = bet->minnum = 100, bet->maxnum = 500;
@@ -14,9 +14,9 @@
 struct obj_numberentry : Object<obj_numberentry>, BoxFrame {
     enum { undecided = -1, refused = -2 };
     int num = 0, minnum = 0, maxnum = 100;
-    int numinc = 1;               // of up and down
-    int biginc = 0;               // of left and right; 0: they do nothing
-    bool fasterovertime = false;  // who holds on takes larger steps, in round numbers
+    int numinc = 1;               // step of up and down
+    int biginc = 0;               // step of left and right; 0: they do nothing
+    bool fasterovertime = false;  // held keys take larger steps, to round numbers
     int result = undecided;       // the number, once it is chosen
     FIELDS(num, minnum, maxnum, numinc, biginc, fasterovertime, result)
 

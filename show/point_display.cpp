@@ -11,7 +11,7 @@
 #include "text/box_frame.hpp"
 #include "text/dialoguer.hpp"
 
-// On the half of the screen where the player isn't. There is only one at a time.
+// Appears on the half of the screen without the player. There is only one at a time.
 struct obj_moneydisplay : Object<obj_moneydisplay> {
     int jewel = 0;
 

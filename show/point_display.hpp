@@ -1,4 +1,4 @@
-// Money, or money and POINTs, shown beside a talk that is about them: make<obj_moneydisplay>() when it begins. It goes with the box.
+// Shows the player's money, or money and POINTs, during a talk about them. Call make<obj_moneydisplay>() when the talk begins; it ends with the text box.
 #pragma once
 
 struct obj_moneydisplay;

@@ -1,4 +1,4 @@
-// POINTs that lie about: coins, and chests with ten. And the box in the scenery that says how many there are.
+// POINTs to find: coins, and chests with ten. Also the box in the scenery that shows how many the player has.
 #include "show/point_finds.hpp"
 
 #include "core/globals.hpp"
@@ -28,7 +28,7 @@ void remember(int flag) {
 bool is_taken(int flag) { return flag > 0 && global::flag[Flag(flag)] == 1; }
 }  // namespace
 
-// "+1" rises and is gone.
+// A "+1" that rises and disappears.
 struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
     static constexpr int lasts = 30, rises_for = 24;  // frames
     int amount = 0, timer = 0;
@@ -65,7 +65,7 @@ Ref<> find_points(double x, double y, int points) {
 
 struct obj_dw_points_coin : Object<obj_dw_points_coin> {
     int points = 1;
-    int flag = -1;  // the number of the one that remembers it; -1: it comes back
+    int flag = -1;  // number of the flag that is set when the coin is taken; -1: it comes back
     FIELDS(points, flag)
 
     obj_dw_points_coin() {
@@ -87,7 +87,7 @@ struct obj_dw_points_coin : Object<obj_dw_points_coin> {
 };
 
 struct obj_dw_treasure_points : Object<obj_dw_treasure_points, obj_interactablesolid> {
-    int treasure_flag = 0;  // the number of the one that remembers it
+    int treasure_flag = 0;  // number of the flag that is set when the chest is opened
     FIELDS(treasure_flag)
 
     obj_dw_treasure_points() { sprite = spr_treasurebox; }
@@ -132,7 +132,7 @@ private:
     }
 };
 
-// A part of the scenery.
+// A part of the scenery that shows the player's POINTs.
 struct obj_gameshow_ui_scorebox : Object<obj_gameshow_ui_scorebox> {
     void draw() override {
         draw::sprite(spr_gameshow_ui_window_50w_top, 0, x, y, {2, 2, 0, colour});

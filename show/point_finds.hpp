@@ -1,4 +1,4 @@
-// POINTs that somebody finds: they are counted, and a "+1" rises from there.
+// Gives POINTs to the player, and shows a "+1" that rises at this place.
 #pragma once
 
 #include "engine/object.hpp"

@@ -14,7 +14,7 @@ struct obj_writer;
 
 namespace {
 constexpr double box_width = 220, box_height = 80;
-constexpr double closes_in = 0.2;  // this share of the gap, every frame
+constexpr double closes_in = 0.2;  // share of the gap per frame
 }  // namespace
 
 void obj_dw_points_fake_ui::create() {

@@ -1,5 +1,4 @@
-// What the show thinks of somebody: Z, C, B, A, S or T, from the worst to the best. Flags keep ranks as numbers.
-// What a round has to be worth for each: show/evaluation.cpp.
+// The show's ranks: Z, C, B, A, S and T, from the worst to the best. Flags store them as numbers. show/evaluation.cpp decides which rank a round gets.
 #pragma once
 
 #include <string>
@@ -11,6 +10,6 @@ enum { Z, C, B, A, S, T };
 inline std::string letter(int rank) { return std::string(1, "ZCBAST"[rank]); }
 }  // namespace rank
 
-int ranked_board();                                         // whose rank counts now: 0 or 1
-bool is_a_star();                                           // it is an S, or better
+int ranked_board();                                         // the board whose rank counts now: 0 or 1
+bool is_a_star();                                           // that rank is S or better
 std::string scr_get_rank_letter(Flag, bool plain = false);  // plain: the Latin letter in every language

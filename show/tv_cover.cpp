@@ -16,7 +16,7 @@ void obj_puzzlecloset_tvturnon::step() {
     scr_doom(this, gone_after);
 }
 
-// Black closes in from above and below while the white behind it fades.
+// The black cover opens from the middle, with a white light that fades out.
 void obj_puzzlecloset_tvturnon::draw() {
     const draw::Keep keep;
     const auto fill = [this](double from, double to, Colour colour, double alpha) {

@@ -1,4 +1,4 @@
-// Hides the glass of a television that is off, until its owner says `turnon = true`: then it opens as an old tube does, and is gone.
+// Covers the glass of a television that is off. After `turnon = true` it opens like an old tube, and is destroyed.
 //
 //     const Ref<obj_puzzlecloset_tvturnon> dark = make<obj_puzzlecloset_tvturnon>(524, 32);
 //     dark->width = 384, dark->height = 256;
@@ -10,7 +10,7 @@
 struct obj_puzzlecloset_tvturnon : Object<obj_puzzlecloset_tvturnon> {
     double width = 128, height = 160;  // pixels
     bool turnon = false;
-    double timer = 1;  // how much of it is left
+    double timer = 1;  // 1 to 0: how much of the glass is covered
     FIELDS(width, height, turnon, timer)
 
     obj_puzzlecloset_tvturnon() { depth = layer::before_the_glass + 9; }
@@ -20,4 +20,4 @@ struct obj_puzzlecloset_tvturnon : Object<obj_puzzlecloset_tvturnon> {
 private:
     bool opens = false;
 };
-void sound_of_screens(Ref<> caller);  // static, as they go on
+void sound_of_screens(Ref<> caller);  // the static of screens that are switched on

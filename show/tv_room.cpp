@@ -43,7 +43,7 @@ void seat(const Ref<Person>& it, const Seat& seat, int frames) {
 
 bool is_meant(std::string_view who, std::string_view name) {
     if (who == "all" || who == name) return true;
-    // "Daroz" is "daroz", too.
+    // The first letter can be a capital.
     return who.size() == name.size() && !who.empty() && who.substr(1) == name.substr(1) && std::tolower(static_cast<unsigned char>(who[0])) == name[0];
 }
 

@@ -17,8 +17,8 @@ struct TvRoom {
     Ref<obj_actor_darud> darud;
 };
 TvRoom furnish_tv_room();
-void cover_surroundings();  // a shaken picture shows a little of what lies beside the room, and that is the rest of the board
+void cover_surroundings();  // covers the rest of the board beside the room, which would be visible while the screen shakes
 
-// Puts them back on their seats, at once or in so many frames: "rova", "daroz", "duzazi", "darud" or "all".
+// Moves characters back to their seats, at once or within `frames`. `who` is "rova", "daroz", "duzazi", "darud" or "all".
 void scr_resetgameshowcharacter(std::string_view who, int frames = 0);
 Ref<obj_script_delayed> scr_resetgameshowcharacter_delay(std::string_view who, int delay, bool glide = false);

@@ -1,16 +1,16 @@
-// Some floors are on air. Who steps onto such a band is watched: a crowd rises behind it, another one in front, and the press is there.
-// Rooms place it; its width is the band's.
+// An area of the floor that is on air. When Rova steps onto it, a crowd rises behind it, another one in front, and photographers take
+// pictures. Rooms place it; its width is the area's.
 #pragma once
 
 #include "engine/object.hpp"
 #include "show/crowd/spectators.hpp"
 
 struct obj_dw_teevie_cameras : Object<obj_dw_teevie_cameras> {
-    int cheer_flag = 0;                       // while this flag is 0, nobody watches; 0: they always do
-    double band_top = 40, band_bottom = 120;  // where on the floor one is seen, from its place
-    int figures = 8;                          // in the first row in front; 0: nobody is there
-    bool has_wall = false;                    // behind the floor, and too high for anybody to look over it
-    bool framed = false;                      // they are seen in an opening as wide as the band
+    int cheer_flag = 0;                       // number of a flag: while it is 0, there is no audience. 0: there always is one
+    double band_top = 40, band_bottom = 120;  // y at which Rova is on air, from its position
+    int figures = 8;                          // in the front crowd's first row; 0: no crowd in front
+    bool has_wall = false;                    // behind the floor, and too high for a crowd behind it
+    bool framed = false;                      // the crowds are only visible in an opening as wide as the area
     bool glitz_active = false;                // Rova is on air
     bool disable = false;
     FIELDS(cheer_flag, band_top, band_bottom, figures, has_wall, framed, glitz_active, disable)
@@ -33,4 +33,4 @@ private:
     int whoop_timer = 0, whoop_interval = 60, flash_timer = 0, flash_interval = 30;
 };
 
-bool on_air();  // does a camera see Rova, or does a pit cheer?
+bool on_air();  // true if a camera sees Rova, or if the crowd in a pit cheers

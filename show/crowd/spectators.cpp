@@ -17,10 +17,10 @@ namespace {
 
 constexpr double cell = 20;                                        // a band's width at scale 1
 constexpr double excited = 0.4;                                    // a swing's pace
-constexpr double rises = 0.6, calms_down = 0.01;                   // shares of the way, a frame
-constexpr double pit_above = 280, pit_below = 420, pit_top = 140;  // from a pit's guests: how high they are, and where it begins
+constexpr double rises = 0.6, calms_down = 0.01;                   // shares of the distance per frame
+constexpr double pit_above = 280, pit_below = 420, pit_top = 140;  // from a pit's position: y of its crowd when it is up and down, and y of the pit's top
 
-// Pits don't stir while a talk or a scene is on.
+// Sets the pace of a pit's crowd. It stops during talks and scenes, and slows down when the crowd isn't active.
 void calm(double& pace, bool active, double full) {
     if (global::interact != 0) pace = 0;
     else if (active) pace = full;
@@ -38,7 +38,7 @@ void within(double left, double top, double right, double bottom, const auto& dr
 }  // namespace
 
 bool nobody_watches() {
-    constexpr int too_violent = 5;  // encounters
+    constexpr int too_violent = 5;  // number of violent encounters
     return scr_ch3_violencecheck() >= too_violent;
 }
 
@@ -65,7 +65,7 @@ void obj_dw_teevie_cameras_crowd::draw() {
 }
 
 void obj_dw_teevie_cameras_crowd::draw_rows(double left, double right) const {
-    constexpr double foot = 68;  // of the wall that they look over, from their place; the floor before it doesn't hide them
+    constexpr double foot = 68;  // y of the wall's foot, from the crowd's position. The crowd is cut off there
     const double width = draw::sprite_width(spr_dw_teevie_camera_crowd), height = draw::sprite_height(spr_dw_teevie_camera_crowd);
     const auto row = [&](double dx, double at_y, Colour tint) {
         const double top = std::round(at_y), seen = framed ? height : std::clamp((y + foot - top) / 2, 0.0, height);
@@ -109,7 +109,7 @@ void obj_dw_teevie_cameras_cheer::draw() {
     for (int i = 0; i < 2; i++) draw::sprite_stretched(spr_gradient20, 0, left, top, fade_width, 160, {.colour = colour::black});
 }
 
-// Every second one stands a little lower than the others.
+// Draws a row of figures. Every second one has another height.
 void obj_dw_teevie_cameras_cheer::draw_row(const Row& it) const {
     const double wide = 1.8 + std::sin(siner) * 0.2, tall = 2 + std::sin(siner) * 0.1;
     for (int i = 0; i < it.count; i++) {
@@ -126,7 +126,7 @@ void obj_dw_teevie_cameras_cheer::draw_open() const {
     draw_row({spr_gameshow_crowd_a, figures, 88, 140, 30, 10, 1, anim + 0.8, false, 0, 2});
 }
 
-// In a pit they look up at who stands at its edge: two rows, those in front between the others.
+// Draws the crowd in a pit, which looks up: two rows of faces, those in front between the others.
 void obj_dw_teevie_cameras_cheer::draw_faces(double width) const {
     constexpr double wide = 80, tall = 68;
     const auto row = [&](int count, double higher, Colour tint) {
@@ -142,7 +142,7 @@ void obj_dw_teevie_cameras_cheer::draw_faces(double width) const {
     row(fit, 56, colour::white);
 }
 
-// As many as fit. Where they stand it is dark.
+// Draws as many figures as fit into the opening, and a dark edge at its bottom.
 void obj_dw_teevie_cameras_cheer::draw_framed() const {
     const double down = pit ? y + pit_below : hidden, up = pit ? y + pit_above : shown, risen = clamp01((down - base) / (down - up));
     if (risen <= 0) return;
@@ -174,7 +174,7 @@ Ref<obj_dw_teevie_cameras_cheer> fill_pit(double left, double top, double width)
     return guests;
 }
 
-// --- What they sound like ------------------------------------------------------------------------------------------------------
+// --- Noise ---------------------------------------------------------------------------------------------------------------------
 
 void obj_crowd_noise::create() {
     visible = false;

@@ -1,14 +1,14 @@
-// The audience of a floor that is on air. Some look over its far edge, some rise in front of everybody; both are hidden until a camera
-// shows them. In a pit they have no camera: whoever made them says `active`.
+// The audience of a floor that is on air. One crowd looks over its far edge, another one rises in front. A camera shows and hides them. A crowd in a
+// pit has no camera: its creator sets `active`.
 #pragma once
 
 #include "engine/object.hpp"
 
-bool nobody_watches();  // a party as violent as this one
+bool nobody_watches();  // true if the party has been too violent
 
-// Over the far edge.
+// The crowd behind the far edge.
 struct obj_dw_teevie_cameras_crowd : Object<obj_dw_teevie_cameras_crowd> {
-    bool framed = false;             // seen only in an opening as wide as the band
+    bool framed = false;             // only visible in an opening as wide as the area
     double current = 0, target = 0;  // heights
     FIELDS(framed, current, target)
 
@@ -21,16 +21,16 @@ struct obj_dw_teevie_cameras_crowd : Object<obj_dw_teevie_cameras_crowd> {
 private:
     void draw_rows(double left, double right) const;
     double shown = 0, hidden = 0, siner = 0;
-    bool hovers = false;  // from when they are up until they are all down
+    bool hovers = false;  // the crowd sways, from the time when it is up until it is all down
 };
 
-// In front of everybody, and they can't sit still.
+// The crowd in front of all figures. It never stands still.
 struct obj_dw_teevie_cameras_cheer : Object<obj_dw_teevie_cameras_cheer> {
     bool framed = false, pit = false, active = false;
     int figures = 8;                                    // in the front row, unless they are framed
-    double fade_x = -80, fade_y = 320, fade_width = 0;  // the dark into which they vanish, from their place; 0: none
+    double fade_x = -80, fade_y = 320, fade_width = 0;  // the dark area below the crowd, from its position; width 0: none
     std::string extflag = "none";
-    double base = 0;  // the height of their middle
+    double base = 0;  // y of the crowd's centre
     FIELDS(framed, pit, active, figures, fade_x, fade_y, fade_width, extflag, base)
 
     void init_crowd(double shown, double hidden);
@@ -47,21 +47,21 @@ private:
     struct Row {
         Sprite who;
         int count;
-        double first_x, apart;  // from their place, and from each other
+        double first_x, apart;  // from the crowd's position; distance between two figures
         double odd_y, even_y;
         double bob;  // pixels
         double picture;
         bool drifts = false;                     // from side to side
-        double later = 0, pictures_further = 0;  // than the one before: in its swing, in its pictures
+        double later = 0, pictures_further = 0;  // from one figure to the next: in the swing, and in the sprite's frames
     };
     void draw_row(const Row&) const;
     double shown = 0, hidden = 0, siner = 0, siner_speed = 0, anim = 0, anim_speed = 0.2;
 };
 
-// A pit whose guests rise in it, 160 high.
+// Creates a crowd in a pit that is 160 pixels high.
 Ref<obj_dw_teevie_cameras_cheer> fill_pit(double left, double top, double width);
 
-// What they sound like: it swells while somebody is seen, and is silent while the player isn't free.
+// The crowd's noise. It is heard while `loud` is set, unless the player is held.
 struct obj_crowd_noise : Object<obj_crowd_noise> {
     bool loud = false;
     double volume = 0;

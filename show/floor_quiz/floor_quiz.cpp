@@ -22,15 +22,15 @@
 
 namespace {
 
-// All from the wall's corner.
+// Positions from the wall's corner.
 struct Spot {
     double x, y;
 };
 constexpr Spot between_keys[] = {{220, 232}, {15, 215}, {420, 220}}, afterwards[] = {{271, 232}, {210, 215}, {167, 220}};
-constexpr double keys_y = 280, key_a = -60, key_b = 60;  // beside whoever stands between them
+constexpr double keys_y = 280, key_a = -60, key_b = 60;  // x from the figure between them
 constexpr double watched_at = 220, near_enough = 20, floor_ends = 320;
 constexpr int sets_across = 6, sets_down = 3;
-constexpr double close_enough = 10;                               // pixels: who stands there need not move
+constexpr double close_enough = 10;                               // pixels: a shorter way back has no sound
 constexpr int jump_time = 15, back_time = 10, static_lasts = 15;  // frames
 constexpr double jump_speed = 20;
 
@@ -89,7 +89,7 @@ Sequence obj_dw_ch3_teevie_quiz_controller::play() {
     scr_flag_set(quiz_flag, 1);
 }
 
-// Either he is steered, or he looks at the wall.
+// Takes control of Rova, who then looks at the wall, or gives it back to the player.
 void obj_dw_ch3_teevie_quiz_controller::hold_rova(bool held) {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     held ? hold_player(*this) : free_player(*this);
@@ -135,7 +135,7 @@ void obj_dw_ch3_teevie_quiz_controller::drop_keys() {
             const Ref<obj_dw_ch3_teevie_keyboard_tile> key = make<obj_dw_ch3_teevie_keyboard_tile>(lane(i).x + (j ? key_b : key_a), cameray() - 60);
             key->letter = j ? 'B' : 'A';
             key->calls = i == 0;
-            key->depth = layer::standing_at(y + keys_y);  // before the dark, behind everybody's feet
+            key->depth = layer::standing_at(y + keys_y);  // in front of the darkness, behind all feet
             scr_lerpvar(key, &Instance::y, key->y, y + keys_y, 5 + 5 * i, ease::quart, ease::out);
             lane(i).keys[static_cast<std::size_t>(j)] = key;
         }
@@ -179,7 +179,7 @@ Sequence obj_dw_ch3_teevie_quiz_controller::wait_for_answer() {
     const int time = screen->asked().time, read_at = time - time / 4;  // frames left
     int letter = -1;
     while (letter < 0 && screen->countdown > 0) {
-        // Who still runs as he did before the cards came hasn't read it.
+        // A player who still holds the key from before the question hasn't read it yet.
         rova->freeze = !has_turned && screen->countdown > read_at;
         co_await frames(1);
         for (const int j : {1, 0})
@@ -189,7 +189,7 @@ Sequence obj_dw_ch3_teevie_quiz_controller::wait_for_answer() {
     rova->freeze = 0;
     if (letter >= 0) {
         screen->select(letter ? 'B' : 'A');
-        scr_lerpvar(rova, &Instance::x, rova->x, lane(0).keys[static_cast<std::size_t>(letter)]->x, 6);  // not only with his toes
+        scr_lerpvar(rova, &Instance::x, rova->x, lane(0).keys[static_cast<std::size_t>(letter)]->x, 6);  // to the centre of the key
         scr_delay_var(screen, &obj_dw_ch3_teevie_quiz_screen::duzazi_select, true, 2);
         scr_delay_var(screen, &obj_dw_ch3_teevie_quiz_screen::daroz_select, true, 6);
         for (int i = 1; i < static_cast<int>(lanes.size()); i++) follow_rova(lane(i), letter, i == 1 ? 6 : 2);

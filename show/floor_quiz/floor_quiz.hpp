@@ -1,4 +1,4 @@
-// A quiz that one answers with one's feet. Whoever walks past the wall is asked, once; a wrong answer makes the televisions shoot.
+// A quiz that is answered by stepping on keys in the floor. It begins once, when Rova walks past the wall. After a wrong answer, the televisions shoot.
 //
 //     make<obj_dw_ch3_teevie_quiz_controller>()->put("A", 440, 440, 1131);    the wall's corner, and the flag that remembers it
 #pragma once
@@ -12,8 +12,8 @@ struct obj_dw_ch3_teevie_keyboard_tile;
 struct obj_dw_ch3_teevie_spikes;
 
 struct obj_dw_ch3_teevie_quiz_controller : Object<obj_dw_ch3_teevie_quiz_controller> {
-    bool waits = false;    // for somebody to walk past
-    bool hurried = false;  // shorter pauses, where one has seen it all before
+    bool waits = false;    // for Rova to walk past
+    bool hurried = false;  // shorter pauses
     int quiz_flag = 0;
     FIELDS(waits, hurried, quiz_flag)
 
@@ -25,7 +25,7 @@ private:
     struct Lane {
         Ref<> who;
         Sprite up, left, right, jumps, proud, shocked;
-        double x, y;  // where he stands between his keys
+        double x, y;  // between the two keys
         std::array<Ref<obj_dw_ch3_teevie_keyboard_tile>, 2> keys;
     };
     Sequence play();
@@ -42,7 +42,7 @@ private:
     Lane& lane(int i) { return lanes[static_cast<std::size_t>(i)]; }
 
     std::string quiz_set;
-    bool has_turned = false;  // an arrow was pressed since Rova was taken
+    bool has_turned = false;  // an arrow key was pressed since the quiz took control of Rova
     Ref<obj_dw_ch3_teevie_quiz_screen> screen;
     std::array<Ref<obj_dw_ch3_teevie_spikes>, 2> spikes;
     StandIns partners;

@@ -1,4 +1,4 @@
-// A key in the floor, as large as somebody's feet. It says its letter when it is stepped on.
+// A key in the floor. It says its letter when Rova steps on it.
 #pragma once
 
 #include "engine/object.hpp"
@@ -6,12 +6,12 @@
 struct obj_dw_ch3_teevie_keyboard_tile : Object<obj_dw_ch3_teevie_keyboard_tile> {
     char letter = '?';
     bool is_pressed = false;
-    bool calls = false;  // an arrow hops over it: before the first question nobody knows that one steps on it
+    bool calls = false;  // an arrow hops above it, to show that it can be stepped on
     FIELDS(is_pressed)
 
     obj_dw_ch3_teevie_keyboard_tile();
     void step() override;
-    void alarm0() override { press(); }  // by a partner, who isn't the player
+    void alarm0() override { press(); }  // pressed by a partner
     void press();
     void reset() { is_pressed = calls = false; }
     void draw() override;

@@ -20,7 +20,7 @@ std::vector<FloorQuestion> about_the_show() {
              stringsetloc("DAVO", "floor_quiz_bar_b"), 'A', easy}};
 }
 
-// The rank that wasn't earned always differs from the one that was.
+// The wrong rank always differs from the right one.
 std::vector<FloorQuestion> about_you_all() {
     const std::string real = scr_get_rank_letter(flag_board_rank + 0), other = scr_get_rank_letter(flag_board_rank + 1);
     std::string fake = real == other ? stringsetloc("B", "floor_quiz_rank_b") : other;

@@ -1,5 +1,4 @@
-// What the walls of televisions ask: short questions with an answer under A and one under B. Without answers the question itself names
-// the letter.
+// The questions of the floor quizzes, each with an answer for A and one for B. If the answers are empty, the question itself names the letter.
 #pragma once
 
 #include <string>
@@ -12,5 +11,5 @@ struct FloorQuestion {
     int time;    // frames
 };
 
-// "A" and "B" are about the show and its guests, "C" is drawn anew each time.
+// "A" and "B" are about the show and its guests, "C" is random each time.
 std::vector<FloorQuestion> floor_questions(std::string_view set);

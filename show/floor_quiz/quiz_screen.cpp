@@ -31,7 +31,7 @@ constexpr int shots = 12;
 constexpr int first_shot = 3, apart = 6, last_is_dark = 119, shots_are_over = 134;  // frames
 constexpr double bar = 456;                                                         // pixels
 
-// Everything on the wall throws a little shadow of a darker blue.
+// Draws something with a small shadow in a darker blue.
 void with_shadow(Colour ink, const auto& draw_at) {
     draw::state().colour = dark_blue;
     for (const auto& [dx, dy] : {draw::Point{0, 2}, draw::Point{2, 2}, draw::Point{2, 0}}) draw_at(dx, dy, dark_blue);
@@ -41,7 +41,7 @@ void with_shadow(Colour ink, const auto& draw_at) {
 
 }  // namespace
 
-// --- What happens on it ------------------------------------------------------------------------------------------------------
+// --- The quiz ----------------------------------------------------------------------------------------------------------------
 
 void obj_dw_ch3_teevie_quiz_screen::turn_to(int new_card) {
     card = new_card;
@@ -73,7 +73,7 @@ void obj_dw_ch3_teevie_quiz_screen::end_quiz() {
     darken(false);
     show_static(false);
     casing = spr_dw_teevie_tv_set;
-    the<obj_darkcontroller>()->charcon = 0;  // it came in with the first shot that hit
+    the<obj_darkcontroller>()->charcon = 0;  // hides the party's hit points, which the first hit has shown
     turn_to(wall);
 }
 
@@ -91,7 +91,7 @@ void obj_dw_ch3_teevie_quiz_screen::shoot() {
     the<obj_mainchara>()->battlemode = 1;
 }
 
-// Twelve of them, one after the other, none twice.
+// Lets twelve different televisions shoot, one after the other.
 void obj_dw_ch3_teevie_quiz_screen::fire() {
     if (time == last_is_dark) {
         the<obj_mainchara>()->battlemode = 0;
@@ -118,7 +118,7 @@ void obj_dw_ch3_teevie_quiz_screen::show_static(bool on) {
     is_static = on;
 }
 
-// The room behind the wall, not those who stand before it.
+// Darkens the room behind the wall, but not the figures in front of it.
 void obj_dw_ch3_teevie_quiz_screen::darken(bool on) {
     constexpr int fades_for = 15;
     constexpr double margin = 40;
@@ -137,7 +137,7 @@ void obj_dw_ch3_teevie_quiz_screen::darken(bool on) {
     unpause_floor_lights();
 }
 
-// --- How it looks --------------------------------------------------------------------------------------------------------------
+// --- Drawing -------------------------------------------------------------------------------------------------------------------
 
 void obj_dw_ch3_teevie_quiz_screen::draw() {
     if (card == wall) return Parent::draw();
@@ -147,7 +147,7 @@ void obj_dw_ch3_teevie_quiz_screen::draw() {
     draw::rectangle(x, y, x + set_size * across - 2, y + set_size * down - 2);
     if (card == title) draw_word(stringsetloc("QUIZ!", "floor_quiz_title"), 9);
     if (card == get_ready) draw_word(stringsetloc("GET\nREADY!", "floor_quiz_ready"), 6);
-    if (card == question) draw_casings(0.65), draw_question();  // no frame cuts through a word
+    if (card == question) draw_casings(0.65), draw_question();  // in this order, no frame covers the text
     if (card == result) draw_everywhere(answer == asked().right ? spr_dw_teevie_quiz_right : spr_dw_teevie_quiz_wrong, anim);
     if (card == shooting) {
         draw_everywhere(spr_dw_teevie_quiz_wrong, anim);
@@ -163,8 +163,8 @@ void obj_dw_ch3_teevie_quiz_screen::draw_everywhere(Sprite picture, double frame
         for (int j = 0; j < down; j++) draw::sprite(picture, frame_of_it, x + set_size * i, y + set_size * j, look());
 }
 
-// It comes at the player, and settles a little too small before it is right. Each letter has a set of its own, and never leaves it; a clock
-// fills up a line that would stand beside the middle.
+// The word shrinks to its size, a little too far at first. Each letter has a television of its own, and is cut off at its edge. After an odd number
+// of letters there is a clock, so that the line is centred.
 void obj_dw_ch3_teevie_quiz_screen::draw_word(std::string_view word, double settles_after) const {
     const double u = std::clamp(1 - time / settles_after, 0.0, 1.0), scale = 3 * (1 + u * u * (2.70158 * u - 1.70158));
     scr_loc_set_draw_font("8bit");
@@ -178,7 +178,7 @@ void obj_dw_ch3_teevie_quiz_screen::draw_word(std::string_view word, double sett
     if (std::ranges::any_of(lines, [this](const Letters& line) { return line.size() > static_cast<std::size_t>(across); }))
         return with_shadow(colour::white,
                            [&](double dx, double dy, Colour) { draw::text(x + 240 + dx, y + 120 + dy, word, {.xscale = scale, .yscale = scale}); });
-    constexpr double half_a_set = set_size / 2.0 - 5;  // its glass
+    constexpr double half_a_set = set_size / 2.0 - 5;  // half of its glass
     double middle_y = y + set_size * (lines.size() == 1 ? 1.5 : 0.5);
     for (const Letters& line : lines) {
         const bool is_odd = line.size() % 2 == 1;

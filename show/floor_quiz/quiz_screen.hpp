@@ -1,4 +1,4 @@
-// The wall on which a floor quiz is played. Otherwise it is a wall of televisions like any other.
+// The wall of televisions that shows a floor quiz. At all other times it is a usual wall of televisions.
 #pragma once
 
 #include "show/floor_quiz/questions.hpp"
@@ -10,10 +10,10 @@ struct obj_marker;
 struct obj_dw_ch3_teevie_quiz_screen : Object<obj_dw_ch3_teevie_quiz_screen, obj_dw_teevie_tv_screens> {
     enum Card { wall, title, get_ready, question, result, shooting, blank };
     int card = wall;
-    int countdown = 0;  // frames left for the question that is shown; it stands still once somebody has answered
+    int countdown = 0;  // frames left for the current question; it stops after the answer
     char answer = 0;
-    bool daroz_select = false, duzazi_select = false;  // their letters stand beside the answer
-    bool is_static = false;                            // over everything
+    bool daroz_select = false, duzazi_select = false;  // their letters are shown beside the answer
+    bool is_static = false;                            // static covers everything
     FIELDS(card, countdown, daroz_select, duzazi_select, is_static)
 
     void begin_quiz(std::vector<FloorQuestion>);

@@ -1,4 +1,4 @@
-// Three spikes that keep people in their lanes while they are up.
+// Three spikes that separate two lanes while they are up.
 #pragma once
 
 #include "engine/object.hpp"

@@ -1,4 +1,4 @@
-// What lies behind the halls of the television world: a blue glow, sets and cables that drift in it, and girders at five depths.
+// The background of the halls in the television world: a blue glow, televisions and cables that drift in it, and girders at several depths.
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "pictures/halls.hpp"
@@ -12,7 +12,7 @@ constexpr double period_x = 640, period_y = 480;
 
 struct Pattern {
     Sprite sprite;
-    double follows;  // the view: the larger, the farther away
+    double follows;  // share of the view's movement; the larger, the farther away
     double dx, dy, drifts;
     Colour tint;
     double alpha;

@@ -13,15 +13,15 @@
 namespace {
 
 constexpr Text attention{"ATTENTION EVERYONE!! ATTENTION EVERYONE!!", "loudspeaker_attention"};
-constexpr int blanks = 7;  // behind its words
+constexpr int blanks = 7;  // spaces after its words
 constexpr std::u32string_view silent_signs = U" .!&\"、！";
-constexpr int pace = 3;        // frames a letter
+constexpr int pace = 3;        // frames per letter
 constexpr double letter = 10;  // pixels
 constexpr double from_left = 580, hangs_at = 80, out_of_view = -120;
 constexpr Sound voices[] = {snd_speaker_1, snd_speaker_2, snd_speaker_3, snd_speaker_4, snd_speaker_5,
                             snd_speaker_6, snd_speaker_7, snd_speaker_8, snd_speaker_9, snd_speaker_10};
 
-// A Japanese letter is as wide as two others.
+// Adds a space after each Japanese letter, because it is as wide as two others.
 Letters with_room_for_wide_ones(const Letters& text) {
     Letters cells;
     for (const char32_t sign : text) {
@@ -60,7 +60,7 @@ Sequence obj_npc_PAspeaker::call() {
             co_await frames(1);
         }
     }
-    for (int t = 0; t < 120; t++) {  // it has more to say than it has words
+    for (int t = 0; t < 120; t++) {  // it shakes more and more
         if (t >= 10) squeeze(t * 0.03, 0);
         scrolled += letter / pace;
         co_await frames(1);
@@ -82,7 +82,7 @@ Sequence obj_npc_PAspeaker::go() {
     scr_lerpvar(this, &obj_npc_PAspeaker::hangs, hangs, out_of_view, 30, ease::quad, ease::out);
 }
 
-// Never the same voice twice in a row.
+// Says a letter with a random voice, never the same twice in a row.
 void obj_npc_PAspeaker::say_letter() {
     sprite = spr_npc_paspeaker_talk;
     frame += 1;
@@ -108,11 +108,11 @@ void obj_npc_PAspeaker::draw() {
     siner++;
     if (band > 0) draw_line();
     const double w = width(), h = height();
-    // It looks at the words.
+    // Mirrored, so that it faces the words.
     draw::sprite_corners(sprite, frame, {{x + w + bent[2], y + bent[3]}, {x + bent[0], y + bent[1]}, {x, y + h}, {x + w, y + h}}, alpha, colour);
 }
 
-// New letters come out of it small and are carried away to the left.
+// Draws the text. New letters appear small at the loudspeaker, and move to the left.
 void obj_npc_PAspeaker::draw_line() const {
     constexpr int grows_for = 6;
     const draw::Keep keep;

@@ -1,4 +1,4 @@
-// The studio's loudspeaker: it drops in at the right, calls out to everybody, letter by letter, shakes with all its might, and flies off.
+// The studio's loudspeaker. It comes down at the right, calls out a text letter by letter, shakes more and more, and flies off.
 #pragma once
 
 #include "core/letters.hpp"
@@ -6,13 +6,13 @@
 #include "engine/object.hpp"
 
 struct obj_npc_PAspeaker : Object<obj_npc_PAspeaker> {
-    bool active = false;  // it calls
+    bool active = false;  // it is talking
     FIELDS(active)
 
     obj_npc_PAspeaker();
     void step() override;
     void draw() override;
-    void hush();  // somebody else has the word
+    void hush();  // makes it stop and leave
 
 private:
     const Letters words;

@@ -1,4 +1,4 @@
-// A strip on which one line runs from right to left, for ever.
+// A strip on which a text scrolls to the left, again and again.
 #pragma once
 
 #include "core/language.hpp"
@@ -7,7 +7,7 @@
 struct obj_dw_ch3_teevie_marquee : Object<obj_dw_ch3_teevie_marquee> {
     Text words;
     double strip = 80;  // its width in pixels
-    double xpos = 0;    // how far they have run
+    double xpos = 0;    // how far the text has scrolled
     FIELDS(strip, xpos)
 
     void draw() override;

@@ -1,4 +1,4 @@
-// Posters on the walls of the halls. Two kinds of them: with word on them, and without. And a statue that nobody has ordered.
+// The posters in the halls, with or without a word on them, and a statue.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -8,13 +8,13 @@
 #include "text/talk.hpp"
 
 namespace {
-constexpr int word = 1, more_word = 4;  // the pictures that have it
+constexpr int word = 1, more_word = 4;  // the posters with a word
 const Talk with_word = {"poster_with_word", {"* (It's a poster. It has word on it.)"}};
 const Talk without = {"poster_without", {"* (It's a poster. It doesn't have any words on it.)"}};
 }  // namespace
 
 struct obj_posterchecker : Object<obj_posterchecker, obj_interactable> {
-    int poster = 0;  // its picture
+    int poster = 0;  // frame of its sprite
     FIELDS(poster)
 
     obj_posterchecker() { sprite = spr_dw_teevie_posters; }

@@ -18,7 +18,7 @@ void obj_dw_ch3_tvsnow::draw() {
     constexpr Layer layers[] = {{12, 48, 6, 1}, {13, 57, 7, 1}, {14, 64, 8, 0.5}};
     depth = bgdepth;
     timer++;
-    // All three repeat with the picture: they are laid over each other once, and that is repeated.
+    // All three layers repeat with the sprite, so they are combined once, and the result is tiled.
     const int width = draw::sprite_width(spr_green_snow), height = draw::sprite_height(spr_green_snow);
     if (!flakes) flakes = draw::Surface(width, height);
     {

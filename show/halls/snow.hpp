@@ -1,4 +1,4 @@
-// Television snow: static that falls over a room which nobody is on air in any more.
+// Television snow: static that falls over rooms that are no longer on air.
 #pragma once
 
 #include "core/layers.hpp"

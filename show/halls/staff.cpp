@@ -11,8 +11,8 @@ namespace {
 
 struct Moods {
     Sprite unhappy, shocked, joyful;
-    double joy_pace;      // pictures a frame
-    bool startles_alone;  // each has another face when he is shocked
+    double joy_pace;      // animation speed
+    bool startles_alone;  // a shocked one gets a random face
 };
 const Moods moods[] = {{spr_shadowman_sadlookaround, spr_shadowman_dismayed, spr_shadowman_spare, 0.2, false},
                        {spr_zezeruv_idle, spr_zezeruv_prepare, spr_zezeruv_spare, 0.2, true},

@@ -1,4 +1,4 @@
-// One of the host's people, and what he thinks of his work.
+// A member of the host's staff, with a sprite for each mood.
 #pragma once
 
 #include "engine/object.hpp"
@@ -12,5 +12,5 @@ struct obj_dw_teevie_employee : Object<obj_dw_teevie_employee> {
     void unhappy();
     void shock();
     void joy();
-    void pose(Sprite);  // and stand still
+    void pose(Sprite);  // without animation
 };

@@ -1,4 +1,4 @@
-// A remark in a white balloon of its own, with the head of who makes it. It grows, stays for its time, and shrinks.
+// A remark in a white balloon, with the speaker's head. The balloon grows, stays for some time, and shrinks.
 //
 //     say_in_balloon("I KNOW THIS ONE!", obj_ch3_ballcon::daroz);
 #pragma once
@@ -26,9 +26,9 @@ struct obj_ch3_ballcon : Object<obj_ch3_ballcon> {
 
 private:
     void write();
-    std::string text;  // others may say something before it is open
+    std::string text;  // a copy, because `global::msg` can change before the balloon is open
     int appeartimer = 0;
 };
 
-void close_balloons();  // whatever they still had to say
+void close_balloons();  // even if their texts aren't finished
 Ref<obj_ch3_ballcon> say_in_balloon(std::string text, obj_ch3_ballcon::Speaker, int duration = 120);

@@ -1,4 +1,5 @@
-// The encore's quiz: a single question, in a hurry. No POINTs, no results; who was wrong is struck by lightning, and never dies of it.
+// The encore's quiz: a single question with little time, and without POINTs or results. Lightning strikes each
+// contestant who was wrong, but leaves at least 1 hit point.
 #include "battle/numbers.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"

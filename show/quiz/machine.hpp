@@ -1,4 +1,4 @@
-// A machine of three parts that a question is about: once somebody built one like it.
+// A machine of three parts that a question is about. It resembles the one that was built in an earlier chapter.
 #pragma once
 
 #include <array>

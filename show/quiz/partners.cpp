@@ -1,7 +1,7 @@
-// Daroz and Duzazi answer for themselves. Each has a mark that wanders, follows Rova's, or walks to a guess and is locked in there.
+// Daroz and Duzazi answer by themselves. Each has a mark that wanders, follows Rova's mark, or walks to a guess and is locked in there.
 //
-// Before Rova has answered they go for their own guess once they have thought long enough; after it they trust him, unless the question says
-// otherwise. Nobody is still walking when the clock runs out. In the encore they don't dare to answer without him.
+// Before Rova has answered, they choose their own guess after some time. Afterwards they choose Rova's answer, unless the question says otherwise,
+// and are locked in just before the time is over at the latest. In the encore they only answer after Rova.
 #include "core/sounds.hpp"
 #include "show/quiz/quiz.hpp"
 #include "show/quiz/stage.hpp"
@@ -41,7 +41,7 @@ void obj_quizsequence::startle_partners() {
     duzazi_mark.follow_delay = chance::whole(15, 20);
 }
 
-// Rova pressed before anybody can have read the answers. Who sees that it is nonsense doesn't copy it.
+// Called if Rova's answer came too early to have read the question. If it is wrong, the partners don't copy it.
 void obj_quizsequence::early_answer() {
     const auto distrust = [](QuizMark& it) { return it.choice == QuizMark::undecided && (it.choice = QuizMark::guesses, true); };
     const bool is_wrong = !is_right(myanswer), is_vague = quizid == "whattime" && (myanswer == 0 || myanswer == 2);
@@ -58,7 +58,7 @@ void obj_quizsequence::lock(QuizMark& it, double higher) {
     snd_play(snd_menu_select, 1, choicepitch);
 }
 
-// Whoever is on its way already just goes on, and waits when it is there.
+// Moves a mark to its target, and locks it in there. `on_its_way`: it is moving already, so there is no first wait.
 void obj_quizsequence::walk_to_answer(QuizMark& it, int first_wait, int frames_a_row, bool on_its_way) {
     if (!on_its_way && !std::exchange(it.has_begun, true)) it.timer = first_wait;
     if (--it.timer > 0) return;
@@ -102,7 +102,7 @@ void obj_quizsequence::daroz_turn() {
     if (daroz_mark.is_in) quizzler->daroz.press(4);
 }
 
-// True when that has settled what she does.
+// Daroz comments on Rova's answer. Returns true if that has settled what she does.
 bool obj_quizsequence::daroz_remarks_on_answer() {
     if (quizid == "vadar" && menurow == 0) {
         remark("daroz", {"You? Dream on.", "quiz_dream_mocked"});
@@ -119,13 +119,13 @@ bool obj_quizsequence::daroz_remarks_on_answer() {
     return false;
 }
 
-// Up and down on a beat that gets faster, until she drops the thing somewhere.
+// A bored Daroz moves her mark up and down, faster and faster, and then locks in a random answer.
 void obj_quizsequence::flip_about() {
     constexpr int flips = 33, last_wait = 27;
     if (--daroz_mark.timer > 0) return;
     if (bored_flips >= flips) {
         daroz_mark.row = chance::whole(0, 2);
-        return lock(daroz_mark, 0);  // it doesn't excite her
+        return lock(daroz_mark, 0);  // without a higher pitch
     }
     daroz_mark.row = ++bored_flips % 2;
     const int next = bored_flips + 1, beat = next < 10 ? 15 : next < 20 ? 12 : 5;

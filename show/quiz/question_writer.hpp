@@ -1,4 +1,4 @@
-// Types the question. The quiz draws it, when its box is there.
+// Types the question. The quiz draws it, so that it is in front of its box.
 #pragma once
 
 #include "text/writer.hpp"

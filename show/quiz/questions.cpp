@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int any_guess = -2;  // drawn anew each time
+constexpr int any_guess = -2;  // random each time
 constexpr QuizRemark::Speaker daroz = QuizRemark::daroz, duzazi = QuizRemark::duzazi;
 
 struct Partner {
@@ -52,7 +52,7 @@ const Text cancelled = {"THE ONE WITH SOCKS", "quiz_puppets_1"}, yes_of_course =
 
 // clang-format off
 const Question questions[] = {
-    // --- By somebody who runs about on the first board -------------------------------------------------------------------------
+    // --- On the first board: a figure that runs about --------------------------------------------------------------------------
     {.number = 0, .topic = {"WHATTIME", "turns_topic_whattime"}, .id = "whattime",
      .text = {"QUICK! WITHOUT LOOKING AT A CLOCK: WHAT TIME IS IT?", "quiz_time"},
      .answers = {{{"ALMOST TV TIME", "quiz_time_1"}, {"TV TIME", "quiz_time_2"}, {"LATER THAN BEFORE", "quiz_time_3"}, {"THURSDAY", "quiz_time_4"}}},
@@ -75,7 +75,7 @@ const Question questions[] = {
                  {daroz, 210, {"Wait. I never leave anything.", "quiz_food_daroz_2"}},
                  {duzazi, 240, {"That is true. She doesn't.", "quiz_food_duzazi"}}}},
 
-    // --- By somebody between the cacti -----------------------------------------------------------------------------------------
+    // --- Between the cacti -----------------------------------------------------------------------------------------------------
     {.number = 3, .topic = {"HOST", "turns_topic_host"}, .id = "darud",
      .text = {"WHO IS THE HANDSOMEST HOST ON TELEVISION?", "quiz_host"},
      .answers = {{{"YOUR UNDERSTUDY", "quiz_host_1"}, {"DARUD, I GUESS", "quiz_host_2"}, {"DARUD!!!", "quiz_host_3"}, {"DARUD (SEND HELP)", "quiz_host_4"}}},
@@ -139,7 +139,7 @@ const Question questions[] = {
      .text = {"WHICH OF OUR PUPPET SHOWS DO YOU LOVE THE MOST?", "quiz_puppets"}, .answers = {cancelled, cancelled, cancelled, cancelled},
      .right = QuizRecord::every_answer, .daroz = {120, 3}, .duzazi = {150, 2}, .extra = true},
 
-    // --- In the last show of all: quick ones, and nobody can be wrong --------------------------------------------------------------
+    // --- In the encore: little time, and every answer is right ---------------------------------------------------------------------
     {.number = 15, .topic = {"WELL???", "turns_topic_well"}, .id = "sofun", .text = {"ARE YOU HAVING FUN???", "quiz_fun"}, .answers = {yes_of_course, yes_of_course, yes_of_course, yes_of_course},
      .right = QuizRecord::every_answer, .daroz = {300, any_guess}, .duzazi = {300, any_guess}},
     {.number = 16, .topic = {"WELL???", "turns_topic_well"}, .id = "anotherword", .text = {"ANOTHER WORD FOR \"FOREVER\"???", "quiz_word"},
@@ -182,7 +182,7 @@ const Question questions[] = {
 
 int guess_of(const Partner& partner) { return partner.guess == any_guess ? chance::whole(0, 3) : partner.guess; }
 
-// The one wrong answer names a day, and never today's, even if the question stands there until midnight.
+// The only wrong answer names a day. It is never today's, even if midnight passes during the question.
 std::string another_day() {
     const std::tm today = here::local_time();
     constexpr int wednesday = 3, thursday = 4, last_seconds = 23 * 3600 + 59 * 60 + 40;
@@ -192,7 +192,7 @@ std::string another_day() {
     return stringsetloc("THURSDAY", "quiz_time_4");
 }
 
-// Which part of a machine doesn't belong there? If it is a duck, nothing is wrong with it.
+// Asks which part of a machine is wrong. There are other texts if the machine is a duck.
 void ask_about_machine(QuizRecord& record) {
     const MachineRiddle riddle = make_machine_riddle();
     record.machine = riddle.shown;

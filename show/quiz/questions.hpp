@@ -1,4 +1,4 @@
-// What the host asks. A question is a row in questions.cpp: it says everything about itself, also what the partners think of it.
+// The quiz's questions. Each is a row in questions.cpp with all its data, also the partners' guesses and remarks.
 #pragma once
 
 #include <array>
@@ -17,28 +17,28 @@ struct QuizRemark {
     bool shown = false;
 };
 
-// The question that is asked now.
+// The current question.
 struct QuizRecord {
-    static constexpr int every_answer = 4, by_rule = -1;  // beside 0 to 3
+    static constexpr int every_answer = 4, by_rule = -1;  // values of `correctanswer` besides 0 to 3
     static constexpr int no_guess = -1;
 
     std::string question, topic;
-    std::string quizid;                       // for what only this question does
+    std::string quizid;                       // for reactions to this question alone
     std::array<std::string, 4> answeroption;  // "~" in front: in narrow letters
     int correctanswer = 0;
-    int daroz_wait = 300, duzazi_wait = 300;              // frames until Daroz and Duzazi answer by themselves ...
-    int daroz_guess = no_guess, duzazi_guess = no_guess;  // ... this
+    int daroz_wait = 300, duzazi_wait = 300;              // frames until Daroz and Duzazi answer without Rova
+    int daroz_guess = no_guess, duzazi_guess = no_guess;  // their answers then
     bool daroz_knows = false;                             // she answers her guess, whatever Rova says
-    int darBehavior = 1;                                  // how her mark moves meanwhile, see partners.cpp
+    int darBehavior = 1;                                  // how Daroz's mark moves until then, see partners.cpp
     Sprite picture;                                       // a picture beside the answers
     double spritex = 0, spritey = 0;
     QuizMachine machine;  // of question "thrash"
-    bool extra = false;   // there is more to it: reactions.cpp
+    bool extra = false;   // it has a scene in reactions.cpp
     std::vector<QuizRemark> remarks;
 
-    bool is_right(int answer) const;  // below 0 is none
+    bool is_right(int answer) const;  // below 0: no answer
 };
 
-// Fills the record with question n. What the question doesn't name stays as the one before it left it: id, picture's place, Daroz's ways.
+// Fills the record with question n. The picture's place and `darBehavior` keep their old values, unless the question sets them.
 void scr_quiztext(QuizRecord&, int n);
 std::string scr_quiztopic(int n);

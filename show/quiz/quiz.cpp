@@ -1,4 +1,4 @@
-// A quiz from its title to its end. The states are asked in order, so that one hands over to the next within a frame.
+// A quiz from its title to its end. The states are checked in order, so that the next one can begin within the same frame.
 #include "show/quiz/quiz.hpp"
 
 #include <algorithm>
@@ -32,7 +32,7 @@ constexpr int title_lasts = 60, stage_rises_at = 45, pause_between = 5, next_que
 constexpr int slow = 360, fast = 150;                                                              // for an answer
 constexpr int first_fast = 15, last_fast = 19;
 constexpr int no_answer_yet = 10;  // frames in which confirm does nothing
-constexpr int hasty = 14;          // who answers as early as this hasn't read it
+constexpr int hasty = 14;          // frames: an answer this early can't have been read
 constexpr int judged_at = 20, between_judgements = 12;
 constexpr double writer_x = 146, writer_y = 82;
 
@@ -144,7 +144,7 @@ void obj_quizsequence::show_remarks() {
     }
 }
 
-// Never on and in within the same frame.
+// Returns true if Rova's mark has moved. It can't be locked in within the same frame.
 bool obj_quizsequence::move_mark() {
     const int way = down_p() ? 1 : up_p() ? -1 : 0;
     if (way == 0) return false;
@@ -167,7 +167,7 @@ void obj_quizsequence::lock_in() {
     timer = 0;
 }
 
-// --- Who was right? --------------------------------------------------------------------------------------------------------------
+// --- Judging ---------------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::judge() {
     if (scene_runs) {
@@ -192,7 +192,7 @@ void obj_quizsequence::judge() {
     remarks.clear();
 }
 
-// In the order Duzazi, Daroz, Rova. False after the last.
+// Judges the contestants in the order Duzazi, Daroz, Rova. Returns false after the last one.
 bool obj_quizsequence::judge_next() {
     const Contestant who = subcon == 0 ? contestant_duzazi : subcon == 1 ? contestant_daroz : contestant_rova;
     const int answer = who == contestant_rova    ? myanswer
@@ -214,13 +214,13 @@ void obj_quizsequence::show_lights() {
     quizzler->duzazi.light(subcon > 0 ? judged(contestant_duzazi) : chosen(duzazi_mark.is_in));
     quizzler->daroz.light(subcon > 1 ? judged(contestant_daroz) : chosen(daroz_mark.is_in));
     quizzler->rova.light(subcon > 2 ? judged(contestant_rova) : chosen(con == judges && myanswer >= 0));
-    if (con < answers && (down_h() || up_h() || button1_h())) quizzler->rova.press(2);  // he can't wait
+    if (con < answers && (down_h() || up_h() || button1_h())) quizzler->rova.press(2);  // Rova presses too early
     if (con > judges || host_rests_in == 0) return;
-    host_rests_in = con < answers ? host_rests_in - 1 : 0;  // once they may answer he is quiet
+    host_rests_in = con < answers ? host_rests_in - 1 : 0;  // the host stands still while they answer
     if (host_rests_in == 0) quizzler->host_pose(spr_darud_pose_podium, 3);
 }
 
-// --- And on ------------------------------------------------------------------------------------------------------------------------
+// --- The next question -------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::react() {
     timer++;
@@ -274,7 +274,7 @@ void obj_quizsequence::clean_up() {
 
 // --- Its questions -------------------------------------------------------------------------------------------------------------------
 
-// Whoever tries a quiz begins with another question: 4 to 8, or 1 to 5 on the pad, held while it is set up.
+// In debug mode, a key that is held during the setup selects the first question: 4 to 8, or 1 to 5 on the number pad.
 static int scr_quizdebug(int start) {
     constexpr int pad_1 = 97, keys = 5, questions_apart = 3;
     if (!scr_debug()) return start;

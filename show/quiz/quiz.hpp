@@ -1,16 +1,16 @@
-// A quiz on the studio's television: questions, four answers, three contestants. Who asks it makes one and gives it its questions:
+// A quiz on the studio's television, with four answers to each question and three contestants. Create one, then choose its questions:
 //
 //     const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
 //     scr_quizsetup(3, 6);                   // 6, 7 and 8 of questions.cpp
-//     ... once it is gone: global::flag[flag_quiz_right] of 9 answers were right
+//     ... once it is destroyed: global::flag[flag_quiz_right] of 9 answers were right
 //
-// The rest is its own business: music, POINTs or PAIN, and a free player at the end.
+// The quiz does the rest: it plays music, gives POINTs or PAIN, and frees the player at the end.
 //
-//     quiz.cpp       from the title to the exit        partners.cpp   what Daroz and Duzazi press
-//     reactions.cpp  what only single questions do     scoring.hpp    what the answers are worth
-//     encore.cpp     one that hurts
-//     screen.cpp     how it looks                      results.cpp    the last screen
-//     stage.hpp      who stands in front of it
+//   quiz.cpp       from the title to the exit        partners.cpp   the answers of Daroz and Duzazi
+//   reactions.cpp  scenes for single questions       scoring.hpp    POINTs or PAIN for the answers
+//   encore.cpp     the encore's quiz, which hurts
+//   screen.cpp     the television's picture          results.cpp    the last screen
+//   stage.hpp      the contestants and the host
 #pragma once
 
 #include "core/sequence.hpp"
@@ -24,27 +24,27 @@ struct QuizPodium;
 
 inline constexpr Colour gameshowblue = rgb(0, 162, 232);
 
-// A mark on the answers that isn't the player's.
+// A partner's mark on the answers.
 struct QuizMark {
     int row = 0, target = 0;
     bool is_in = false;  // locked in
     enum { undecided = 0, guesses = -1, walks_to_answer = 1 };
     int choice = undecided;
     int timer = 0;           // frames to the next step
-    bool has_begun = false;  // to press, or to walk to the answer
+    bool has_begun = false;  // it has begun to walk to its answer
     int follow_delay = 0;    // frames until it notices where Rova's mark went
 };
 
 struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
-    std::string extflag = "none";  // who asks
-    bool board4 = false;           // in the encore: on the stage's wall, and whoever is wrong loses real hit points
+    std::string extflag = "none";  // name of the caller
+    bool board4 = false;           // in the encore: on the stage's wall, and wrong answers cost real hit points
     std::vector<int> quizQs;       // the questions' numbers
-    int quizno = 0;                // the present one; without a list it is the only one
+    int quizno = 0;                // the current question; without a list, the only one
 
-    // What it means to whoever asks. Nobody hears of it in the encore.
+    // Called with the results, except in the encore.
     std::function<void(std::string_view who, int points)> hurts;
     std::function<void(int points)> pays;
-    std::function<void()> over;  // the player is free, and it is quiet
+    std::function<void()> over;  // called at the end, when the player is free and the music has stopped
 
     enum { title = 0, asks = 1, types = 2, answers = 3, judges = 4, reacts = 5, moves_on = 6, results = 7, leaves = 8 };
     int con = title;
@@ -55,12 +55,12 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
     bool paused = false;
 
     int menurow = 0;    // Rova's mark
-    int myanswer = -1;  // and where it was locked in
-    int ktimer = 0;     // a hand itches: see reactions.cpp
+    int myanswer = -1;  // Rova's answer; -1: none yet
+    int ktimer = 0;     // frames of the itching hand (reactions.cpp)
     bool movelock = false;
     QuizMark daroz_mark, duzazi_mark;
 
-    int subcon = 0;                  // how many of the three have been judged
+    int subcon = 0;                  // number of contestants that have been judged
     std::vector<QuizAnswers> marks;  // by question
     QuizOutcome outcome;             // once there are results
     FIELDS(extflag, board4, quizno, con, timer, quiz_index, countdown, commenttimer, paused, menurow, myanswer, ktimer, subcon, quizid, correctanswer)
@@ -137,8 +137,8 @@ private:
     void draw_marks() const;
     void draw_answers();
     void draw_picture() const;
-    double top() const;         // of the view, as the board sees it
-    Colour background() const;  // blue, as the show is, or not
+    double top() const;         // of the view; higher in the encore
+    Colour background() const;  // blue; red in the encore
     int flashtimer = 0, wallpaper = 0;
 
     bool has_begun = false;
@@ -149,6 +149,6 @@ private:
     Sound song, playing;
 };
 
-// For the quiz that has just been made: `count` questions from `start` on, or drawn from `start` to `end`.
+// Sets the questions of the quiz that was just created: `count` questions from `start` on, or random ones from `start` to `end`.
 void scr_quizsetup(int count = 3, int start = 0, int end = 27, bool shuffle = false);
 Ref<obj_quizsequence> ask_in_encore(int question, double depth);

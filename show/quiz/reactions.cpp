@@ -1,5 +1,4 @@
-// What only single questions do: somebody's hand itches, a kid gets a new name, a show is cancelled; and what the host makes of the answers.
-// Each line can be cut short with confirm.
+// Scenes for single questions, and the host's reactions to the answers. Each line can be skipped with confirm.
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -26,14 +25,14 @@ namespace {
 constexpr int before_first_line = 10, short_pause = 40, last_pause = 80;  // frames
 constexpr draw::Point host_bubble{440, 448}, host_mouth{506, 398};        // below his face
 
-// Who says what, one after the other, when Rova has given one of these answers; "-" is none.
+// The lines after Rova has given one of these answers, in this order. "-" stands for no answer.
 struct Reaction {
     std::string_view quizid, answers, who;
     Text text;
     Sprite pose;
     int lasts = 140;
-    int after = before_first_line;  // if it is the first one; 0: at once, over what is still being said
-    Sound later = {};               // two seconds into it
+    int after = before_first_line;  // frames before the first line; 0: at once, without clearing the other bubbles
+    Sound later = {};               // a sound two seconds into the line
 };
 const Reaction reactions[] = {
     {"whattime", "0", "darud", {"ALMOST? A little off!#But I like the hunger!", "quiz_time_host_1"}, spr_darud_laugh_pose},
@@ -105,7 +104,7 @@ void clear_bubbles() {
 
 }  // namespace
 
-// --- Words for all of them -------------------------------------------------------------------------------------------------------
+// --- Lines -----------------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::remark(std::string_view who, const Text& text, int frames) {
     if (who == "darud") {
@@ -129,10 +128,10 @@ Sequence obj_quizsequence::beat(int length, Sound later) {
     }
 }
 
-// Without words somebody only takes the pose, and is shaken by it.
+// Without a text, the speaker only takes the pose, and shakes.
 Sequence obj_quizsequence::line(std::string_view who, Text text, Sprite pose, int length, Sound later) {
     const QuizPodium& partner = who == "daroz" ? quizzler->daroz : quizzler->duzazi;
-    if (who == "darud") destroy_all<obj_couchwriter>(), quizzler->host_pose(pose);  // he doesn't wait for anybody
+    if (who == "darud") destroy_all<obj_couchwriter>(), quizzler->host_pose(pose);  // he interrupts the others
     else if (pose) partner.pose(pose);
     if (text.english.empty()) scr_shakeobj(partner.figure), snd_play(snd_shake);
     else remark(who, text, length);
@@ -140,7 +139,7 @@ Sequence obj_quizsequence::line(std::string_view who, Text text, Sprite pose, in
 }
 
 // --- Rova knows this one ---------------------------------------------------------------------------------------------------------
-// Whoever dithers beside the right answer about his own home sees his hand go there by itself. It doesn't press.
+// In questions about Rova's home, a player who hesitates beside the right answer sees the mark move there by itself. It isn't locked in.
 
 void obj_quizsequence::itch() {
     constexpr int patience = 30, jumps = 35, over = 50;
@@ -222,7 +221,7 @@ void obj_quizsequence::pose_at_judgement() {
 
 // --- What the host says to it ----------------------------------------------------------------------------------------------------------
 
-// Daroz was so sure, and somebody didn't follow her.
+// Daroz was sure of her answer, but at least one contestant didn't share it.
 Sequence obj_quizsequence::quarrel_about_axe() {
     co_await frames(20);
     remark("duzazi", {"I only thought...", "quiz_ax_duzazi"}, 30);
@@ -245,7 +244,7 @@ Sequence obj_quizsequence::reaction() {
         co_await quarrel_about_axe();
         co_return;
     }
-    // Who gave no answer must still have meant something.
+    // If Rova hasn't answered, a partner's answer counts.
     const bool asks_partners = quizid == "whattime" || quizid == "duzaziplush";
     if (myanswer < 0 && asks_partners) myanswer = chance::one_of({daroz_mark.row, duzazi_mark.row});
     const char letter = myanswer < 0 ? '-' : static_cast<char>('0' + myanswer);

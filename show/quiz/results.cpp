@@ -1,4 +1,4 @@
-// The last screen: nine marks, one after the other, and then what they are worth.
+// The last screen: the marks appear one after the other, then the POINTs or PAIN for them.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"

@@ -21,7 +21,7 @@ QuizOutcome outcome_of(const std::vector<QuizAnswers>& answers) {
     if (it.perfect) it.bonus = perfect_bonus;
     else if (it.right > enough_for_a_little) it.bonus = each_answer * it.right;
     else if (it.right == enough_for_a_little) it.bonus = a_little;
-    else if (it.right < enough_for_nothing)  // who knew anything at all is spared
+    else if (it.right < enough_for_nothing)  // only contestants without any right answer get PAIN
         for (std::size_t who = 0; who < 3; who++) it.pain |= it.hurts[who] = count[who] == 0;
     if (it.perfect) it.rating = perfect;
     else if (it.pain) it.rating = it.right == 0 ? worst : terrible;

@@ -1,4 +1,4 @@
-// What the three have answered, and what it is worth to them together: POINTs, nothing, or PAIN.
+// The contestants' answers, and their common result: POINTs, nothing, or PAIN.
 #pragma once
 
 #include <array>
@@ -7,13 +7,13 @@
 #include "core/language.hpp"
 
 enum Contestant { contestant_rova, contestant_daroz, contestant_duzazi };
-using QuizAnswers = std::array<bool, 3>;  // to one question, by contestant: was it right?
+using QuizAnswers = std::array<bool, 3>;  // for each contestant: was the answer right?
 
 struct QuizOutcome {
     int right = 0;  // all answers together
     int bonus = 0;  // POINTs
     bool pain = false;
-    QuizAnswers hurts{};  // whom
+    QuizAnswers hurts{};  // the contestants that get PAIN
     bool perfect = false;
     Text rating;
 };

@@ -12,10 +12,10 @@ namespace {
 constexpr draw::Point board{128, 64};  // its corner on the screen
 constexpr double board_right = 511, board_bottom = 319;
 constexpr double marks_x = 200, answers_x = 224, answers_y = 192, row_height = 26;
-constexpr double clock_y = 282;              // clear of the heads in the last row
+constexpr double clock_y = 282;              // above the heads in the last row
 constexpr int hurry = 150, hurry_more = 75;  // frames left
 
-constexpr double wall_is_higher = 60;  // than the board before the couch
+constexpr double wall_is_higher = 60;  // than the television in front of the couch
 constexpr Colour red = rgb(136, 34, 34), red_marks = rgb(120, 26, 30), blue_marks = rgb(0, 148, 216), red_rim = rgb(80, 10, 20), blue_rim = rgb(0, 70, 140);
 
 double row_y(int row) { return answers_y + row * row_height; }
@@ -49,7 +49,7 @@ void obj_quizsequence::draw() {
     draw::rectangle(left, up, left + 600, up + 400);
 }
 
-// Question marks drift by. The television's frame hides where they end.
+// Draws drifting question marks. The television's frame covers the edges.
 void obj_quizsequence::draw_wallpaper() {
     constexpr int apart = 64, frames_a_pixel = 2;
     const draw::Keep keep;
@@ -61,7 +61,7 @@ void obj_quizsequence::draw_wallpaper() {
             draw::text(camerax() + board.x + column * apart + (drift + row % 2 * apart / 2) % apart, top() + board.y + row * apart + 8, "?", {2, 2});
 }
 
-// It comes at the player, overshoots, and settles.
+// The title shrinks to its size, a little too far at first.
 void obj_quizsequence::draw_title() const {
     constexpr int frames_to_settle = 9;
     const draw::Keep keep;
@@ -91,7 +91,7 @@ void obj_quizsequence::draw_clock() const {
     if (paused) draw::sprite(spr_quiz_hud_timer_pause, 0, left + 132, up + clock_y, {2, 2});
 }
 
-// Who shares a row stands side by side: Rova on the right, then Daroz, then Duzazi.
+// Marks in the same row are side by side: Rova's on the right, then Daroz's, then Duzazi's.
 void obj_quizsequence::draw_marks() const {
     const draw::Keep keep;
     const int daroz_aside = daroz_mark.row == menurow, duzazi_aside = (duzazi_mark.row == menurow) + (duzazi_mark.row == daroz_mark.row);

@@ -12,7 +12,7 @@ namespace {
 
 constexpr double depth_of_stage = layer::standing_at(600);                         // in front of the couch, behind all bubbles
 constexpr double top = 336, feet = 434, desk_y = 476, host_x = 540, host_y = 576;  // on the screen
-constexpr double depth_below = 160;                                                // it sinks so far
+constexpr double depth_below = 160;                                                // pixels by which it sinks
 constexpr int frames_to_move = 10;
 
 }  // namespace
@@ -52,7 +52,7 @@ obj_quizroom::obj_quizroom() { depth = depth_of_stage; }
 
 void obj_quizroom::create() {
     host_on_couch = the<obj_actor_darud>();
-    if (host_on_couch) host_on_couch->visible = false;  // his antennas would look over it
+    if (host_on_couch) host_on_couch->visible = false;  // his antennas would be visible above the stage
     const auto contestant = [](std::string_view name, double x, Sprite usual) {
         QuizPodium it{make<obj_quiz_figure>(x, 0), make<obj_quiz_podium>(x, 0), usual, x};
         it.desk->name = name;

@@ -1,15 +1,15 @@
-// Who is seen during a quiz: three contestants behind their podiums, and the host. The stage rises in front of the couch, and sinks again
-// once its `con` is above 0; at 4 it is gone from sight.
+// The figures in a quiz: three contestants behind their podiums, and the host. The stage rises in front of the couch. It sinks when `con` is set to
+// `sinks`, and is out of sight at `closed`.
 #pragma once
 
 #include "core/numbers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "show/stage/podium.hpp"
 
-// Its place is between its feet, so that any pose fits.
+// A figure whose position is between its feet, so that sprites of any size fit.
 struct obj_quiz_figure : Object<obj_quiz_figure> {
-    double press = 0;  // pixels that it leans onto its button; below 0 it jumps for joy
-    int dazzled = 0;   // frames in which it is only white
+    double press = 0;  // pixels by which it leans onto its button; below 0: it jumps for joy
+    int dazzled = 0;   // frames for which it is completely white
     FIELDS(press)
 
     obj_quiz_figure() { xscale = yscale = 2; }
@@ -21,13 +21,13 @@ struct QuizPodium {
     enum Light { idle, chosen, right, wrong };
     Ref<obj_quiz_figure> figure;
     Ref<obj_quiz_podium> desk;
-    Sprite usual;  // how the contestant stands there
+    Sprite usual;  // the contestant's usual sprite
     double x = 0;
 
     void light(Light) const;
     void pose(Sprite, double frame_speed = 0) const;
     void press(double pixels) const;
-    void hear(bool is_right) const;  // the judgement
+    void hear(bool is_right) const;  // shows a reaction to the judgement
 };
 
 struct obj_quizroom : Object<obj_quizroom> {
@@ -35,7 +35,7 @@ struct obj_quizroom : Object<obj_quizroom> {
     int con = open;
     double sunk = 160;  // pixels
     static constexpr double height_of_panel = 52;
-    bool makes_room = false;  // for the party's panel, which comes in below it
+    bool makes_room = false;  // it rises further, because the party's panel appears below it
     FIELDS(con, sunk)
 
     QuizPodium rova, daroz, duzazi;

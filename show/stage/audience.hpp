@@ -1,20 +1,20 @@
-// The crowd along the lower edge of the view. Scenes switch it on and raise requests; it takes them back when it acts on them.
+// The crowd along the lower edge of the view. Scenes switch it on and set requests, which it resets when it acts on them.
 //
 //     audience->audience_active = audience->audience_show = true;
 //
-// What it sounds like is the scene's business.
+// The scene plays the crowd's sounds.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_ch3_audience : Object<obj_ch3_audience> {
-    bool audience_active = false;  // without it nothing happens and nobody is seen; requests wait
+    bool audience_active = false;  // false: it is invisible, and requests wait
     bool audience_show = false, audience_hide = false, audience_hide_slow = false;
-    bool audience_bounce = false;      // they jump up for some two seconds ...
-    bool audience_bounce_stop = true;  // ... and then this is true again
-    bool audience_pause = false;       // they stand still
-    double base_y_pos = 0;             // where they stand now
-    double target_y_pos = -1;          // where they rise to; 0 and below: 450 pixels into the view
+    bool audience_bounce = false;      // a request: the crowd jumps up for some two seconds
+    bool audience_bounce_stop = true;  // false while it does
+    bool audience_pause = false;       // the crowd stands still
+    double base_y_pos = 0;             // the crowd's current y
+    double target_y_pos = -1;          // its y when it is visible; 0 and below: 450 pixels below the view's top
     double base_x_scale = 2, base_y_scale = 2;
     Colour blend_mode = colour::white;
     double siner = 0, siner_speed = 0.15;
@@ -35,4 +35,4 @@ private:
     void draw_figure(Sprite, double frame, double x, double y) const;
 };
 
-void c_show_audience(Ref<obj_ch3_audience>, bool shown);  // in a scene: they rise and move, or sink and stand still
+void c_show_audience(Ref<obj_ch3_audience>, bool shown);  // in a scene: the crowd rises and moves, or sinks and stands still

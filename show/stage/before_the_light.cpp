@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double fades = 1 / 15.0;  // a frame
+constexpr double fades = 1 / 15.0;  // per frame
 constexpr Colour dim = rgb(104, 96, 160);
 
 }  // namespace
@@ -39,7 +39,7 @@ private:
     int age = 0;
     bool has_begun = false;
 
-    // Only their edges: they find their seats, and can't sit still.
+    // Silhouettes that come to their seats, and hop.
     void draw_crowd() const {
         constexpr Sprite heads[] = {spr_gameshow_crowd_b, spr_gameshow_crowd_a, spr_gameshow_crowd_c};
         for (int row = 0; row < 2; row++)
@@ -50,7 +50,7 @@ private:
             }
     }
 
-    // It looks for the host, and finds somebody who would like to be him.
+    // A spotlight that searches for the host, and finds Rozozi instead.
     void draw_lamp() const {
         constexpr double floor_y = 290, reach = 74, flat = 16, caught_x = 430;
         const double looks_at = age < 110 ? 320 - 210 * std::cos(age / 17.0) : caught_x, x = camerax() + looks_at, top = cameray();
@@ -66,7 +66,7 @@ private:
                      {2, 2, 0, merge_colour(colour::black, colour::white, seen), seen * alpha});
     }
 
-    // One who should have been done an hour ago. He comes back for the lamp.
+    // A stagehand who carries a ladder across the stage, and comes back.
     void draw_ladder() const {
         constexpr double pace = 5, there = 700;
         const bool returns = age * pace > there + 60;

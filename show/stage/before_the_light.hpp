@@ -1,7 +1,7 @@
-// While the title shows, the stage behind it is still dark. Somebody is always there early.
+// Shows a figure or the crowd on the dark stage behind the title.
 //
 //     c_in_the_dark(early::lamp);
-//     c_title_card();              they are gone with it
+//     c_title_card();              the figures disappear with it
 #pragma once
 
 #include "core/layers.hpp"

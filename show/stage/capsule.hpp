@@ -1,18 +1,18 @@
-// A glass ball with somebody inside: the host's favourite way to keep an audience.
+// A glass ball with a character inside.
 //
 //     const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(daroz, obj_ch3_GSC07_gacha::daroz_caught, layer::standing_at(900));
 //     ball->catch_character();                       it closes around her
-//     ball->set_pos(95, 306);                        or it is shut already, there
+//     ball->set_pos(95, 306);                        or it is closed from the beginning, at this position
 //
-// Once shut it stays where it is. Whoever sits in it is drawn at the place and with the picture of its actor.
+// A closed ball doesn't move. The character inside is drawn with its actor's position and sprite.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_ch3_GSC07_gacha : Object<obj_ch3_GSC07_gacha> {
     enum Mode { rova = 1, duzazi, daroz_caught, daroz };
-    Ref<> actor_target;  // who sits in it; no capsule without him
-    int mode = 0;        // whose it is, and so how it lies
+    Ref<> actor_target;  // the character inside; without it, the ball isn't drawn
+    int mode = 0;        // a `Mode`, which sets the ball's angle
     bool hangs = false;  // on a chain
     double ball_angle = 0, ball_alpha = 0;
     double ball_top_pos_x = 0, ball_top_pos_y = 0, ball_bottom_pos_x = 0, ball_bottom_pos_y = 0;  // its halves
@@ -30,5 +30,5 @@ private:
 
 Ref<obj_ch3_GSC07_gacha> capsule_for(Ref<> who, int mode, double depth);
 
-// In each step: Daroz hits hers from inside, again and again. 0: nobody wants to hear it.
+// Call this in each step: Daroz hits her ball from inside, again and again. volume 0: without a sound.
 void punch_glass(Ref<> daroz, int& timer, double volume);

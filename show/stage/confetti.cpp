@@ -176,7 +176,7 @@ void scr_confetti_fire() {
         if (std::exchange(piece.preload, false)) piece.visible = true;
 }
 
-// --- What happens to it --------------------------------------------------------------------------------------------------------------
+// --- Wind, and removal ---------------------------------------------------------------------------------------------------------------
 
 void obj_confetti_wind::step() {
     for (obj_confetti_overworld& piece : each<obj_confetti_overworld>()) {
@@ -191,7 +191,7 @@ void obj_confetti_wind::step() {
     if (lifetime > 0 && --lifetime == 0) destroy();
 }
 
-// Removes what touches it, a piece a frame.
+// Removes the pieces that touch it, one per frame.
 struct obj_confettikiller : Object<obj_confettikiller> {
     bool has_one = false;
     void step() override { has_one = false; }
@@ -201,7 +201,7 @@ struct obj_confettikiller : Object<obj_confettikiller> {
     static void collisions(Touch<obj_confettikiller>& when) { when.touches<&obj_confettikiller::touch>(); }
 };
 
-// Flat pieces, for where there is no floor.
+// Simpler pieces, for places without a floor.
 struct obj_confetti : Object<obj_confetti> {
     double fallspeed = 0, siner = chance::between(0, 94);
     FIELDS(fallspeed, siner)

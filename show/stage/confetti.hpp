@@ -2,19 +2,19 @@
 //
 //     const Ref<obj_confetti_popper> left = scr_confetti(x, y, 15, 80);     then its fields, in the same frame
 //     scr_confetti_ext(x, y, 15, 40, {.miny = 200, .topdrop = 2});         at once
-//     scr_confetti_preload(x, y, 15, 40);  ...  scr_confetti_fire();        when its moment comes
+//     scr_confetti_preload(x, y, 15, 40);  ...  scr_confetti_fire();        prepared early, fired later
 #pragma once
 
 #include "core/layers.hpp"
 #include "engine/object.hpp"
 
-// Where it may land, a band of the room, and how deep it is drawn.
+// The floor on which confetti lands, a band of the room, and the pieces' depths.
 struct ConfettiFloor {
     double miny = 320, maxy = 340;                 // its back and front edges
-    int topdrop = 0, bottomdrop = 0;               // at that edge: -1 it falls on, 1 it stays inside, 2 (back only) along a curve
-    double maxDepth = layer::marks;                // of pieces on the floor ...
-    double start_depth = layer::behind_everybody;  // ... and in the air
-    bool fade = false;                             // what falls below the floor gets dark
+    int topdrop = 0, bottomdrop = 0;               // at that edge: -1 a piece falls off, 1 it stays inside, 2 (back edge only) it stays inside a curve
+    double maxDepth = layer::marks;                // depth of pieces on the floor
+    double start_depth = layer::behind_everybody;  // depth of pieces in the air
+    bool fade = false;                             // pieces that fall below the floor get darker
 };
 
 struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
@@ -24,7 +24,7 @@ struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
     int version = 0;                                                // 1: a card
     bool airborne = true;
     int falltime = 0;
-    bool preload = false;  // unseen and still until it is fired
+    bool preload = false;  // invisible and still until scr_confetti_fire()
     double preload_speed = 0;
     bool destroyOnLand = false;
     int lifetime = 30;  // frames on the floor, with destroyOnLand
@@ -32,7 +32,7 @@ struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
            fade)
 
     obj_confetti_overworld();
-    void become_card(double depth);  // in the frame in which it is made
+    void become_card(double depth);  // call it in the frame of its creation
     void step() override;
     void draw() override;
     void clean_up() override;
@@ -67,13 +67,13 @@ void scr_confetti_ext(double x, double y, double aim, double count, const Confet
 void scr_confetti_preload(double x, double y, double aim, double count, const ConfettiFloor& = studio_floor, double height = 20);
 void scr_confetti_fire();
 
-// Blows what lies on the floor up again.
+// Blows pieces on the floor up again.
 struct obj_confetti_wind : Object<obj_confetti_wind> {
-    bool circle = false;  // its area: a circle, or a rectangle, about its place
+    bool circle = false;  // the area around its position: a circle, or a rectangle
     double radius = 10, size_x = 5, size_y = 5;
-    bool radial = false;  // away from its middle, not along its direction
+    bool radial = false;  // away from its centre; false: along its direction
     double force = 10, upward_force = 10;
-    int lifetime = 0;  // frames; 0: until somebody removes it
+    int lifetime = 0;  // frames; 0: no limit
     FIELDS(circle, radius, size_x, size_y, radial, force, upward_force, lifetime)
 
     void step() override;

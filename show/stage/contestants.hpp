@@ -6,5 +6,5 @@
 #include "core/letters.hpp"
 
 const Letters& scr_ja_alphanumericarray();
-int scr_ja_alphanumericarray_check(std::string_view letter);   // its place, -4 when it has none
-bool scr_nameentrybadcheck(const std::array<int, 3>& letter);  // a name that the host won't read out
+int scr_ja_alphanumericarray_check(std::string_view letter);   // its index; -4: it has none
+bool scr_nameentrybadcheck(const std::array<int, 3>& letter);  // true for a name that is refused

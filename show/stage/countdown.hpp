@@ -1,4 +1,4 @@
-// Three, two, one on a black screen, and on into another room:
+// A countdown from three on a black screen, followed by another room:
 //
 //     const Ref<obj_dw_countdown> countdown = make<obj_dw_countdown>();
 //     countdown->init(room_dw_rhythm);

@@ -4,7 +4,7 @@
 #include "core/view.hpp"
 
 struct obj_dw_gameshow_stage_overlay : Object<obj_dw_gameshow_stage_overlay> {
-    obj_dw_gameshow_stage_overlay() { depth = layer::video_wall - 9500; }  // before the video wall and its floor, behind everybody
+    obj_dw_gameshow_stage_overlay() { depth = layer::video_wall - 9500; }  // in front of the video wall and its floor, behind all figures
 
     void draw() override {
         constexpr int bands = 6;

@@ -12,10 +12,10 @@
 namespace {
 
 constexpr double shakes_from = 0.9;  // of the scale
-constexpr double hue_steps = 30;     // a turn
+constexpr double hue_steps = 30;     // per turn
 constexpr double last_flower = 34;
 
-// Puts the meter back, then turns it about its middle and moves it, by chance.
+// Resets the meter's position, then rotates it about its centre and moves it, both at random.
 template <class Meter>
 void jolt(Meter& meter, double intensity) {
     const double force = remap_clamped(shakes_from, 1, 0, 1, intensity);

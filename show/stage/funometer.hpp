@@ -1,21 +1,21 @@
-// The show's gauge of fun. Scenes make it, slide it into view and set `fun`; what it shows follows.
-// Where it is nearly full it shakes about `xstart`, `ystart`: who moves it then moves these, too.
+// The show's gauge of fun. Scenes create it, slide it into view and set `fun`; the displayed value follows. When it is nearly full, it shakes around
+// `xstart` and `ystart`: to move it then, change these, too.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_dw_tv_funometer : Object<obj_dw_tv_funometer> {
-    double fun = 0;                                 // 0 to 1, what it shall show
-    double functionalfun = 0;                       // what it shows
-    double funspeed = 0.1;                          // this share of the gap closes each frame
+    double fun = 0;                                 // 0 to 1: the value that the gauge moves to
+    double functionalfun = 0;                       // the displayed value
+    double funspeed = 0.1;                          // share of the gap per frame
     double empty = 0.35, half = 0.65, full = 0.95;  // marks of its scale
     bool cracked = false;                           // the gauge is broken, nothing moves
     bool hope = false;                              // another look, with flowers
     double hope_anim = 0;
-    bool hope_flower_active = false;  // they open
+    bool hope_flower_active = false;  // the flowers open
     double hope_flower_anim = 0;
-    double timer = 0;             // the picture of the fill
-    double hue = 0, rainbow = 0;  // turns
+    double timer = 0;             // frame of the fill's sprite
+    double hue = 0, rainbow = 0;  // in turns of the colour wheel
     int shakecon = 0;
     FIELDS(fun, functionalfun, funspeed, cracked, hope, hope_anim, hope_flower_active, hope_flower_anim, timer, hue, rainbow, shakecon)
 

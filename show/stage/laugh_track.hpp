@@ -1,8 +1,8 @@
-// The audience that one hears. A line of the host's brings it in, at its own sign:
+// The audience's sounds. Signs in the host's lines trigger them:
 //
-//     "* I counted.^1 There is one.\\M1"      \M1 laughs, \M2 claps, \M3 gasps, \M4 is moved, \M5: somebody coughs, \M6 nobody laughs
+//     "* I counted.^1 There is one.\\M1"      \M1 laughter, \M2 applause, \M3 gasps, \M4 sympathy, \M5 coughs, \M6 only crickets
 //
-// A scene makes one of these; it listens as long as its room lasts.
+// A scene creates one of these. It exists as long as the room.
 #pragma once
 
 #include "engine/object.hpp"

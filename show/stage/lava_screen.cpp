@@ -23,7 +23,7 @@ constexpr double panel_width = 416, strip = 7 * panel_width, gone_at = -1456;
 constexpr double top = 20, road = 74, his_x = 300;  // of the view
 constexpr draw::Point frame_at{124, 12};
 
-// Small televisions that hang about, in art pixels from their panel's corner
+// Small televisions in the scenery, in the picture's own pixels from their panel's corner.
 struct Television {
     std::size_t panel;
     double x, y;
@@ -78,7 +78,7 @@ void obj_dw_gameshow_screen_lava::flash_background() {
     for (int i = 0; i < 25; i++) scr_delay_var(this, &obj_dw_gameshow_screen_lava::overlay_active, i % 2 == 1, 2 * i);
 }
 
-// --- Whom he chases -----------------------------------------------------------------------------------------------------------------
+// --- The chase ----------------------------------------------------------------------------------------------------------------------
 
 void obj_dw_gameshow_screen_lava::event_chase(lava::Event wanted, bool is_known) {
     event = wanted;
@@ -91,7 +91,7 @@ void obj_dw_gameshow_screen_lava::event_chase(lava::Event wanted, bool is_known)
 void obj_dw_gameshow_screen_lava::event_catch() {
     he_sprints = true;
     set_darud(lava::sprints);
-    has_stumbled = !gives_up && away(runner.x) > keeps_away;  // nobody waits until he has caught up with somebody that far away
+    has_stumbled = !gives_up && away(runner.x) > keeps_away;  // a figure far away stumbles, so that he catches it soon
     runner.speed = gives_up || has_stumbled ? 0 : 5;
     runner.pace = has_stumbled ? 0 : 0.4;
     if (has_stumbled) snd_play_pitch(snd_impact, 1.3);
@@ -119,7 +119,7 @@ void obj_dw_gameshow_screen_lava::chase() {
     for (const auto& [frame, pitch] : {std::pair{3, 1.1}, {10, 1.2}}) scr_script_delayed(this, frame, [=] { snd_play_pitch(snd_impact, pitch); });
 }
 
-// --- What he comes to -----------------------------------------------------------------------------------------------------------------
+// --- The spot and the door ------------------------------------------------------------------------------------------------------------
 
 void obj_dw_gameshow_screen_lava::spawn_heal_spot(bool is_known) {
     heal_active = true;
@@ -132,7 +132,7 @@ void obj_dw_gameshow_screen_lava::spawn_physical_challenge() {
     door_x = comes_in;
 }
 
-// He stops before it, until he may.
+// He stops in front of the spot until `heal_activate` is set.
 void obj_dw_gameshow_screen_lava::come_to_spot() {
     heal_x -= bg_speed_max;
     if (!waits_at_spot && away(heal_x) <= stops_at) waits_at_spot = true, set_darud(lava::stands);

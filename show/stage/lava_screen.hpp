@@ -1,8 +1,8 @@
-// What the video wall shows in the encore: a small host runs through a world of fire, which scrolls past. What he catches, walks over or
-// walks into is what happens next on the stage. It knows places and speeds; the story is the scene's business.
+// The video wall in the encore: a small host runs through a world of fire that scrolls past. What he catches or reaches there happens next on the
+// stage. This type only knows positions and speeds; the story is up to the scene.
 //
 //     const Ref<obj_dw_gameshow_screen_lava> wall = make<obj_dw_gameshow_screen_lava>();
-//     wall->star_transition(), wall->flash_background();       he comes, and then his world
+//     wall->star_transition(), wall->flash_background();       shows the host, and then his world
 //     wall->set_darud(lava::runs);
 //     wall->event_chase(lava::quiz), wall->event_catch();      until `event_caught`
 #pragma once
@@ -16,12 +16,12 @@ enum Event { quiz, battle };
 }  // namespace lava
 
 struct obj_dw_gameshow_screen_lava : Object<obj_dw_gameshow_screen_lava> {
-    // --- Waited for
+    // --- Read by the scene ---
     bool event_caught = false, heal_active = false, challenge_started = false;
 
-    // --- Set by the scene
+    // --- Set by the scene ---
     bool runner_active = false, door_active = false;
-    bool heal_activate = false, challenge_activate = false;  // he may walk onto the spot, or into the door
+    bool heal_activate = false, challenge_activate = false;  // the host may walk onto the spot, or into the door
     FIELDS(event_caught, heal_active, challenge_started, runner_active, door_active, heal_activate, challenge_activate, darud_mode, bg_speed_max)
 
     obj_dw_gameshow_screen_lava() { depth = layer::shadows + 10000; }
@@ -30,24 +30,24 @@ struct obj_dw_gameshow_screen_lava : Object<obj_dw_gameshow_screen_lava> {
     void draw() override;
 
     void set_darud(lava::Motion);
-    void star_transition();                                // he arrives in a ring of stars, before black
+    void star_transition();                                // the host arrives in a ring of stars, on a black screen
     void flash_background();                               // the black flickers away
-    void event_chase(lava::Event, bool is_known = false);  // somebody runs away from him; or doesn't even try any more
-    void event_catch();                                    // he catches up
-    void spawn_heal_spot(bool is_known = false);           // then it isn't far
+    void event_chase(lava::Event, bool is_known = false);  // a figure runs away from him; is_known: it doesn't even try
+    void event_catch();                                    // he catches up with the figure
+    void spawn_heal_spot(bool is_known = false);           // is_known: it appears nearer to him
     void spawn_physical_challenge();
 
 private:
     struct Runner {
         Sprite sprite;
-        double frame = 0, pace = 0.2;  // of its pictures
+        double frame = 0, pace = 0.2;  // of its animation
         double x = 640, speed = 0;     // from the view's left edge
     };
     Runner runner;
     lava::Event event = lava::quiz;
     bool is_chased = false, gives_up = false, he_sprints = false, has_stumbled = false;
     lava::Motion darud_mode = lava::stands;
-    double bg_speed_max = 0;  // pixels a frame that the world moves
+    double bg_speed_max = 0;  // pixels per frame by which the world moves
     bool darud_active = false, overlay_active = true;
     Sprite darud_sprite;
     double darud_anim = 0, darud_anim_speed = 0.1;
@@ -59,7 +59,7 @@ private:
     bool stars = false;
     double star_x = 0, star_y = 0, star_distance = 120, star_rotation = 0;
 
-    double away(double x) const;  // from him
+    double away(double x) const;  // distance from the host
     void chase();
     void come_to_door();
     void come_to_spot();

@@ -30,7 +30,7 @@ void obj_light_cones::draw() {
     }
 }
 
-// The frame's alpha says how dark it gets: all of it, but for where light falls.
+// Writes the darkness into the frame's alpha, with holes for the cones, and then blends black by it.
 void obj_light_cones::cut_them_out() const {
     const draw::Keep keep;
     draw::state().colour = colour::black;

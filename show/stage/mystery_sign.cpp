@@ -7,7 +7,7 @@
 #include "pictures/studio.hpp"
 
 namespace {
-constexpr double fade_out = 0.02, come_back = 0.2;  // alpha a frame
+constexpr double fade_out = 0.02, come_back = 0.2;  // alpha per frame
 constexpr double banner_down = 2, sign_down = 60;
 constexpr int drop_time = 18;
 constexpr double killed_x = 330, killed_y = 120;

@@ -108,7 +108,8 @@ void obj_gameshow_nameentry::choose() {
     if (button2_p()) go_back();
 }
 
-// Whoever went on pressing after the talk has confirmed three letters without choosing one. He begins anew, and hears about the arrows now.
+// True if the player has confirmed three letters without using the arrows, because the key was still pressed after the talk. The input
+// restarts, and the host explains the arrows.
 bool obj_gameshow_nameentry::is_untouched() const {
     return con == third_letter && presscount == 0 && darudtalktimer < (told_at < 0 ? buttons.frame : told_at + bubble_time);
 }
@@ -266,7 +267,7 @@ void obj_gameshow_nameentry::draw_letters() const {
 void obj_gameshow_nameentry::draw_arrows() const {
     const double bob = 2 * std::round(std::abs(6 * std::sin(drawn / 8.0)) / 2);
     const auto arrow = [](double at_x, double at_y, double angle, bool held) {
-        for (const auto& [dx, dy] : {draw::Point{2, 0}, {-2, 0}, {0, 2}, {0, -2}})  // it bobs before the desk's white edge
+        for (const auto& [dx, dy] : {draw::Point{2, 0}, {-2, 0}, {0, 2}, {0, -2}})  // an outline, because the desk's edge is white as well
             draw::sprite(spr_gameshow_nameentry_arrow, 0, at_x + dx, at_y + dy, {2, 2, angle, colour::black});
         draw::sprite(spr_gameshow_nameentry_arrow, 0, at_x + 2, at_y + 2, {2, 2, angle, colour::black, 0.25});
         draw::sprite(spr_gameshow_nameentry_arrow, 0, at_x, at_y, {2, 2, angle, held ? azure : colour::white});
@@ -281,7 +282,7 @@ void obj_gameshow_nameentry::draw_help() const {
     scr_loc_set_draw_font("mainbig");
     const double left = camerax(), top = cameray() + 80 * tutprog;
     const auto write = [&](double at_x, double at_y, std::string_view text, draw::Align align = draw::Align::left) {
-        if (align == draw::Align::right) at_x -= draw::text_width("A");  // there its first letter ends
+        if (align == draw::Align::right) at_x -= draw::text_width("A");  // `at_x` is the right edge of the first letter
         for (const char32_t letter : letters_of(text)) {
             const std::string symbol = utf8_of(std::u32string_view(&letter, 1));
             draw::state().colour = help_shadow;
@@ -302,7 +303,7 @@ void obj_gameshow_nameentry::draw_help() const {
     }
     const auto picture = [](int input) { return scr_getbuttonsprite(global::input_g[static_cast<std::size_t>(input)]); };
     const auto glyph = [&](int input, double at_x, double at_y) { draw::sprite(picture(input), 0, left + at_x, top + at_y, {2, 2}); };
-    const auto explain = [&](int input, double at_x, double at_y, std::string_view text) {  // the picture stands clear of its words
+    const auto explain = [&](int input, double at_x, double at_y, std::string_view text) {  // with a gap between the button's picture and the text
         constexpr double gap = 8;
         glyph(input, at_x - pitch - gap - 2 * draw::sprite_width(picture(input)), at_y + 2);
         write(at_x, at_y, text, draw::Align::right);

@@ -1,5 +1,5 @@
-// Three letters on Rova's podium, chosen with up and down, while the host fills the time. Rova's podium makes it; it is gone
-// once there is a name.
+// The player chooses Rova's name in the show with up and down: three letters on Rova's podium, while the host talks. The podium creates this object,
+// which is destroyed once there is a name.
 #pragma once
 
 #include "cutscene/actor.hpp"
@@ -12,7 +12,7 @@ struct obj_gameshow_nameentry : Object<obj_gameshow_nameentry> {
     Ref<obj_quiz_podium> mydad;
     int badwordcon = 0;                        // 1 once a name was refused
     int presscount = 0;                        // 1 once up or down was held
-    double tutprog = 1;                        // the help below: 1 hidden, 0 there
+    double tutprog = 1;                        // position of the help at the bottom; 1: hidden, 0: visible
     int darudtalktimer = 0, overalltimer = 0;  // frames since it began
     FIELDS(con, letter, badwordcon, presscount, tutprog, darudtalktimer, overalltimer)
 
@@ -21,12 +21,12 @@ struct obj_gameshow_nameentry : Object<obj_gameshow_nameentry> {
     void draw() override;
 
 private:
-    // Who stands at the other podiums and pretends to type, too.
+    // A partner at another podium who pretends to type.
     struct Typist {
         std::string_view name;
         Sprite pose;
         int next_press;      // frames
-        int gives_up_after;  // frames, whatever happens
+        int gives_up_after;  // frames; the partner finishes then at the latest
         Ref<obj_actor> actor = {};
         Sprite before = {};
         int timer = 0;
@@ -37,7 +37,7 @@ private:
     Sprite rova_before;
     int up_held = -1, down_held = -1;  // frames
     int buffer = 0;                    // frames in which confirm and cancel don't count
-    int told_at = -1;                  // when somebody who touched no arrow was told of them
+    int told_at = -1;                  // when the host explained the arrows to a player who hadn't used them; -1: never
     int timer = 0, refused_timer = 0, drawn = 0;
     bool begun = false;
 

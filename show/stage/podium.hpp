@@ -1,4 +1,4 @@
-// Where a contestant stands. Its little screen shows the contestant's name in the show: three letters.
+// A contestant's podium. Its small screen shows the contestant's name in the show: three letters.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@ std::string show_name_of(std::string_view contestant);
 struct obj_quiz_podium : Object<obj_quiz_podium> {
     std::string name = "rova";  // whose it is: "rova", "daroz" or "duzazi"
     std::string mystring = "???";
-    bool nameentry = false;   // a request: Rova's begins to ask for the name
+    bool nameentry = false;   // a request to Rova's podium: the player chooses the name
     double screen_alpha = 0;  // a white flash over the screen
     bool init = false;
     FIELDS(name, mystring, nameentry, screen_alpha)
@@ -24,4 +24,4 @@ struct obj_quiz_podium : Object<obj_quiz_podium> {
     void draw() override;
 };
 
-void place_podiums();  // the party's, side by side
+void place_podiums();  // creates the party's podiums, side by side

@@ -1,4 +1,4 @@
-// Beams of light that turn behind a prize. `length` 0 lets them grow anew; unseen they stand still.
+// Beams of light that rotate behind a prize. Set `length` to 0 to make them grow again. They only move while they are visible.
 #pragma once
 
 #include "engine/object.hpp"

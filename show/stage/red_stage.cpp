@@ -13,7 +13,7 @@ constexpr double podiums_left = 68, podiums_top = 206, podium_width = 68, podium
 constexpr int podiums_wide = 236;
 constexpr double shadow_top = 338, shadow_band = 16, shadow_bottom = 428, solid_from = 420;
 
-// What of the podiums' part of the view is podium, and nothing behind or between them.
+// Cuts the podiums out of the stage's picture, without anything behind or between them.
 Sprite cut_out(const draw::Surface& stage) {
     const draw::Surface cut(podiums_wide, static_cast<int>(podium_height));
     const draw::Onto onto(cut);

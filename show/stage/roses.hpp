@@ -1,5 +1,4 @@
-// A thrown rose: in an arc to `endx`, `endy`, and after a moment on the floor it fades. What its maker sets in the frame in
-// which it is made holds for the flight.
+// A thrown rose. It flies in an arc to `endx`, `endy`, and fades out after a moment on the floor. Set its fields in the frame in which it is created.
 #pragma once
 
 #include "engine/object.hpp"
@@ -7,7 +6,7 @@
 struct obj_thrown_rose : Object<obj_thrown_rose> {
     double startx = 0, starty = 0, endx = 0, endy = 0;
     double jumptime = 20 + chance::whole(0, 10);  // frames
-    double jumpspeed = 0, jumpy = 0;              // upwards: pixels a frame, pixels
+    double jumpspeed = 0, jumpy = 0;              // upwards: pixels per frame, pixels
     int timer = 0;
     FIELDS(startx, starty, endx, endy, jumptime, jumpspeed, jumpy, timer)
 
@@ -17,14 +16,14 @@ struct obj_thrown_rose : Object<obj_thrown_rose> {
     void draw() override;
 
 protected:
-    virtual double launch() { return 0; }  // sets its speed; gives what that loses each frame
+    virtual double launch() { return 0; }  // sets `jumpspeed`, and returns its decrease per frame
 
 private:
     enum { new_one, flying, lying } state = new_one;
     double fall = 0;
 };
 
-// For the host.
+// A rose for the host.
 struct obj_darudrose : Object<obj_darudrose, obj_thrown_rose> {
     bool fadein = false;
     FIELDS(fadein)
@@ -36,7 +35,7 @@ protected:
     double launch() override;
 };
 
-// From the audience: told how high, not how fast.
+// A rose from the audience. Its arc has a given height instead of a given speed.
 struct obj_darudrose_alt : Object<obj_darudrose_alt, obj_thrown_rose> {
     double jumpheight = 50 + chance::whole(0, 100);
     FIELDS(jumpheight)

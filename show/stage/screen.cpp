@@ -17,10 +17,10 @@
 
 namespace {
 
-constexpr double bulb_pace = 0.06;  // pictures a frame: around the screen every second one shines, in turn
+constexpr double bulb_pace = 0.06;  // animation speed: every second bulb around the screen shines, in turn
 constexpr double window_width = 392, window_height = 240;
-constexpr double beside_the_host = -48;                              // he stands before the right edge, and his horn reaches far
-constexpr double star_drift = 3, news_drift = 3, news_length = 700;  // pixels a frame, pixels
+constexpr double beside_the_host = -48;                              // the host stands in front of the right edge, and his horn needs space
+constexpr double star_drift = 3, news_drift = 3, news_length = 700;  // pixels per frame, pixels
 constexpr int flash_time = 8, takes_over_at = flash_time + 1, done_at = 32;
 constexpr Colour shadow = rgb(6, 11, 60), behind_words = rgb(120, 120, 140);
 
@@ -104,7 +104,7 @@ void obj_dw_gameshow_screen::transition_to_state(const std::string& state, int f
 
 void obj_dw_gameshow_screen::draw() {
     bulbs += bulb_pace;
-    if (exists<obj_screen_results>()) {  // they shine through from behind
+    if (exists<obj_screen_results>()) {  // the results are visible through the wall
         draw::sprite(spr_dw_gameshow_bg, bulbs, 0, 0, {2, 2});
         return;
     }
@@ -168,7 +168,7 @@ void obj_dw_gameshow_screen::draw_picture() {
     if (current_screen_state == "city_ruined") draw_ruins();
 }
 
-void obj_dw_gameshow_screen::draw_ruins() {  // they glow
+void obj_dw_gameshow_screen::draw_ruins() {  // the ruins glow
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
     const double glow = 0.3 - 0.3 * std::abs(std::sin(++ruined_timer / 30.0));
@@ -229,7 +229,7 @@ void obj_dw_gameshow_screen::draw_news() {
             draw::sprite(spr_gameshow_screen_news, 0, at, edge, {2, 2});
 }
 
-// A card that swings; it is painted once.
+// A swinging card. It is drawn once into a surface.
 void obj_dw_gameshow_screen::draw_bonus_card() {
     constexpr int wide = 220, tall = 96;
     if (!bonus_card) {

@@ -10,16 +10,16 @@
 
 #include "engine/object.hpp"
 
-// Who shows a round's results over the whole screen, until the wall takes them over. While there is one, the wall is off.
+// Base class of a round's results, which cover the whole screen until the wall shows them. While an instance exists, the wall is off.
 struct obj_screen_results : Object<obj_screen_results> {
     std::string _lettergrade;
-    double aside = 0;  // 1: their words have made room for the host
+    double aside = 0;  // 1: the text has moved aside for the host
     FIELDS(_lettergrade, aside)
-    virtual void show_overlay(int frames) { (void)frames; }  // it gets white in so many frames
+    virtual void show_overlay(int frames) { (void)frames; }  // it turns white within `frames`
 };
 
 struct obj_dw_gameshow_screen : Object<obj_dw_gameshow_screen> {
-    std::string screen_state = "default", current_screen_state = "default";  // asked for, and shown
+    std::string screen_state = "default", current_screen_state = "default";  // requested, and shown
     std::string screen_sub_state;                                            // of the results: "next_board_2", "breaking" or "bonus_board"
     std::string round_text = "?", rank_text = "?";
     bool cancelled = false;  // a stamp over round 3
@@ -27,12 +27,12 @@ struct obj_dw_gameshow_screen : Object<obj_dw_gameshow_screen> {
     bool white_overlay = false;
     double white_overlay_alpha = 0;
 
-    bool switch_game_screen = false;  // a request: take the results over
+    bool switch_game_screen = false;  // a request to take over the results
     int switch_game_screen_timer = 0;
     std::string switch_game_screen_target = "round_complete";
     Ref<obj_screen_results> evaluation_screen;
 
-    double screen_alpha = 1;  // for scenes that write them; the picture stays as it is
+    double screen_alpha = 1;  // neither of these two has an effect
     bool shakey_active = false;
     FIELDS(screen_state, current_screen_state, screen_sub_state, round_text, rank_text, cancelled, star_bg_active, white_overlay, white_overlay_alpha,
            switch_game_screen, switch_game_screen_timer, switch_game_screen_target, screen_alpha, shakey_active)

@@ -58,7 +58,7 @@ void obj_spotlight::draw_light() {
     draw::triangle(from_x, from_y, left, floor_y, right, floor_y);
 }
 
-// Its reflection, and then itself, so that the light doesn't lie over it.
+// Draws the target's reflection, and then the target again, so that the light doesn't cover it.
 void obj_spotlight::draw_target() {
     const Ref<obj_actor_darud> host = target.as<obj_actor_darud>();
     {

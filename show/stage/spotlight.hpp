@@ -1,4 +1,4 @@
-// A lamp that turns after somebody, with a pool of light at the feet and a reflection in the floor.
+// A lamp that follows a character, with a pool of light at the feet and a reflection in the floor.
 //
 //     lamp->target = cast.rova_actor;   lamp->auto_offset = true;   lamp->con = 1;      lit
 #pragma once
@@ -10,7 +10,7 @@ struct obj_spotlight : Object<obj_spotlight> {
     int con = 0;  // above 0 it is lit
     Colour light_color = rgb(167, 250, 220);
     double offset_x = 0, offset_y = 0;  // from the target's place to the point that it aims at
-    bool auto_offset = false;           // that is the middle of the target
+    bool auto_offset = false;           // true: the target's centre
     bool auto_x = false;                // it hangs straight above that point
     bool auto_floor = true;             // the floor is where the target's feet are
     double floor_y = 370;

@@ -1,4 +1,4 @@
-// A wall of flames along the stage's front. It rises once it is made, and burns until the room ends.
+// A wall of flames along the stage's front. It rises as soon as it is created, and burns until the room ends.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
@@ -18,7 +18,7 @@ struct obj_dw_gameshow_stage_fire : Object<obj_dw_gameshow_stage_fire> {
         flameya = below;
     }
 
-    // In strips that sway each for itself.
+    // Draws the flames in strips that sway separately.
     void draw() override {
         if (flamecon != 1) return;
         siner++;

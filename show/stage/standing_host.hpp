@@ -1,18 +1,18 @@
-// The host as a part of the scenery: he laughs, he breathes, he is a neon sign. They are placed and left alone.
+// The host as a part of the scenery. These objects need no control once they are placed.
 #pragma once
 
 #include "engine/object.hpp"
 
-// Two arms circle beside a body that breathes.
+// The laughing host: his arms circle beside a body that breathes.
 struct obj_darud_shimmyarms : Object<obj_darud_shimmyarms> {
-    double rate = 2;  // frames a radian
+    double rate = 2;  // frames per radian
     int timer = 0;
     FIELDS(rate, timer)
 
     void draw() override;
 };
 
-// Rubber, and air.
+// An inflatable host.
 struct obj_ch3_gameshow_darud : Object<obj_ch3_gameshow_darud> {
     int siner = 0;
     FIELDS(siner)
@@ -22,7 +22,7 @@ struct obj_ch3_gameshow_darud : Object<obj_ch3_gameshow_darud> {
     void step() override;
 };
 
-// A sign after midnight: only what it leaves behind can be seen.
+// A neon sign after midnight. It is invisible itself, and only its afterimages can be seen.
 struct obj_ch3_latenitesign : Object<obj_ch3_latenitesign> {
     enum { flashing, dancing };  // a row of small hosts
     int mode = flashing;

@@ -1,14 +1,14 @@
-// Stars over the whole view that drift to the lower left. Scenes tween the drift and set how bright they shall be.
+// Stars over the whole view that drift to the lower left. Scenes tween the drift, and set the brightness.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_dw_tv_starbgtile : Object<obj_dw_tv_starbgtile> {
     double xscroll = 0, yscroll = 0;             // pixels
-    double xscrollspeed = -1, yscrollspeed = 1;  // a frame
+    double xscrollspeed = -1, yscrollspeed = 1;  // per frame
     double desiredImageAlpha = 1;
-    double fadelerpspeed = 0.25;  // this share of the gap closes each frame
-    double floor = 0;             // pixels into the view: there they end, and what lies below darkens with them. 0: they are everywhere
+    double fadelerpspeed = 0.25;  // share of the gap per frame
+    double floor = 0;             // y in the view at which the stars end; below it the picture gets darker with them. 0: the stars are everywhere
     FIELDS(xscroll, yscroll, xscrollspeed, yscrollspeed, desiredImageAlpha, fadelerpspeed)
 
     void step() override;

@@ -16,7 +16,7 @@ namespace {
 
 constexpr std::array<double, 4> beats{0, 1.2, 2, 2.85};  // seconds into the jingle
 constexpr int lights_after = 4, rest_after_last = 90;    // frames
-constexpr double pops_from = 3, shrinks = 0.4;           // times its size; a frame
+constexpr double pops_from = 3, shrinks = 0.4;           // times its size; decrease per frame
 constexpr double card_height = 130;
 
 struct Piece {

@@ -18,8 +18,8 @@ struct obj_darud_tv_time : Object<obj_darud_tv_time> {
     int con = waiting;
     double text_timer = 0;
     std::size_t timestamp_index = 0;
-    double tv_pitch = 1;  // of the jingle; everything keeps to it
-    int tv_max = 0;       // pieces that show
+    double tv_pitch = 1;  // of the jingle; the animation keeps pace with it
+    int tv_max = 0;       // visible pieces
     int lights_max = 4;   // parts of the lights that are still dark
     double lights_anim = 0, lights_anim_speed = 0.2;
     BoxFrame box;

@@ -23,11 +23,11 @@
 namespace {
 
 constexpr double awake_margin = 80, at_home = 40, farthest = 600;  // pixels: beyond the view; from its place
-constexpr double full_speed = 12, chasing_speed = 16;              // pixels a frame: woken by a crowd, by the room
+constexpr double full_speed = 12, chasing_speed = 16;              // pixels per frame: woken by a crowd, by the room
 constexpr draw::Point feet{18, 72};
 constexpr int slides_for = 6, sleeps_for = 90, stirs_for = 30;  // frames; it flickers before it wakes
 
-// Who was caught has learned something, twice.
+// Hints after the first and the second catch.
 const Talk they_sleep = {
     "lamps_they_sleep",
     {{"duzazi", 'J', "* The lights sleep until an audience sees us^1, Rova!"}, {"daroz", '1', "* So don't step on them.^1 And don't get famous."}}};
@@ -108,13 +108,13 @@ void obj_dw_teevie_stealth_chaselamp::look_for_feet() {
     scr_lerpvar(this, &Instance::y, y, rova->y + feet.y, slides_for, ease::quad, ease::out);
 }
 
-// Nobody is caught by a lamp that was out when he stepped on it.
+// A lamp doesn't wake up close to Rova's feet, because it would catch Rova at once.
 bool obj_dw_teevie_stealth_chaselamp::is_close_to_feet() const {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     return rova && std::abs(rova->x + feet.x - x) < 70 && std::abs(rova->y + feet.y - y) < 50;
 }
 
-// Its rim is where it feels feet, while it does.
+// The rim shows the area in which the lamp notices feet. It is only visible while the lamp is awake.
 void obj_dw_teevie_stealth_chaselamp::draw() {
     const draw::Keep keep;
     const bool is_awake = con != rests || (asleep_for == 0 && distance(x, y, xstart, ystart) < 8);
@@ -127,7 +127,7 @@ void obj_dw_teevie_stealth_chaselamp::draw() {
     if (is_awake) draw::sprite(spr_chase_light_rim, 0, scr_even(x), scr_even(y), {2, 2});
 }
 
-// --- Who watches over them ------------------------------------------------------------------------------------------------------
+// --- The watch ------------------------------------------------------------------------------------------------------------------
 
 void obj_lamp_watch::step() {
     if (act.over())
@@ -138,7 +138,7 @@ void obj_lamp_watch::step() {
 }
 
 void obj_lamp_watch::shade_followers() {
-    constexpr double reappears_in = 4;  // frames, once it's no use any more
+    constexpr double reappears_in = 4;  // frames, after a catch
     if (act.over()) shade += ((exposed ? 1 : 0) - shade) / 8;
     else shade = std::max(0.0, shade - 1 / reappears_in);
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {

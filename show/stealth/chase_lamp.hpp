@@ -1,5 +1,5 @@
-// A pool of light that lies on the floor and sleeps. When an audience cheers it wakes and runs for Rova's feet. A room that has some
-// watches over them with `obj_lamp_watch`, which plays the catch.
+// A pool of light that sleeps on the floor. When an audience cheers, it wakes up and runs to Rova's feet. A room with such lamps also needs an
+// `obj_lamp_watch`, which plays the scene after a catch.
 #pragma once
 
 #include "core/sequence.hpp"
@@ -8,8 +8,8 @@
 struct obj_dw_teevie_stealth_chaselamp : Object<obj_dw_teevie_stealth_chaselamp> {
     enum { rests, chases, has_caught };
     int con = rests;
-    bool caught = false;         // it lies on Rova
-    bool manualtrigger = false;  // woken by the room, for good
+    bool caught = false;         // it is on Rova
+    bool manualtrigger = false;  // woken by the room, permanently
     bool deaf = false;           // only the room wakes it
     bool startled = false;       // it is about to be woken, and blinks
     FIELDS(con, caught, manualtrigger, deaf)
@@ -17,7 +17,7 @@ struct obj_dw_teevie_stealth_chaselamp : Object<obj_dw_teevie_stealth_chaselamp>
     obj_dw_teevie_stealth_chaselamp();
     void step() override;
     void draw() override;
-    void go_home();  // ... and sleep for a while, whoever cheers
+    void go_home();  // returns to its place, and sleeps for some time, whatever the audience does
 
 private:
     bool is_called() const;
@@ -25,16 +25,16 @@ private:
     void chase();
     void look_for_feet();
     bool is_close_to_feet() const;
-    double sees_for = 0, pace = 0;  // frames; pixels a frame
+    double sees_for = 0, pace = 0;  // frames; pixels per frame
     int timer = 0, siner = 0;
     int asleep_for = 0;
-    int looks_about_for = 0;  // frames: woken by somebody who is gone already, it stays where it is
+    int looks_about_for = 0;  // frames for which it waits if the cheering has already stopped
 };
 
-// While somebody is seen the followers keep out of the light. Whom a lamp has caught fights a guard. That lamp stays where it is then, and
-// the room is no longer on air.
+// Watches a room's lamps. While an audience sees Rova, the followers are shaded. After a catch, the party fights a guard. The lamp stays
+// where it is, and the room is no longer on air.
 struct obj_lamp_watch : Object<obj_lamp_watch> {
-    bool exposed = false;  // told by the room, or found out by its cameras
+    bool exposed = false;  // set by the room: an audience sees Rova
     int catches = 0;       // in this visit
     FIELDS(exposed, catches)
 

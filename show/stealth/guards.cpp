@@ -33,8 +33,8 @@ const Talk guard_not_allowed = {"guard_not_allowed", {"* What the -- you's ain't
 namespace {
 
 constexpr int one_vovazo = 112;
-constexpr double hops = 0.25, cycle = 9;           // pictures a frame, and in all
-constexpr double patrol_pace = 4, chase_pace = 8;  // pixels a frame
+constexpr double hops = 0.25, cycle = 9;           // animation speed, and number of frames
+constexpr double patrol_pace = 4, chase_pace = 8;  // pixels per frame
 constexpr double sight = 120;                      // half its width
 constexpr double figure_x = 52, figure_y = 104;    // from his feet to his picture's corner
 constexpr int startled = 5, looks_about = 30;      // frames
@@ -59,7 +59,7 @@ const Dialogue explain_yourself{
         return nothing;
     }};
 
-// Each room has its own beat, and its own cage.
+// Each room has its own patrol, and its own cage.
 struct Post {
     Room room, cage;
     int encounterflag;
@@ -107,7 +107,7 @@ void obj_chaseenemy_vovazo::notice() {
     make<obj_excblcon>(x + (to_the_right ? 40 : -40), y - 160)->alarm[0] = 20;
 }
 
-// Only in the air he gets anywhere.
+// He only moves forward while he is in the air.
 void obj_chaseenemy_vovazo::hop() {
     animindex = std::fmod(animindex + hops, cycle);
     if (animindex < 1 && x < leftrange) to_the_right = true;
@@ -119,7 +119,7 @@ void obj_chaseenemy_vovazo::hop() {
 
 bool obj_chaseenemy_vovazo::sees_party() const {
     constexpr double ahead = 60;
-    const double r = global::plot <= plot::key_card_lost ? 2 * sight : sight;  // who doesn't know these halls yet is seen from afar
+    const double r = global::plot <= plot::key_card_lost ? 2 * sight : sight;  // early in the story he sees farther
     const double middle = x + (to_the_right ? ahead : -ahead);
     return in_rectangle<obj_mainchara>(middle - r, y - r / 2, middle + r, y + r / 2) ||
            in_rectangle<obj_caterpillarchara>(middle - r, y - r / 2, middle + r, y + r / 2);
@@ -149,7 +149,7 @@ Sequence obj_chaseenemy_vovazo::ask() {
         co_await frames(1);
     }
     answer = none;
-    if (world::room() == room_dw_b3bs_vovazo_a && global::plot <= plot::key_card_lost) {  // as yet nobody has to explain anything
+    if (world::room() == room_dw_b3bs_vovazo_a && global::plot <= plot::key_card_lost) {  // there is no question yet
         co_await say(global::flag[flag_intruders] == 0 ? guard_not_allowed : once_more);
     } else {
         scr_text(question);

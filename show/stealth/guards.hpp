@@ -1,17 +1,17 @@
-// Vovazos on their rounds. One sweeps the floor with a lamp, the other hops up and down, and both want to know what the party does here.
+// Vovazos on patrol. One searches the floor with a lamp, the other one hops back and forth. Both question the party when they find it.
 #pragma once
 
 #include "core/sequence.hpp"
 #include "engine/object.hpp"
 #include "text/talk.hpp"
 
-extern const Talk guard_not_allowed;  // whoever finds the party says it
+extern const Talk guard_not_allowed;  // said by each guard who finds the party
 
-// Sees everybody of the party, runs, and asks. What the party answers is up to his question (text/dialogue/): it sets `answer`.
+// A guard who sees every member of the party, runs to them, and asks. His question (text/dialogue/) sets `answer`.
 struct obj_chaseenemy_vovazo : Object<obj_chaseenemy_vovazo> {
     enum Does { patrols, starts, chases, asks };
     enum Answer { none, fights, helps, sends_away, lets_go };
-    int does = patrols;  // a room may begin with `asks`, and an unseen guard
+    int does = patrols;  // a room can begin with `asks`, and an invisible guard
     int answer = none;
     int question = 1280;
     Room roomtarg;                             // where he brings the party
@@ -22,7 +22,7 @@ struct obj_chaseenemy_vovazo : Object<obj_chaseenemy_vovazo> {
     void create() override;
     void step() override;
     void draw() override;
-    void notice();  // the party; he runs
+    void notice();  // he has seen the party, and runs
 
 private:
     void hop();
@@ -37,10 +37,10 @@ private:
     int startled_for = 0;
 };
 
-// Finds Rova only, and nobody who stands on an obj_b3bs_stealthsafe.
+// A guard with a lamp. He only finds Rova, except on an obj_b3bs_stealthsafe.
 struct obj_b3bs_searchvovazo : Object<obj_b3bs_searchvovazo> {
-    int pacetype = 0;  // 1: he stops in the middle of his way, too
-    int dir = 0;       // how he faces
+    int pacetype = 0;  // 1: he also stops halfway
+    int dir = 0;       // the direction that he faces
     FIELDS(pacetype, dir)
 
     obj_b3bs_searchvovazo();

@@ -24,11 +24,11 @@ namespace {
 
 constexpr double middle = 60;                    // of a beam, from its left edge
 constexpr double goes_out = 30;                  // pixels below the wall's foot
-constexpr double feet = 28;                      // above it, once it has caught somebody
+constexpr double feet = 28;                      // above it, after a catch
 constexpr double lamp_mouth = 38;                // below its upper edge
 constexpr double turns_back = 700, rises = 900;  // a falling light, in pixels
 constexpr double lost_below = 240;               // the room's end
-constexpr double dash = 12;                      // pixels a frame: who is faster earns a POINT
+constexpr double dash = 12;                      // pixels per frame: a faster dash earns a POINT
 constexpr int dust_every = 9, points_apart = 4;  // frames
 constexpr Colour rusty = rgb(179, 91, 45), wire = rgb(18, 15, 10);
 
@@ -79,7 +79,7 @@ void obj_dw__backstagelight::move() {
     }
 }
 
-// --- Finding somebody ------------------------------------------------------------------------------------------------------
+// --- Finding Rova ----------------------------------------------------------------------------------------------------------
 
 bool obj_dw__backstagelight::looks() const {
     if (detecttype == near_the_wall) return y < wally && wally - y < 110;
@@ -87,7 +87,7 @@ bool obj_dw__backstagelight::looks() const {
     return true;
 }
 
-// Where it lies on the floor. That is what one sees of it, and whoever sets foot there is seen.
+// Returns the lit area on the floor. It is visible, and Rova is found there.
 Instance::Box obj_dw__backstagelight::lit_floor() const {
     const double at = x + middle;
     if (detecttype == whatever_it_lights) return {at - 48, y + 8, at + 48, y + 88};
@@ -95,7 +95,7 @@ Instance::Box obj_dw__backstagelight::lit_floor() const {
     return {at - half, wally, at + half, wally + lane};
 }
 
-// Rova alone, and but for the strictest ones only if he stays in it for two frames.
+// Finds Rova, but no followers. Unless the type is `near_the_wall`, Rova has to be in the light for two frames.
 void obj_dw__backstagelight::look() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (!rova || !looks()) return;
@@ -121,14 +121,14 @@ void obj_dw__backstagelight::pay() {
         scr_doom(it, 10);
     };
     rise(spr_chefs_plus1, 0, 0);
-    rise(spr_dw_points_coin, 16, -12);  // that is what it counts
+    rise(spr_dw_points_coin, 16, -12);  // shows that the "+1" is a POINT
     global::flag[flag_points] += 1;
     givepoints = 0;
     colour = merge_colour(colour, colour::blue, 0.1);
     for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>()) light.points_pause = points_apart;
 }
 
-// --- How it looks -----------------------------------------------------------------------------------------------------------
+// --- Drawing ----------------------------------------------------------------------------------------------------------------
 
 void obj_dw__backstagelight::draw() {
     siner++;
@@ -138,7 +138,7 @@ void obj_dw__backstagelight::draw() {
     else if (sits_below_ceiling()) draw::sprite(spr_searchlight_socket, 0, source().x, source().y - 16, {2, 2, 0, colour::white, alpha});
 }
 
-// A lamp's pool, which looks for nobody.
+// Draws the pool of a lamp that doesn't search.
 void obj_dw__backstagelight::draw_pool() const {
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
@@ -148,8 +148,8 @@ void obj_dw__backstagelight::draw_pool() const {
     draw::sprite(spr_searchlight_pool, 0, scr_even(middle_x - w), scr_even(y - h), {2 * xscale, 2 * yscale, 0, colour, alpha});
 }
 
-// On the wall it is long, and it goes out once it has left it. As soon as it reaches the wall's foot it lies on the floor, too. One that has
-// caught somebody, or has been made below the wall, is a pool.
+// Draws a searching light. On the wall it is long, and it fades out below the wall's foot. Near the foot it also lights the floor. After a catch, or
+// if it was created below the wall, it is a pool.
 void obj_dw__backstagelight::draw_beam() const {
     const double left = scr_even(x), top = scr_even(y), w = draw::sprite_width(spr_searchlight_wall), long_one = draw::sprite_height(spr_searchlight_wall);
     const bool stands = detecttype == whatever_it_lights;
@@ -176,7 +176,7 @@ void obj_dw__backstagelight::draw_lit_floor() const {
     draw::sprite(spr_searchlight_lane, reach, scr_even(x) + middle, top, light);
 }
 
-// From a lamp to its light, row by row; its edges are frayed like those of all that is painted. Without a lamp it begins out of nothing.
+// Draws the cone between a lamp and its light, row by row, with frayed edges. Without a visible lamp, the cone fades in from above.
 void obj_dw__backstagelight::draw_cone(const draw::Point& from, const draw::Point& to, double strength) const {
     constexpr double narrow = 14, broad = 44, air = 0.16, row = 2;
     const bool shows_lamp = drawlamp || sits_below_ceiling();
@@ -205,7 +205,7 @@ draw::Point obj_dw__backstagelight::source() const {
     return {scr_even(at_x), scr_even(ystart - lightpos)};
 }
 
-// It hangs on two wires and moves a quarter as much as its light.
+// Draws the lamp. It hangs on two wires, and moves a quarter as much as its light.
 void obj_dw__backstagelight::draw_lamp() const {
     const double sway = type == beam ? 0 : std::sin(siner / 10);
     const double at_x = x + (type == beam ? middle : 0), at_y = ystart + (y - ystart) / 4 - lightpos;

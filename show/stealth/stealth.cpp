@@ -18,9 +18,9 @@ namespace {
 
 constexpr int full_speed_after = 6, light_slides_for = 16;  // frames
 constexpr double walking_speed = 4, slowest = 2;
-constexpr double light_x = -42, light_y = 60;  // where it lies on Rova
+constexpr double light_x = -42, light_y = 60;  // position of the light on Rova
 
-// Where everybody stands, looking to the right and to the left: Daroz beside Rova, Duzazi beside her, all others beside him.
+// Positions when the party looks to the right, and to the left: Daroz's from Rova, Duzazi's from Daroz, all others from Duzazi.
 struct Place {
     double x, y;
 };
@@ -28,7 +28,7 @@ constexpr Place daroz_at[] = {{12, -22}, {-4, -22}}, duzazi_at[] = {{-24, -4}, {
 constexpr Place company_at[][2] = {{{-10, -2}, {50, -2}}, {{-20, -30}, {60, -30}}, {{54, -42}, {-14, -42}}, {{82, -2}, {50, -2}}, {{-40, -64}, {80, -64}}};
 Place place_of(int number, int dir) { return number < static_cast<int>(std::size(company_at)) ? company_at[number][dir] : Place{0, 0}; }
 
-// Legs move with the way: nothing below a pixel, faster above two.
+// Returns the animation speed for a distance: 0 up to one pixel, faster above two.
 double steps(double way) { return (way > 1 ? 0.125 : 0) + (way > 2 ? 0.0625 : 0); }
 
 void round_off(Ref<> it) { setxy(it, scr_even(it->x), scr_even(it->y)); }
@@ -80,7 +80,7 @@ void obj_b3bs_stealth::look_for_lights() {
         alertlight = light;
         alert = lit;
         alerttimer = 0;
-        hand_player_on();  // the room that the light belongs to frees him
+        hand_player_on();  // the light's room frees the player
     }
 }
 

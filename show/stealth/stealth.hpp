@@ -1,5 +1,5 @@
-// Sneaking: in a zone (zones.hpp) the party stands with its back to the wall and dashes along it. A light that finds Rova slides onto
-// him, then `alert` is `caught`, and the room decides what comes of it.
+// Stealth: in a zone (zones.hpp) the party stands with its back to the wall, and dashes along it. A light that finds Rova slides onto him. Then
+// `alert` is `caught`, and the room decides what follows.
 #pragma once
 
 #include "engine/object.hpp"
@@ -13,19 +13,19 @@ struct obj_marker;
 struct obj_b3bs_stealth : Object<obj_b3bs_stealth> {
     enum Alert { unseen, lit, caught };
     int alert = unseen;
-    bool special = false;       // by a light whose catch is another story
+    bool special = false;       // found by a light whose catch leads to a different scene
     bool active = false;        // Rova stands in a zone
-    int dir = 0;                // the party looks to the right, 1: to the left
-    double stealthspeed = 16;   // pixels a frame
-    double lerpstrength = 0.1;  // how fast the others close up
+    int dir = 0;                // 0: the party looks to the right, 1: to the left
+    double stealthspeed = 16;   // pixels per frame
+    double lerpstrength = 0.1;  // share of the distance by which the others close up
     FIELDS(alert, special, active, dir, stealthspeed, lerpstrength)
 
-    // Whoever has tagged along besides the party.
+    // A follower who isn't one of the party.
     struct Tail {
         Ref<obj_caterpillar_generic> who;
-        Ref<obj_marker> marker;  // in his place while they sneak
+        Ref<obj_marker> marker;  // replaces the follower during stealth
         double walked = 0;       // pixels
-        int hold = 0;            // frames in which his legs still move
+        int hold = 0;            // frames for which the legs still move
     };
     std::vector<Tail> tails;
 

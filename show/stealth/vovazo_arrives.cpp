@@ -19,9 +19,9 @@ namespace {
 
 enum Picture { crouches = 0, flies = 4, comes_down, touches_floor, gets_up, is_up };
 
-constexpr double beside = 72;                 // from Rova's middle to his
+constexpr double beside = 72;                 // from Rova's centre to his
 constexpr double from_above = 120;            // pixels above the view
-constexpr double edge = 210, far_edge = 488;  // so near to the view's edges there is room on one side only
+constexpr double edge = 210, far_edge = 488;  // x in the view: closer to the edges, there is only room on one side
 constexpr int one_vovazo = 112;
 
 const Talk be_gone = {"vovazo_catches", {"* Time for youse to skee-daddle!"}};
@@ -76,16 +76,16 @@ void obj_dw_ch3_b3bs_vovazohead::create() {
     depth = layer::behind_everybody + 0.5;
 }
 
-// Cap and eyes; he ducks when nobody moves for a while.
+// Draws his cap and eyes. He ducks from time to time.
 void obj_dw_ch3_b3bs_vovazohead::draw() {
-    constexpr double seen = 17;  // rows of his picture
+    constexpr double seen = 17;  // rows of his sprite
     const double ducks = std::max(0.0, std::sin(global::time / 40 + x) * 4 - 2);
     const double rows = std::floor(seen - ducks);
     draw::sprite_part(sprite, 0, {0, 0, static_cast<double>(draw::sprite_width(sprite)), rows}, x, y + 2 * (seen - rows),
                       {2, 2, 0, merge_colour(colour::white, colour::black, 0.35)});
 }
 
-// --- How he comes --------------------------------------------------------------------------------------------------------------
+// --- Coming and leaving --------------------------------------------------------------------------------------------------------
 
 Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap, std::string_view zone, std::optional<double> lands_at) {
     constexpr double margin = 50;

@@ -1,5 +1,4 @@
-// Somebody was caught, and a Vovazo comes: out of a head that looks over the wall, or from above. The room waits until he has landed,
-// then he speaks.
+// A Vovazo who comes after a catch. He jumps out of a head that looks over the wall, or falls from above. The room waits until he has landed:
 //
 //     const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out();
 //     while (!guard->landed) co_await frames(1);
@@ -23,7 +22,7 @@ private:
     double ground = 0;
 };
 
-// He peeps out from behind the scenery. In a room with several zones the tag says which one he watches.
+// A Vovazo's head, which looks out from behind the scenery. In a room with several zones, `extflag` names the one that he watches.
 struct obj_dw_ch3_b3bs_vovazohead : Object<obj_dw_ch3_b3bs_vovazohead> {
     std::string extflag = "none";
     FIELDS(extflag)
@@ -32,11 +31,11 @@ struct obj_dw_ch3_b3bs_vovazohead : Object<obj_dw_ch3_b3bs_vovazohead> {
     void draw() override;
 };
 
-// Out of one of the heads in view, of this zone if one is named, and to Rova's side or a place of the room. If there is none he falls.
+// He jumps out of a head in view, of this zone if one is named, and lands beside Rova or at `lands_at`. Without such a head he falls.
 Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap = 40, std::string_view zone = {}, std::optional<double> lands_at = {});
 Ref<obj_vovazo_arrives> vovazo_falls(double gravity = 3);
-// He has no more business here: off to the right, and into the dark.
+// He jumps off to the right, into the dark.
 Sequence vovazo_leaves(Ref<obj_vovazo_arrives>);
 
-// The whole of it, where lamps hunt: he falls, says that the party has to go, and fights. It is over when the battle is.
+// The complete scene after a lamp's catch: he falls, tells the party to leave, and fights. It ends with the battle.
 Sequence vovazo_catches_party();

@@ -1,4 +1,4 @@
-// Stretches of floor along which the party sneaks with its back to the wall. Rooms place them.
+// Areas of the floor in which the party sneaks along a wall, with its back to it. Rooms place them.
 #pragma once
 
 #include "engine/object.hpp"
@@ -11,12 +11,12 @@ struct obj_b3bs_stealtharea : Object<obj_b3bs_stealtharea, obj_own_risk> {
     obj_b3bs_stealtharea();
 };
 
-// Whoever stands here isn't found by a guard's lamp.
+// An area in which a guard's lamp doesn't find Rova.
 struct obj_b3bs_stealthsafe : Object<obj_b3bs_stealthsafe> {
     obj_b3bs_stealthsafe();
 };
 
-// The low edge of a zone, with slanting ends around which the party slides. Its horizontal scale is its length in 40 pixels.
+// The low edge of a zone, with slanting ends around which the party slides. Its horizontal scale is its length in units of 40 pixels.
 struct obj_b3bs_stealthSolid : Object<obj_b3bs_stealthSolid> {
     std::string extflag = "none";  // of its zone
     FIELDS(extflag)
@@ -31,4 +31,4 @@ private:
 
 // Arrows on the wall and footprints below them, for every zone of the room as it is now.
 void scr_stealth_drawmarkers();
-void end_stealth();  // no zone, edge or light is left
+void end_stealth();  // removes all zones, edges and lights

@@ -1,4 +1,4 @@
-// One set of this wall shows the same picture all the time. Whoever looks at it finds a doorway.
+// A wall of televisions, one of which always shows the same picture. The player finds a doorway by looking at it.
 #pragma once
 
 #include "overworld/answers/interactable.hpp"
@@ -6,12 +6,12 @@
 
 struct obj_dw_teevie_tv_screens_treasure : Object<obj_dw_teevie_tv_screens_treasure, obj_dw_teevie_tv_screens> {
     enum Frozen { whale = 1, bud };
-    int treasure_flag = 0;  // the number of the one that remembers the door
+    int treasure_flag = 0;  // number of the flag that is set when the door is open
     int frozen_mode = whale;
     bool door_active = false;
     FIELDS(treasure_flag, frozen_mode, door_active)
 
-    void set_secret(int flag, int frozen);  // once it stands in its place
+    void set_secret(int flag, int frozen);  // call it when the wall is in its place
     void step() override;
     void draw() override;
 
@@ -22,5 +22,5 @@ private:
     void open();
     Ref<obj_trigger_interact> readable;
     Ref<> door_block;
-    int treasure_timer = 0;  // frames since somebody has found it
+    int treasure_timer = 0;  // frames until the player is free again
 };

@@ -10,7 +10,7 @@ namespace {
 
 struct Programme {
     int first, pictures;  // of spr_dw_teevie_tv_shows
-    int pace, lasts;      // frames a picture, frames in all after it has begun in earnest
+    int pace, lasts;      // frames per picture; frames in all, from timer 0 on
     Colour glow;
     bool holds = false;  // its last picture stays
 };
@@ -94,7 +94,7 @@ void obj_dw_teevie_tv_screens::draw() {
     draw_casings(1);
 }
 
-// Glass, then the casing in the light of what is on, its shadow, its body, and its shine.
+// Draws the glass, then the casing with the picture's light, its shadow, its body, and its shine.
 void obj_dw_teevie_tv_screens::draw_casings(double glass) const {
     for (int i = 0; i < across; i++) {
         for (int j = 0; j < down; j++) {

@@ -19,9 +19,9 @@ struct obj_dw_teevie_tv_screens : Object<obj_dw_teevie_tv_screens> {
 
 protected:
     struct Set {
-        int programme = 0;  // static: none
-        int offset = 0;     // pictures into it
-        int timer = 0;      // frames; it begins below 0, so that no two sets change together
+        int programme = 0;  // -1: static
+        int offset = 0;     // current picture of the programme
+        int timer = 0;      // frames; begins below 0, so that no two sets change together
         Colour glow = colour::white;
     };
     std::vector<Set> sets;
@@ -30,7 +30,7 @@ protected:
     Colour varnish = rgb(91, 39, 69);
 
     Set& set_at(int column, int row) { return sets[static_cast<std::size_t>(column * down + row)]; }
-    virtual bool draw_instead(int /*column*/, int /*row*/) { return false; }  // of its programme
+    virtual bool draw_instead(int /*column*/, int /*row*/) { return false; }  // true: something else replaces the programme
     void switch_on();
-    void draw_casings(double glass) const;  // how much of its shine covers the picture
+    void draw_casings(double glass) const;  // opacity of the glass's shine over the picture
 };

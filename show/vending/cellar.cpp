@@ -1,4 +1,4 @@
-// The machine between the rooms behind the halls. What it sells has been in there for some time.
+// The vending machine behind the halls. Its goods are old.
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"

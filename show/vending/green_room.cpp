@@ -1,4 +1,4 @@
-// The machine of the green room. Daroz has theories about it.
+// The vending machine in the green room.
 #include "core/globals.hpp"
 #include "flags/plot.hpp"
 #include "party/items.hpp"

@@ -1,4 +1,4 @@
-// The machine of the preview room, for those who arm themselves.
+// The vending machine in the preview room. It sells weapons.
 #include "party/items.hpp"
 #include "party/shop/vending.hpp"
 #include "show/vending/question.hpp"

@@ -9,7 +9,7 @@
 
 extern const Talk use_the_machine;
 
-// The answer to it.
+// Opens the machine if the player has agreed.
 template <class Machine>
 Reply open_machine(int choice) {
     if (choice == 0) make<Machine>(camerax(), cameray());
