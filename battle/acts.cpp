@@ -6,7 +6,7 @@
 
 namespace {
 
-// Whom it was meant for; when that one has left, somebody else gets it.
+// Returns the target of the ACT. If it has left the fight, the first remaining enemy takes its place.
 Ref<obj_monsterparent> receiver(int slot) {
     int& target = global::hero[slot].act_target;
     if (!in_fight(target)) {

@@ -1,6 +1,6 @@
-// ACTs: recorded in the menus, played when all have chosen. What they do is the enemy's.
+// ACTs: recorded in the menus, played when all members have chosen. What they do is defined by the enemy.
 #pragma once
 
-void scr_actselect(int enemy, int row);  // by the member whose menu is open
-void scr_nextact();                      // the one that was played is over
-void scr_act_simul();                    // all simultaneous ones that are still to come, together
+void scr_actselect(int enemy, int row);  // for the member whose menu is open
+void scr_nextact();                      // ends the current ACT and starts the next one
+void scr_act_simul();                    // plays all remaining simultaneous ACTs together

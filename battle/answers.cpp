@@ -1,4 +1,4 @@
-// What an enemy says, and how it answers to ACTs: all that stands in its row (battle/monsters.hpp).
+// What an enemy says, and how it answers ACTs: everything that its row defines (battle/monsters.hpp).
 #include "battle/acts.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
@@ -9,7 +9,7 @@
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
-// --- What it says: its row ------------------------------------------------------------------------------------------------------------------
+// --- Lines and remarks ----------------------------------------------------------------------------------------------------------------------
 
 const MonsterRow& obj_monsterparent::its_row() const {
     static const MonsterRow nobody;
@@ -25,8 +25,8 @@ std::string obj_monsterparent::line() {
     return said < 0 ? "" : its_row().lines[said]();
 }
 
-// Each has something for the panel. Whoever is talked over will say it another time.
-static Text in_panel;  // one of the usual remarks
+// Several enemies may have a remark for the panel, but only one is shown. A usual remark that is replaced counts as unheard, so it can come again.
+static Text in_panel;  // the usual remark that is in the panel so far
 static void talk_over() {
     if (const Text it = std::exchange(in_panel, {}); is_there(it) && the<obj_battlecontroller>()->messagepriority >= 0) unheard(it);
 }
@@ -69,7 +69,7 @@ void obj_monsterparent::act(int hero, int row) {
     else if (is_there(act.answer)) reply(act.answer());
 }
 
-// Rova's ACT at once, the others' when it is their turn.
+// Rova's ACT is answered at once, the others' when they are due.
 bool obj_monsterparent::must_answer(int hero) const {
     const HeroAct& it = hero_acts[hero];
     return it.act > 0 && (hero == who::rova ? it.con == HeroAct::waits && actcon == idle_act : it.con == HeroAct::due);
@@ -104,7 +104,7 @@ void obj_monsterparent::reply(const Talk& talk, const std::vector<std::string>& 
     scr_battletext(*this);
 }
 
-// One line; several heroes who act together have a line each.
+// One line. If several heroes act together, each of them has a line.
 void obj_monsterparent::reply(const std::string& text) {
     xx = camerax();
     yy = cameray();

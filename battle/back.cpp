@@ -11,7 +11,7 @@
 
 namespace {
 constexpr double shown_in = 10, gone_in = 10;  // frames
-constexpr double drift = 0.5;                  // pixels a frame
+constexpr double drift = 0.5;                  // pixels per frame
 constexpr double shadow_strength = 0.5, widest_shadow = 100;
 
 void draw_shadow_of_hero(const Instance& figure, const HeroLook& look) { draw_shadow(figure.x + 4, figure.x + look.width, figure.y + look.height); }
@@ -28,7 +28,7 @@ void throw_shadow(Ref<> figure, int hero) {
 }
 
 obj_battleback::obj_battleback() {
-    depth = layer::battle_land;  // the room is behind it, who runs into the battle in front
+    depth = layer::battle_land;  // in front of the room, behind the figures that run into the battle
     alpha = 0;
     bgtype = static_cast<int>(battle_ground.here());
 }

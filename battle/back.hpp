@@ -1,4 +1,4 @@
-// What lies behind a battle and hides the room. Scenes wait until it is gone.
+// The background of a battle, which hides the room. Scenes wait until it is destroyed.
 #pragma once
 
 #include <vector>
@@ -7,9 +7,9 @@
 
 struct obj_battleback : Object<obj_battleback> {
     enum { couch, dojo, dunes, shore, halls, cellar, counter, checkerboard, burning_stage, green_room };
-    int bgtype = couch;    // where it is: the room's rules say `has battle_ground=2`
-    bool leaving = false;  // it clears up, and goes
-    double bgspeed = 1;    // of what drifts by
+    int bgtype = couch;    // the place; the room's rules set it: `has battle_ground=2`
+    bool leaving = false;  // true: it fades out, then is destroyed
+    double bgspeed = 1;    // speed factor of the layer that drifts by
     FIELDS(bgtype, leaving, bgspeed)
 
     obj_battleback();
@@ -17,7 +17,7 @@ struct obj_battleback : Object<obj_battleback> {
 
     struct Figure {
         Ref<> who;
-        int hero;  // whose feet they are; 0: nobody's of the party
+        int hero;  // the character, for the shadow's size; 0: not in the party
     };
     std::vector<Figure> figures;
 
@@ -25,5 +25,5 @@ private:
     double drifted = 0;
 };
 
-// For who runs in or off, or stands there in an enemy's place: heroes and enemies have a shadow anyway.
+// Adds a shadow to a figure that runs in or off, or stands in for an enemy. Heroes and enemies have one anyway.
 void throw_shadow(Ref<> figure, int hero = 0);

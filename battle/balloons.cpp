@@ -20,11 +20,11 @@
 namespace {
 
 constexpr double margin = 12, tail = 16, longest_tail = 40, letter_width = 9, line_height = 20;
-constexpr double hangs = 11, tail_on_top = 12;  // from this style on pictures hang below who speaks; their text stands lower
+constexpr double hangs = 11, tail_on_top = 12;  // from style `hangs` on, pictures hang below the speaker, and their text is lower by `tail_on_top` pixels
 
-constexpr draw::Point page_mark{16, 7};       // from the lower right corner
-constexpr int reads_a_balloon = 45;           // frames: a few words, and then many a one waits for the attack
-constexpr Colour paper = rgb(246, 244, 236);  // as in the pictures
+constexpr draw::Point page_mark{16, 7};       // pixels from the lower right corner
+constexpr int reads_a_balloon = 45;           // frames until a mark asks for confirm: balloons are short, and many players would wait for the attack
+constexpr Colour paper = rgb(246, 244, 236);  // the pictures have the same colour
 
 // clang-format off
 constexpr struct {
@@ -44,12 +44,12 @@ double shared_area(const Box& a, const Box& b) {
     return std::max(0.0, std::min(a.right, b.right) - std::max(a.left, b.left)) * std::max(0.0, std::min(a.bottom, b.bottom) - std::max(a.top, b.top));
 }
 
-// Nobody reads while he flies for his life, and nobody listens with a balloon before his face.
+// Returns the areas that balloons should leave visible: faces, and the box while the soul is in it.
 std::vector<Box> must_be_seen(double tail_x, double tail_y) {
     constexpr double face = 0.55;  // of a figure's height
     std::vector<Box> all;
     const auto add = [&](double x, double top, double width, double height) {
-        const auto [left, right] = std::minmax({x, x + width});  // whoever looks the other way is mirrored
+        const auto [left, right] = std::minmax({x, x + width});  // a mirrored figure has a negative width
         all.push_back({left, top, right, top + face * height});
     };
     for (const obj_heroparent& it : each<obj_heroparent>()) {
@@ -63,7 +63,7 @@ std::vector<Box> must_be_seen(double tail_x, double tail_y) {
         all.push_back({gt_minx(), gt_miny(), gt_maxx(), gt_maxy()});
         return all;
     }
-    // Its own place is beside the one who speaks.
+    // The nearest face is the speaker's. It doesn't count, because the balloon belongs beside it.
     const auto distance = [&](const Box& it) {
         return std::hypot(tail_x - std::clamp(tail_x, it.left, it.right), tail_y - std::clamp(tail_y, it.top, it.bottom));
     };
@@ -77,7 +77,7 @@ double hidden_by(const Box& words, const std::vector<Box>& seen) {
     return area;
 }
 
-// The shortest way to where it hides as little as can be of them.
+// Returns the shortest move to a place where the balloon hides as little as possible of `seen`.
 draw::Point way_out(const Box& words, const std::vector<Box>& seen) {
     constexpr double apart = 6, width = 640, panel = 322;
     std::vector<double> aside{0}, up_or_down{0};
@@ -111,7 +111,7 @@ void obj_battleblcon::create() {
     writer->patience = reads_a_balloon;
 }
 
-// It goes with its text.
+// The balloon is destroyed together with its text.
 void obj_battleblcon::step() {
     if (!writer) destroy();
 }
@@ -132,7 +132,7 @@ void obj_battleblcon::draw() {
     const double left = above ? std::min(x - w / 2, rightmost) : beside, top = above ? y - tail - h : y - h / 2;
     const Box place{left, top, left + w, top + h};
     const std::vector<Box> seen = must_be_seen(x, y);
-    constexpr double a_little = 100;  // who breathes doesn't push it about
+    constexpr double a_little = 100;  // square pixels: a figure that breathes doesn't move the balloon
     if (!stays && hidden_by(moved(place, aside), seen) > hidden + a_little) {
         aside = way_out(place, seen);
         hidden = hidden_by(moved(place, aside), seen);
@@ -150,14 +150,14 @@ void obj_battleblcon::draw() {
     }
 }
 
-// From the edge that is nearest to who speaks. A balloon that had to move right over him has none.
+// Draws the tail from the edge that is nearest to the speaker. A balloon that had to move over the speaker has none.
 void obj_battleblcon::draw_tail(int rim) const {
     const bool below = y > lies.bottom && x > lies.left && x < lies.right;
     if (!below && x > lies.left && x < lies.right) return;
     const double root = below ? lies.bottom : x > lies.right ? lies.right : lies.left;
     const double tip = std::clamp(below ? y : x, root - longest_tail, root + longest_tail);
     const double across = below ? x : std::clamp(y, lies.top + 14, lies.bottom - 14);
-    for (int i = 0; i <= 8; i++) {  // steps, as all else is made of pixels
+    for (int i = 0; i <= 8; i++) {  // in steps, to match the pixel art
         const double reach = lerp(root, tip, i / 8.0), half = 8 - i + rim, from = std::min(root, reach) - rim, to = std::max(root, reach) + rim;
         if (below) draw::rectangle(across - half, from, across + half, to);
         else draw::rectangle(from, across - half, to, across + half);

@@ -1,4 +1,4 @@
-// Speech balloons in battles: beside enemies and, when they talk back, the heroes. On the show: show/bubbles.hpp.
+// Speech balloons in battles, for enemies and for heroes who answer. Those of the show are in show/bubbles.hpp.
 #pragma once
 
 #include <string>
@@ -9,19 +9,19 @@
 struct obj_writer;
 
 namespace balloon {
-// Pictures of their own, or one that is as large as its text: with its tail to the right, below it, or to the left.
+// Either a fixed picture, or a balloon as large as its text (`to_text`), with its tail on the right, below it or on the left.
 enum Style { bare, plain, long_one = 3, to_text = 10, to_text_above = 13, to_text_left = 14 };
-// So many pixels wide, and hanging below who speaks.
+// Balloons of a fixed width in pixels, which hang below the speaker.
 constexpr double hangs_152 = 12, hangs_176 = 12.1, hangs_120 = 12.2, hangs_100 = 12.3, hangs_84 = 12.4;
 }  // namespace balloon
 
 struct obj_battleblcon : Object<obj_battleblcon> {
-    int side = 1;  // of its tail: 1 right, -1 left, 2 below
+    int side = 1;  // side of the tail: 1 right, -1 left, 2 below
     bool auto_length = false;
-    bool stays = false;    // where it is, whoever stands behind it: elsewhere it would seem to be another one's
-    double text_top = 12;  // in a picture
+    bool stays = false;    // keeps its place even if it hides a figure: elsewhere it would seem to be another speaker's
+    double text_top = 12;  // pixels from the picture's top to its text
     Ref<obj_writer> writer;
-    Box lies{};  // what it covers
+    Box lies{};  // the area that it covers
     FIELDS(side, auto_length)
 
     obj_battleblcon();
@@ -30,16 +30,16 @@ struct obj_battleblcon : Object<obj_battleblcon> {
     void draw() override;
 
 private:
-    draw::Point aside;  // of its place, where it hides nothing that has to be seen
-    double hidden = 0;  // of that: pixels
+    draw::Point aside;  // offset from its place, to keep faces and the soul visible
+    double hidden = 0;  // square pixels of them that it still hides
     void draw_tail(int rim) const;
 };
 
-// Says what stands in the messages. The place is that of its tail for balloons that fit their text, else the upper left corner.
+// Shows the messages in a balloon. (x, y) is the tip of the tail for balloons that fit their text, else the upper left corner.
 Ref<> scr_enemyblcon(double x, double y, double style);
 Ref<> scr_heroblcon(std::string_view who);
 
-// For sequences: `co_await balloon_says("daroz", text)` waits until a key is pressed, or the text has gone by itself.
+// For sequences: `co_await balloon_says("daroz", text)` waits until a key is pressed or the text ends by itself.
 namespace speech {
 enum { enemy = 50, duzazi = 74, daroz = 75 };  // text styles of balloons
 }

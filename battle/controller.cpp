@@ -38,7 +38,7 @@ void start_song() {
     global::batmusic[1] = mus_loop_ext(global::batmusic[0], audio::name(global::batmusic[0]) == "battle.ogg" ? ordinary : 1, 1);
 }
 
-// Whoever has this slot of the party comes ready to fight, in all that he wears.
+// Creates the hero of this party slot, with the bonuses of all equipment.
 void bring_hero(int slot) {
     const int who = character_in(slot);
     const bool filled = who != who::nobody;
@@ -95,7 +95,7 @@ void obj_battlecontroller::create() {
     if (global::ambush == 2) global::tension = std::round(global::maxtension / 4);
     global::ambush = 0;
     for (HeroSlot& it : global::hero) it.tension_before = global::tension;
-    if (scr_monsterpop() == 0) scr_wincombat();  // nobody came
+    if (scr_monsterpop() == 0) scr_wincombat();  // no enemy could be created
 }
 
 void obj_battlecontroller::step() {
@@ -129,7 +129,7 @@ void obj_battlecontroller::meet_next_enemies() {
     scr_mnendturn();
 }
 
-// Enemies who don't care leave it to the battle.
+// Opens a standard box if no enemy claims one.
 void obj_battlecontroller::open_unclaimed_box() {
     unclaimed = global::mnfight == side::claim ? unclaimed + 1 : 0;
     constexpr int everybody_had_a_turn = 3;

@@ -1,4 +1,4 @@
-// Runs a battle from the party's side: the menus, the order of things, the victory. One lives as long as a battle.
+// Runs a battle from the party's side: menus, turn order, victory. It exists as long as the battle.
 //
 //   controller.cpp  what a battle begins with, and its frame      menus/menus.cpp     what the player chooses
 //   turns.cpp       who is next                                   menus/panel.cpp     what is seen of it
@@ -12,22 +12,22 @@
 struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
     // --- How far it is -------------------------------------------------------------------------------------------------------------
     enum { in_place = 0, coming = 1, leaving = 2 };
-    int intro = coming;                         // of the panel; scenes that began the battle wait for `leaving`
-    double bp = 0;                              // pixels of the panel that are seen
-    bool victory = false, skipvictory = false;  // skipped: no reward, no words
-    int silence = 20;                           // frames that it then lasts longer
-    bool noreturn = false;                      // whoever set it ends the enemies' turn himself
-    bool turn_over = false;                     // the bullets' time has run out
+    int intro = coming;                         // state of the panel; scenes that began the battle wait for `leaving`
+    double bp = 0;                              // height of the panel's visible part, in pixels
+    bool victory = false, skipvictory = false;  // skipvictory: no reward and no message
+    int silence = 20;                           // additional frames of a skipped victory
+    bool noreturn = false;                      // true: the object that set it ends the enemies' turn itself
+    bool turn_over = false;                     // true: the time for bullets is over
     FIELDS(intro, bp, victory, skipvictory, noreturn, menuc)
 
-    // --- Wishes for the end of its step, each heard once --------------------------------------------------------------------------------
+    // --- Sounds for its next step, each played at most once -----------------------------------------------------------------------------
     bool movenoise = false, selnoise = false, grazenoise = false, damagenoise = false;
 
-    // --- Claims of the enemies, the highest wins -------------------------------------------------------------------------------------------
+    // --- Claims of the enemies: the highest wins -------------------------------------------------------------------------------------------
     double messagepriority = -1, attackpriority = -1;
 
-    PerSlot<std::array<int, 13>> tempitem{};               // what is in the bag for each member of the party
-    std::array<std::array<int, party_slots>, 20> menuc{};  // the mark on each page
+    PerSlot<std::array<int, 13>> tempitem{};               // the items that are left for each member to choose from
+    std::array<std::array<int, party_slots>, 20> menuc{};  // the selected row, by menu page and party slot
     std::array<bool, enemy_slots> cantspare{};
 
     obj_battlecontroller();
@@ -60,9 +60,9 @@ private:
     int& mark() { return menuc[global::bmenuno][global::charturn]; }
     int mark_on(int page) const { return menuc[page][global::charturn]; }
     void open(int page) { global::bmenuno = page; }
-    bool confirms(int lock = 1);  // frames in which nothing else hears a press
+    bool confirms(int lock = 1);  // `lock`: frames in which confirm and cancel are ignored
     bool cancels(int back_to);
-    int lbuffer = 0, rbuffer = 0, onebuffer = 0, twobuffer = 0;  // inputs wait until they are below 0
+    int lbuffer = 0, rbuffer = 0, onebuffer = 0, twobuffer = 0;  // an input counts only while its buffer is below 0
 
     // panel.cpp
     void slide();
@@ -76,7 +76,7 @@ private:
     void draw_acts() const;
     PerSlot<double> mmy{};  // how far each box is raised, in pixels
     int s_siner = 0, t_siner = 0;
-    double lowered = 0;  // pixels, because somebody wants it so
+    double lowered = 0;  // pixels, as obj_battlerules::panel_lowered() asks
     double panel_top() const { return 480 - bp + lowered; }
 
     bool victoried = false;
@@ -96,31 +96,31 @@ enum { fight, act, item, spare, defend, count };
 
 // --- turns.cpp -------------------------------------------------------------------------------------------------------------------------------
 
-void scr_mnendturn();  // the party's turn begins, or the battle is won
-void scr_nexthero();   // the member whose menu is open has chosen
+void scr_mnendturn();  // begins the party's turn, or ends a won battle
+void scr_nexthero();   // opens the next member's menu, or starts the chosen actions
 void scr_prevhero();
-void scr_endturn();  // all have chosen
+void scr_endturn();  // starts the chosen actions
 bool scr_charcan(int slot);
-void scr_ambush();  // the enemies begin
+void scr_ambush();  // lets the enemies begin
 bool scr_attackpriority(double claim);
 bool scr_messagepriority(double claim);
 void scr_attackphase();
 int scr_monsterattacknamecount(std::string_view name);
-void end_enemy_turn();  // now: bullets go, the soul flies back
+void end_enemy_turn();  // removes the bullets at once and sends the soul back
 
 // --- menus.cpp -------------------------------------------------------------------------------------------------------------------------------
 
-bool may_act(int enemy, int hero, int row);  // with the TP, the partners and the enemy's leave that it takes
-bool can_use(int slot, int row);             // of the MAGIC list
+bool may_act(int enemy, int hero, int row);  // true if TP, partners and the enemy allow this ACT
+bool can_use(int slot, int row);             // `row`: of the MAGIC list
 
 // --- end.cpp ----------------------------------------------------------------------------------------------------------------------------------
 
 void scr_wincombat();
 void scr_endcombat();
-void remove_battle();  // for a scene that ends it by itself: enemies, bullets, heroes, rules and the panel are gone at once
+void remove_battle();  // for scenes that end a battle themselves: removes enemies, bullets, heroes, rules and the panel at once
 
 // --- start.cpp ---------------------------------------------------------------------------------------------------------------------------------
 
-// Begins a battle in this room. Markers that already stand in it fly to the enemies' places instead of new ones.
+// Begins a battle in this room. `markers`: figures in the room that fly to the enemies' places, instead of new ones.
 void scr_battle(int encounter, int specialbattle = 0, std::array<Ref<>, 3> markers = {});
-bool battle_lasts();  // from then on until its last box is read
+bool battle_lasts();  // true from scr_battle() until the last text is read

@@ -72,5 +72,5 @@ void scr_encountersetup(int number) {
 }
 
 static const Fact<double> screen_x{"screen_x", -1};
-bool on_board() { return screen_x.here() >= 0; }  // whatever board it is: its map says where it begins
+bool on_board() { return screen_x.here() >= 0; }  // only the maps of boards have this fact
 double board_goal() { return on_board() ? global::rank1tp : 0; }

@@ -1,6 +1,6 @@
-// Who meets whom, and where they stand. The number of an encounter is what rooms and scenes know of it.
+// Encounters: the enemies of each battle, and where everyone stands. Rooms and scenes refer to an encounter by its number.
 //
-// The list belongs to the enemies: enemies/encounters.cpp. Whom nobody else meets may bring his own.
+// The list is in enemies/encounters.cpp. An enemy that appears in only one encounter may define it in its own file.
 #pragma once
 
 #include <functional>
@@ -9,21 +9,21 @@
 #include "battle/state.hpp"
 
 namespace global {
-// What a battle on a board is graded by.
+// The goals by which a battle on a board is graded.
 extern double rank1time, rank1turns, rank1tp, rank1hurtcount;
 }  // namespace global
-bool on_board();      // is it fought in a board's room?
-double board_goal();  // the TP to earn for the best grade; 0 where nobody grades
+bool on_board();      // true if the battle is in a board's room
+double board_goal();  // TP to earn for the best grade; 0: no grades here
 
-struct Place {  // of the view
+struct Place {  // position in the view, in pixels
     double x = 0, y = 0;
 };
 
 struct Foe {
-    int type = 0;  // battle/monsters.hpp; 0: nobody yet, but who joins the battle later stands here
+    int type = 0;  // see battle/monsters.hpp; 0: an empty place, for an enemy that joins later
     Type* object = nullptr;
     Place place{};
-    void (*enters)(Ref<> figure, int slot) = nullptr;  // otherwise it flies to its place in 20 frames
+    void (*enters)(Ref<> figure, int slot) = nullptr;  // null: it flies to its place in 20 frames
 };
 
 template <class T>
@@ -31,12 +31,12 @@ Foe foe(int type, Place place) {
     return {type, &type_of<T>(), place};
 }
 
-// Where the party stands, by its slots.
+// The positions of the party, by slot.
 using PartyPlaces = PerSlot<Place>;
 namespace places {
 inline constexpr PartyPlaces stage{{{94, 50}, {80, 122}, {72, 200}}}, wide{{{140, 80}, {100, 137}, {72, 190}}}, knight{{{126, 104}, {80, 142}, {58, 190}}},
     cards{{{80, 100}, {90, 150}, {100, 210}}};
-PartyPlaces by_size();  // who is alone stands in the middle
+PartyPlaces by_size();  // depends on the party's size: a single member is in the middle
 }  // namespace places
 
 struct Goals {
@@ -44,28 +44,28 @@ struct Goals {
 };
 
 struct BattleSong {
-    const char* file = "battle.ogg";    // none: what plays goes on
-    const char* silent_part = nullptr;  // runs beside it, until somebody turns it up
+    const char* file = "battle.ogg";    // null: the current song continues
+    const char* silent_part = nullptr;  // second track, silent until the battle fades it in
 };
 
 struct Encounter {
     int number = 0;
     std::vector<Foe> foes{};
-    std::function<std::string()> words{};  // a Text does; they stand in the panel at first
+    std::function<std::string()> words{};  // the panel's first message; a Text will do
     std::optional<PartyPlaces> party{};    // none: places::by_size()
     Goals goals{};
-    void (*also)() = nullptr;  // what only this one needs
-    Room room{};               // where it is fought, if it could be nowhere else
-    BattleSong song{};         // when it begins with a touch. Battles that scenes begin have their room's
+    void (*also)() = nullptr;  // additional setup of this encounter
+    Room room{};               // the only room in which it is fought; none: any room
+    BattleSong song{};         // for battles that begin on touch. Those that scenes begin use the room's song
 };
 
-// Makes them known:  const Encounters road{{{142, {foe<obj_frog>(70, {480, 110})}, Text{"* A frog!", "encounter_142"}, places::stage}}};
+// Registers encounters:  const Encounters road{{{142, {foe<obj_frog>(70, {480, 110})}, Text{"* A frog!", "encounter_142"}, places::stage}}};
 struct Encounters {
     explicit Encounters(std::vector<Encounter>);
 };
-inline constexpr int unwritten = -1;  // stands in for every number that the lists don't have
+inline constexpr int unwritten = -1;  // number of the encounter that replaces unknown ones
 const Encounter& encounter(int number);
-std::string wrong_encounter(int number);  // what a map is told that names one which doesn't exist; "": it does
-std::vector<int> all_encounters();        // whose enemies are all built
+std::string wrong_encounter(int number);  // an error message for a map that names an unknown encounter, or ""
+std::vector<int> all_encounters();        // numbers of those whose enemies are all implemented
 
-void scr_encountersetup(int number);  // its enemies, places, words and goals become the battle's
+void scr_encountersetup(int number);  // loads its enemies, places, message and goals into the battle's state

@@ -1,4 +1,4 @@
-// Out of a battle: won, or with the next enemies already on their way; then back into the room.
+// The end of a battle: the victory or the next enemies, then the way back into the room.
 #include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
@@ -28,7 +28,7 @@ constexpr double beyond_the_screen = 800;
 
 enum { by_itself, by_its_scene, where_it_stood, lost_on_board };  // global::specialbattle
 
-// The player, and those behind.
+// Returns the player (slot 0) or a follower.
 Ref<> figure_of(int slot) { return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[slot - 1]); }
 
 void stay_where_they_fought() {
@@ -47,7 +47,7 @@ void stay_where_they_fought() {
 
 }  // namespace
 
-// The room comes back: its song, its light, and the party in it.
+// Restores the room: its song, its look, and the party in it.
 struct obj_endbattle : Object<obj_endbattle> {
     obj_endbattle() { visible = false; }
 
@@ -120,7 +120,7 @@ static void dismiss_enemies() {
         if (in_fight(enemy)) global::enemy[enemy].instance->scr_monsterdefeat();
 }
 
-// They come in from the right and take the first free places.
+// The next enemies come in from the right and take the first free places.
 static void bring_next_enemies(int number) {
     global::encounterno = number;
     scr_encountersetup(number);

@@ -33,8 +33,8 @@ GLOBALS(onlyattack)
 }  // namespace global
 
 namespace {
-constexpr int confirm_after = 15;  // frames of a balloon
-constexpr int bullets_after = 12;  // frames of the bullets' phase
+constexpr int confirm_after = 15;  // frames until confirm closes the balloons
+constexpr int bullets_after = 12;  // frames from the start of the bullets' phase to the attack
 constexpr int hurt_for = 30, dodges_for = 20;
 constexpr double tired_below = 0.5;  // of its hit points
 }  // namespace
@@ -77,12 +77,12 @@ void obj_monsterparent::step() {
 // --- With its last hit points ---------------------------------------------------------------------------------------------------------------
 
 bool obj_monsterparent::barely_stands() const {
-    constexpr double last = 0.03, small = 1000;  // three perfect blows leave a fiftieth of a small one
+    constexpr double last = 0.03, small = 1000;  // three perfect blows leave a small enemy 2% of its hit points
     const EnemySlot& it = global::enemy[myself];
     return in_fight(myself) && it.maxhp < small && it.hp > 0 && hp_share() < last;
 }
 
-// It falls to the ground before its feet, and lies there for a while.
+// What it holds falls to the ground in front of it, and fades out after a while.
 void obj_monsterparent::drop_what_it_holds() {
     constexpr int falls_for = 18, lies_for = 150, fades_for = 20;
     if (!holds()) return;
@@ -103,7 +103,7 @@ void obj_monsterparent::sadden_bullets() const {
     for (obj_collidebullet& it : each<obj_collidebullet>())
         if (it.creator == myself && it.colour == colour::white) it.colour = blue;
     for (obj_marker& it : each<obj_marker>())
-        if (holds() && it.sprite == holds()) it.destroy();  // picked up again: they play it
+        if (holds() && it.sprite == holds()) it.destroy();  // the enemy has picked it up again, to attack with it
 }
 
 void obj_monsterparent::talk() {
@@ -128,7 +128,8 @@ void obj_monsterparent::talk() {
     global::mnfight = side::claim;
 }
 
-// A play that tries one pattern waits until it is chosen, with its box and its time; what is never chosen comes all the same.
+// If a play has set `onlyattack`, attacks are drawn until one has this pattern, so that its box and duration fit. After
+// 30 tries the last attack gets the pattern.
 Attack obj_monsterparent::choose_attack() {
     if (!lined_up.empty() && lined_up.front().wait-- <= 0) {
         const Attack next = lined_up.front().attack;
@@ -144,7 +145,7 @@ Attack obj_monsterparent::choose_attack() {
 
 void obj_monsterparent::scr_qb(const Attack& attack, int wait) { lined_up.push_back({attack, wait}); }
 
-// The first with the highest bid opens the box for all.
+// The highest bid opens the box for all enemies. Of equal bids, the first one wins.
 void obj_monsterparent::claim() {
     if (scr_attackpriority(chosen.bid)) open_box(chosen.box);
 }
@@ -226,9 +227,9 @@ void obj_monsterparent::draw_body() {
     draw_part(worn(), siner, away);
 }
 
-// With the white flash of one that is chosen in a menu.
+// Draws a part of the body, with the white flash of an enemy that is selected in a menu.
 void obj_monsterparent::draw_part(Sprite part, double picture, double dx, double dy) const {
-    constexpr double sways_by = 5, sway_time = 7;  // pixels; frames for a radian
+    constexpr double sways_by = 5, sway_time = 7;  // pixels; frames per radian
     if (barely_stands()) dx += sways_by * std::sin(static_cast<double>(world::frame()) / sway_time);
     draw::sprite(part, picture, x + dx, y + dy, look());
     if (!flash) return;

@@ -30,7 +30,7 @@ Ref<T> picture_of(obj_monsterparent& enemy, Sprite worn) {
 
 }  // namespace
 
-// Turns round, sweats, and is off.
+// A defeated enemy that hesitates, then runs away.
 struct obj_defeatanim : Object<obj_defeatanim> {
     int timer = 0;
     void step() override {
@@ -41,7 +41,7 @@ struct obj_defeatanim : Object<obj_defeatanim> {
         }
         if (timer == thinks) {
             snd_play(snd_run_off);
-            depth = layer::numbers - 1;  // past what it was hit for
+            depth = layer::numbers - 1;  // in front of the damage numbers
             hspeed = 8;
             friction = -1;
         }

@@ -5,6 +5,6 @@
 
 struct obj_monsterparent;
 
-void scr_defeatrun(obj_monsterparent&);  // it is gone after this; its recruit is lost
+void scr_defeatrun(obj_monsterparent&);  // destroys the enemy, and loses it as a recruit
 void scr_spareanim(obj_monsterparent&);
-Ref<> scr_fakespare(obj_monsterparent&);  // it stays in the battle, unseen
+Ref<> scr_fakespare(obj_monsterparent&);  // the enemy stays in the battle, but invisible

@@ -1,4 +1,4 @@
-// A white copy of a figure's picture that flares up and fades: it was hit, or takes somebody's place.
+// A white flash over a figure that was hit or takes another one's place.
 #pragma once
 
 #include "engine/engine.hpp"

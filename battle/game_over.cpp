@@ -1,4 +1,4 @@
-// Nobody stands any more: the last picture, the soul alone, and its end. Who can't wait presses confirm four times.
+// Game over: the last picture, the soul alone, and how it breaks. Four presses of confirm try again at once.
 #include "battle/game_over.hpp"
 
 #include "battle/hits.hpp"
@@ -27,11 +27,11 @@ namespace {
 
 enum { game_over, lost_match, room_again };  // flag_practice_defeat
 
-// Frames, from the last picture on.
+// Frames since the last picture.
 constexpr int soul_alone = 30, cracks = 50, shatters = 90, darkens = 140, over = 150;
 constexpr int listens_from = 80;
 
-// Where one wakes up.
+// The rooms in which the game goes on.
 const Fact<double> lost_battles_end{"lost_battles_end"}, night_begins{"night_begins"}, lost_saves_end{"lost_saves_end"};
 
 Sprite last_picture;
@@ -73,7 +73,7 @@ void scr_gameover() {
     }
 }
 
-// The soul where it was last seen. It cracks, and flies apart.
+// The soul at its last position. It cracks, then shatters.
 struct obj_breaking_soul : Object<obj_breaking_soul> {
     int timer = 0;
     FIELDS(timer)
@@ -118,7 +118,7 @@ protected:
 
 struct obj_gameover_init : Object<obj_gameover_init, obj_breaking_soul> {
     int Z_COUNT = 0;  // presses
-    int timerb = 0;   // frames since the last press that it takes
+    int timerb = 0;   // frames since the fourth press; 0: not yet pressed
     FIELDS(timer, Z_COUNT, timerb)
 
     void create() override {
@@ -150,7 +150,7 @@ struct obj_gameover_init : Object<obj_gameover_init, obj_breaking_soul> {
 private:
     bool deveda_mode = false;
 
-    // The knight isn't done with it.
+    // After a defeat by the knight, the soul rises instead of breaking.
     void rise() {
         if (timer != listens_from) return;
         scr_lerpvar(this, &Instance::x, x, 312, 30, 2, ease::out);
@@ -167,14 +167,14 @@ private:
         report_trophy(trophy_for::falling);
     }
     static void reload() {
-        if (!scr_tempload().empty()) return world::go_to(lost_saves_end.where());  // it tells what is wrong
+        if (!scr_tempload().empty()) return world::go_to(lost_saves_end.where());  // this room says what is wrong with the file
         make<obj_persistentfadein>()->colour = colour::white;
     }
 };
 
-// The same over the room in which it happened.
+// The soul breaks over the room of the defeat.
 struct obj_gameover_heart_effect : Object<obj_gameover_heart_effect, obj_breaking_soul> {
-    int special = 0;  // 1: the sword's game begins again
+    int special = 0;  // 1: the sword's game restarts afterwards
     FIELDS(timer, special)
 
     obj_gameover_heart_effect() {

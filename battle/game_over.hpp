@@ -1,4 +1,4 @@
-// Rova has fallen outside of battle: the soul breaks over the room in which it happened, and he stands before the night's console again.
+// Game over outside of battles: the soul breaks over the room, then Rova is back at the night's console.
 #pragma once
 
-void break_soul(double x, double y);  // on the screen
+void break_soul(double x, double y);  // position on the screen

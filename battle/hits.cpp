@@ -25,7 +25,7 @@
 namespace {
 
 constexpr double frames_safe = 30;  // after a hit, times global::invc
-constexpr int weak_rova = 0;        // his slot is spared when he has little left
+constexpr int weak_rova = 0;        // Rova's slot: it is drawn less often when he has few hit points
 constexpr double little = 0.35;
 
 double& hp_in(int slot) { return global::hp[character_in(slot)]; }
@@ -33,7 +33,7 @@ double most_in(int slot) { return global::maxhp[character_in(slot)]; }
 double share_in(int slot) { return hp_in(slot) / most_in(slot); }
 bool guards(int slot) { return global::hero[slot].action == action::defend; }
 
-// Who it strikes when the hit is the first to ask: rather somebody who can take it.
+// Picks the target of a hit that has none yet. Heroes with few hit points are less likely.
 int decide() {
     int slot = scr_randomtarget_old();
     for (int again = 0; again < 2 && slot < aim::everybody && share_in(slot) < scr_party_hpaverage() / 2; again++) slot = scr_randomtarget_old();
@@ -57,14 +57,14 @@ int aimed_at(int target) {
     return slot;
 }
 
-// Outside of battles the party's own figures stand in for the heroes.
+// Returns the hero, or outside of battles the party's figure in the room.
 Ref<> figure_of(int slot) {
     if (const Ref<> hero = global::hero[slot].instance) return hero;
     return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[slot - 1]);
 }
 Ref<obj_dmgwriter> number_over(int slot, double amount, int type) {
     const Ref<> figure = figure_of(slot);
-    const Ref<obj_heroparent> hero = global::hero[slot].instance;  // smaller than its picture
+    const Ref<obj_heroparent> hero = global::hero[slot].instance;  // a hero is smaller than its picture
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(figure->x, figure->y + (hero ? hero->myheight : figure->height()) - 24);
     number->damage = amount;
     number->type = type;
@@ -82,7 +82,7 @@ void be_hurt(int slot) {
     }
 }
 
-// Who falls lies at minus half of all hit points, and has to be healed that far before standing up.
+// A hero who falls is at minus half of the maximum hit points, and has to be healed above 0 before standing up.
 Ref<obj_dmgwriter> lose(int slot, double amount) {
     double& hp = hp_in(slot);
     if (hp <= 0) {
@@ -116,7 +116,7 @@ void end_hit(double hp_before, bool rules_matter = true) {
     if (!somebody_stands() && (!rules_matter || everybody_allows(&obj_battlerules::game_over))) scr_gameover();
 }
 
-// A hit on all at once shows no numbers.
+// A hit on all heroes at once. It shows no numbers.
 void lose_all(const Hit& hit) {
     for (const int slot : slots) {
         if (!character_in(slot) || hp_in(slot) < 0) continue;
@@ -206,7 +206,7 @@ Struck scr_damage_proportional(const Hit& hit) {
     return struck;
 }
 
-static const Fact<double> party_is_hidden{"party_is_hidden"};  // it is hurt all the same
+static const Fact<double> party_is_hidden{"party_is_hidden"};  // above 0: numbers are shown even over invisible figures
 void scr_damage_all_overworld(const Hit& hit) {
     if (invulnerable()) return;
     const bool all_at_the_end = std::ranges::none_of(slots, [](int slot) { return character_in(slot) && hp_in(slot) > 1; });
@@ -249,7 +249,7 @@ void scr_weaken_party(bool show) {
     global::inv = global::invc * frames_safe;
 }
 
-// --- Whom to aim at -----------------------------------------------------------------------------------------------------------------------
+// --- Targets ------------------------------------------------------------------------------------------------------------------------------
 
 int scr_weightedrandom(std::span<const double> weights) {
     double sum = 0;
@@ -285,7 +285,7 @@ int scr_targetall() {
     return aim::everybody;
 }
 
-// --- What becomes of the damage ---------------------------------------------------------------------------------------------------------
+// --- Damage and hit points --------------------------------------------------------------------------------------------------------------
 
 double scr_damage_calculation(double damage, int slot) {
     const double most = most_in(slot);
@@ -340,7 +340,7 @@ void scr_revive(int slot) {
 
 // --- Enemies ----------------------------------------------------------------------------------------------------------------------------------
 
-// What one bumps into, or its whole picture where there is nothing to bump into.
+// Returns the enemy's collision box, or its picture's box if it has none.
 static Instance::Box shape_of(const EnemySlot& slot) {
     if (!slot.instance) return {slot.x, slot.y, slot.x, slot.y};
     const Instance& it = *slot.instance;
@@ -348,14 +348,14 @@ static Instance::Box shape_of(const EnemySlot& slot) {
     return box.empty() ? Instance::Box{it.x, it.y, it.x + it.width(), it.y + it.height()} : box;
 }
 
-// At its middle, and seen beside its face. Where it stands too far to the right for percents and words they are above its head, or before it
-// if that is too high up. Those of one turn stand above each other.
+// Shows a number beside the enemy's face. If there is no room for percents and words on the right, they are above its head, or on the left if that is
+// too high up. The numbers of one turn are stacked.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
     constexpr double line = 24, room_for_words = 570, half_a_word = 40, a_word = 100;
     EnemySlot& it = global::enemy[enemy];
     const Instance::Box figure = shape_of(it);
     const bool is_word = type == obj_dmgwriter::mercy || type == obj_dmgwriter::tired, no_room = is_word && figure.right > camerax() + room_for_words;
-    const double head = it.instance ? std::min(figure.top, it.instance->y) : it.y;  // what one bumps into may be only the feet
+    const double head = it.instance ? std::min(figure.top, it.instance->y) : it.y;  // the collision box may cover only the feet
     const bool above = no_room && head - 3 * line > cameray();
     const double x = above ? (figure.left + figure.right) / 2 - half_a_word : no_room ? figure.left - a_word : figure.right;
     const double lowest = above ? head - 1.5 * line : it.y + 20;

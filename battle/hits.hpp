@@ -1,4 +1,4 @@
-// What hurts the party, and whom. Everything that hurts says so with a Hit:
+// Damage to the party and to enemies. Everything that hurts the party uses a Hit:
 //
 //     scr_damage({.damage = 40, .target = 1});       Daroz's place; lands only while the party isn't invulnerable
 #pragma once
@@ -8,7 +8,7 @@
 struct obj_dmgwriter;
 
 namespace aim {
-enum { everybody = 3, decided_now = 4 };  // beside the party slots 0 to 2
+enum { everybody = 3, decided_now = 4 };  // in addition to the party slots 0 to 2
 }
 
 struct Hit {
@@ -17,33 +17,33 @@ struct Hit {
     int element = 0;  // 0: none
 };
 struct Struck {
-    int slot = -1;  // who it was in the end; aim::everybody
+    int slot = -1;  // the slot that was hit, or aim::everybody; -1: none
     Ref<obj_dmgwriter> dmgwriter;
 };
 
 Struck scr_damage(const Hit&);
-void scr_damage_all(const Hit&);                         // each who stands, once
-Struck scr_damage_fixed(const Hit&, bool guard = true);  // defence and armor don't matter
-Struck scr_damage_proportional(const Hit&);              // as large as the hero's own hit points allow
-void scr_damage_all_overworld(const Hit&);               // never the last hit point, but for a party that has no more
-void scr_weaken_party(bool show = false);                // debugging: one hit point each
+void scr_damage_all(const Hit&);                         // hits each standing hero once
+Struck scr_damage_fixed(const Hit&, bool guard = true);  // ignores defence and armor
+Struck scr_damage_proportional(const Hit&);              // the damage depends on the hero's hit points
+void scr_damage_all_overworld(const Hit&);               // leaves 1 hit point; but if nobody had more than that, the game is over
+void scr_weaken_party(bool show = false);                // for debugging: leaves each hero 1 hit point
 bool invulnerable();
 
-// --- Whom to aim at ------------------------------------------------------------------------------------------------------------------
+// --- Targets -------------------------------------------------------------------------------------------------------------------------
 
-int scr_randomtarget_old();  // one who can be aimed at; aim::everybody when nobody can
-int scr_randomtarget();      // all of them light up, and each hit decides
+int scr_randomtarget_old();  // a random slot that can be hit; aim::everybody: none can
+int scr_randomtarget();      // lights up all heroes; each hit picks its target itself
 int scr_prioritytarget(const PerSlot<double>& weights);
 int scr_targetall();
 int scr_weightedrandom(std::span<const double> weights);
 
-// --- What becomes of the damage ---------------------------------------------------------------------------------------------------
+// --- Damage and hit points --------------------------------------------------------------------------------------------------------
 
-double scr_damage_calculation(double damage, int slot);           // after the defence
-double scr_element_damage_reduction(int element, int character);  // the share that is left
+double scr_damage_calculation(double damage, int slot);           // the damage after defence
+double scr_element_damage_reduction(int element, int character);  // factor for the damage, 0.25 to 1
 double scr_party_hpaverage();
 
-void scr_bullet_heal(double amount, int target = aim::decided_now);  // some bullets do good
+void scr_bullet_heal(double amount, int target = aim::decided_now);  // for bullets that heal
 
 void scr_dead(int slot);
 void scr_revive(int slot);
@@ -51,7 +51,7 @@ void scr_gameover();
 
 // --- Enemies ----------------------------------------------------------------------------------------------------------------------------
 
-// By the hero in party slot `caster`; -1: by nobody. The number over the enemy stands for the hit.
+// `caster`: the hero's party slot; -1: no hero. Returns the number that is shown over the enemy.
 Ref<obj_dmgwriter> scr_damage_enemy(int enemy, double amount, int caster = -1);
 void scr_mercyadd(int enemy, double amount);
 void scr_monster_make_tired(int enemy);

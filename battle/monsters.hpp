@@ -1,5 +1,4 @@
-// What a monster type is: its strength, its mercy, what each hero can do with it, and what it says. The row stands in the
-// enemy's own file:
+// Describes a type of monster: its strength, its mercy, its ACTs and its lines. The row is in the enemy's own file:
 //
 //     const Monster lint{{.type = 70, .name = {"Lint", "monster_lint"}, .hp = 90, .at = 6, .gold = 20,
 //                         .rova = {check_says({"* LINT - Nobody knows from which sweater.", "lint_check"}),
@@ -10,23 +9,23 @@
 
 #include "battle/state.hpp"
 
-enum class With { nobody, daroz, duzazi, both, zideza };  // who joins Rova's ACT
+enum class With { nobody, daroz, duzazi, both, zideza };  // the heroes that join Rova's ACT
 
 struct obj_monsterparent;
 
-// What a hero can do with an enemy, and what comes of it, in this order.
+// An ACT and its effects, in this order.
 struct Act {
     Text name{" ", ""};
     Text about{" ", ""};        // beside the list; "#" breaks the line
-    double cost = 0;            // of global::tension
-    bool simultaneous = false;  // done together with the others' of this turn
+    double cost = 0;            // TP, as in global::tension
+    bool simultaneous = false;  // played together with the other simultaneous ACTs of this turn
     With with = With::nobody;
     bool open = true;
     double mercy = 0;
-    bool tires = false;                            // whoever it is done to
+    bool tires = false;                            // makes the enemy tired
     void (*starts)(obj_monsterparent&) = nullptr;  // its<&obj_lint_enemy::roll>: battle/enemy.hpp
-    Text answer{};                                 // in the panel
-    std::vector<Text> together{};                  // one of these instead, in a line of its own, when several heroes act
+    Text answer{};                                 // shown in the panel
+    std::vector<Text> together{};                  // one of these replaces `answer` if several heroes act together
 };
 inline constexpr Act check_act{.name = {"Check", "act_check"}, .about = {"Useless#analysis", "act_check_about"}};
 inline Act check_says(Text answer, void (*starts)(obj_monsterparent&) = nullptr) {
@@ -37,15 +36,15 @@ inline Act check_says(Text answer, void (*starts)(obj_monsterparent&) = nullptr)
 }
 inline constexpr Text standard_names[] = {{"Daro-Action", "act_daroz"}, {"Duza-Action", "act_duzazi"}, {"Zide-Action", "act_zideza"}};
 
-// What stands in the panel in the party's next turn, if no other enemy has something better to say.
+// Messages for the panel in the party's next turn, if no other enemy has a more important one.
 struct Remarks {
-    std::vector<Text> usual{};      // any of them
-    bool by_line = false;           // ... or the one that belongs to the line that it said
+    std::vector<Text> usual{};      // one of these
+    bool by_line = false;           // true: the one with the same index as the enemy's line
     Text weak{}, tired{}, happy{};  // with a third of its hit points; tired; ready to be spared
-    Text rare{};                    // now and then, whatever the others say
-    int rarely = 4;                 // of a hundred
-    double over_others = 0;         // 200: these come before all remarks of other enemies
-    double happy_over_weak = 0;     // 100: being happy is always what matters
+    Text rare{};                    // now and then, instead of all others
+    int rarely = 4;                 // probability of `rare`, in percent
+    double over_others = 0;         // added priority; 200: before all remarks of other enemies
+    double happy_over_weak = 0;     // added priority of `happy`; 100: always before `weak` and `tired`
 };
 
 struct MonsterRow {
@@ -55,18 +54,18 @@ struct MonsterRow {
     double sparepoint = 10;  // mercy that one SPARE gives
     double mercymax = 100;
     std::vector<Act> rova{}, daroz{}, duzazi{}, zideza{};
-    void (*also)(int enemy) = nullptr;  // what depends on the day, when the row is in its slot
-    std::vector<Text> lines{};          // before it attacks: any of them
+    void (*also)(int enemy) = nullptr;  // called when the row is in its slot, for values that aren't constant
+    std::vector<Text> lines{};          // one of these is said before it attacks
     Remarks remarks{};
 };
 
 struct Monster : MonsterRow {
     explicit Monster(MonsterRow);
 };
-const MonsterRow* monster_row(int type);  // none: a type without a name, without ACTs, spareable at once
+const MonsterRow* monster_row(int type);  // null: the type has no name and no ACTs, and can be spared at once
 
-// What a slot offers to a hero, by character id. Enemies may open and close rows while they fight.
+// The ACTs of each enemy slot, by character id and row. Enemies may open and close rows during the battle.
 inline constexpr int act_rows = 6;
 extern PerSlot<std::array<std::array<Act, act_rows>, 5>> acts;
 void scr_monster_actreset(int enemy);
-void scr_monstersetup(int enemy);  // its slot takes the row of its type
+void scr_monstersetup(int enemy);  // copies the row of its type into the slot

@@ -12,9 +12,9 @@
 namespace {
 
 constexpr int seen_for = 35;              // frames
-constexpr double drift = 10, room = 600;  // to the right: pixels a frame at first, and as far as this
-constexpr double room_for_words = 588;    // they reach as far to the right as to the left
-constexpr double half_a_line = 10;        // words stand on their middle, figures hang from their top
+constexpr double drift = 10, room = 600;  // to the right: initial speed in pixels per frame, and limit in the view
+constexpr double room_for_words = 588;    // limit in the view for words, which are centred
+constexpr double half_a_line = 10;        // words are placed by their centre, numbers by their top
 
 Colour mix(Colour a, Colour b, double share) {
     const auto part = [&](int shift) { return static_cast<int>(std::lerp(a >> shift & 255, b >> shift & 255, share)); };
@@ -31,14 +31,14 @@ void finish_numbers() {
         if (it.delaytimer >= 1) it.killactive = true;
 }
 
-// They stay for as long as the new one.
+// Restarts the time of all numbers except healing, so that they stay as long as the new one.
 static void keep_numbers() {
     for (obj_dmgwriter& it : each<obj_dmgwriter>())
         if (it.type != obj_dmgwriter::heal) it.killtimer = 0;
 }
 void obj_dmgwriter::create() { keep_numbers(); }
 
-// What somebody says is read over them.
+// Balloons are in front of the numbers.
 void obj_dmgwriter::step() {
     if (same(depth, layer::numbers) && exists<obj_battleblcon>()) depth = layer::balloons + 1;
 }
@@ -47,12 +47,12 @@ void obj_dmgwriter::stay(double shows) {
     killtimer = 0;
     killactive = false;
     kill = 0;
-    if (same(std::exchange(damage, shows), shows) || bounces < 2) return;  // one that still jumps would fly away
+    if (same(std::exchange(damage, shows), shows) || bounces < 2) return;  // a number that still jumps would fly away
     vspeed = thrown / 2;
     bounces = 1;
 }
 
-// -1: the number itself.
+// Returns the picture of a word; -1: the number itself.
 int obj_dmgwriter::word() const {
     if (type == tired) return sleepy;
     if (type == knocked_out) return swoon;
@@ -111,7 +111,7 @@ void obj_dmgwriter::draw() {
     if (global::fighting) x = std::min(x, camerax() + room - aside.x);
 }
 
-// Up once, once more at half the speed, and it lies.
+// Jumps up once, then once more at half the speed, then rests.
 void obj_dmgwriter::bounce() {
     if (bounces < 2) vspeed += 1;
     if (killactive) return;

@@ -1,29 +1,29 @@
-// Numbers and words that jump up over whoever was hit, healed or moved to mercy.
+// Numbers and words that jump up over a figure after a hit, healing or mercy.
 #pragma once
 
 #include "battle/layers.hpp"
 #include "engine/engine.hpp"
 
 struct obj_dmgwriter : Object<obj_dmgwriter> {
-    // Whose colour it has, or what it tells. -1 to 2 and 6 are damage: to the party, and by Rova, Daroz, Duzazi, Zideza.
+    // Determines the colour or the word. -1 to 2 and 6 are damage: to the party, and by Rova, Daroz, Duzazi, Zideza.
     enum Type { to_party = -1, by_rova, by_daroz, by_duzazi, heal, fallen, mercy, by_zideza, knocked_out = 12, tired };
     enum Word { the_number, full_hp = 3, got_up };  // in place of the number
 
     double damage = 0;
     int type = to_party;
     int specialmessage = the_number;
-    int delay = 2;                       // frames before it is seen
-    int delaytimer = 0, mercytimer = 0;  // frames of its life
-    draw::Point aside;                   // it is seen there, so far from its place: nobody has it on his face
-    bool killactive = false;             // it makes room for others now
-    int killtimer = 0;                   // frames seen
+    int delay = 2;                       // frames until it is visible
+    int delaytimer = 0, mercytimer = 0;  // frames since it was created
+    draw::Point aside;                   // offset at which it is drawn, so that it covers no face
+    bool killactive = false;             // true: it fades out now, to make room for others
+    int killtimer = 0;                   // frames since it became visible
     FIELDS(damage, type, specialmessage, delay, delaytimer, killactive)
 
     obj_dmgwriter() { depth = layer::numbers; }
     void create() override;
     void step() override;
     void draw() override;
-    void stay(double shows);  // in each frame that it isn't to fade; it jumps when it shows something new
+    void stay(double shows);  // if called in each frame, it doesn't fade; it jumps when its number changes
 
 private:
     int word() const;
@@ -33,4 +33,4 @@ private:
     int bounces = 0;
 };
 
-void finish_numbers();  // those that are already seen make room
+void finish_numbers();  // fades out all visible numbers

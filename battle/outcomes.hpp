@@ -1,4 +1,4 @@
-// How a battle ended for each enemy: story flags remember it.
+// How a battle ended for each enemy, stored in story flags.
 #pragma once
 
 namespace outcome {
@@ -6,4 +6,4 @@ enum { undecided, beaten, spared, pacified, held, by_daroz, frozen };
 }
 int outcome_of(int enemy);
 void set_outcome(int enemy, int how);
-void count_outcome(int enemy, bool fatal);  // it has left; the last one decides the battle's own outcome
+void count_outcome(int enemy, bool fatal);  // called when an enemy has left; the last one decides the battle's outcome

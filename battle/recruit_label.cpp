@@ -13,7 +13,7 @@ struct obj_recruitanim : Object<obj_recruitanim> {
     static constexpr int recruit = 6;                         // the picture with this word
     static constexpr int rises = 10, stays = 50, fades = 15;  // frames
     int word = recruit;
-    int type = 0;  // whose count
+    int type = 0;  // the recruit that it counts
     int firstnumber = 0, secondnumber = 0;
     int age = 0;
     FIELDS(firstnumber, secondnumber)
@@ -49,7 +49,7 @@ static void tell_count(Ref<obj_recruitanim> label, int recruit, int needed) {
 void show_recruit_count(const obj_monsterparent& enemy) { tell_count(label_over(enemy), global::enemy[enemy.myself].type, enemy.recruitcount); }
 void show_recruit_count(double x, double y, int recruit) {
     for (obj_recruitanim& it : each<obj_recruitanim>())
-        if (it.type == recruit) it.age = std::max(it.age, it.stays + it.fades / 2);  // the older count makes way
+        if (it.type == recruit) it.age = std::max(it.age, it.stays + it.fades / 2);  // the older count fades out
     const Ref<obj_recruitanim> label = make<obj_recruitanim>(x, y);
     label->type = recruit;
     tell_count(label, recruit, scr_recruit_info(recruit).spares);

@@ -1,14 +1,14 @@
-// How somebody bends the rules while he is there: a boss, a host, a board under the battle.
+// Base class of objects that change the rules of a battle while they exist: a boss, a host, a board.
 //
-// The core asks all of them and knows none. A boss makes one in its set_up() and it goes with the battle:
+// The battle's code asks all of them. A boss creates its rules in set_up(); they are destroyed with the battle:
 //
 //     struct knight_rules : Object<knight_rules, obj_battlerules> {
 //         bool game_over() const override { return false; }     // his last blow has a scene of its own
 //     };
 //
-// So does a place, to whoever fights there:  const RulesOfPlace boards{on_board, type_of<obj_boardbattle>()};
+// Rules for all battles in a place:  const RulesOfPlace boards{on_board, type_of<obj_boardbattle>()};
 //
-// Nothing but ACTs: battle/menus/act_buttons.hpp
+// For battles with nothing but ACTs, see battle/menus/act_buttons.hpp.
 #pragma once
 
 #include "core/language.hpp"
@@ -17,29 +17,29 @@
 struct obj_battlerules : Object<obj_battlerules> {
     // --- What the party may do ---------------------------------------------------------------------------------------------------
     virtual bool stands_still() const { return false; }   // menus, timers and victory wait
-    virtual Text partners_act() const { return {}; }      // its name in their lists, when the enemies are different ones
-    virtual bool panel_hidden() const { return false; }   // and nothing in it counts on
+    virtual Text partners_act() const { return {}; }      // name of the partners' ACTs in their lists if the enemies are of several types
+    virtual bool panel_hidden() const { return false; }   // also stops everything that the panel animates
     virtual double panel_lowered() const { return 0; }    // pixels
-    virtual bool talk_goes_on() const { return false; }   // the enemies' balloons wait for somebody's scene
-    virtual bool downed_recover() const { return true; }  // some hit points at each turn
+    virtual bool talk_goes_on() const { return false; }   // the enemies' talk lasts until a scene is over
+    virtual bool downed_recover() const { return true; }  // fallen heroes get some hit points each turn
 
     // --- A hit on the party, in this order -----------------------------------------------------------------------------------------
     virtual void before_hit() {}
-    virtual bool true_damage() const { return false; }                        // nothing takes any of it away
-    virtual int aim(int slot) { return slot; }                                // whom it strikes instead
-    virtual double armor_cut(int /*slot*/, double damage) { return damage; }  // in place of the elements' share, when it changes anything
-    virtual double harm(int /*slot*/, double damage) { return damage; }       // what is left of it after all that
-    virtual bool only_a_miss() { return false; }                              // it costs no hit points
-    virtual bool falls(int /*slot*/, double /*hp_left*/) { return false; }    // true: the boss has dealt with the fallen one
-    virtual bool game_over() const { return true; }                           // when nobody stands
+    virtual bool true_damage() const { return false; }                        // nothing reduces the damage
+    virtual int aim(int slot) { return slot; }                                // returns the slot that is hit instead
+    virtual double armor_cut(int /*slot*/, double damage) { return damage; }  // if it changes the damage, armor against elements isn't applied
+    virtual double harm(int /*slot*/, double damage) { return damage; }       // returns the final damage
+    virtual bool only_a_miss() { return false; }                              // true: it costs no hit points
+    virtual bool falls(int /*slot*/, double /*hp_left*/) { return false; }    // true: the rules have dealt with the fallen hero
+    virtual bool game_over() const { return true; }                           // called when no hero stands; false: the battle goes on
 
     // --- A hit on an enemy ----------------------------------------------------------------------------------------------------------
     virtual double blow(int /*slot*/, double damage) { return damage; }
     virtual double buster(double damage) { return damage; }
-    virtual void grazed() {}  // a bullet, for the first time
+    virtual void grazed() {}  // called when a bullet is grazed for the first time
 
-    // --- To keep count ----------------------------------------------------------------------------------------------------------------
-    virtual void party_turn() {}  // a new one begins
+    // --- Notifications ----------------------------------------------------------------------------------------------------------------
+    virtual void party_turn() {}  // called when the party's turn begins
     virtual void tension_gained(double /*tp*/) {}
 
     obj_battlerules() { visible = false; }
@@ -48,9 +48,9 @@ struct obj_battlerules : Object<obj_battlerules> {
 struct RulesOfPlace {
     RulesOfPlace(bool (*is_here)(), Type& rules);
 };
-void make_rules_of_place();  // as a battle begins
+void make_rules_of_place();  // called when a battle begins
 
-// Is one of them of this mind?      anybody(&obj_battlerules::stands_still)
+// Returns true if any of the rules does:  anybody(&obj_battlerules::stands_still)
 inline bool anybody(bool (obj_battlerules::*asks)() const) {
     for (obj_battlerules& it : each<obj_battlerules>())
         if ((it.*asks)()) return true;

@@ -1,11 +1,11 @@
-// Plays know what stands in a slot by names of its own: `set monsterhp[1] = 5` is global::enemy[1].hp.
+// Names by which plays access the members of a slot: `set monsterhp[1] = 5` is global::enemy[1].hp.
 #include <memory>
 
 #include "battle/state.hpp"
 
 namespace {
 
-// One member of all slots, as if it were an array.
+// Presents one member of all slots as an array.
 template <class Slot, class T>
 struct Column {
     PerSlot<Slot>& all;
@@ -15,14 +15,14 @@ struct Column {
 
     Column(PerSlot<Slot>& all, T Slot::*member) : all(all), member(member) {}
     Column(const Column&) = default;
-    Column& operator=(const Column&) {  // a new game writes its start back
+    Column& operator=(const Column&) {  // called when a new game resets it
         for (Slot& it : all) it.*member = Slot{}.*member;
         return *this;
     }
 };
 
 struct Name {
-    std::shared_ptr<void> column;  // for as long as the program runs
+    std::shared_ptr<void> column;  // exists as long as the program runs
 
     template <class Slot, class T>
     Name(std::string_view name, PerSlot<Slot>& all, T Slot::*member) {

@@ -15,7 +15,7 @@ void scr_monster_makeinstance(int enemy) {
     it.fights = true;
     safe_delete(it.instance);
     it.instance = make(*it.object, it.home_x, it.home_y).as<obj_monsterparent>();
-    if (!it.instance) {  // nobody has written this enemy yet
+    if (!it.instance) {  // this enemy isn't implemented yet
         it.fights = false;
         return;
     }

@@ -1,4 +1,4 @@
-// Bringing enemies into the battle and letting them go.
+// Adds enemies to the battle and removes them.
 #pragma once
 
 #include "battle/state.hpp"

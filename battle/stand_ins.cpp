@@ -34,7 +34,7 @@ Ref<obj_battle_marker> scr_guardpeek(Ref<obj_heroparent> hero) {
     const bool duzazi = hero->character == who::duzazi;
     if (!duzazi && hero->character != who::daroz) return {};
     hero->alpha = 0;
-    hero->stand_in = hero;  // it stays where it was
+    hero->stand_in = hero;  // keeps its shadow while it is transparent
     const Ref<obj_battle_marker> peeking =
         duzazi ? scr_battle_marker(hero->x, hero->y, spr_duzazib_defend_peek) : scr_battle_marker(hero->x + 8, hero->y + 4, spr_darozb_defend_peek);
     peeking->depth = hero->depth;

@@ -1,14 +1,14 @@
-// Figures that stand in for somebody on the battlefield.
+// Figures that replace others on the battlefield.
 #pragma once
 
 #include "engine/engine.hpp"
 
 struct obj_heroparent;
 
-// A picture of double size. With a hero behind it, it gives the place back when the balloon beside it is gone.
+// A picture of double size. If it replaces a hero, the hero is visible again when the balloon is destroyed.
 struct obj_battle_marker : Object<obj_battle_marker> {
     Ref<obj_heroparent> sourceobject;
-    Sprite endanimation;  // played once, before it goes
+    Sprite endanimation;  // played once before it is destroyed
 
     obj_battle_marker() { xscale = yscale = 2; }
     void step() override;
@@ -17,13 +17,13 @@ struct obj_battle_marker : Object<obj_battle_marker> {
 };
 Ref<obj_battle_marker> scr_battle_marker(double x, double y, Sprite);
 
-// Who guards looks out from behind it to say something: Daroz and Duzazi do. Call it after the balloon was opened.
+// Lets a guarding hero (Daroz or Duzazi) peek out to say something. Call it after the balloon was created.
 Ref<obj_battle_marker> scr_guardpeek(Ref<obj_heroparent>);
 
-// Somebody frozen stiff. In a battle the body goes with the battle.
+// A frozen figure. With `inbattle` it is destroyed when the battle ends.
 struct obj_frozennpc : Object<obj_frozennpc> {
     int fresh = 1, timer = 1;
-    int skipsolid = 1;  // 0: nobody walks through it
+    int skipsolid = 1;  // 0: the figure is solid
     int inbattle = 0;
     FIELDS(fresh, timer, skipsolid, inbattle)
 

@@ -1,4 +1,4 @@
-// From the room into a battle: the party runs to its places, the enemies come, weapons are drawn.
+// The start of a battle: the party runs to its places, the enemies come, weapons are drawn.
 #include "battle/back.hpp"
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
@@ -38,7 +38,7 @@ std::string song_of(int encounter) {
 struct obj_encounterbasic : Object<obj_encounterbasic> {
     enum { running = 1, posing };
     int fightcon = running, counttimer = 0;
-    int count = 0;  // followers
+    int count = 0;  // number of followers
     FIELDS(fightcon, counttimer, count)
 
     obj_encounterbasic() { visible = false; }
@@ -57,7 +57,7 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
             const Ref<obj_caterpillarchara> follower = global::cinstance[i];
             if (!follower) continue;
             follower->visible = false;
-            if (!character_in(static_cast<int>(i) + 1)) continue;  // who stays out of this battle
+            if (!character_in(static_cast<int>(i) + 1)) continue;  // this follower stays out of the battle
             const bool zideza = follower->name == "zideza";
             send(*follower, !zideza                                ? follower->rsprite
                             : i == 0 && scr_sideb_get_phase() >= 2 ? spr_zidezab_battleintro_sideb
@@ -117,7 +117,7 @@ private:
     }
 };
 
-// Its feet go to where the enemy's will be, whose picture may be larger.
+// Returns the place where the figure's feet are at the enemy's feet. The enemy's picture may be larger.
 static draw::Point in_place_of(Sprite enemy, double x, double y, const Instance& figure) {
     if (figure.xscale < 0) return {x, y};
     const auto middle = [](Sprite it) { return draw::sprite_width(it) / 2.0 - draw::sprite_xorigin(it); };

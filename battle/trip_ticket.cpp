@@ -22,7 +22,7 @@
 
 namespace {
 constexpr int ways_out[] = {125, 126, 131};                          // encounters
-constexpr int row = 2;                                               // of the ACTs
+constexpr int row = 2;                                               // in the list of ACTs
 constexpr int far_enough = 28, fades_for = 90, arrives_after = 120;  // frames
 constexpr draw::Point soul{10, 415};
 constexpr int no_page = -999;
@@ -61,7 +61,7 @@ void obj_tripticket::escape() {
 
 static const Fact<double> trip_ends{"trip_ends"};
 
-// Alone, and somewhere else.
+// Rova arrives alone in another place.
 void obj_tripticket::arrive() {
     global::fighting = 0;
     hold_player(*this, player_is::leaving_the_room);

@@ -1,21 +1,21 @@
-// The TripTicket: a way out of some battles, for who finds it. On the third ACT, hold left.
+// The TripTicket: a hidden way out of some battles. Select the third ACT and hold left.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_tripticket : Object<obj_tripticket> {
-    int triptickettimer = 0;  // how far the soul has run
+    int triptickettimer = 0;  // pixels that the soul has run; after the escape: frames
     bool escaping = false;
     FIELDS(triptickettimer, escaping)
 
     obj_tripticket();
     void step() override;
     void draw() override;
-    bool carries_mark() const { return triptickettimer > 0; }  // the soul isn't where the panel would draw it
+    bool carries_mark() const { return triptickettimer > 0; }  // true: the soul is drawn here, not by the panel
 
 private:
     void escape();
     void arrive();
 };
 
-void offer_trip_ticket();  // when this encounter has the way out, and Rova the ticket
+void offer_trip_ticket();  // creates it if this encounter has the way out, and Rova the ticket

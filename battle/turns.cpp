@@ -1,4 +1,4 @@
-// Who is next: from member to member, from the party to the enemies and back.
+// Turn order: from member to member, from the party to the enemies and back.
 #include "battle/acts.hpp"
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/bullets.hpp"
@@ -35,11 +35,11 @@ void take_back_actions(int slot) {
     global::faceaction[slot] = head::calm;
 }
 
-// Who is down gets up again after a while.
+// Gives a fallen hero some hit points each turn. Above 0 the hero gets up.
 void recover(int slot) {
     const int who = character_in(slot);
     if (!who || global::hp[who] > 0 || !everybody_allows(&obj_battlerules::downed_recover)) return;
-    finish_numbers();  // one falls, and the turn ends: DOWN would stand behind this one
+    finish_numbers();  // if the hero fell just before, DOWN would still be visible behind this number
     const Ref<obj_heroparent> hero = global::hero[slot].instance;
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(hero->x, hero->y + hero->myheight - 24);
     number->type = obj_dmgwriter::heal;
@@ -97,7 +97,7 @@ void scr_nexthero() {
     battle().tempitem[next] = battle().tempitem[before];
 }
 
-// Whatever the member had chosen is undone: TP, things, partners.
+// Opens the previous member's menu again and undoes that member's choice: TP, items, partners.
 void scr_prevhero() {
     int back = global::charturn - 1;
     while (back >= 0 && (!may_choose(back) || (back > 0 && global::hero[back].acting))) back--;

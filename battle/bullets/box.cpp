@@ -14,8 +14,8 @@
 #include "pictures/shapes.hpp"
 
 namespace {
-constexpr double frames_to_open = 15, turns_by = 12;  // degrees a frame
-constexpr double wall = 60;                           // pixels thick: nothing jumps over it
+constexpr double frames_to_open = 15, turns_by = 12;  // turns_by: degrees per frame
+constexpr double wall = 60;                           // pixels: thick enough that nothing skips it within a frame
 }  // namespace
 
 obj_battlesolid::obj_battlesolid() {
@@ -53,7 +53,7 @@ void obj_growtangle::end_step() {
     place_walls();
 }
 
-// Along the inner edges, turned with the box.
+// Places the walls along the inner edges, rotated with the box.
 void obj_growtangle::place_walls() {
     const double w = width() / 2 - border(), h = height() / 2 - border();
     const double shape = draw::sprite_width(shape_area);
@@ -66,7 +66,7 @@ void obj_growtangle::place_walls() {
         it.angle = angle;
         it.xscale = wide / shape;
         it.yscale = high / shape;
-        // Its upper left corner, turned about the box's middle.
+        // The wall's upper left corner, rotated about the box's centre.
         const double left = dx - wide / 2, top = dy - high / 2;
         it.x = x + left * c + top * s;
         it.y = y - left * s + top * c;

@@ -9,12 +9,12 @@
 #include "pictures/shapes.hpp"
 
 namespace {
-constexpr double darkens = 0.04;  // a frame
+constexpr double darkens = 0.04;  // per frame
 constexpr int panel_stays = 60;   // frames after the danger
 bool in_danger() { return exists<obj_mainchara>() && the<obj_mainchara>()->battlemode == 1; }
 }  // namespace
 
-// The floor's border glows. A room has it as tiles on a layer of this name.
+// Makes the floor's border glow in danger. The border is a layer of tiles in the room, named as below.
 struct obj_battleLayerHighlight : Object<obj_battleLayerHighlight> {
     double myalpha = 0;
     FIELDS(myalpha)
@@ -52,12 +52,12 @@ void obj_battlealphaer::draw() {
     for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.colour = merge_colour(colour::white, colour::black, battlealpha * shade);
 }
 
-// Where bullets can hurt. Several in a room act as one: whoever finds the player keeps the others quiet for a while.
+// An area in which bullets can hurt the player. Several in a room act as one: the area that holds the player disables the others for a moment.
 struct obj_overworld_bulletarea : Object<obj_overworld_bulletarea> {
     bool onlyActiveIfBulletsExist = false;
     bool onlyActiveIfSpecialObjectExists = false;
-    std::string specialObject;  // its type
-    int ignorebuffer = 0;       // frames in which it doesn't look
+    std::string specialObject;  // name of its type
+    int ignorebuffer = 0;       // frames in which it ignores the player
     int timer = 0;              // frames since the danger
     FIELDS(onlyActiveIfBulletsExist, onlyActiveIfSpecialObjectExists, specialObject, ignorebuffer, timer)
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr double beyond_left = 80, beyond_right = 760, beyond_bottom = 580;  // of the view's corner
+constexpr double beyond_left = 80, beyond_right = 760, beyond_bottom = 580;  // pixels from the view's upper left corner
 
 bool outside(const Instance& it) {
     const double x = it.x - camerax(), y = it.y - cameray();

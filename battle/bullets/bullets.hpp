@@ -1,38 +1,37 @@
-// Bullets: whatever flies, stands or falls in the box while the soul is there. Its picture's shape is what hurts.
+// Bullets: everything that flies, stands or falls in the box while the soul is there. A bullet's hitbox is its picture's shape.
 //
-// Most are a picture and a flight: `launch(spr_stone, x, y, {.way = 270, .speed = 3})` in a pattern (flight.hpp). Who does more
-// is a struct of his own:
+// Most bullets are a picture and a flight: `launch(spr_stone, x, y, {.way = 270, .speed = 3})` in a pattern (flight.hpp). Bullets that do more are structs:
 //
 //     struct obj_stone : Object<obj_stone, obj_regularbullet> {
 //         obj_stone() { sprite = spr_stone; }
 //         void hits() override { ... }
 //     };
 //
-// Who makes it gives it what it costs: `launch<obj_stone>(x, y, 270, 3)` in a pattern, or `inherit(stone)` and
-// `childbullet<obj_pebble>(x, y)` in a bullet. A bullet made without a soul is gone at once: test the Ref.
+// A bullet gets its damage and other values from its creator: use `launch<obj_stone>(x, y, 270, 3)` in a pattern, or `inherit(stone)` and
+// `childbullet<obj_pebble>(x, y)` in a bullet. A bullet that is made without a soul is destroyed at once: test the Ref.
 #pragma once
 
 #include "battle/bullets/flight.hpp"
 #include "battle/hits.hpp"
 #include "core/autoplay.hpp"
 
-// Handed on from the enemy to its pattern, to bullets, and to what these break into. -1: whoever gets them keeps its own.
+// Values that an enemy passes on to its pattern, to bullets, and to their fragments. -1: the receiver keeps its own value.
 struct BulletValues {
     static constexpr double unset = -1;
     double damage = unset;
     int target = -1;  // as in a Hit
     int element = 0;
-    double grazepoints = unset;  // TP for the first touch of the soul's surroundings; then a thirtieth of it each frame
-    double timepoints = unset;   // frames that the turn is shorter for it
+    double grazepoints = unset;  // TP for the first graze; then a thirtieth of them per frame
+    double timepoints = unset;   // frames by which a graze shortens the turn
     int grazed = -1;
     double grazetimer = unset;
     int creator = -1;  // the enemy's slot
 
-    void inherit(BulletValues& bullet) const;  // it can still be grazed for all
-    void copy_to(BulletValues& child) const;   // who was grazed has grazed children
+    void inherit(BulletValues& bullet) const;  // `bullet` counts as not yet grazed
+    void copy_to(BulletValues& child) const;   // the child of a grazed bullet counts as grazed
 };
 
-// Everything in a pattern, also what only looks on. All of it goes when the turn ends.
+// Base class of everything in a pattern, even if it is harmless. All of it is destroyed when the turn ends.
 struct obj_bulletparent : Object<obj_bulletparent>, BulletValues {
     obj_bulletparent() { depth = 30; }
 
@@ -50,16 +49,16 @@ struct obj_bulletparent : Object<obj_bulletparent>, BulletValues {
 
 struct obj_collidebullet : Object<obj_collidebullet, obj_bulletparent>, Hurts {
     bool active = true;        // it hurts, and can be grazed
-    bool destroyonhit = true;  // also when the soul is invulnerable
+    bool destroyonhit = true;  // destroyed by a touch, even if the soul is invulnerable
     bool updateimageangle = false;
-    bool wall_destroy = true;  // far outside the view it is gone
+    bool wall_destroy = true;  // destroyed far outside the view
     FIELDS(damage, target, element, grazepoints, timepoints, grazed, grazetimer, active, destroyonhit, updateimageangle, wall_destroy)
 
     obj_collidebullet();
     void create() override;
     void step() override;
     bool hurts() const override { return active; }
-    virtual void hits();  // the soul, in each frame that it touches
+    virtual void hits();  // called in each frame in which it touches the soul
     void fly(Flight legs) { path.begin(*this, std::move(legs)); }
     void fly(Leg only) { fly(Flight{only}); }
 
@@ -68,8 +67,8 @@ private:
 };
 
 struct obj_regularbullet : Object<obj_regularbullet, obj_collidebullet> {
-    double spinspeed = 0;   // degrees a frame
-    double bottomfade = 0;  // below this height of the view it fades; 0: nowhere
+    double spinspeed = 0;   // degrees per frame
+    double bottomfade = 0;  // it fades below this height of the view; 0: never
     FIELDS(spinspeed, bottomfade)
     void step() override;
 };
@@ -81,7 +80,7 @@ struct obj_fadingbullet : Object<obj_fadingbullet, obj_regularbullet> {
     void draw() override;
 };
 
-// Flies in curves, or only turns.
+// Flies in curves; with `imageonly` only its picture rotates.
 struct obj_spinningbullet : Object<obj_spinningbullet, obj_regularbullet> {
     double spin = 0;
     bool imageonly = false;
@@ -89,7 +88,7 @@ struct obj_spinningbullet : Object<obj_spinningbullet, obj_regularbullet> {
     void step() override;
 };
 
-// Takes shape, then chases where the soul was.
+// Takes shape, then flies to where the soul was at that moment.
 struct obj_chasebullet : Object<obj_chasebullet, obj_collidebullet> {
     bool waits_a_frame = false;
     double aim = 0;
@@ -100,7 +99,7 @@ struct obj_chasebullet : Object<obj_chasebullet, obj_collidebullet> {
     void destroyed() override;
 };
 
-// Pops up for two thirds of a second.
+// Appears for 20 frames.
 struct obj_timed_bullet : Object<obj_timed_bullet, obj_collidebullet> {
     obj_timed_bullet();
     void create() override;
@@ -108,14 +107,14 @@ struct obj_timed_bullet : Object<obj_timed_bullet, obj_collidebullet> {
     void alarm0() override { destroy(); }
 };
 
-// Erases what it touches.
+// Destroys the bullets that it touches.
 struct obj_bulletdeleter : Object<obj_bulletdeleter> {
     void erase(obj_collidebullet& bullet) { bullet.destroy(); }
     static void collisions(Touch<obj_bulletdeleter>& when) { when.touches<&obj_bulletdeleter::erase>(); }
     void draw() override;
 };
 
-// Any bullet, on its way. `turned`: its picture points where it flies.
+// Creates a bullet of any type and sends it off. `turned`: its picture points in the direction of flight.
 template <class T>
 Ref<T> scr_fire_bullet(double x, double y, double direction, double speed, Sprite sprite = {}, bool turned = false, const BulletValues* values = nullptr) {
     const Ref<T> bullet = make<T>(x, y);
@@ -129,7 +128,7 @@ Ref<T> scr_fire_bullet(double x, double y, double direction, double speed, Sprit
     return bullet;
 }
 
-// How a bullet moved, for whoever stops it and lets it go on: `Stopped before = stop(bullet); ... before.go_on(bullet);`
+// The motion of a stopped bullet, to resume it later: `Stopped before = stop(bullet); ... before.go_on(bullet);`
 struct Stopped {
     double gravity, speed, direction, gravity_direction, friction;
     Colour colour;
@@ -138,4 +137,4 @@ struct Stopped {
 };
 Stopped stop(Ref<obj_collidebullet>);
 
-void scr_destroyoutside(Instance& bullet);  // gone when the phase is over, or a picture's size outside the view
+void scr_destroyoutside(Instance& bullet);  // destroys it after the bullets' phase, or when it has left the view

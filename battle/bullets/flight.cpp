@@ -40,7 +40,7 @@ void FlightPath::step(Instance& bullet) {
     if (it.points) bullet.angle = bullet.direction;
 }
 
-// It flies to its next place, so that it goes on from there when the leg ends.
+// Sets speed and direction towards the next point of the circle, so that the next leg continues from there.
 void FlightPath::circle(Instance& bullet) {
     const Leg& it = *leg();
     if (it.about) middle = {it.about->x, it.about->y};

@@ -1,4 +1,4 @@
-// How a bullet flies, as a value: legs, one after the other. Most bullets are a picture and a flight, and need no struct:
+// The flight of a bullet, as a list of legs. Most bullets are a picture and a flight, and need no struct:
 //
 //     it.launch(spr_stone, x, y, {.way = 270, .speed = 3});                                      straight down
 //     it.launch(spr_leaf, x, y, {.way = 180, .speed = 4, .curves = 2});                          in a circle
@@ -6,7 +6,7 @@
 //     it.launch(spr_moon, x, y, {.circles = 5, .about = the<obj_growtangle>(), .leaves = -0.5});  round the box, closer and closer
 //     it.launch(spr_dart, x, y, {{.way = 90, .speed = 8, .friction = 0.4, .frames = 20}, {.aims = true, .speed = 9}});
 //
-// The last one rises, slows down, and after 20 frames flies at the soul.
+// The last bullet rises, slows down, and after 20 frames flies at the soul.
 #pragma once
 
 #include <optional>
@@ -15,22 +15,22 @@
 #include "engine/instance.hpp"
 
 struct Leg {
-    bool aims = false;              // at the soul, when the leg begins; `way` is then how many degrees it misses by
-    std::optional<double> way{};    // degrees; else as it flew before
-    std::optional<double> speed{};  // pixels a frame; else as before
-    double friction = 0;            // what it loses of its speed in a frame; below 0 it gains
-    double gravity = 0;             // downwards
-    double curves = 0;              // degrees a frame
-    double follows = 0;             // the soul: so many degrees a frame, at most
-    double circles = 0;             // degrees a frame about somebody, from where it is
-    Ref<> about{};                  // ... who may move
-    double leaves = 0;              // ... pixels a frame further away
-    bool points = false;            // its picture, to where it flies
-    int frames = 0;                 // how long the leg is; 0: for good
+    bool aims = false;              // true: the leg begins towards the soul, and `way` is added to this direction
+    std::optional<double> way{};    // degrees; none: unchanged
+    std::optional<double> speed{};  // pixels per frame; none: unchanged
+    double friction = 0;            // loss of speed per frame; below 0 it gains speed
+    double gravity = 0;             // downward acceleration
+    double curves = 0;              // degrees per frame
+    double follows = 0;             // degrees per frame by which it turns towards the soul, at most
+    double circles = 0;             // degrees per frame around `about`, beginning at its place
+    Ref<> about{};                  // the centre of the circle, which may move
+    double leaves = 0;              // pixels per frame by which the circle grows
+    bool points = false;            // true: its picture points in the direction of flight
+    int frames = 0;                 // duration of the leg; 0: no end
 };
 using Flight = std::vector<Leg>;
 
-// On its way along one. A bullet has it (bullets.hpp); `begin` and then one `step` in each of its steps.
+// Moves a bullet along a Flight. Each bullet has one (bullets.hpp): it calls `begin` once, then `step` in each of its steps.
 class FlightPath {
 public:
     void begin(Instance& bullet, Flight);
@@ -40,9 +40,9 @@ public:
 private:
     Flight flight;
     std::size_t now = 0;
-    int flown = 0;               // frames of this leg
-    double away = 0, place = 0;  // from whom it circles about
-    draw::Point middle{};        // who that was stays the middle when he has gone
+    int flown = 0;               // frames since this leg began
+    double away = 0, place = 0;  // distance and direction from the centre of the circle
+    draw::Point middle{};        // the centre, which remains when `about` is destroyed
     void begin_leg(Instance& bullet);
     void circle(Instance& bullet);
 };

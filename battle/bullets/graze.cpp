@@ -1,4 +1,4 @@
-// Who lets bullets come close is paid for it.
+// Grazing: bullets that come close to the soul give TP and shorten the turn.
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
@@ -10,9 +10,9 @@
 
 namespace {
 
-constexpr double most = 3;          // times
-constexpr double trickle = 30;      // a first graze's worth, spread over so many frames
-constexpr double last_frames = 10;  // of the turn aren't shortened
+constexpr double most = 3;          // upper limit of each factor
+constexpr double trickle = 30;      // frames of further grazing that are worth as much as the first touch
+constexpr double last_frames = 10;  // of the turn, which can't be shortened
 
 constexpr struct {
     int armor;

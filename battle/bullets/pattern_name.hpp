@@ -1,9 +1,9 @@
-// An enemy names a pattern by its type, whatever file it stands in:
+// Lets an enemy name a pattern by its type, whatever file the pattern is in:
 //
 //     struct Fluff;
 //     Attack attack() override { return {"LintFalls", pattern<Fluff>()}; }
 //
-// When nobody has written it, the log says so as soon as any battle begins.
+// If the pattern doesn't exist, the log says so when any battle begins.
 #pragma once
 
 #include <string>

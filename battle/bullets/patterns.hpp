@@ -1,4 +1,4 @@
-// How bullets come: one pattern for a turn. Enemies know it by its number, its bullets stand in its file.
+// A pattern makes the bullets of a turn. Enemies refer to it by its number. Its bullets are defined in its file.
 //
 //     struct Stars : Pattern {
 //         void frame(obj_dbulletcontroller& it) override {
@@ -21,25 +21,25 @@ struct obj_dbulletcontroller;
 class Pattern {
 public:
     virtual ~Pattern() = default;
-    virtual void begin(obj_dbulletcontroller&) {}                 // its first frame
-    virtual void frame(obj_dbulletcontroller&) {}                 // every frame, the first too
-    virtual Sequence play(obj_dbulletcontroller&) { return {}; }  // or all of it, written down in its order: core/sequence.hpp
+    virtual void begin(obj_dbulletcontroller&) {}                 // called in its first frame
+    virtual void frame(obj_dbulletcontroller&) {}                 // called in every frame, including the first
+    virtual Sequence play(obj_dbulletcontroller&) { return {}; }  // alternative: the whole pattern as a sequence (core/sequence.hpp)
 };
 
-// Whatever makes bullets goes with them at the end of the turn.
+// Base class of objects that make bullets. They are destroyed at the end of the turn.
 struct obj_bulletgenparent : Object<obj_bulletgenparent> {};
 
 struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent>, BulletValues {
-    double type = 1;     // which pattern
-    double btimer = 99;  // frames; patterns that shoot every so often begin at once
+    double type = 1;     // number of the pattern
+    double btimer = 99;  // frames since the last shot; starts high, so that patterns with every() shoot at once
     double timermax = 12;
-    double ratio = 1;  // two or three enemies shoot less often
+    double ratio = 1;  // factor for the time between shots; higher if several enemies attack
     double side = 1;
     int difficulty = 0;
     double special = 0;
     int made = 0;
-    int sameattack = 0, sameattacker = 0;                   // how many attack alike, and which of them this one is
-    double minx = 999, miny = 999, maxx = 999, maxy = 999;  // the box as it was at first
+    int sameattack = 0, sameattacker = 0;                   // number of enemies with the same attack, and this one's index among them
+    double minx = 999, miny = 999, maxx = 999, maxy = 999;  // edges of the box when the pattern began
     Ref<> creatorid;
     FIELDS(type, btimer, timermax, ratio, side, difficulty, special, made, sameattack, sameattacker, damage, target)
 
@@ -47,8 +47,8 @@ struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent
     void create() override;
     void step() override;
 
-    // --- Words for patterns ------------------------------------------------------------------------------------------------------------
-    bool every(double frames);  // times `ratio`; true in the frame in which it is time again
+    // --- Helpers for patterns ----------------------------------------------------------------------------------------------------------
+    bool every(double frames);  // true once in `frames` * `ratio` frames
     double soul() const { return scr_at_player(x, y); }
     Ref<obj_regularbullet> launch(Sprite picture, double at_x, double at_y, Flight legs);  // flight.hpp
     Ref<obj_regularbullet> launch(Sprite picture, double at_x, double at_y, Leg only) { return launch(picture, at_x, at_y, Flight{only}); }
@@ -57,12 +57,12 @@ struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent
         return scr_fire_bullet<T>(at_x, at_y, direction, speed, picture, false, this);
     }
     template <class T>
-    Ref<T> place(double at_x, double at_y) {  // one that finds its own way
+    Ref<T> place(double at_x, double at_y) {  // for bullets that move by themselves
         const Ref<T> bullet = make<T>(at_x, at_y);
         if (bullet) inherit(*bullet);
         return bullet;
     }
-    static Ref<obj_dbulletcontroller> fellow(double type);  // another one of this turn
+    static Ref<obj_dbulletcontroller> fellow(double type);  // another pattern of this turn, by its number
 
 private:
     void look_around();

@@ -1,4 +1,4 @@
-// What a bullet costs that hits the party in a room.
+// The effect of a bullet that hits the party in a room.
 #include "battle/hits.hpp"
 #include "core/sound_restart.hpp"
 #include "overworld/bullets.hpp"

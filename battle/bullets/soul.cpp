@@ -21,7 +21,7 @@ namespace {
 
 constexpr int flight = 8;  // frames from Rova to the box
 constexpr double in_rova_x = 10, in_rova_y = 40;
-constexpr double lowest = 320;  // of the view
+constexpr double lowest = 320;  // limit in the view
 
 draw::Point in_rova() {
     const Ref<obj_heroparent> rova = global::hero[0].instance;
@@ -71,7 +71,7 @@ void obj_heart::step() {
     if (color == 1) shoot();
 }
 
-// Only when all have moved: what hits is what is seen. The corners of its square are empty.
+// Called when all objects have moved, so that hits match the picture. The hitbox is a circle, because the corners of the soul's square are empty.
 void obj_heart::meet(obj_collidebullet& bullet) {
     if (touches_circle(bullet, centre_x(), centre_y(), size / 2)) bullet.hits();
 }
@@ -81,7 +81,7 @@ void obj_heart::end_step() {
     snd_restart(snd_hurt);
 }
 
-// Along walls, and over corners that are no higher than a step.
+// Moves the soul along walls, and around corners that are no higher than one step.
 void obj_heart::go(int px, int py) {
     const auto sign = [](int value) { return (value > 0) - (value < 0); };
     const auto over_corner = [&](int& along, int& across, bool back_held, bool forth_held, auto place) {
@@ -133,7 +133,7 @@ struct obj_yheart_shot : Object<obj_yheart_shot> {
 };
 
 void obj_heart::shoot() {
-    constexpr int ready = 20, charged = 40, most_shots = 3, pause = 5;  // z_hold counts two a frame
+    constexpr int ready = 20, charged = 40, most_shots = 3, pause = 5;  // z_hold grows by 2 per frame
     wspeed = 5;
     if (chargeshot_delay > 0) chargeshot_delay--;
     const bool let_go = button1_r();
@@ -186,7 +186,7 @@ void obj_heart::draw() {
     draw::sprite(sprite, 0, x, y);
 }
 
-// White in the very frame of a hit, and a moment longer.
+// True in the frame of a hit and shortly after it, while the soul is white.
 bool obj_heart::just_hit() {
     constexpr int white_for = 4;
     return global::inv > global::invc * 30 - white_for;
@@ -239,7 +239,7 @@ struct obj_soul_flight : Object<obj_soul_flight> {
     void burst() const { make<obj_heartburst>(x, y); }
 };
 
-struct obj_heartmarker : Object<obj_heartmarker> {};  // where the soul goes when there is no box
+struct obj_heartmarker : Object<obj_heartmarker> {};  // if it exists, the soul flies here instead of into the box
 
 struct obj_moveheart : Object<obj_moveheart, obj_soul_flight> {
     void create() override {
@@ -273,7 +273,7 @@ Ref<obj_moveheart> scr_moveheart() {
     return make<obj_moveheart>(from.x, from.y);
 }
 void return_soul() {
-    destroy_all<obj_moveheart>();  // a turn that is over before the soul has arrived
+    destroy_all<obj_moveheart>();  // the turn may end before the soul has arrived
     const Ref<obj_heart> soul = the<obj_heart>();
     if (!soul) return;
     make<obj_returnheart>(soul->x, soul->y);

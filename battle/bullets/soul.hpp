@@ -9,12 +9,12 @@ struct obj_collidebullet;
 struct obj_grazebox;
 
 struct obj_heart : Object<obj_heart, obj_above_echoes>, Steered {
-    static constexpr double size = 20;  // its place is the upper left corner
-    double wspeed = 4;                  // pixels a frame along each axis
+    static constexpr double size = 20;  // pixels; (x, y) is its upper left corner
+    double wspeed = 4;                  // pixels per frame along each axis
     bool canmove = true;
     int color = 0;          // 0 red, 1 yellow: it shoots
-    double boundaryup = 0;  // how much further down it may go
-    bool dmgnoise = false;  // somebody was hurt
+    double boundaryup = 0;  // pixels that it may move below the usual limit
+    bool dmgnoise = false;  // a hero was hurt: the sound is due
     FIELDS(wspeed, canmove, color, boundaryup)
 
     obj_heart();
@@ -36,23 +36,23 @@ private:
     void go(int px, int py);
     void shoot();
     static bool just_hit();
-    bool disableslow = false;  // until cancel was let go once
+    bool disableslow = false;  // true until cancel has been released once
     int z_hold = 0, chargeshot_delay = 0;
     Sound charge;
 };
 
-double scr_at_player(double x, double y);                                            // the direction from there to the soul's middle
-bool scr_precise_hit(const Instance& bullet, double size = 3, bool circle = false);  // does its shape touch the soul's very middle?
+double scr_at_player(double x, double y);                                            // direction from (x, y) to the soul's centre
+bool scr_precise_hit(const Instance& bullet, double size = 3, bool circle = false);  // true if the bullet touches the soul's centre
 
-// Out of Rova into the box: whoever opens it calls this. The soul is there 8 frames later.
+// Sends the soul from Rova into the box, where it arrives 8 frames later. Call it when you open a box.
 struct obj_moveheart;
 Ref<obj_moveheart> scr_moveheart();
-void return_soul();  // and back
+void return_soul();  // sends the soul back to Rova
 
-// What comes close to the soul gives TP and shortens the turn.
+// The area around the soul: bullets that touch it give TP and shorten the turn.
 struct obj_grazebox : Object<obj_grazebox> {
     double grazetpfactor = 1, grazetimefactor = 1, grazesizefactor = 1;
-    int grazetimer = 0;  // frames that it glows
+    int grazetimer = 0;  // frames for which it still glows
     int grazecount = 0;
     FIELDS(grazetpfactor, grazetimefactor, grazesizefactor, grazetimer, grazecount)
 

@@ -23,7 +23,7 @@
 namespace {
 
 constexpr int most_ultra_heals = 5;
-constexpr int usual_delay = 10;  // frames until the next one casts
+constexpr int usual_delay = 10;  // frames until the next hero casts
 int spelldelay = usual_delay;
 
 constexpr struct {
@@ -51,7 +51,7 @@ void heal(int slot, double amount) {
     spelldelay = 15;
 }
 
-// The target that a cast finds: another one when it has left. -1: nobody is left.
+// Returns the target of a cast, or another enemy if the target has left; -1: no enemy is left.
 int enemy_for(int caster) {
     const int chosen = global::hero[caster].target;
     return scr_retarget(caster) ? std::exchange(global::hero[caster].target, chosen) : -1;
@@ -101,7 +101,7 @@ void cast_frost_fall(int caster) {
     make_frostfall({caster, -1, std::ceil(magic(caster) * 40 + 600)});
 }
 
-// It gets better with each time.
+// Heals more with each cast, up to the fifth.
 void cast_ultra_heal(int caster) {
     Number& casts = global::flag[flag_ultra_heals_cast];
     casts = std::min<double>(casts + 1, most_ultra_heals);
@@ -203,7 +203,7 @@ void scr_spell(int what, int caster) {
     }
 }
 
-// --- Healing is seen --------------------------------------------------------------------------------------------------------------------
+// --- Healing ----------------------------------------------------------------------------------------------------------------------------
 
 double heal_with_equipment(double amount, int caster) {
     const int who = character_in(caster);
@@ -225,18 +225,18 @@ void show_heal(int slot, double amount, Colour tint) {
     if (global::hp[who] >= global::maxhp[who]) number->specialmessage = obj_dmgwriter::full_hp;
 }
 
-// --- One after the other -------------------------------------------------------------------------------------------------------------------
+// --- The phase for spells, items and SPARE -------------------------------------------------------------------------------------------------
 
 struct obj_spellphase : Object<obj_spellphase>, Speaks {
-    int slot = -1;  // whose turn it is
-    int wait = 0;   // frames until the next one
+    int slot = -1;  // the party slot whose turn it is
+    int wait = 0;   // frames until the next cast
 
     void step() override {
         if (global::myfight != side::spells) {
             safe_delete(battlewriter);
             return destroy();
         }
-        if (battlewriter || waits_for_cast) return;  // whoever closes the text at once has to see the spell, too
+        if (battlewriter || waits_for_cast) return;  // the spell must be seen even if the player closes the text at once
         if (slot >= 0 && wait-- > 0) return;
         do slot++;
         while (slot < party_slots && !casts(slot));
@@ -253,7 +253,7 @@ struct obj_spellphase : Object<obj_spellphase>, Speaks {
         wait = 0;
         waits_for_cast = true;
     }
-    void end_step() override {  // the cast has said how long it takes
+    void end_step() override {  // the cast has set `spelldelay`
         if (!waits_for_cast || slot >= party_slots) return;
         const Ref<obj_heroparent> hero = global::hero[slot].instance;
         if (hero->state == obj_heroparent::casting || hero->state == obj_heroparent::using_item) return;

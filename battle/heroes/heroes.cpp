@@ -208,7 +208,7 @@ void obj_heroparent::cast(Sprite worn, int frames) {
     siner++;
     if (!std::exchange(itemed, true)) spelltimer = spell_works;
     show(worn, scr_monsterpop() == 0 ? 0 : std::min<double>(attacktimer, frames));
-    if (force && state == casting && attacktimer >= wears.attackframes) {  // the spell works all the same
+    if (force && state == casting && attacktimer >= wears.attackframes) {  // the spell still takes effect
         force = itemed = false;
         attacktimer = 0;
         state = standing;
@@ -217,7 +217,7 @@ void obj_heroparent::cast(Sprite worn, int frames) {
     attacktimer += 0.5;
 }
 
-// Up, and held there while the ACTs are played.
+// Plays the pose of an ACT, and holds it while the ACTs are played.
 void obj_heroparent::act() {
     const bool holds = global::myfight == side::acts;
     acttimer = holds ? std::min(acttimer + 0.5, act_holds_at) : acttimer + 0.5;
@@ -238,7 +238,7 @@ void obj_heroparent::win() {
 
 void obj_heroparent::reel() {
     int& face = global::faceaction[myself];
-    if (global::hero[myself].asleep) {  // that wakes anybody
+    if (global::hero[myself].asleep) {  // a hit wakes the hero
         face = head::hurt;
         global::hero[myself].asleep = false;
         global::hero[myself].can_act = true;
@@ -259,7 +259,7 @@ void obj_heroparent::lie() {
     show(wears.defeat, 0);
 }
 
-// Whom nobody aims at steps back into the dark.
+// Darkens heroes that aren't targeted.
 void obj_heroparent::darken() {
     if (!global::hero[myself].targeted && darkify && exists<obj_darkener>()) darkentimer = std::min(darkentimer + 1, 15);
     if (!darkify) darkentimer = std::max(0, darkentimer - 3);

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int poison_lasts = 60;  // hit points
+constexpr int poison_lasts = 60;  // hit points that it costs
 
 double& hp(int slot) { return global::hp[character_in(slot)]; }
 double most(int slot) { return global::maxhp[character_in(slot)]; }
@@ -25,10 +25,10 @@ void give(int slot, double amount, int caster, Colour tint = colour::white) {
     scr_heal(slot, all);
     show_heal(slot, all, tint);
 }
-// Who is down first needs what is missing to stand.
+// Returns the hit points to give: `standing`, or for a fallen hero, as many as it takes to reach `share` of the maximum.
 double raise(int slot, double standing, double share) { return hp(slot) > 0 ? standing : std::ceil(most(slot) * share) - hp(slot); }
 
-// Some enemies have an opinion about these.
+// Some enemies react to the GLOWSHARD and the MANUAL.
 constexpr int ruroza = 5, vadar = 6, zariri = 7, other_zariri = 16;  // monster types
 template <class Say>
 std::string each_enemy(Say say) {

@@ -1,4 +1,4 @@
-// Heroes as scenes within a battle want them: in another picture, or striking when they are told.
+// Lets scenes within a battle control the heroes: their pictures, blows and spells.
 #include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/state.hpp"

@@ -1,4 +1,4 @@
-// What spells look like; some do their damage when they arrive.
+// The animations of spells. Some of them do the damage when they arrive.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -15,5 +15,5 @@ void make_buster(const Blow&, bool red);
 void make_ice(const Blow&);
 void make_frostfall(const Blow&);
 void make_pacify(Ref<obj_monsterparent>, bool works, Colour flash = colour::blue);
-void make_mist(int enemy, int delay);  // pacifies whom it finds tired
+void make_mist(int enemy, int delay);  // pacifies the enemy if it is tired
 void make_heal_sparkle(Ref<> hero, Colour);

@@ -19,10 +19,10 @@
 namespace {
 
 constexpr int across = 5, rows = 5, lowest = across * rows, middle = 2;
-constexpr int steps_every[] = {7, 5, 3};  // frames, after so many presses; then all stand still
+constexpr int steps_every[] = {7, 5, 3};  // frames for a step, by the number of successful presses; after the last, nothing moves
 constexpr int heart_steps_every = 7;
 constexpr int answered_after = 10;              // frames
-constexpr int first_in_phase[] = {0, 0, 2, 4};  // candles
+constexpr int first_in_phase[] = {0, 0, 2, 4};  // candles before a spade, by phase
 constexpr int idle_for = 1000, dogs_wanted = 9;
 
 int column(int cell) { return (cell - 1) % across; }
@@ -31,7 +31,7 @@ bool has_left(int cell) { return cell > lowest && cell <= lowest + across; }
 int upper_row() { return chance::whole(1, across); }
 int above_the_grid() { return chance::one_of({0, -1, -3, -4}); }  // not over the middle, where the marks begin
 
-// Who comes in where another one falls moves aside.
+// Moves a new piece aside if another one is in its column.
 void make_way(int& cell, int other) {
     if (comes_in(cell) && other >= 1 && other <= lowest + across && column(other) == column(cell)) cell = cell % across + 1;
 }
@@ -59,7 +59,7 @@ void obj_act_buttons::bring_spade() {
 }
 void obj_act_buttons::candle_first() {
     spade.cell = absent;
-    candle.cell = above_the_grid();  // it keeps its beat
+    candle.cell = above_the_grid();  // its timer isn't reset, so that it keeps its rhythm
     buttonorder = 0;
 }
 
@@ -84,7 +84,7 @@ void obj_act_buttons::press(obj_battlecontroller& battle) {
     if (!spadebuttonenabled) {
         battle.selnoise = true;
         face = head::acts;
-        if (picks_an_act) return void(global::bmenuno = page::act_enemy);  // the pressed one stays lit
+        if (picks_an_act) return void(global::bmenuno = page::act_enemy);  // the pressed button stays lit
         marks_to_the_middle();
         return scr_nexthero();
     }
@@ -191,7 +191,7 @@ void obj_act_buttons::move_spade() {
         return;
     }
     if (spade.cell != absent) spade.cell += across;
-    if (has_left(spade.cell)) {  // candles again
+    if (has_left(spade.cell)) {  // candles follow again
         spade.cell = absent;
         buttonorder = 0;
         candle = {upper_row()};
@@ -227,7 +227,7 @@ void obj_act_buttons::move_candle() {
 
 // --- Their look ------------------------------------------------------------------------------------------------------------------------------
 
-// Whoever is seen drives the change: three boxes, three steps a frame.
+// Each visible box counts `introtimer` up: with three boxes, it grows by 3 per frame.
 void obj_act_buttons::draw_buttons(int slot, double x, double top, double lift) {
     constexpr double first = 20, apart = 35, row_height = 32;
     const auto left = [&](int button) { return x + first + apart * button; };

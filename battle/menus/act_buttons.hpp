@@ -1,8 +1,8 @@
-// Battles in which nobody may do anything but ACT: all five buttons say so. A boss makes this in his set_up().
+// For battles in which ACT is the only choice: all five buttons are ACT. A boss creates this object in its set_up().
 //
-// Once there is a spade to catch, choosing is a game. It runs along the buttons, and whoever confirms where it stands adds to
-// `spadepower`, which the boss spends. Later the row is the lowest of a grid: candles fall through it, and who is touched by one
-// loses the turn; then the spade falls, and, for those in need, a heart.
+// After bring_spade() choosing is a game: a spade runs along the buttons, and confirming on it adds to `spadepower`, which the
+// boss spends. Later the row is the lowest of a grid: candles fall through it, and a hero who is touched by one loses the turn.
+// Then the spade falls, and a heart if the party needs healing.
 #pragma once
 
 #include "battle/controller.hpp"
@@ -10,23 +10,23 @@
 
 struct obj_act_buttons : Object<obj_act_buttons, obj_battlerules> {
     // --- What the boss decides -----------------------------------------------------------------------------------------------------
-    bool picks_an_act = false;  // a button opens the ACTs; otherwise pressing it is all there is to do
+    bool picks_an_act = false;  // true: a button opens the ACTs; false: pressing it is the whole choice
     bool turns_silently = false;
     bool rozozigridenabled = false;
-    int phase = 1;        // in the second two candles come before each spade, in the third four
-    int buttonspeed = 0;  // presses that met something; he sets it back after his attack
-    void bring_spade();   // from now on there is one to catch
-    void candle_first();  // the next turn on the grid begins with one
+    int phase = 1;        // 1 to 3. In 2, two candles come before each spade, in 3 four
+    int buttonspeed = 0;  // number of successful presses; the boss resets it after its attack
+    void bring_spade();   // from now on there is a spade to catch
+    void candle_first();  // the next turn on the grid begins with a candle
 
-    // --- What he is told -------------------------------------------------------------------------------------------------------------
+    // --- What the boss can read ------------------------------------------------------------------------------------------------------
     bool spadebuttonenabled = false;
-    int spadepower = 0;       // spades that were caught
+    int spadepower = 0;       // number of spades that were caught
     bool dogtrigger = false;  // the dog was caught often enough
 
-    int introtimer = -30;  // the usual buttons turn into these
-    int dogtimer = 0;      // frames that Rova has let go by
+    int introtimer = -30;  // until it reaches `turned`, the usual buttons turn into these
+    int dogtimer = 0;      // frames without a choice of Rova's
     enum { never_again = -1, no_dog, perhaps_a_dog, surely_a_dog };
-    int dogcon = no_dog;  // is the spade one?
+    int dogcon = no_dog;  // whether the spade is a dog
     FIELDS(picks_an_act, spadebuttonenabled, rozozigridenabled, phase, buttonspeed, spadepower, dogtrigger, introtimer, dogtimer, dogcon)
 
     void party_turn() override;
@@ -38,15 +38,15 @@ struct obj_act_buttons : Object<obj_act_buttons, obj_battlerules> {
     // --- For the battle's menu and panel ------------------------------------------------------------------------------------------------
     bool turning() const { return introtimer < turned; }
     bool busy() const { return turning() || resolving || error; }
-    void wait_for_rova();  // each frame with the buttons open
+    void wait_for_rova();  // call it in each frame in which the buttons are open
     virtual void press(obj_battlecontroller&);
-    virtual void frame();  // drawn or not at all: whoever hides the panel stops them, too
+    virtual void frame();  // called when the panel is drawn, so hiding the panel stops the buttons
     void draw_buttons(int slot, double x, double top, double lift);
 
 protected:
     static constexpr int absent = -6, turned = 60;
     struct Button {
-        int cell = absent;  // 1 to 5 is the upper row, 21 to 25 the lowest of the grid; up to 0 it is about to come in
+        int cell = absent;  // 1 to 5: the upper row; 21 to 25: the lowest row of the grid; 0 or less: not yet on it
         int timer = 0;
     };
     Button spade, heart, candle;

@@ -22,12 +22,12 @@ namespace {
 
 constexpr double line_x = 80, lane_height = 38, pixels_a_frame = 8, top = 365;
 constexpr int first_due = 29;        // frames until the first bolt is on the line
-constexpr int early = 15, late = 5;  // frames: outside of them a press meets nothing
+constexpr int early = 15, late = 5;  // frames around the line in which a press counts
 constexpr int after_last = 50, nobody_fights = 3;
 constexpr int flash_for = 5;
 
-// Daroz, when nobody tells her what to do.
-constexpr int waits = 15, adds = 25;  // frames after the last bolt, and for her blow
+// For Daroz when she fights by herself.
+constexpr int waits = 15, adds = 25;  // frames after the last bolt; frames for her blow
 constexpr double blow = 160;
 
 double score(int off) { return off == 0 ? obj_heroparent::perfect : off == 1 ? 120 : off == 2 ? 110 : 100 - 2 * off; }
@@ -35,7 +35,7 @@ double score(int off) { return off == 0 ? obj_heroparent::perfect : off == 1 ? 1
 struct Lane {
     bool fights = false, handed_over = false;
     int due = 0;
-    bool alive = false;  // its bolt
+    bool alive = false;  // its bolt can still be met
     double points = 0;
     int flash = 0;
 };
@@ -61,7 +61,7 @@ struct obj_burstbolt : Object<obj_burstbolt> {
 struct obj_attackpress : Object<obj_attackpress>, Wishes {
     PerSlot<Lane> lanes;
     int boltx = 0, posttimer = 0, timermax = nobody_fights;
-    int by_herself = -1;  // Daroz's slot, as long as she is yet to strike
+    int by_herself = -1;  // Daroz's slot while she has yet to strike by herself; else -1
     bool fade = false;
     double fadeamt = 0;
     FIELDS(boltx, posttimer, timermax)
@@ -69,7 +69,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
     obj_attackpress() { depth = layer::attack_bars; }
 
     void create() override {
-        for (const int slot : slots) global::enemy[slot].numbers = global::hero[slot].target;  // numbers of the same moment don't stand side by side
+        for (const int slot : slots) global::enemy[slot].numbers = global::hero[slot].target;  // numbers that appear together shouldn't be side by side
         const int daroz = slot_of(who::daroz);
         if (global::charauto[who::daroz] == 1 && stands(daroz) && global::hero[daroz].can_act) {
             by_herself = daroz;
@@ -83,7 +83,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         if (order.empty()) return;
         timermax = after_last;
         for (std::size_t i = order.size(); i > 1; i--) std::swap(order[i - 1], order[static_cast<std::size_t>(chance::below(static_cast<double>(i)))]);
-        // Two may come at once, never three.
+        // Two bolts may come at once, never three.
         const int gap = global::flag[flag_three_buttons] == 1 ? 10 : 12;
         int due = first_due;
         bool at_once = false;
@@ -98,7 +98,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
 
     int distance_of(const Lane& lane) const { return lane.due - boltx; }
     bool can_be_met(const Lane& lane) const { return lane.alive && distance_of(lane) > -late && distance_of(lane) < early; }
-    std::string hold() const override {  // in the very frame in which a bolt is on the line
+    std::string hold() const override {  // autoplay confirms in the frame in which a bolt is on the line
         return std::ranges::any_of(lanes, [&](const Lane& lane) { return lane.alive && distance_of(lane) == 0; }) ? "confirm" : "";
     }
     double bolt_place(const Lane& lane) const { return x + line_x + distance_of(lane) * pixels_a_frame; }
@@ -180,7 +180,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         }
     }
 
-    // The one nearest to being late is met, and whoever shares its frame.
+    // A press counts for the bolt that is furthest along, and for all others that are as far.
     void press_for(std::initializer_list<int> of) {
         int best = early;
         for (const int slot : of) {

@@ -1,4 +1,4 @@
-// The bars on which the party strikes: a bolt for each who fights, and a press as it crosses the line.
+// The attack bars: a bolt for each fighting hero, and a press of confirm when it crosses the line.
 #pragma once
 
 void start_bars();

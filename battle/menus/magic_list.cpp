@@ -10,7 +10,7 @@ PerSlot<int> battleactcount{};
 
 static PerSlot<std::array<Power, act_rows + powers>> lists;
 
-// An ACT is chosen before its target: among different enemies only its kind can be named.
+// True if the enemies are of several types. An ACT is chosen before its target, so the list can't show one enemy's name for it.
 static bool mixed() {
     return std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::enemy[enemy].type != global::enemy[0].type; });
 }

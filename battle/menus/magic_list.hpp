@@ -1,4 +1,4 @@
-// What the MAGIC button offers: first what a member can do with the enemies, then its spells.
+// The list behind the MAGIC button: first the member's ACTs, then its spells.
 #pragma once
 
 #include "battle/monsters.hpp"
@@ -12,7 +12,7 @@ struct Power {
 inline constexpr int powers = 12;  // as many as the list can show
 
 namespace global {
-extern PerSlot<int> battleactcount;  // rows that ACTs keep, also when one of them closes; an enemy may set it back to 0
+extern PerSlot<int> battleactcount;  // rows reserved for ACTs, even after one of them closes; an enemy may reset it to 0
 }
-void scr_spellmenu_setup();  // by the menu itself, when it opens
+void scr_spellmenu_setup();  // called by the menu when it opens
 const Power& power(int slot, int row);

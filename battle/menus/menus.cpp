@@ -1,6 +1,6 @@
-// What the player chooses: a button for each member in turn, then something from a list, then for whom.
+// The menus of a battle: for each member a button, then an entry of a list, then a target.
 //
-// Each press counts once: a page that a press opens doesn't hear the same press again.
+// Each press counts once: a page that it opens ignores the same press.
 #include "battle/acts.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
@@ -38,7 +38,7 @@ void choose_action(int what, int special, int face) {
     global::faceaction[slot()] = face;
 }
 
-// Chosen together with an enemy's row; the partners whom it names join in.
+// Chooses an ACT with this enemy. The partners that it needs join in.
 void choose_act(int enemy, int row, double cost) {
     global::hero[slot()].act_row = row;
     global::tension -= cost;
@@ -100,7 +100,7 @@ void obj_battlecontroller::choose() {
     if (global::myfight == side::menu && global::bmenuno != page::acts) put_words_behind(global::bmenuno > page::commands);
 }
 
-// While a list is open, the words stand behind it and are all there when it closes.
+// While a list is open, the panel's text is behind it, and it is complete when the list closes.
 void obj_battlecontroller::put_words_behind(bool hidden) const {
     const double layer = hidden ? 10 : 3;
     for (obj_face& it : each<obj_face>()) it.depth = layer;
@@ -118,7 +118,7 @@ bool obj_battlecontroller::confirms(int lock) {
 bool obj_battlecontroller::cancels(int back_to) {
     if (onebuffer >= 0 || !button2_p()) return false;
     twobuffer = 1;
-    if (back_to == page::act_enemy) onebuffer = 1;  // that page is yet to hear this frame's presses
+    if (back_to == page::act_enemy) onebuffer = 1;  // this page runs later in the same frame, and would react to the same press
     open(back_to);
     return movenoise = true;
 }
@@ -127,7 +127,7 @@ bool obj_battlecontroller::cancels(int back_to) {
 
 void obj_battlecontroller::say_message() {
     if (battlewriter) return;
-    // A fight that nobody announces begins as its turns do: with a word about somebody.
+    // If the encounter has no message, the battle begins with a remark of the first enemy, as later turns do.
     if (const int first = first_enemy(); global::battlemsg.empty() && first >= 0) global::battlemsg = global::enemy[first].instance->message();
     msgset(0, global::battlemsg);
     global::typer = global::battletyper;
@@ -225,7 +225,7 @@ void obj_battlecontroller::item_list() {
     cancels(page::commands);
 }
 
-// Out of what this member and those after it find in the bag.
+// Takes the item out of the bag as this member and the following ones see it.
 void obj_battlecontroller::use_up(int id) {
     auto& bag = tempitem[slot()];
     const int row = mark_on(page::items);
@@ -252,7 +252,7 @@ void obj_battlecontroller::act_list() {
     global::tensionselect = 0;
 }
 
-// --- For whom ----------------------------------------------------------------------------------------------------------------------------------
+// --- Targets -----------------------------------------------------------------------------------------------------------------------------------
 
 void obj_battlecontroller::pick_target() {
     const int here = global::bmenuno;

@@ -1,6 +1,6 @@
-// What is seen of a battle's panel: the boxes of the party, the buttons under the one whose turn it is, and the lists.
+// Draws a battle's panel: the boxes of the party, the buttons below the current one, and the lists.
 //
-// Places are those of the screen. The panel slides only while it is drawn, so whoever hides it also stops it.
+// Positions are relative to the screen. The panel slides only while it is drawn, so hiding it also stops it.
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
@@ -35,7 +35,7 @@ constexpr int tiredness_is_no_use = 31;  // in this encounter
 double row_y(int row) { return first_row + row_height * row; }
 double about_x() { return langopt(500, 496); }
 
-// Letters that run from one colour into another.
+// Writes with a gradient between two colours.
 void write_blend(double x, double y, const std::string& text, Colour left, Colour right) {
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
@@ -57,7 +57,7 @@ bool somebody_is_tired() {
 Colour pulsing_blue(int siner) { return merge_colour(tired_blue, colour::white, 0.5 + 0.5 * std::sin(siner / 4.0)); }
 Colour soft(Colour ink) { return merge_colour(ink, colour::white, 0.5); }
 
-// Quick at first, slower as the box nears its height; it sinks faster.
+// Raises a box: fast at first, then more slowly. It sinks faster.
 double raise(double lift, bool over_grid) {
     constexpr std::pair<int, int> button_row[] = {{32, 2}, {24, 4}, {16, 6}, {8, 8}}, grid[] = {{170, 2}, {160, 4}, {150, 6}, {140, 12}, {32, 32}};
     for (const auto& [below, more] : over_grid ? std::span<const std::pair<int, int>>(grid) : button_row)
@@ -69,7 +69,7 @@ double sink(double lift, bool over_grid) {
     return lift > 46 ? lift - 32 : 0;
 }
 
-// Light runs over the box whose turn it is. `higher`: as far as a grid of buttons goes up.
+// Draws lights that run over the current box. `higher`: height of the grid of buttons above it, in pixels.
 void selection(double x, double y, Colour ink, int siner, double higher) {
     const draw::Keep keep;
     draw::state().colour = ink;
@@ -93,7 +93,7 @@ void selection(double x, double y, Colour ink, int siner, double higher) {
 
 constexpr double name_x = 80, hp_x = 420, mercy_x = 520, enemy_bar = 80, headings_y = 365;
 
-// Its name in the colour of what can be done with it. Returns where it ends.
+// Writes an enemy's name in the colours for spareable and tired. Returns where the name ends.
 double write_enemy(int enemy, int siner) {
     const EnemySlot& it = global::enemy[enemy];
     const double y = row_y(enemy), end = name_x + menu::width(it.name);
@@ -122,7 +122,7 @@ void draw_enemy_hp(int enemy, double comment_x) {
     write_half(hp_x + 4, y + 5, it.instance->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share)));
 }
 
-// Crossed out for whom nobody can spare.
+// Draws the mercy bar, crossed out if the enemy can't be spared.
 void draw_mercy(int enemy, bool can_be_spared) {
     const EnemySlot& it = global::enemy[enemy];
     const double y = row_y(enemy), mercy = std::min(100.0, std::ceil(100 * it.mercy / std::max(1.0, it.full_mercy)));
@@ -146,14 +146,14 @@ void obj_battlecontroller::slide() {
     if (intro == coming) {
         bp = gap <= 1 ? panel_height : bp + (gap < 40 ? std::round(gap / 2.5) : 30);
         if (same(bp, panel_height)) intro = in_place;
-        if (battlewriter) battlewriter->writingy = battlewriter->y + panel_height - bp;  // its first words come along
+        if (battlewriter) battlewriter->writingy = battlewriter->y + panel_height - bp;  // the first text moves with the panel
         if (myface) myface->y = myface->ystart + panel_height - bp;
     } else if (intro == leaving) {
         bp = bp <= 0 ? 0 : bp - (std::round(gap / 5) > 15 ? std::round(gap / 2.5) : 30);
     }
 }
 
-// Most of the way at once, and in front of whatever it makes room for.
+// Lowers the panel if rules ask for it: 40 % of the rest per frame, and in front of what needs the room.
 void obj_battlecontroller::make_room() {
     double wish = 0;
     for (const obj_battlerules& rules : each<obj_battlerules>()) wish = std::max(wish, rules.panel_lowered());
@@ -301,7 +301,7 @@ void obj_battlecontroller::draw_acts() const {
         joins(who::daroz, spr_headdaroz, act.with == With::daroz || act.with == With::both);
         joins(who::duzazi, spr_headduzazi, act.with == With::duzazi || act.with == With::both);
         joins(who::zideza, spr_headzideza, act.with == With::zideza);
-        const std::string price = act.cost > global::tension ? fmt::format(" {}%", percent_of_tp(act.cost)) : "";  // that is why it is grey
+        const std::string price = act.cost > global::tension ? fmt::format(" {}%", percent_of_tp(act.cost)) : "";  // explains why the ACT is grey
         const double squeezed = std::clamp((206 - heads) / std::max(1.0, menu::width(act.name() + price)), 0.5, 1.0);
         menu::write(x + heads, y, act.name(), may_act(enemy, who, entry) ? colour::white : colour::grey, squeezed);
         menu::write(x + heads + squeezed * menu::width(act.name()), y, price, colour::orange, squeezed);

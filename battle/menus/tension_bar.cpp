@@ -17,10 +17,10 @@
 
 namespace {
 constexpr Colour golden = rgb(255, 208, 32);
-constexpr double top = 40;  // of the screen
+constexpr double top = 40;  // pixels from the screen's top
 constexpr double out_of_the_way = -90;
 
-// A game has the screen, perhaps with what is left of the panel below it.
+// True if a game needs the screen, with the panel hidden or lowered.
 bool has_no_place() {
     for (const obj_battlerules& rules : each<obj_battlerules>())
         if (rules.panel_hidden() || rules.panel_lowered() > 0) return true;
@@ -58,7 +58,7 @@ double obj_tensionbar::level(double tp) const {
     return height - std::clamp(tp / global::maxtension, 0.0, 1.0) * height;
 }
 
-// It pulses once it is reached.
+// The goal pulses once it is reached.
 Colour obj_tensionbar::goal_colour() const {
     if (apparent <= board_goal()) return colour::white;
     return merge_colour(colour::white, colour::yellow, std::abs(std::sin(tsiner / 8.0) * 0.5) + 0.1);

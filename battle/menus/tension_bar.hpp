@@ -1,10 +1,10 @@
-// TP at the left of the screen: earned by close calls and good blows, spent on ACTs and spells.
+// The TP bar at the left of the screen. TP are earned by grazing and by good blows, and spent on ACTs and spells.
 #pragma once
 
 #include "engine/engine.hpp"
 
 struct obj_tensionbar : Object<obj_tensionbar> {
-    double apparent = 0, current = 0;  // where the gauge goes, and where it is
+    double apparent = 0, current = 0;  // value that the gauge approaches, and value that it shows
     FIELDS(apparent, current)
 
     obj_tensionbar();
@@ -17,7 +17,7 @@ private:
     void rise();
     void fill_gauge() const;
     void write_percent();
-    double level(double tp) const;  // how far from its top
+    double level(double tp) const;  // pixels from the gauge's top
     Colour goal_colour() const;
     int tsiner = 0;
     double yoffset = 0;

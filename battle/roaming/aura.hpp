@@ -1,15 +1,15 @@
-// The red glow by which one knows enemies. Scenes give it to figures that they move before those become enemies.
+// The red glow that marks enemies. Scenes use obj_enemy_marker for figures that become enemies later.
 #pragma once
 
 #include "engine/object.hpp"
 
-// The figure, too; `siner` grows with each frame.
+// Draws the figure, too. `siner` has to grow in each frame.
 void draw_with_aura(const Instance&, double picture, bool mirrored, double siner);
 
 struct obj_enemy_marker : Object<obj_enemy_marker> {
     bool updatefacing = true, updatedepth = true;
     int facing = 0;           // 0 left, 1 right
-    Sprite lsprite, rsprite;  // one for each side; without them it is mirrored
+    Sprite lsprite, rsprite;  // pictures for both sides; empty: mirrored
     FIELDS(updatefacing, updatedepth, facing, lsprite, rsprite)
 
     void step() override;

@@ -1,4 +1,4 @@
-// The ways in which an overworld enemy runs after the player. Rooms choose one by its number.
+// The rules by which enemies in rooms chase the player. Rooms choose one by its number.
 #include "battle/roaming/roaming.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
@@ -8,18 +8,18 @@ namespace {
 
 using Enemy = obj_chaseenemy;
 
-// At least the slowest, then faster from frame to frame.
+// Returns the next speed: at least `slowest`, then `more` in each frame, up to `fastest`.
 double sped_up(double speed, double slowest, double more, double fastest) {
     speed = std::max(speed, slowest);
     return speed < fastest ? speed + more : speed;
 }
-// With a push of half a pixel towards the player, which brakes whoever runs the other way.
+// Returns the speed after a push of half a pixel towards the player. The push brakes an enemy that moves the other way.
 double pushed(const Enemy& it) {
     const double way = direction_to(it.x, it.y, it.targetx, it.targety);
     return std::hypot(it.hspeed + x_towards(0.5, way), it.vspeed + y_towards(0.5, way));
 }
 
-// A dash every 27 frames, and out of breath after it.
+// A dash every 27 frames, with a pause at its end. `lead`: pixels by which it aims ahead of a moving player.
 void dash(Enemy& it, double lead) {
     if (it.alerttimer == 0) {
         it.targetx += lead * (right_h() - left_h());
@@ -43,7 +43,7 @@ struct Rule {
     void (*run)(Enemy&);
 };
 constexpr Rule rules[] = {
-    {-1, [](Enemy& it) { it.alerttimer = it.alertcon = it.pacecon = 0; }},  // thinks better of it
+    {-1, [](Enemy& it) { it.alerttimer = it.alertcon = it.pacecon = 0; }},  // gives up
     {0, [](Enemy& it) { it.head_for_player(sped_up(it.speed, it.ct0minspeed, it.ct0acc, it.ct0topspeed)); }},
     {1, [](Enemy& it) { dash(it, 0); }},
     {2, [](Enemy& it) { dash(it, 132); }},  // to where the player will be

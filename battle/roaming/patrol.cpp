@@ -1,4 +1,4 @@
-// The ways in which an overworld enemy passes its time. Rooms choose one by its number.
+// The patrol patterns of enemies in rooms. Rooms choose one by its number.
 #include "battle/roaming/roaming.hpp"
 #include "core/globals.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -17,7 +17,7 @@ void bob(Enemy& it) {
 double next_degree(Enemy& it) { return it.t = std::fmod(it.t + it.increment, 360); }
 void to_and_fro(Enemy& it, double t) { it.hspeed = -10 * std::sin(t / 30); }
 
-// Slows down, creeps over the end, and comes back faster and faster.
+// Moves to and fro: brakes at each end, then accelerates back.
 void sweep(Enemy& it) {
     enum { leftwards, brakes_at_left, rightwards, brakes_at_right };
     const int way = it.pacecon2 < rightwards ? -1 : 1;
@@ -43,7 +43,7 @@ void leap_out(Enemy& it) {
     it.move_towards(player->x, player->y, 4);
 }
 
-// To and fro between the walls on both sides of it.
+// Moves to and fro between the walls on both sides.
 void between_walls(Enemy& it, int first_side) {
     if (it.pacetimer == 1) {
         const auto room_towards = [&](int side) {
@@ -64,7 +64,7 @@ void between_walls(Enemy& it, int first_side) {
 struct Pattern {
     double number;
     void (*move)(Enemy&, double t);  // t: frames of patrol
-    bool looks_ahead = false;        // turns with every change of direction
+    bool looks_ahead = false;        // true: it faces the direction in which it moves
 };
 // clang-format off
 constexpr Pattern patterns[] = {
@@ -101,7 +101,7 @@ constexpr Pattern patterns[] = {
          it.hspeed = it.moveradius / 10 * std::sin(t / 24);
      }},
     {10, [](Enemy& it, double) { leap_out(it); }},
-    // Along its path, see below
+    // Along its path: follow_path()
     {11, [](Enemy& it, double) {
          it.cancelwalk = 1;
          it.frame_speed = 0.25;
@@ -163,7 +163,7 @@ void obj_chaseenemy::patrol() {
     }
 }
 
-// Far outside the view, too: several on one path keep their distances.
+// Moves even far outside the view, so that several enemies on one path keep their distances.
 void obj_chaseenemy::follow_path() {
     const Path* way = world::path(path);
     if (!way || global::interact != 0) return;

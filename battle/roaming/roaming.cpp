@@ -52,7 +52,7 @@ obj_overworldenemy_parent::obj_overworldenemy_parent() {
 }
 void obj_overworldenemy_parent::create() { scr_depth(this); }
 
-static const Fact<double> battle_is_chosen{"battle_is_chosen"};  // by whoever tries it out
+static const Fact<double> battle_is_chosen{"battle_is_chosen"};  // above 0: all enemies use global::encounterno, to try out a battle
 
 void obj_chaseenemy::create() {
     Parent::create();
@@ -60,7 +60,7 @@ void obj_chaseenemy::create() {
     if (!touchsprite) touchsprite = sprite;
 }
 
-// How its last battle ended decides whether it is still about.
+// True if its last battle ended with its defeat. If it was frozen, a statue remains.
 bool obj_chaseenemy::met_its_end() {
     const double ended = encounterflag > 0 ? scr_flag_get(encounterflag) : 0;
     if (same(ended, outcome::frozen))
@@ -123,7 +123,7 @@ void obj_chaseenemy::look_out() {
         if (!blind && ::distance(eye_x, eye_y, charaHeartX(), charaHeartY()) <= radius) alerted = 1;
         return;
     }
-    // A rectangle ahead of it, by the way it moves.
+    // The area that it sees, in the direction in which it moves.
     const double w = width(), h = height(), r = radius;
     const Box ahead = direction >= 45 && direction < 135    ? Box{x + w - r, y + h / 2 - 3 * r / 4, x + r, y + h / 2}
                       : direction >= 135 && direction < 225 ? Box{x - r, y + h - r, x + w / 2, y + r}
@@ -183,7 +183,7 @@ bool obj_chaseenemy::touches_player() const {
     return customhitbox ? in(hitx1, hity1, hitx2, hity2) : static_cast<bool>(touching<obj_mainchara>(*this));
 }
 
-// In a red glow that rises from it, so that nobody takes it for a friend.
+// Draws it with a red glow, so that players recognise it as an enemy.
 void obj_chaseenemy::draw() {
     const double w = width(), h = height();
     if (!drawoffscreen && !scr_onscreen_tolerance(this, w + h)) return;

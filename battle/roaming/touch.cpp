@@ -1,4 +1,4 @@
-// A touch in the room becomes a battle: the enemy starts, then runs to its place while the party runs to theirs.
+// From a touch in a room to the battle: after a sound, the enemy and the party run to their places.
 #include "battle/back.hpp"
 #include "battle/encounters.hpp"
 #include "battle/layers.hpp"
