@@ -5,7 +5,7 @@
 struct obj_shake;
 struct obj_mainchara;
 
-// In a room smaller than the view its right and lower edges count.
+// A room that is smaller than the view is aligned to the view's right and lower edges.
 static draw::Point kept_in_room(double x, double y) {
     const View& view = world::view();
     return {std::min(std::max(0.0, x), world::room_width() - view.width), std::min(std::max(0.0, y), world::room_height() - view.height)};
@@ -27,8 +27,8 @@ bool scr_outside_camera(const Instance& it, double margin) {
 }
 
 struct obj_panner : Object<obj_panner> {
-    double panx = 0, pany = 0;  // every frame; or
-    bool to_place = false;      // from `start` to `final` over all frames
+    double panx = 0, pany = 0;  // pixels per frame; unused with `to_place`
+    bool to_place = false;      // true: from `start` to `final` within `panmax` frames
     double startx = 0, starty = 0, finalx = 0, finaly = 0;
     int panmax = 1, pantimer = 0;
     FIELDS(panx, pany, to_place, startx, starty, finalx, finaly, panmax, pantimer)

@@ -1,4 +1,4 @@
-// The window onto the room. It follows the player unless a scene takes it over.
+// The camera: the part of the room that is visible. It follows the player unless a scene takes it over.
 #pragma once
 
 #include "core/numbers.hpp"
@@ -7,11 +7,11 @@ inline void camerax_set(double x) { world::view().x = x; }
 inline void cameray_set(double y) { world::view().y = y; }
 void keep_view_in_room();
 bool camera_is_shaking();
-bool scr_outside_camera(const Instance&, double margin);  // more than the margin beyond one side
+bool scr_outside_camera(const Instance&, double margin);  // true if it is further outside than the margin
 
-// For scenes; the player's `cutscene` must be 1 meanwhile, or the camera is back with it in the same frame.
-void scr_pan(double dx, double dy, int frames);     // by so much every frame
+// For scenes. The player's `cutscene` must be 1 during these, or the camera returns to the player in the same frame.
+void scr_pan(double dx, double dy, int frames);     // by (dx, dy) per frame
 void scr_pan_lerp(double x, double y, int frames);  // to a place
-void scr_pan_to_obj(Ref<>, int frames);             // until it is in the middle
+void scr_pan_to_obj(Ref<>, int frames);             // until it is in the centre
 void scr_pan_to_obj_old(Ref<>, int frames);
 void scr_camerareset(int frames);  // back to the player

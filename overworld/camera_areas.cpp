@@ -5,8 +5,8 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"
 
-constexpr double lag_kept = 0.85;  // of a change, from frame to frame
-constexpr double stride = 40;      // pixels: who is farther away than that hasn't walked there
+constexpr double lag_kept = 0.85;  // share of the offset that remains after each frame
+constexpr double stride = 40;      // pixels: a longer step is no walk, and the view jumps with it
 
 obj_camera_area::obj_camera_area() {
     mask = shape_area;

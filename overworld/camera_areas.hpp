@@ -1,12 +1,12 @@
-// Rooms whose view doesn't simply follow the player.
+// Cameras for rooms whose view doesn't simply follow the player.
 #pragma once
 
 #include "engine/object.hpp"
 
-// Follows the player, but stands still along an axis that an area under the player holds; the change is soft. The
-// player calls it at the end of each frame.
+// Follows the player, except along an axis that the obj_camera_area at the player's place fixes. Changes are smooth.
+// The player calls it at the end of each frame.
 struct obj_camera_advanced : Object<obj_camera_advanced> {
-    int cutscene = 0;  // 1: a scene has the view
+    int cutscene = 0;  // 1: a scene controls the view
     FIELDS(cutscene)
 
     void follow_player();
@@ -14,7 +14,7 @@ struct obj_camera_advanced : Object<obj_camera_advanced> {
 private:
     Ref<> area;
     bool begun = false;
-    draw::Point lag;  // what is left of the last change
+    draw::Point lag;  // remaining offset of the last change
 };
 
 struct obj_camera_area : Object<obj_camera_area> {
@@ -25,8 +25,8 @@ struct obj_camera_area : Object<obj_camera_area> {
     obj_camera_area();
 };
 
-// Keeps the view's upper left corner within bounds: those of the clamper that the player stands in, or the room's. Who walks from one
-// into the next sees a soft change.
+// Keeps the view's upper left corner within the bounds of the clamper in which the player stands, or of the room. The
+// change from one clamper to the next is smooth.
 struct obj_camera_controller : Object<obj_camera_controller> {
     bool camcontrol = true;
     int mode = 0;  // 0 follows the player, 1 holds xpos, ypos
@@ -39,5 +39,5 @@ struct obj_camera_controller : Object<obj_camera_controller> {
 
 private:
     Ref<> area;
-    draw::Point player_was, lag;  // what is left of the last change
+    draw::Point player_was, lag;  // `lag`: remaining offset of the last change
 };

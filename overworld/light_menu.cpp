@@ -28,7 +28,7 @@ GLOBALS(menucoord)
 
 namespace {
 
-constexpr int kept = 8;  // items, and numbers to call
+constexpr int kept = 8;  // rows for items and for phone numbers
 constexpr double line = 16;
 
 struct Box {
@@ -45,7 +45,7 @@ void put_box(const Box& box) {
     draw::rectangle(left + border, top + border, left + box.width - 1 - border, top + box.height - 1 - border);
     draw::state().colour = colour::white;
 }
-// What is too long for the box is squeezed.
+// Text that is too long for the box is squeezed.
 void write(double x, double y, const std::string& text) { draw_text_width(camerax() + x, cameray() + y, text, list.left + list.width - 8 - x); }
 void heart(double x, double y) { draw::sprite(spr_heart_small, 0, camerax() + x, cameray() + y); }
 
@@ -74,7 +74,7 @@ void obj_overworldc::close() {
     player->onebuffer = player->twobuffer = player->threebuffer = 2;
 }
 
-// What is being said closes the menu; the player is free after it.
+// Closes the menu for a talk. The player is free after it.
 void obj_overworldc::let_speak() {
     is_open = false;
     hold_player(*this, player_is::using_an_item);
@@ -143,7 +143,7 @@ void obj_overworldc::use_item() {
 
 void obj_overworldc::throw_away() {
     const int place = global::menucoord[items], id = global::litem[static_cast<std::size_t>(place)];
-    if (id == light::ball_of_junk) {  // there is more to it
+    if (id == light::ball_of_junk) {  // it has a talk of its own
         scr_text(talk_about_junk);
         d_make();
     } else {

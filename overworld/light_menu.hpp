@@ -6,15 +6,15 @@
 #include "overworld/menu_of_world.hpp"
 
 namespace global {
-extern std::array<int, 10> menucoord;  // where the menus' hearts stand; 1: the item of the light world
+extern std::array<int, 10> menucoord;  // the selected row of each page; 1: the item of the light world
 }
 
-inline constexpr int talk_about_junk = 10;  // what throwing away the ball of junk begins: scenery/ball_of_junk.cpp
+inline constexpr int talk_about_junk = 10;  // the talk about throwing away the ball of junk: scenery/ball_of_junk.cpp
 
 struct obj_overworldc : Object<obj_overworldc, obj_menu_of_world> {
     enum Page { top, items, deeds, stat, phone };
     Page page = top;
-    int threebuffer = 0;  // frames in which no key is taken
+    int threebuffer = 0;  // frames in which keys are ignored
     FIELDS(page, threebuffer)
 
     obj_overworldc();

@@ -1,4 +1,4 @@
-// The menu that the player opens. Each world has one, which makes itself known:
+// The menu that the player opens. Each world registers one:
 //
 //     const MenuOfWorld dark{1, type_of<obj_darkcontroller>()};     global::darkzone
 #pragma once

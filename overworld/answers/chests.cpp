@@ -1,4 +1,4 @@
-// Treasure chests. What is in them stands in their room's rules: `has itemflag=flag.mystery_chest itemtype=item itemidchest=item.revive_mint`.
+// Treasure chests. The room's rules set their content: `has itemflag=flag.mystery_chest itemtype=item itemidchest=item.revive_mint`.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -21,8 +21,8 @@
 
 namespace {
 
-const Fact<double> its_flag{"itemflag", flag_light_maze_chest.number}, its_content{"itemidchest", armor::white_ribbon};  // unless the room says more
-const Fact<double> its_secret{"chest_shows_with"};  // a flag: while it is 0 nobody finds the chest, and with 2 it holds a weapon
+const Fact<double> its_flag{"itemflag", flag_light_maze_chest.number}, its_content{"itemidchest", armor::white_ribbon};  // defaults for rooms without a value
+const Fact<double> its_secret{"chest_shows_with"};  // a flag; 0: the chest is missing, 2: it holds a weapon
 const Fact<std::string> its_kind{"itemtype", "armor", {"item", "armor", "weapon", "key", "money", "points"}};
 
 const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};
@@ -31,16 +31,16 @@ const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};
 
 struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
     enum { closed, open };
-    int itemflag = static_cast<int>(its_flag.here());  // 1 once it has been emptied
+    int itemflag = static_cast<int>(its_flag.here());  // this flag is 1 once the chest has been emptied
     std::string itemtype = its_kind.here();
     int itemidchest = static_cast<int>(its_content.here());
-    bool close = false;  // what was in it didn't fit: it closes again after the talk
+    bool close = false;  // its content didn't fit into the bag: it closes again after the talk
     int talked = 0;
     FIELDS(itemflag, itemtype, itemidchest, close, talked)
 
     obj_treasure_room() {
         sprite = spr_treasurebox;
-        mask = {};  // nobody bumps into more than he sees
+        mask = {};  // its hitbox is its picture
     }
 
     void create() override {

@@ -15,7 +15,7 @@ obj_excblcon::obj_excblcon() {
     alarm[0] = usual_frames;
 }
 
-// Who holds the menu key wants nothing in the way; it goes two frames later.
+// While the menu key is held, balloons shouldn't be in the way: this one disappears two frames later.
 void obj_excblcon::step() {
     if (!button3_h()) return;
     const Ref<obj_marker> still = scr_marker(x, y, sprite);
@@ -36,7 +36,7 @@ void scr_emote(Ref<> it, Emote type, int frames, std::optional<double> dx, doubl
         balloon.y = it->y - 10 * m + dy;
         from_middle = 10 * m;
     }
-    // Over the middle of its picture, mirrored or not.
+    // Centred over the picture, mirrored or not.
     const double left = it->x - draw::sprite_xorigin(it->sprite) * it->xscale;
     balloon.x = left + it->width() / 2 - balloon.width() / 2 + dx.value_or(from_middle);
 }

@@ -1,4 +1,4 @@
-// Small balloons over a head: somebody is startled, puzzled, speechless or hums.
+// Small balloons over a figure's head: it is startled, puzzled, speechless or hums.
 #pragma once
 
 #include <optional>
@@ -6,7 +6,7 @@
 #include "core/known_word.hpp"
 #include "engine/object.hpp"
 
-// Goes after alarm 0, or when the menu key is held.
+// Is destroyed by alarm 0, or when the menu key is held.
 struct obj_excblcon : Object<obj_excblcon> {
     obj_excblcon();
     void step() override;
@@ -16,5 +16,5 @@ struct obj_excblcon : Object<obj_excblcon> {
 inline constexpr std::string_view known_emotes[] = {"!", "?", "...", "note"};
 using Emote = KnownWord<known_emotes>;
 
-// The offsets are from the middle of the figure and from above its head.
+// `dx` is relative to the figure's centre, `dy` to the usual height above its head.
 void scr_emote(Ref<>, Emote, int frames, std::optional<double> dx = {}, double dy = 0);

@@ -1,7 +1,7 @@
-// What answers when the player presses confirm in front of it.
+// Things and figures that answer when the player presses confirm in front of them.
 //
-// The player turns it towards itself (`facing`), sets `myinteract` to begun and calls its addressed(). The object does the rest:
-// it takes the player with begin_talk() and gives him back with release_player() when it is done.
+// The player turns the object towards Rova (`facing`), sets `myinteract` to begun and calls addressed(). The object does the rest: it holds the
+// player with begin_talk() and calls release_player() when it is done.
 #pragma once
 
 #include "core/globals.hpp"
@@ -9,14 +9,14 @@
 
 struct obj_textbox;
 
-// What the player needs to know of it, whatever else it is.
+// Interface of everything that the player can talk to or look at.
 struct Answers {
     virtual void addressed() {}
 
     int myinteract = interaction::off;
     int facing = 0;                // 0 down, 1 right, 2 up, 3 left
-    std::string extflag = "none";  // its tag: which one of many alike it is; given by the room or by a scene
-    std::string says;              // the key of a talk, if it always says the same
+    std::string extflag = "none";  // its tag, to tell it from similar ones; set by the room or by a scene
+    std::string says;              // the key of a talk, if it always says the same text
     Ref<obj_textbox> mydialoguer;
 
     Instance& body() { return dynamic_cast<Instance&>(*this); }  // its place, its picture ...
@@ -30,7 +30,7 @@ struct obj_interactable : Object<obj_interactable>, Answers {
     FIELDS(myinteract, facing, extflag, says)
 };
 
-// The same, and it stands in the way.
+// An obj_interactable that blocks the way.
 struct obj_interactablesolid : Object<obj_interactablesolid, obj_solidblock>, Answers {
     obj_interactablesolid();
     FIELDS(myinteract, facing, extflag, says)
@@ -39,7 +39,7 @@ struct obj_interactablesolid : Object<obj_interactablesolid, obj_solidblock>, An
     void step() override;
 };
 
-// Says something of its own only when nothing more specific does.
+// An area that can be read. Its own text is only a placeholder.
 struct obj_readable : Object<obj_readable, obj_interactable> {
     obj_readable();
     void addressed() override;
@@ -48,27 +48,27 @@ struct obj_readable : Object<obj_readable, obj_interactable> {
 
 void scr_interact(Ref<>);
 
-// Takes the player's control for a talk in the narrator's voice. The party's panel makes room for the box.
+// Holds the player for a talk in the narrator's voice. The party's panel makes room for the text box.
 void begin_talk();
-// The talk is over: the player walks again, and for some frames confirm starts nothing new.
+// Ends the talk: the player can walk again, and confirm is ignored for `confirm_buffer` frames.
 void release_player(Answers&, int confirm_buffer = 5);
-// The same for a scene: whoever hurries doesn't begin it all anew.
+// Frees the player after a scene. Confirm is ignored for some frames, so that a hurried press doesn't start the scene again.
 void free_player_after_press(const Instance& by);
-// For the step of whoever opened a box: releases the player once it is closed. True in that frame.
+// For the step of an object that has opened a text box: releases the player once the box is closed. Returns true in that frame.
 bool release_after_talk(Answers&, int confirm_buffer = 5);
 
-// An NPC's pictures for talking, by the way it faces.
+// An NPC's pictures for talking, by direction.
 struct TalkSprites {
     Sprite dtsprite, rtsprite, utsprite, ltsprite;
 };
 void scr_npcdir(Ref<>, int facing, const TalkSprites&);
 
-// An unseen place that a scene waits at: confirm in front of it turns `myinteract` on, and the scene does the rest.
+// An invisible area for scenes: confirm in front of it sets `myinteract` to on, and the scene does the rest.
 struct obj_trigger_interact : Object<obj_trigger_interact, obj_interactable> {
     Con con = 0;
     int timer = 0;
-    bool strict = true;    // only while the player is free
-    bool issolid = false;  // it stands in the way, too
+    bool strict = true;    // true: works only while the player is free
+    bool issolid = false;  // true: blocks the way
     bool face0allowed = true, face1allowed = true, face2allowed = true, face3allowed = true;
     Ref<obj_solidblock> mysolid;
     FIELDS(con, timer, strict, issolid, face0allowed, face1allowed, face2allowed, face3allowed)
@@ -79,11 +79,11 @@ struct obj_trigger_interact : Object<obj_trigger_interact, obj_interactable> {
     void destroyed() override;
 };
 
-// The base of a room's own small story.
+// Base class of a room's own small scenes.
 struct obj_event_room : Object<obj_event_room> {
     Con con = 0;
     int timer = 0;
-    int entrance = 0;  // the one the player came in by
+    int entrance = 0;  // number of the entrance by which the player came in
     int talked = 0;
     FIELDS(con, timer, entrance, talked)
 

@@ -1,4 +1,4 @@
-// A floor of glass that shows only under a follower.
+// A glass floor that is visible only under followers.
 #include "core/layers.hpp"
 #include "overworld/walking/followers.hpp"
 #include "pictures/overworld.hpp"

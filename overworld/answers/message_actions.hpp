@@ -1,5 +1,4 @@
-// Something happens when the text box comes to a certain message, or has typed it. Messages count from 0; silent ones
-// that only change the face count, too.
+// Calls a function when the text box reaches a certain message, or has typed it. Messages count from 0, including silent ones that only change the face.
 //
 //     scr_script_boxwait(this, 1, [] { snd_play(snd_honk); });
 //     scr_var_set_boxwait(this, 2, &obj_gate::con, 3.2);
@@ -10,11 +9,11 @@
 #include "engine/object.hpp"
 
 struct obj_script_boxwaiter : Object<obj_script_boxwaiter> {
-    Ref<> target;  // without it nothing happens
+    Ref<> target;  // if it is destroyed, `call` isn't called
     std::function<void()> call;
     int msgno = 0;
-    bool waitend = false;  // until it is typed
-    int buffer = 2;        // frames in which the box may still open
+    bool waitend = false;  // true: waits until the message is typed
+    int buffer = 2;        // frames to wait for the box to open
     FIELDS(target, msgno, waitend, buffer)
 
     void step() override;

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double talks = 0.2, talks_in_the_dark = 0.1;  // pictures a frame
+constexpr double talks = 0.2, talks_in_the_dark = 0.1;  // pictures per frame
 
 const Talk nothing_to_say = {"npc_facing_nothing_to_say", {"* Is that a cut on your face^1, or part of your eye?"}};
 
@@ -36,7 +36,7 @@ void obj_npc_facing::create() {
     if (global::darkzone == 1) scr_darksize(this);
 }
 
-// In its first frame, when whoever has made it has also named it.
+// Called in its first frame, when its creator has set its tag.
 void obj_npc_facing::dress() {
     const std::uint32_t room = world::room().hash;
     for (const std::string& tag : {extflag, std::string()}) {
@@ -66,6 +66,6 @@ void obj_npc_facing::begin_step() {
 void obj_npc_facing::addressed() {
     frame_speed = global::darkzone == 1 ? talks_in_the_dark : talks;
     answer(*this, talked, nothing_to_say);
-    remanimspeed = frame_speed;  // unless his words have stopped him
+    remanimspeed = frame_speed;  // the reply may have changed it
     talked++;
 }

@@ -1,5 +1,5 @@
-// Somebody who turns to the player to talk, and back again afterwards. Their words lie in scenes/PLACE like everybody's
-// (overworld/answers/says.hpp); how they look and where they look stands in the place's people.cpp:
+// An NPC that turns to the player to talk, and back again afterwards. Its words are in scenes/PLACE (overworld/answers/says.hpp), its pictures and
+// its direction in the place's people.cpp:
 //
 //     const Turns viduru{room_vidurualley, "", facing::left, {spr_viduru_idle_down, spr_viduru_idle_right, spr_viduru_idle_up, spr_viduru_idle_left}};
 #pragma once
@@ -7,11 +7,11 @@
 #include "overworld/answers/interactable.hpp"
 
 struct obj_npc_facing : Object<obj_npc_facing, obj_interactablesolid>, TalkSprites {
-    int dfacing = 0;  // how it stands while nobody talks to it
+    int dfacing = 0;  // its direction while it doesn't talk
     int talked = 0;
     int normalanim = 1;       // 1: it moves only while letters appear
-    double remanimspeed = 0;  // pictures a frame while it talks
-    int fun = 0;              // 1: somebody else chooses the picture
+    double remanimspeed = 0;  // pictures per frame while it talks
+    int fun = 0;              // 1: a scene chooses the picture
     FIELDS(dfacing, talked, normalanim, remanimspeed, fun)
 
     obj_npc_facing();
@@ -24,7 +24,7 @@ private:
     bool is_dressed = false;
 };
 
-// How they look in a room: those with this tag, or without one all others.
+// Sets the pictures and the direction of the NPCs in a room that have this tag; "": of all others.
 struct Turns {
     Turns(Room, std::string_view tag, int rests, const TalkSprites&);
 };

@@ -63,7 +63,7 @@ struct obj_cakesmoke : Object<obj_cakesmoke> {
     void animation_end() override { destroy(); }
 };
 
-obj_npc_room::obj_npc_room() { mask = Sprite(); }  // its shape is its picture's
+obj_npc_room::obj_npc_room() { mask = Sprite(); }  // its hitbox is its picture
 
 void obj_npc_room::draw() {
     if (falls_shadow()) draw_shadow_of(*this);
@@ -75,14 +75,14 @@ void obj_npc_room::create() {
     if (!depthcancel) scr_depth(this);
 }
 
-// In its first frame, when the scene that has made it has also named it.
+// Finds its picture in its first frame, when its creator has set its tag.
 void obj_npc_room::begin_step() {
     if (!std::exchange(is_dressed, true)) {
         if (const auto here = people().find(world::room().hash); here != people().end()) {
             if (!sprite) sprite = look_of(*this, here->second);
             if (here->second.also) here->second.also(*this);
         }
-        if (gone()) return;  // not here today
+        if (gone()) return;  // `also` may have removed it
         if (!depthcancel) scr_depth(this);
     }
     animate();
@@ -116,7 +116,7 @@ void obj_npc_room::addressed() {
     const Reply reply = reply_of(*this, talked, nothing_to_say);
     if (!reply.add_messages()) {
         if (reply.is_scene()) return;
-        if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) myinteract = interaction::on, mydialoguer = open;  // said by hand
+        if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) myinteract = interaction::on, mydialoguer = open;  // the row has opened a box itself
         else free_player(*this);
         return;
     }

@@ -1,5 +1,5 @@
-// Nearly everybody who stands in a room. Their words lie in scenes/PLACE/talks.cpp (overworld/answers/says.hpp), their pictures in
-// the room itself, or in a table for those whom a scene only gives a tag:
+// Most of the NPCs. Their words are in scenes/PLACE/talks.cpp (overworld/answers/says.hpp), their pictures in the room itself,
+// or, if a scene only sets their tag, in a table:
 //
 //     const People jail{room_dw_b3bs_jail1, {{spr_npc_zezeruv, "jailzezeruv"}, {spr_shadowman_sax_a, "vezuroror"}}};
 #pragma once
@@ -19,16 +19,16 @@ struct obj_npc_room : Object<obj_npc_room, obj_interactablesolid> {
     };
     int normalanim = mouth;
     int talked = 0;           // talks that opened a box
-    double remanimspeed = 0;  // pictures a frame while it talks
-    int depthcancel = 0;      // 1: its depth isn't that of its feet
+    double remanimspeed = 0;  // pictures per frame while it talks
+    int depthcancel = 0;      // 1: its depth doesn't depend on its feet
     int jpspecial = 0;        // 1: Japanese letters come from the large font
-    Type* own_box = nullptr;  // an obj_textbox in place of the usual one; then its picture stands still
+    Type* own_box = nullptr;  // type of an obj_textbox instead of the usual one; then its picture stands still
     FIELDS(normalanim, talked, remanimspeed, depthcancel, jpspecial)
 
     obj_npc_room();
     void create() override;
     void begin_step() override;
-    void alarm11() override;  // once set, smoke rises from it for ever
+    void alarm11() override;  // smoke: once the alarm is set, it never ends
     void addressed() override;
     void draw() override;
 
@@ -37,10 +37,10 @@ private:
     bool is_dressed = false;
 };
 
-// Who never stands still, talking or not. Whoever places it sets its pace.
+// An NPC whose picture always moves. Its creator sets the speed.
 struct obj_npc_room_animated : Object<obj_npc_room_animated, obj_interactablesolid> {
-    int talked = 0;       // every talk counts
-    int depthcancel = 0;  // as above
+    int talked = 0;       // number of talks, even without a box
+    int depthcancel = 0;  // 1: its depth doesn't depend on its feet
     FIELDS(talked, depthcancel)
 
     obj_npc_room_animated();
@@ -48,21 +48,21 @@ struct obj_npc_room_animated : Object<obj_npc_room_animated, obj_interactablesol
     void addressed() override;
 };
 
-// Whom a scene adds to a room.
+// Add an NPC to a room, for scenes.
 Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks = {});
 Ref<obj_npc_room_animated> somebody_moving(double x, double y, const char* tag, Sprite looks, double pace);
 
-int talks_with(Sprite figure);  // how often this one has been talked to, for questions that greet only once
+int talks_with(Sprite figure);  // number of talks with all NPCs of this picture, for questions that greet only once
 
-// How they look in a room, unless the room or a scene has given them a picture. Of the rows that fit, the last one counts.
+// The pictures of NPCs in a room, unless the room or a scene sets them. Of the rows that fit, the last one counts.
 struct People {
     static constexpr double anywhere = std::numeric_limits<double>::infinity();
     struct Look {
         Sprite sprite;
-        std::string_view tag = {};  // none: whoever stands between these
+        std::string_view tag = {};  // empty: any NPC within the bounds below
         double left = -anywhere, right = anywhere, top = -anywhere, bottom = anywhere;
     };
-    using Also = void (*)(obj_npc_room&);  // whatever else has to be done, in its first frame
+    using Also = void (*)(obj_npc_room&);  // called in the NPC's first frame
 
     People(Room, std::initializer_list<Look>, Also = nullptr);
 };

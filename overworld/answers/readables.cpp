@@ -20,7 +20,7 @@ void obj_readable_room1::addressed() {
     read++;
 }
 
-// It waits for every box, also for one that a scene has opened meanwhile.
+// Waits for every text box, even if a scene has opened it in the meantime.
 void obj_readable_room1::step() {
     if (myinteract != interaction::on || d_ex()) return;
     release_player(*this, confirm_buffer);

@@ -1,4 +1,4 @@
-// Things one can read or look at: an unseen area over furniture, a poster, a stain. What they say: overworld/answers/says.hpp.
+// Things to read or to look at: an invisible area over furniture, a poster, a stain. For their words see overworld/answers/says.hpp.
 #pragma once
 
 #include "overworld/answers/interactable.hpp"
@@ -14,12 +14,12 @@ struct obj_readable_room1 : Object<obj_readable_room1, obj_interactable> {
     void alarm0() override { destroy(); }
 };
 
-// A sign, a vehicle, a statue: it has a picture and stands in the way.
+// A sign, a vehicle, a statue: it has a picture and blocks the way.
 struct obj_npc_sign : Object<obj_npc_sign, obj_interactablesolid> {
     int read = 0;
-    int setdepth = 1;  // 0: its depth isn't that of its feet
+    int setdepth = 1;  // 0: its depth doesn't depend on its feet
     double depthbonus = 0;
-    int doafter = 0, docon = 0;  // with the one, the other becomes 1 after a talk: for whoever waits for it
+    int doafter = 0, docon = 0;  // if `doafter` is 1, `docon` becomes 1 after a talk, for scenes that wait for it
     FIELDS(read, setdepth, depthbonus, doafter, docon)
 
     obj_npc_sign();
@@ -29,5 +29,5 @@ struct obj_npc_sign : Object<obj_npc_sign, obj_interactablesolid> {
     void step() override;
 };
 
-// How often those with this tag have been read, all together: lockers that share their jokes.
+// Returns how often all areas with this tag have been read together, for lockers that share their jokes.
 int read_together(std::string_view tag);

@@ -58,7 +58,7 @@ void answer(Answers& it, int talked, const Talk& otherwise, int confirm_buffer) 
     it.myinteract = interaction::on;
     if (reply.add_messages()) it.mydialoguer = d_make();
     else if (reply.is_scene()) it.myinteract = interaction::off;
-    else if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) it.mydialoguer = open;  // said by hand
+    else if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) it.mydialoguer = open;  // the row has opened a box itself
     else release_player(it, confirm_buffer);
 }
 

@@ -8,7 +8,7 @@
 
 static constexpr int long_enough = 10;  // frames
 
-// A wide one lies above or below, a tall one at the side: whoever walks along it doesn't ask.
+// True if the player walks towards the door: up or down to a wide one, sideways to a tall one. Walking along it doesn't count.
 bool obj_shut_door::is_pushed() const {
     const Box area = box();
     const bool is_wide = area.right - area.left > area.bottom - area.top;

@@ -34,7 +34,7 @@ void obj_doorparent::create() {
     if (global::plot < fadesBefore) doorFadeMusic = true;
 }
 
-// A door in the wall behind, or before, sticks out by a few pixels. Whoever only walks along the wall isn't led in.
+// A door in a wall sticks out by a few pixels. True if the player only walks along the wall, and shouldn't go through it.
 static bool is_passed(const obj_doorparent& door) {
     const Instance::Box it = door.box();
     const auto is_wall = [&](double y) { return at_point<obj_solidblock>((it.left + it.right) / 2, y, Precise::box); };
@@ -80,7 +80,7 @@ void obj_doorparent::alarm2() {
 
 namespace {
 
-// The kinds: the letter of their entrance, and how far they lead when a room names no target.
+// The kinds of doors: the letter of their entrance, and how many rooms further they lead if the room's file sets no target.
 template <class Door>
 struct Kind : Object<Door, obj_doorparent> {
     Kind(const char* letter, int places, bool fades = false) {
@@ -111,7 +111,7 @@ struct obj_doorw_musfade : Kind<obj_doorw_musfade> { obj_doorw_musfade() : Kind(
 
 static const Fact<double> last_closet{"last_closet"};
 
-// The one for all purposes.
+// A door for all purposes.
 struct obj_doorAny : Kind<obj_doorAny> {
     std::string doorSpecial = "none";  // "pc": late in the story it leads to another closet
     FIELDS(doorSpecial)

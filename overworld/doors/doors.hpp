@@ -1,25 +1,25 @@
 // Doors: areas that lead to an entrance of another room.
 //
-// A room file places obj_doorA ... and gives each its `doorRoom` and, where it isn't the door's own letter, its `doorEntrance`.
+// A room's file places obj_doorA ... and sets its `doorRoom` and, if it isn't the door's own letter, its `doorEntrance`.
 #pragma once
 
 #include "engine/object.hpp"
 
 namespace global {
-extern int entrance;  // where the player comes out in the next room: A = 1, B = 2 ...; 0 and below: where the room put it
-extern int way_in;    // the facing with which the player went through the last door
+extern int entrance;  // the player's entrance to the next room: A = 1, B = 2 ...; 0 or less: the place that the room sets
+extern int way_in;    // the player's direction when going through the last door
 }  // namespace global
 int entrance_number(std::string_view letter);  // "A" or "a" is 1
 
 struct obj_doorparent : Object<obj_doorparent> {
     std::string letter = "A";  // the entrance of a door of this kind
-    Room doorRoom;             // where it leads; none: as many rooms on in the table as its kind says
+    Room doorRoom;             // its target; none: the room that is `places` further in the table
     int places = 1;
-    std::string doorEntrance;    // another entrance than the kind's own: a letter
-    bool doorFadeMusic = false;  // the song ends with the room
+    std::string doorEntrance;    // letter of another entrance than the kind's own
+    bool doorFadeMusic = false;  // true: the song fades out
     int doorFadeMusicTime = 14;
-    double fadesBefore = 0;       // ... only until the story has come so far
-    int doorFacing = -1;          // how the player faces on arrival; -1 as before
+    double fadesBefore = 0;       // the song also fades out while global::plot is below this
+    int doorFacing = -1;          // the player's direction on arrival; -1: unchanged
     int doorPreset = -1;          // 1 a house door, 2 a heavy one: sets delay, pause and sounds
     Sound doorSound, doorSound2;  // at the first touch, and on leaving
     int doorDelay = -1;           // frames from the first touch to leaving
@@ -30,9 +30,9 @@ struct obj_doorparent : Object<obj_doorparent> {
 
     obj_doorparent();
     void create() override;
-    virtual void entered();  // the player stands in it, every frame
-    void alarm2() override;  // time to leave
-    void alarm3() override;  // the song has faded
+    virtual void entered();  // called in each frame in which the player touches it
+    void alarm2() override;  // leaves the room
+    void alarm3() override;  // frees the faded song
     Room target() const;
 
 protected:

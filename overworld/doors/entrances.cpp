@@ -4,7 +4,7 @@
 #include "overworld/doors/doors.hpp"
 #include "pictures/shapes.hpp"
 
-// Markers that rooms place, one kind a letter. Any other entrance is a marker whose picture's frame is its number.
+// Markers that rooms place, one type per letter. Other entrances are an obj_markerAny whose frame is the entrance's number.
 struct obj_entrance : Object<obj_entrance> {
     obj_entrance() {
         sprite = shape_marker;
@@ -41,6 +41,6 @@ std::optional<draw::Point> entrance_place(int entrance) {
         if (static_cast<int>(marker.frame) == entrance) place = {marker.x, marker.y};
     if (place) return place;
     note("{} has no entrance {}", world::room_name(world::room()), static_cast<char>('A' - 1 + entrance));
-    if (exists<obj_markerAny>()) return {};  // the map itself has a place for him
+    if (exists<obj_markerAny>()) return {};  // the room's file places the player
     return draw::Point{world::room_width() / 2, world::room_height() / 2};
 }

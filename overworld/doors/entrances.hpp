@@ -1,9 +1,9 @@
-// Where the player comes out of a door.
+// The places at which the player enters a room.
 #pragma once
 
 #include <optional>
 
 #include "engine/object.hpp"
 
-// The place of an entrance (A = 1 ...) in this room: its marker, else the room's middle. None: stay where the room put you.
+// Returns the place of an entrance (A = 1 ...) in this room: its marker, else the room's centre. None: the player stays where the room's file puts Rova.
 std::optional<draw::Point> entrance_place(int entrance);

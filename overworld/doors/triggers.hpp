@@ -1,4 +1,4 @@
-// Areas that do nothing by themselves: others ask who stands in them, and know them by their tag.
+// Areas without an effect of their own. Scenes find them by their tag, and test what touches them.
 #pragma once
 
 #include "engine/object.hpp"

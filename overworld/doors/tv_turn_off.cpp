@@ -19,22 +19,22 @@
 namespace {
 constexpr int flares_for = 5, falls_for = 8, dark_after = 30;  // frames of each phase
 
-const Fact<double> clears_by{"dark_clears_by", 0.1};  // a frame
-const Fact<double> song_ends_here{"song_ends_here"};  // whoever goes hears the next room's
-const Fact<double> rova_alone{"rova_alone"};          // nobody arrives there with friends
+const Fact<double> clears_by{"dark_clears_by", 0.1};  // per frame
+const Fact<double> song_ends_here{"song_ends_here"};  // 1: the song ends when the party leaves
+const Fact<double> rova_alone{"rova_alone"};          // 1: Rova arrives there alone
 }  // namespace
 
 obj_tvturnoff_reroriz::obj_tvturnoff_reroriz() {
     persistent = true;
     depth = layer::tools;
-    targx = world::room_width() / 2;  // unless whoever makes it says where
+    targx = world::room_width() / 2;  // until its creator sets a place
     targy = world::room_height() / 2;
 }
 void obj_tvturnoff_reroriz::create() { muted = audio::is_paused(global::batmusic[1]); }
 
 void obj_tvturnoff_reroriz::clean_up() { snd_stop(tone); }
 
-// Nobody walks until the next room lets them.
+// Holds the player until the next room has begun.
 void obj_tvturnoff_reroriz::end_step() {
     if (kind != to_room || roomchange) return;
     hold_player(*this, player_is::leaving_the_room);
@@ -47,7 +47,7 @@ Sound obj_tvturnoff_reroriz::own_song() const {
 
 void obj_tvturnoff_reroriz::draw() {
     if (!std::exchange(begun, true) && kind == battle) persistent = false;
-    if (const Ref<> box = the<obj_dialoguer>()) depth = box->depth + 2;  // what is being said stays in front
+    if (const Ref<> box = the<obj_dialoguer>()) depth = box->depth + 2;  // texts stay in front
     if (con > flares) {
         const draw::Keep keep;
         draw::state().colour = colour::black;

@@ -1,4 +1,4 @@
-// The picture of an old television that is switched off: squeezed into a line, a dot, gone. What comes back may be another room.
+// The screen turns off like an old television: the picture shrinks to a line, then to a dot. Afterwards another room may appear.
 //
 //     make<obj_tvturnoff_reroriz>()->kind = obj_tvturnoff_reroriz::to_room;  // and roomtarg
 #pragma once
@@ -11,12 +11,12 @@ struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
     Room roomtarg;
     int entrance = -1, facing = -1;  // -1: as they are
     double targx = 0, targy = 0;
-    double yoff = 0;               // of the picture's middle
-    bool darudending = false;      // stays black until somebody takes it back
-    double black = 1;              // its opacity, which falls once it is over; above 1 it stays dark for longer
-    int stays_dark = 0;            // frames before that
-    std::function<void()> glares;  // what happens behind the white of the first moment
-    std::function<void()> unseen;  // ... and behind the black
+    double yoff = 0;               // vertical offset of the picture's centre
+    bool darudending = false;      // true: stays black until this is set back
+    double black = 1;              // opacity of the black, which falls at the end; above 1 it stays dark for longer
+    int stays_dark = 0;            // frames until `black` begins to fall
+    std::function<void()> glares;  // called behind the white of the first moment
+    std::function<void()> unseen;  // called behind the black
     FIELDS(kind, entrance, facing, targx, targy, yoff, darudending, black, stays_dark, con, timer)
 
     enum { flares, falls, goes_out, clears_up };
@@ -40,5 +40,5 @@ private:
     Sound tone;
 };
 
-// The party was caught: a moment of dark, and it stands in another room, or at another place of this one.
+// For a party that was caught: the screen turns off, and the party is at an entrance of another room or of this one.
 void send_party_to(Room, int entrance);

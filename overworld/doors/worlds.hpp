@@ -1,5 +1,5 @@
-// Between the light and the dark world.
+// Changes between the light and the dark world.
 #pragma once
 
 void scr_become_dark();
-void scr_become_light();  // what Rova carries and wears becomes what it is there
+void scr_become_light();  // also turns Rova's items and equipment into those of the light world

@@ -1,4 +1,4 @@
-// A picture far behind the room or close before it: it takes its own share of the camera's way.
+// Parallax: a picture far behind the room or close in front of it moves by its own share of the camera's movement.
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "overworld/scenery/backgrounds.hpp"

@@ -1,5 +1,4 @@
-// Things that keep their place on the screen while the camera moves. The player tells them
-// once the camera stands.
+// Base class of things that keep their place on the screen while the camera moves. The player calls camera_moved() in each frame, after the camera.
 #pragma once
 
 #include "engine/object.hpp"

@@ -1,4 +1,4 @@
-// A belt in the floor that takes along whoever stands on it.
+// A conveyor belt that carries the player.
 #include "core/globals.hpp"
 #include "core/layers.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -7,7 +7,7 @@
 
 struct obj_conveyorbelt : Object<obj_conveyorbelt> {
     Sprite hsprite = spr_conveyorbelt_h, vsprite = spr_conveyorbelt_v;
-    double xspeed = -2, yspeed = 0;  // pixels a frame
+    double xspeed = -2, yspeed = 0;  // pixels per frame
     FIELDS(hsprite, vsprite, xspeed, yspeed)
 
     obj_conveyorbelt() {

@@ -5,7 +5,7 @@
 
 namespace {
 constexpr double floor_y = 280, middle = 320;
-constexpr double tile = 240, rise = 40;  // pixels: the smoke's repeat, the column's way while bgsiner grows by 1
+constexpr double tile = 240, rise = 40;  // pixels: the smoke's period; the column's way while bgsiner grows by 1
 constexpr double column_repeat = floor_y / rise;
 }  // namespace
 
@@ -68,5 +68,5 @@ void obj_darkfountain::draw_column() const {
     draw::state().colour = nowcolor;
     draw::rectangle(0, floor_y, draw::frame_width - 1, draw::frame_height - 1);
     draw::state().blend = draw::blend::add;
-    draw::sprite(spr_fountain_ground, 0, middle, floor_y, {2, 2 + sway / 60, 0, colcol, 0.7});  // it breathes
+    draw::sprite(spr_fountain_ground, 0, middle, floor_y, {2, 2 + sway / 60, 0, colcol, 0.7});  // its height pulses
 }

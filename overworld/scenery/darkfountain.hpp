@@ -1,14 +1,14 @@
-// A fountain of darkness: a column of ever changing colours before drifting smoke.
+// A fountain of darkness: a column of changing colours in front of drifting smoke.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_darkfountain : Object<obj_darkfountain> {
-    double siner = 100;  // its clock
+    double siner = 100;  // frames; slower in some moods
     double bgsiner = 0;  // how far the column has risen, 0 to 7
     double hscroll = 0;  // how far the second layer of smoke has drifted
     Colour colcol = colour::black;
-    Colour nowcolor = colour::lime;  // of the floor
+    Colour nowcolor = colour::lime;  // colour of the floor
 
     enum Mood { plays, pales, stops, begins_anew };
     int adjust = plays;

@@ -1,4 +1,4 @@
-// Other ways to tell who stands in front than by the feet.
+// More ways to set a figure's depth.
 #pragma once
 
 #include "core/depth.hpp"

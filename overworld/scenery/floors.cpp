@@ -8,7 +8,7 @@ obj_heightfloor::obj_heightfloor() {
     visible = false;
 }
 
-// A ramp: the player's level is that of the side it stands on.
+// A ramp: the player's level is that of the side on which the player stands.
 struct obj_heightfloor_changer : Object<obj_heightfloor_changer, obj_heightfloor> {
     int floorheight_below = 0;
     FIELDS(floorheight_below)

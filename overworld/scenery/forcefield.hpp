@@ -5,11 +5,11 @@
 
 struct obj_forcefield : Object<obj_forcefield, obj_interactable> {
     bool canttalk = false;
-    int disableflag = 0, disableplot = 0;  // with this flag at 1, or from this point of the story on, it isn't there
-    int skip = 0;                          // 1: nothing to say about it
+    int disableflag = 0, disableplot = 0;  // it is missing if this flag is 1, or from this value of global::plot on
+    int skip = 0;                          // 1: no text on confirm
     int stayVisible = 0;
     int black_override = 0;  // 1: a black block instead of a beam
-    int ignorealpha = 0;     // 1: somebody else fades it
+    int ignorealpha = 0;     // 1: a scene sets its opacity
     Ref<obj_solidblock> solid1;
     FIELDS(canttalk, disableflag, disableplot, skip, stayVisible, black_override, ignorealpha)
 

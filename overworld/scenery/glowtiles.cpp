@@ -1,5 +1,5 @@
-// A floor puzzle against the clock: an hourglass lights up tiles, and the party has to stand on all of them at once.
-// Three times, and three gates of spikes are open for good.
+// A floor puzzle against time: an hourglass lights up tiles, and the party has to stand on all of them at once. Each of the three stages opens a gate
+// of spikes, and after the third they stay open.
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/interlude.hpp"
@@ -26,18 +26,18 @@
 
 namespace {
 
-constexpr int failmax = 160;   // frames of sand, and of its song
+constexpr int failmax = 160;   // frames of the sand, and of its song
 constexpr int hardly_ran = 5;  // frames
 constexpr double gates_x = 1200, gates_y = 1120, cell = 40;
 
-// The tiles of each stage, counted as they were placed.
+// The tiles of each stage, numbered in the order in which the room's file places them.
 constexpr std::array<std::array<int, 2>, 3> stages{{{2, -1}, {0, 1}, {1, 2}}};
 
 const Talk remember_to_run = {"glowtiles_run", {{"duzazi", 2, "* (Remember you can hold ~1 to run^1, Rova...!)"}}};
 
 }  // namespace
 
-// Whoever is left over when a round is won cheers, as the rules say: two hops, wherever he is on his way.
+// The cheer of a party member who isn't on a tile when a stage is won: two hops.
 struct obj_glowtile_cheer : Object<obj_glowtile_cheer> {
     Ref<> who;
 
@@ -70,15 +70,15 @@ private:
     int timer = 0;
 };
 
-// A dark tile, or whatever else lies there, says where to begin. In a race nobody has time to read.
+// The text of dark tiles and of other things there. It says where to begin, and can't be read during a race.
 struct obj_glowtile_text : Object<obj_glowtile_text, obj_readable_room1> {
     void addressed() override;
 };
 
 struct obj_glowtile : Object<obj_glowtile> {
     int active = 0;       // lit
-    int stepped = 0;      // somebody stands on it
-    int stepbuffer = -1;  // frames until a tile that was left is free
+    int stepped = 0;      // 1: a party member stands on it
+    int stepbuffer = -1;  // frames until it counts as left
     Ref<obj_glowtile_text> text;
     FIELDS(active, stepped, stepbuffer)
 
@@ -118,7 +118,7 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
     int active = 0;  // 1 the sand runs, 2 solved
     int failtimer = 0, wonamt = 0;
     int funtotal = 99;  // tiles lit in this stage
-    int funbuffer = 0;  // the pause after a stage
+    int funbuffer = 0;  // frames of the pause after a stage
     bool stepnoise = false;
     int failamt = 0, run_count = 0;
     bool run_check = false;
@@ -159,7 +159,7 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
     }
     void clean_up() override { race.end(); }
 
-    // Its sand glints until somebody has turned it: on this wall it could be a pattern.
+    // Its sand glints until the player has turned it, because it looks like a pattern of the wall.
     void draw() override {
         draw_self();
         if (active == 0) draw_glint(x + width() / 2, y + height() * 0.35, glint++);
@@ -192,7 +192,7 @@ private:
         }
         push_out_player();
     }
-    // The glass can be turned from within an open gate, and nobody would get out of a shut one.
+    // The player can turn the hourglass while standing in an open gate, and would be stuck when the gate shuts.
     static void push_out_player() {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (!rova) return;
@@ -208,7 +208,7 @@ private:
         const auto let_cheer = [](Instance& who) {
             for (const Ref<obj_glowtile>& tile : all_touching<obj_glowtile>(who))
                 if (tile->active) return;
-            if (who.visible) make<obj_glowtile_cheer>(who.x, who.y, [&](obj_glowtile_cheer& it) { it.who = &who; });  // else he still cheers
+            if (who.visible) make<obj_glowtile_cheer>(who.x, who.y, [&](obj_glowtile_cheer& it) { it.who = &who; });  // an invisible one still cheers
         };
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) let_cheer(it);
         let_cheer(*the<obj_mainchara>());
@@ -267,7 +267,7 @@ private:
         put_out();
     }
 
-    // Whoever lost the race at a walk may not know that one can run.
+    // Players who lost the race without running may not know that they can run.
     void remind_to_run() {
         if (run_con == -1 && run_count <= hardly_ran && global::interact == 0) {
             run_con = 1;

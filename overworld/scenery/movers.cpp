@@ -6,9 +6,9 @@
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 
-// --- Glides ----------------------------------------------------------------------------------------------------------
+// --- Straight movements ----------------------------------------------------------------------------------------------
 
-// One of the party walks there, and stands still on arrival.
+// Shows a party member walking, then standing on arrival.
 template <class Figure>
 static void put_feet(const Ref<Figure>& it, double direction, bool arrived) {
     if (!it) return;
@@ -24,7 +24,7 @@ void obj_move_to_point::step() {
     setxy(target, lerp(startx, movex, share), lerp(starty, movey, share));
     const bool arrived = at_least(movetimer, movemax);
     const double direction = direction_to(startx, starty, movex, movey);
-    const bool goes = !same(startx, movex) || !same(starty, movey);  // who is there already doesn't turn
+    const bool goes = !same(startx, movex) || !same(starty, movey);  // a figure that is already there doesn't turn
     if (goes && charmarker == 1) put_feet(target.as<obj_mainchara>(), direction, arrived);
     if (goes && charmarker == 2) put_feet(target.as<obj_caterpillarchara>(), direction, arrived);
     if (arrived) destroy();
@@ -43,7 +43,7 @@ Ref<obj_move_to_point> scr_move_to_point_over_time(Ref<> it, double x, double y,
     return glide;
 }
 
-// Stands where its owner stood.
+// Marks the place that its owner remembers.
 struct obj_remembered_place : Object<obj_remembered_place> {
     Ref<> owner;
     void step() override {

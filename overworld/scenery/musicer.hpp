@@ -1,18 +1,18 @@
-// What starts a room's music. It begins only into silence: a song that plays goes on from room to room.
+// Starts a room's music, but only if no song plays: a song continues from room to room.
 #pragma once
 
 #include "core/sounds.hpp"
 
 namespace global {
-extern std::string town_song;  // what the player wants to hear in the castle town; empty: its own song
+extern std::string town_song;  // the player's choice for the castle town; empty: the town's own song
 }
 
-// Tests once, `delay` frames after the room began, and is gone.
+// Tries to start its song once, `delay` frames after the room's start, then is destroyed.
 struct obj_musicer_gen : Object<obj_musicer_gen> {
     std::string song = "dogcheck.ogg";
     double volume = 0.7, pitch = 1;
     int delay = 0, fadein = -1;             // frames; -1: no fade
-    double plot = 0, highplot = 9'999'999;  // the part of the story it belongs to; the last value is outside
+    double plot = 0, highplot = 9'999'999;  // it plays while global::plot is at least `plot` and below `highplot`
     int timer = 0;
     FIELDS(song, volume, pitch, delay, fadein, plot, highplot, timer)
 

@@ -1,4 +1,4 @@
-// The places with a song of their own. Their starters do it all when the room begins.
+// Places with songs of their own, which start when the room begins.
 #include "core/globals.hpp"
 #include "engine/fact.hpp"
 #include "flags/overworld.hpp"

@@ -1,4 +1,4 @@
-// A plate in the floor that tells the room's controller when somebody stands on it: the player, a follower, an actor.
+// A plate in the floor that tells the room's controller when the player, a follower or an actor stands on it.
 #include "overworld/scenery/pushtile.hpp"
 
 #include "core/layers.hpp"
@@ -10,7 +10,7 @@ struct obj_mainchara;
 struct obj_caterpillarchara;
 
 struct obj_pushtile_room : Object<obj_pushtile_room> {
-    // Which field of which object it sets, and to what. The room file names them.
+    // The object, the field and the values that it sets. The room's file defines them.
     std::string bossObject, pushVariableName = "switch1con";
     double pushVariableDown = 1, pushVariableUp = 0;
     int pushType = 0;  // 1: stays down

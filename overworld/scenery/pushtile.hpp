@@ -2,5 +2,5 @@
 
 #include "engine/object.hpp"
 
-// Whoever isn't of the party and presses plates all the same derives from it.
+// Base class of figures outside the party that also press plates.
 struct obj_treads_on_plates : Object<obj_treads_on_plates> {};

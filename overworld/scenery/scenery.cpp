@@ -11,7 +11,7 @@ void obj_scenery::create() {
     else scr_depth(this);
 }
 
-// A lamp's light on the ground: it makes lighter what it falls on.
+// A lamp's light on the ground, which brightens what it falls on.
 struct obj_lamplight : Object<obj_lamplight, obj_scenery> {
     obj_lamplight() { flat = true; }
     void draw() override {

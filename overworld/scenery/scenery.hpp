@@ -1,10 +1,10 @@
-// Things that only stand or lie there. The room names their picture; who stands lower on the screen is in front.
+// Static scenery. The room's file sets the picture. Things further down the screen are in front.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_scenery : Object<obj_scenery> {
-    bool flat = false;  // it lies on the ground, and everybody walks over it
+    bool flat = false;  // true: it lies on the ground, behind all figures
     FIELDS(flat)
 
     obj_scenery() { frame_speed = 0; }

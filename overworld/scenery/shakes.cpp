@@ -6,14 +6,14 @@ namespace {
 constexpr double dark_amount = 10, light_amount = 5, dark_reduction = 2, light_reduction = 1;
 }
 
-// Along both axes, or sideways only: then the figure's y is left alone.
+// Shakes along both axes, or only sideways; then y isn't changed.
 struct obj_shakeobj_ext : Object<obj_shakeobj_ext> {
     Ref<> target;
     bool sideways = false;
     double shakexamt = 0, shakeyamt = 0, shakereduct = 0;
     int shakespeed = 1, timer = 0;  // frames between two jolts
     int on = 1;
-    double nowx = 0, nowy = 0;  // where the figure rests
+    double nowx = 0, nowy = 0;  // the figure's place at rest
     FIELDS(target, shakexamt, shakeyamt, shakereduct, shakespeed, on, nowx, nowy)
 
     void step() override {
@@ -39,7 +39,7 @@ static void start(obj_shakeobj_ext& shake, const Ref<>& it, double x_amount, dou
     shake.shakereduct = !same(reduction, -1) ? reduction : global::darkzone ? dark_reduction : light_reduction;
     shake.nowx = it->x;
     shake.nowy = it->y;
-    // Somebody who is shaking already stands off its place: the first shake knows where that is.
+    // A figure that is already shaking isn't at its place. The first shake knows the place.
     for (const obj_shakeobj_ext& first : each<obj_shakeobj_ext>())
         if (first.target == it) {
             shake.nowx = first.nowx;

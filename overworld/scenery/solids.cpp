@@ -18,7 +18,7 @@ Ref<> scr_create_hitbox_solid(Ref<> it) {
     return wall;
 }
 
-// Slanting ones: the ground rises to the upper right, or to the upper left, and below it nobody walks.
+// Diagonal walls: the edge rises to the upper right, or to the upper left, and the area below it is solid.
 struct obj_sur_dark : Object<obj_sur_dark, obj_solidblock> {
     obj_sur_dark() { mask = sprite = spr_slope_right; }
 };
@@ -29,7 +29,7 @@ struct obj_solidblock_diagonal_32 : Object<obj_solidblock_diagonal_32, obj_solid
     obj_solidblock_diagonal_32() { mask = sprite = spr_slope_32; }
 };
 
-// These stop or turn enemies only.
+// These stop only enemies, or turn them.
 struct obj_solidenemy : Object<obj_solidenemy> {
     obj_solidenemy() {
         mask = shape_wall;

@@ -1,4 +1,4 @@
-// What stops feet. Rooms stretch these over their walls.
+// Solid areas that block the player. Rooms stretch them over their walls.
 #pragma once
 
 #include "engine/object.hpp"
@@ -9,4 +9,4 @@ struct obj_solidblock : Object<obj_solidblock> {
 struct obj_soliddark : Object<obj_soliddark, obj_solidblock> {};
 struct obj_solidblocksized : Object<obj_solidblocksized, obj_solidblock> {};
 
-Ref<> scr_create_hitbox_solid(Ref<>);  // a wall where the instance stands
+Ref<> scr_create_hitbox_solid(Ref<>);  // makes a wall of the size of the instance's hitbox

@@ -10,7 +10,7 @@
 #include "sounds/walking.hpp"
 
 struct obj_wobblything : Object<obj_wobblything> {
-    int wobbled = 0;  // it does so once
+    int wobbled = 0;  // 1: it has wobbled, which it does only once
     FIELDS(wobbled)
 
     obj_wobblything() {
@@ -28,7 +28,7 @@ struct obj_wobblything : Object<obj_wobblything> {
     }
 };
 
-// Rushes past while the player runs downhill, and comes again from below.
+// Moves up the screen while the player runs downhill, and returns from below.
 struct obj_wobblything_slide : Object<obj_wobblything_slide> {
     int wobbled = 0;
     FIELDS(wobbled)

@@ -1,4 +1,4 @@
-// A door that closes behind Rova alone: the partners stay outside, until a room takes them back with scr_setparty().
+// Lets Rova go through a door alone. The partners stay outside until a room takes them back with scr_setparty().
 #pragma once
 
 #include "engine/engine.hpp"

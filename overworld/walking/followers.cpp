@@ -22,7 +22,7 @@ GLOBALS(cinstance)
 
 namespace {
 
-// How far a figure stands to the left of and above the player's place: so that both stand on the same line.
+// Pixels from the player's place to the follower's, to the left and up, so that the feet of both are at the same height.
 struct Stance {
     double left, above;
 };
@@ -39,12 +39,12 @@ const Stance& stance_of(std::string_view name) {
     return global::darkzone ? both.dark : both.light;
 }
 
-// On the player's own spot three friends would be one creature. They are seen around it, on the side they came from.
-// The first one, the second one; facing down, right, up, left.
+// At the player's own place the followers would hide each other. So they are drawn around the player, on the side from which they came. Rows: first
+// and second follower. Columns: facing down, right, up, left.
 constexpr double aside_x[][4] = {{-34, -44, -34, 44}, {34, -84, 34, 84}}, aside_y[][4] = {{-12, -6, 14, -6}, {-12, 6, 14, 6}};
 
-// One below the other they would be one tall creature. So each is drawn a little beside the way, and steps out of line where they stop.
-constexpr double beside_the_way = 8, out_of_line = 18, step_aside = 2;  // pixels, pixels, pixels a frame
+// On vertical ways the followers would hide each other. So each is drawn a little beside the way, and further aside when the party stops.
+constexpr double beside_the_way = 8, out_of_line = 18, step_aside = 2;  // pixels; pixels; pixels per frame
 constexpr double one_spot = 15, around_rova = 30;                       // pixels
 
 constexpr int moves_apart = 12;
@@ -85,13 +85,13 @@ void obj_caterpillarchara::create() {
     facing.fill(global::facing);
 }
 
-// In a room that was kept it takes its place again: others followed meanwhile.
+// In a room that was kept it registers itself again, because other followers were in use in the meantime.
 void obj_caterpillarchara::room_start() {
     if (place >= 0) global::cinstance[static_cast<std::size_t>(place)] = this;
 }
 
 void obj_caterpillarchara::draw() {
-    // A scene that ends turns it after its own end step.
+    // A scene that ends may turn the follower after its end step.
     const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[facing[static_cast<std::size_t>(target)]];
     const Aside aside = seen_aside();
@@ -106,11 +106,11 @@ obj_caterpillarchara::Aside obj_caterpillarchara::seen_aside() const {
     return {from_place.x + 2 * std::round(beside / 2), from_place.y};
 }
 
-// The first steps take it to where the player stood, and from there it follows.
+// Returns the offset at which it is drawn while it waits at the player's former place. The offset shrinks before the follower begins to walk.
 obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
     const auto last = static_cast<std::size_t>(target);
     if (!follow || fun || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign)) return {};
-    int waits = 0;  // moves of the player before its own first one
+    int waits = 0;  // moves of the player until its own first move
     for (std::size_t i = last; i > 0 && same(remx[i - 1], remx[last]) && same(remy[i - 1], remy[last]); i--) waits++;
     const double share = (global::darkzone ? 1.0 : 0.5) * std::min(1.0, 2.0 * waits / target);  // it stays for the first half of them
     const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(facing[last]);
@@ -123,17 +123,17 @@ void obj_caterpillarchara::step_out_of_line(bool walks) {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const double across = player ? std::abs(player->x - remx[last]) : 0, along = player ? std::abs(player->y - remy[last]) : 0;
     const bool one_below_the_other = along > 14 && across < along / 3;
-    const bool on_one_spot = across < one_spot && along < one_spot;  // also who walks against a slide and gets nowhere
+    const bool on_one_spot = across < one_spot && along < one_spot;  // also if the player walks against a slide and stays there
     const double side = place == 0 ? -1 : 1, scale = global::darkzone ? 1 : 0.5;
     const double apart = scale * (on_one_spot ? around_rova : walks ? beside_the_way : out_of_line);
-    // Whoever has just arrived stands aside already.
+    // After an arrival it is already drawn aside.
     const double wish = side * std::max(0.0, apart - std::abs(stands_aside().x));
     const bool there_is_room = player && !touching_at<obj_solidblock>(*player, remx[last] + wish, remy[last]);  // where Rova could stand
     const double goal = (one_below_the_other || on_one_spot) && there_is_room ? wish : 0;
     beside += std::clamp(goal - beside, -step_aside, step_aside);
 }
 
-// Once its maker has said who it is.
+// Called when its creator has set its name.
 void obj_caterpillarchara::settle() {
     settled = true;
     if (name == "duzazi") climbsprite = spr_duzazi_climb;
@@ -150,7 +150,7 @@ void obj_caterpillarchara::end_step() {
         scr_depth(this);
         depth += 5 - 10 * stands_aside().y;  // behind the player, on the same spot
         if (name == "duzazi" && sprite == dsprite) depth += 20;
-        if (slides) depth = std::max(depth, the<obj_mainchara>()->depth + 5);  // whoever slid first lands in front
+        if (slides) depth = std::max(depth, the<obj_mainchara>()->depth + 5);  // the player slid first, and is in front
     }
     const double nowx = x, nowy = y, was_aside = stands_aside().x, was_beside = beside;
     const Ref<obj_mainchara> player = the<obj_mainchara>();
@@ -193,7 +193,7 @@ void obj_caterpillarchara::choose_picture(bool moved) {
     sprite = by_facing[facing[static_cast<std::size_t>(target)]];
 }
 
-// Looked at from close by, for long enough.
+// True if the player has looked at Duzazi from close by for long enough.
 bool obj_caterpillarchara::blushes() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (dsprite != spr_duzazi_walk_down || global::interact != 0 || !player) {
@@ -242,7 +242,7 @@ Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character,
     return made;
 }
 
-static const Fact<double> friends_unhappy{"friends_unhappy"};  // until the fountain is seen
+static const Fact<double> friends_unhappy{"friends_unhappy"};  // 1: unhappy until the fountain is seen
 void make_followers() {
     destroy_all<obj_caterpillarchara>();
     global::cinstance = {};

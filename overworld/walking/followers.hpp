@@ -1,4 +1,4 @@
-// The party behind the player, like a caterpillar: each stands where the player stood some moves ago.
+// The party members behind the player. Each is where the player was some moves ago.
 #pragma once
 
 #include <array>
@@ -8,22 +8,22 @@
 
 struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     std::string name = "daroz";  // or "duzazi", "zideza", "dazaze", "ravorezodo"
-    int target = 12;             // so many moves behind the player
-    int place = -1;              // in global::cinstance
+    int target = 12;             // moves behind the player
+    int place = -1;              // index in global::cinstance
 
     // The player's last moves, the newest first.
     static constexpr std::size_t memory = 75;
     std::array<double, memory> remx{}, remy{};
     std::array<int, memory> facing{}, sliding{};
 
-    double halign = 6, valign = 16;  // its picture is larger than the player's: so far to the left and up
+    double halign = 6, valign = 16;  // pixels to the left and up from the player's place, because its picture is larger
     int follow = 1;                  // 0: it stays where a scene put it
     int fun = 0;                     // 1: a scene chooses its picture
     int ignoredepth = 0;             // 1: a scene sets its depth
     Sprite dsprite, rsprite, usprite, lsprite, slidesprite, climbsprite;
     int runmove = 0;
-    int dir = 0;         // how it faced at its last move
-    int blushtimer = 0;  // frames in which the player has looked at Duzazi from close by
+    int dir = 0;         // its direction at its last move
+    int blushtimer = 0;  // frames for which the player has looked at Duzazi from close by
     bool on_slide() const { return slides; }
     FIELDS(name, target, remx, remy, facing, sliding, halign, valign, follow, fun, ignoredepth, walktimer, walkbuffer, runmove, dir, blushtimer)
 
@@ -36,7 +36,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     struct Aside {
         double x = 0, y = 0;
     };
-    Aside seen_aside() const;  // so far from its place it is drawn
+    Aside seen_aside() const;  // offset at which it is drawn
     void step_into_line() { beside = 0; }
 
 private:
@@ -47,25 +47,25 @@ private:
     void choose_picture(bool moved);
     bool blushes();
 
-    double beside = 0;  // the way: it is drawn there
+    double beside = 0;  // pixels beside the way at which it is drawn
     bool settled = false;
     bool slides = false;  // in this frame
 };
 
 namespace global {
-extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // those in this room
+extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // the followers in this room
 }
 
-// Makes them anew for the party as it is now, on the player's place. Each room does it when the player arrives.
+// Creates new followers for the current party, at the player's place. Each room does so when the player arrives.
 void make_followers();
 
-Ref<obj_caterpillarchara> follower_named(std::string_view);  // none when he isn't behind the player
+Ref<obj_caterpillarchara> follower_named(std::string_view);  // null: no follower has this name
 
 Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n);  // n: 0 or 1, its place in global::cinstance
 
-// After a scene has moved a follower: its way to the player becomes a straight line.
+// Call it after moving a follower: its way to the player becomes a straight line.
 void scr_caterpillar_interpolate(Ref<obj_caterpillarchara>);
 void scr_caterpillar_facing(int facing);  // all turn at once
-void scr_caterpillar_look(int facing);    // the same, until they go on
+void scr_caterpillar_look(int facing);    // all turn, until they walk on
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction);
 void scr_caterpillar_stackandinterpolate();  // all onto the player's place

@@ -1,12 +1,12 @@
-// Who joins and who leaves.
+// Changes the members of the party.
 #pragma once
 
 #include "party/party.hpp"
 
-void scr_getchar(int character);  // into the first empty place; ask scr_havechar before
+void scr_getchar(int character);  // adds a member in the first empty place; call scr_havechar first
 void scr_losechar();              // both partners leave
-void hide_party();                // with the player: a minigame or a film has the room
-void hide_followers();            // only the partners: whoever arrives later is shown again, so a room says it in each step
+void hide_party();                // with the player, for minigames and films
+void hide_followers();            // only the partners. New followers are visible, so rooms call it in each step
 
-// The player and these partners, in this order, with new followers behind the player.
+// Sets the party to Rova and these partners, in this order, and creates new followers.
 void scr_setparty(bool daroz = false, bool duzazi = false, bool zideza = false);

@@ -1,4 +1,4 @@
-// Rova's frame, step by step. How it walks is in player_walk.cpp, the sword in player_sword.cpp.
+// The player's step and drawing. Walking is in player_walk.cpp, the sword in player_sword.cpp.
 #include "overworld/walking/player.hpp"
 
 #include "core/controls.hpp"
@@ -27,12 +27,12 @@
 
 namespace {
 
-// How the heart fades when bullets fly through the room.
+// The heart's opacity while bullets fly through the room: change per frame, and maximum.
 constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double by_the_entrance = 120;  // pixels
 constexpr int time_to_look_around = 30;  // frames
-constexpr int pause_after_talk = 5;      // frames in which confirm begins none
-constexpr double beside = 9;             // pixels; twice as many in the dark world: who stands so far beside somebody means him, too
+constexpr int pause_after_talk = 5;      // frames in which confirm starts no talk
+constexpr double beside = 9;             // pixels beside a figure from which confirm still reaches it; twice as many in the dark world
 
 }  // namespace
 
@@ -97,7 +97,7 @@ void obj_mainchara::stand_on_entrance() {
     for (std::size_t way = 0; way < leads_in.size(); way++) leads_in[way] = std::cmp_equal(way, way_in) ? time_to_look_around : global::input_held[way] ? 1 : 0;
 }
 
-// Whoever still holds the key that brought him here, or presses it once more at once, isn't led out again by a door next to the entrance.
+// True near the entrance while the player holds the key that led in, or presses it again at once. Then a door next to the entrance doesn't lead out again.
 bool obj_mainchara::is_still_led_in() const {
     bool leads = false;
     for (std::size_t way = 0; way < leads_in.size(); way++) leads = leads || (leads_in[way] > 0 && global::input_held[way]);
@@ -124,7 +124,7 @@ void obj_mainchara::step() {
     time_slash();
     if (global::interact == 0 && !freeze) walk_on();
     animate();
-    if (d_ex() && global::interact != 0) onebuffer = pause_after_talk;  // what others say while one walks is no talk
+    if (d_ex() && global::interact != 0) onebuffer = pause_after_talk;  // texts that appear during a walk don't count as talks
     listener.step();
     if (global::interact == 0 && button1_p() && onebuffer < 0) address();
 
@@ -146,16 +146,15 @@ void obj_mainchara::pause_after_door() {
     global::flag[flag_door_pause] = -10;
 }
 
-// The menu of this world sees that it is asked for.
+// Sets the player's state, which opens the menu of this world.
 void obj_mainchara::open_menu() {
     if (global::flag[flag_menu_shut] != 0 || battlemode || swordmode) return;
     if (!exists<obj_menu_of_world>()) return;
-    hand_player_on(player_is::in_the_menu);  // and takes him
+    hand_player_on(player_is::in_the_menu);  // the menu takes over the player
     threebuffer = twobuffer = 2;
 }
 
-// Where somebody has to be to be spoken to: sideways at the height of the feet, downwards below them, upwards within
-// the figure.
+// The area that confirm searches: to the left and right at the height of the feet, down below the feet, up within the figure.
 Instance::Box obj_mainchara::in_front() const {
     const double d = global::darkzone + 1, w = width(), h = height();
     const Box by_facing[] = {{x + 4 * d, y + 28 * d, x + w - 4 * d, y + h + 15 * d},
@@ -165,7 +164,7 @@ Instance::Box obj_mainchara::in_front() const {
     return by_facing[global::facing];
 }
 
-// Who can't be walked through comes first.
+// Returns a figure or thing in this area. Solid ones come first.
 template <class Meant>
 static Ref<> who_answers(const Instance::Box& here, const Instance* asks, Meant is_meant) {
     for (const auto& solid : all_in_rectangle<obj_interactablesolid>(here.left, here.top, here.right, here.bottom, Precise::box, asks))
@@ -177,21 +176,21 @@ Ref<> obj_mainchara::whom_it_faces() const {
     return who_answers(in_front(), this, [](const Instance&) { return true; });
 }
 
-// Above or below the feet, as it faces, for whoever can't be walked through.
+// For solid figures: true if it is above or below the feet, as the player faces.
 bool obj_mainchara::is_ahead(const Instance& it) const {
     constexpr double touch = 1;
     const Box feet = box(), other = it.box();
     return global::facing == facing::down ? other.top > feet.bottom - touch : other.bottom < feet.top + touch;
 }
 
-// Whom it faces, or who is nearest beside that.
+// Returns the figure that the player faces, or the nearest one beside it.
 Ref<> obj_mainchara::whom_it_addresses() const {
     const Box here = in_front();
     const bool sideways = global::facing == facing::left || global::facing == facing::right;
     Ref<> target;
     for (double aside = 0; !target && aside <= beside * (global::darkzone + 1); aside++) {
         const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0;
-        const auto is_meant = [&](const Instance& it) { return aside < 1 || sideways || is_ahead(it); };  // else he stands beside Rova
+        const auto is_meant = [&](const Instance& it) { return aside < 1 || sideways || is_ahead(it); };  // otherwise it is beside the player
         target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this, is_meant);
     }
     return target;
@@ -213,7 +212,7 @@ void obj_mainchara::touch_doors() {
 bool obj_mainchara::can_stand(double at_x, double at_y) const { return !touching_at<obj_solidblock>(*this, at_x, at_y); }
 Instance::Box obj_mainchara::weak_spot() const { return {x + heart_x, y + heart_y, x + heart_x + 15, y + heart_y + 17}; }
 
-// The heart's outline: a rectangle and the two lines below it.
+// Tests the heart's outline: a rectangle and the two lines below it.
 void obj_mainchara::take_hits() {
     if (--global::inv >= 0) return;
     const double left = x + heart_x, top = y + heart_y;
@@ -229,7 +228,7 @@ double charaX() { return player()->x + player()->width() / 2; }
 double charaHeartX() { return player()->x + 20; }
 double charaHeartY() { return player()->y + 48; }
 
-// In the dark world the middle of the picture it came in with, so that a pose doesn't move the view.
+// In the dark world the view is centred by the size of the first picture, so that a pose doesn't move it.
 draw::Point obj_mainchara::view_place() const {
     const View& view = world::view();
     if (!darkmode) return {x - std::floor(view.width / 2) + 11, y - std::floor(view.height / 2) + 17};
@@ -250,7 +249,7 @@ void obj_mainchara::end_step() {
 }
 
 void obj_mainchara::draw() {
-    // Whoever turned it after its own step, as a scene that ends does, is obeyed in the same frame.
+    // A scene that ends may turn the player after this step. The new direction shows in the same frame.
     const Sprite walking[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && std::ranges::find(walking, sprite) != std::end(walking)) face();
     if (!swordmode && !sliding && !climbing && falls_shadow()) draw_shadow_of(*this);

@@ -11,13 +11,13 @@ struct obj_overworldheart;
 struct obj_swordhitbox;
 
 struct obj_mainchara : Object<obj_mainchara, obj_player>, WalkCycle, Steered {
-    static constexpr double heart_x = 12, heart_y = 40;  // where the heart lies on the figure
+    static constexpr double heart_x = 12, heart_y = 40;  // the heart's place on the figure
 
     // --- What scenes, doors and puzzles set -----------------------------------------------------------------------
     int cutscene = 0;     // 1: the camera stays where it is
     int freeze = 0;       // 1: no walking; talking and the menu go on
-    int fun = 0;          // 1: somebody else chooses the picture
-    int ignoredepth = 0;  // 1: somebody else sets the depth
+    int fun = 0;          // 1: a scene chooses the picture
+    int ignoredepth = 0;  // 1: a scene sets the depth
     bool canrun = true;
     int autorun = 0;         // 1 always at top speed, 2 always at the second speed
     double bwspeed = 3;      // walking speed in pixels a frame; 4 in the dark world
@@ -26,8 +26,8 @@ struct obj_mainchara : Object<obj_mainchara, obj_player>, WalkCycle, Steered {
     int swordmode = 0;       // 1 within a sword area
     int floorheight = 0;     // the level it walks on; 0 is the ground
     int sliding = 0;
-    int climbing = 0, climbbuffer = 0;                  // to be renewed every frame of a climb
-    int onebuffer = 0, twobuffer = 0, threebuffer = 0;  // frames in which confirm, cancel and menu are not taken
+    int climbing = 0, climbbuffer = 0;                  // a climb has to renew `climbbuffer` in each frame
+    int onebuffer = 0, twobuffer = 0, threebuffer = 0;  // frames in which confirm, cancel and menu are ignored
     int roomenterfreezeend = 0;                         // 1 once the pause after a door is over
     bool noclip = false;                                // debugging: through walls
 
@@ -61,12 +61,12 @@ struct obj_mainchara : Object<obj_mainchara, obj_player>, WalkCycle, Steered {
     void draw() override;
 
     void stun(int frames);
-    bool check_heightfloor(double dx, double dy) const;  // do all four corners stand on its own level?
-    Box in_front() const;                                // where confirm looks for somebody
+    bool check_heightfloor(double dx, double dy) const;  // true if all four corners of the feet are on its level
+    Box in_front() const;                                // the area in which confirm finds things and figures
     double pace() const override { return wspeed; }
     bool can_stand(double at_x, double at_y) const override;
     Box weak_spot() const override;  // its heart
-    draw::Point view_place() const;  // where the view belongs while it follows, room's edges aside
+    draw::Point view_place() const;  // place of the view while it follows the player, without regard to the room's edges
 
 private:
     Listener listener;
@@ -98,12 +98,12 @@ private:
     Ref<obj_overworldheart> battleheart;
     bool press_l = false, press_r = false, press_u = false, press_d = false, nopress = true;
     double nowx = 0, nowy = 0;
-    std::array<int, 4> leads_in{};  // by facing: for so many frames after it was let go, the key that led through the door still leads in
+    std::array<int, 4> leads_in{};  // by direction: frames after its release for which this key can't lead back through a door
     std::array<bool, 4> was_let_go{};
     draw::Point came_in;
 };
 
-// Where the player is: the middle of the body, the feet, and the soul.
+// The player's centre (x), and the place of the heart.
 double charaX();
 double charaHeartX();
 double charaHeartY();

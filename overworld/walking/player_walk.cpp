@@ -14,11 +14,11 @@
 
 namespace {
 
-// Running gets faster in three stages, after so many frames.
+// Running gets faster in three stages. Frames until the second and the third:
 constexpr int second_stage = 10, third_stage = 60;
 constexpr double run_bonus[2][3] = {{1, 2, 3}, {2, 4, 5}};  // light world, dark world
 
-// The step after `wanted` towards 0 for which `is_free` holds, or 0.
+// Shortens a step until `is_free` is true; 0: no step is possible.
 double shortened(double wanted, const auto& is_free) {
     const double unit = wanted > 0 ? -1 : 1;
     for (double step = wanted; std::abs(step) >= 1; step += unit)
@@ -26,7 +26,7 @@ double shortened(double wanted, const auto& is_free) {
     return 0;
 }
 
-// How far feet have left all that can ever be seen of the room. A board's is smaller than the picture.
+// Returns how many pixels the feet are outside of everything that is ever visible of the room. A board's room is smaller than the view.
 double beyond_the_edge(const Instance::Box& feet) {
     const double right = std::max(world::room_width(), world::view().width), bottom = std::max(world::room_height(), world::view().height);
     return std::max({0.0, -feet.left, -feet.top, feet.right - right, feet.bottom - bottom});
@@ -68,7 +68,7 @@ void obj_mainchara::choose_speed() {
     if (climbing) wspeed = std::ceil(wspeed * 0.7);
 }
 
-// Where it wants to go, and where it looks.
+// Sets the wanted step and the direction from the keys.
 void obj_mainchara::steer() {
     press_r = right_h(), press_l = left_h(), press_d = down_h(), press_u = up_h();
     for (std::size_t way = 0; way < leads_in.size(); way++) {
@@ -82,7 +82,7 @@ void obj_mainchara::steer() {
     if (press_d) py = wspeed, pressdir = facing::down;
     if (press_u) py = -wspeed, pressdir = facing::up;
 
-    // It turns at once from a stand; walking on, only when the way it faces is let go.
+    // A standing player turns at once, a walking one only when the key for the current direction is released.
     int& facing = global::facing;
     const auto turn = [&](int from, bool still_held, int opposite, bool opposite_held) {
         if (facing != from) return;
@@ -102,12 +102,12 @@ void obj_mainchara::steer() {
 bool obj_mainchara::is_free(double dx, double dy) const {
     if (is_still_led_in() && touching_at<obj_doorparent>(*this, x + dx, y + dy)) return false;
     if (floorheight != 0) return check_heightfloor(dx, dy);
-    const bool leaves = beyond_the_edge(box_at(x + dx, y + dy)) > beyond_the_edge(box());  // whom a scene has put outside may walk in
+    const bool leaves = beyond_the_edge(box_at(x + dx, y + dy)) > beyond_the_edge(box());  // a player who was put outside by a scene may walk in
     return !leaves && !touching_at<obj_solidblock>(*this, x + dx, y + dy);
 }
 
-// Takes off the step what would lead into a wall. Near a corner it is moved around it: the largest nudge first, up before
-// down, left before right. True when it met one.
+// Shortens a step that leads into a wall. Near a corner the player is moved around it: the largest nudge first, up before down, left before
+// right. Returns true if there was a wall.
 bool obj_mainchara::stay_out_of_walls() {
     const double wanted_x = px, wanted_y = py;
     bool met = floorheight == 0 && !is_free(px, py);
@@ -150,7 +150,7 @@ bool obj_mainchara::stay_out_of_walls() {
     return met;
 }
 
-// Somebody has moved onto all of its feet. It may walk out of him, but neither deeper into him nor into a wall.
+// For a player on whose place a figure has moved: the player may walk out of the figure, but neither deeper into it nor into a wall.
 void obj_mainchara::walk_out(double wanted_x, double wanted_y) {
     const Box now = box();
     const auto shared = [](const Box& a, const Box& b) {
@@ -167,14 +167,14 @@ void obj_mainchara::walk_out(double wanted_x, double wanted_y) {
     py = shortened(wanted_y, [&](double dy) { return leads_out(px, dy); });
 }
 
-// Whoever stands in an opening by half is led into it; sideways, where feet are flat, also who has it before the knees or just below.
+// Leads the player into an opening if half of the feet are in front of it. Sideways, where the feet are flat, it also works from a little further away.
 void obj_mainchara::go_round(double wanted_x, double wanted_y) {
-    if (whom_it_faces()) return;  // whoever answers is there to be faced
+    if (whom_it_faces()) return;  // a figure that answers should stay ahead of the player
     const bool sideways = !same(wanted_x, 0);
     const Box feet = box();
     const double half = (sideways ? feet.bottom - feet.top : feet.right - feet.left) / 2;
     const double most = sideways && !whom_it_addresses() ? 2 * (feet.bottom - feet.top + 1) : half;
-    const auto opening = [&](int way) {  // pixels to it
+    const auto opening = [&](int way) {  // pixels to the opening
         for (double aside = 1; aside <= most; aside++) {
             const double dx = sideways ? 0 : way * aside, dy = sideways ? way * aside : 0;
             if (!is_free(dx, dy)) break;

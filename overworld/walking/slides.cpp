@@ -13,8 +13,8 @@
 #include "sounds/walking.hpp"
 
 namespace {
-constexpr double slide_speed = 12, steering = 6;  // pixels a frame
-constexpr double landing_room = 20;               // a wall so close below ends the slide
+constexpr double slide_speed = 12, steering = 6;  // pixels per frame
+constexpr double landing_room = 20;               // pixels: a wall this close below ends the slide
 }  // namespace
 
 struct obj_slidedust : Object<obj_slidedust> {
@@ -27,7 +27,7 @@ struct obj_slidedust : Object<obj_slidedust> {
     void alarm5() override { destroy(); }
 };
 
-// What both kinds have in common.
+// Base class of both kinds of slopes.
 struct obj_slope : Object<obj_slope> {
     int collide = 0;        // 1 while it carries the player
     int collidetimer = -1;  // frames that it still counts as touched
@@ -42,7 +42,7 @@ struct obj_slope : Object<obj_slope> {
         visible = false;
     }
     void clean_up() override { snd_stop(slide_noise); }
-    // Only who is still on the slope is let go: a door may have the player already.
+    // Frees the player only if the slope still carries Rova: otherwise a door may hold the player already.
     void room_end() override {
         if (collide && global::interact == player_is::seized) free_player(*this);
     }
@@ -125,7 +125,7 @@ struct obj_darkslide_new : Object<obj_darkslide_new, obj_slope> {
     void touch(obj_mainchara& player) {
         if (!sliding && global::interact == 0) {
             const bool from_above = player.y < y + height() - player.height();
-            if (!from_above) player.y = y + height() - 48;  // nobody walks up
+            if (!from_above) player.y = y + height() - 48;  // the player can't walk up
             if (from_above && !wall_below(player)) {
                 begin(player);
                 player.frame_speed = 0.2;

@@ -19,7 +19,7 @@ void obj_swordhitbox::strike(obj_swordobjparent& struck) {
     if (used_up) destroy();
 }
 
-// Within it the player carries the sword, as long as something there can be struck.
+// An area in which the player carries the sword, as long as something in it can be struck.
 struct obj_swordarea : Object<obj_swordarea> {
     int ignorebuffer = 0;  // frames in which another area decides
     FIELDS(ignorebuffer)

@@ -1,4 +1,4 @@
-// What the sword can strike.
+// Base class of things that the sword can strike, and the area of a slash.
 #pragma once
 
 #include "engine/object.hpp"
@@ -6,12 +6,12 @@
 struct obj_swordobjparent : Object<obj_swordobjparent> {
     int active = 1;  // 0: its area doesn't let the player draw the sword
     int invincible = 0, invincibletimer = 0;
-    int destroyhitbox = 0;  // 1: one strike a slash
+    int destroyhitbox = 0;  // 1: the slash ends when it strikes this
     virtual void struck() {}
     FIELDS(active, invincible, invincibletimer, destroyhitbox)
 };
 
-// Where a slash hits, for three frames.
+// The area of a slash. It exists for three frames.
 struct obj_swordhitbox : Object<obj_swordhitbox> {
     double damage = 0;
     FIELDS(damage)

@@ -7,7 +7,7 @@ struct WalkCycle {
     double walktimer = 0;   // 0 to 40, a quarter for each picture
     double walkbuffer = 0;  // above 0 the last step is being finished
 
-    // To be called once a frame. Returns the picture to show, given the one that shows now.
+    // Call it once per frame. Returns the next picture; `picture`: the current one.
     double next_picture(double picture, bool moved, bool runs, bool may_stand = true) {
         constexpr double length = 40, quarter = length / 4, pace = 1.5;
         if (moved) walkbuffer = 6;
