@@ -204,7 +204,7 @@ constexpr Gear armors[] = {
 
 const std::span<const Gear> armor_table = armors;
 
-// What the LodeStone looks like differs with a flag.
+// The texts for the three looks of the LodeStone, which depend on a flag.
 const std::array<Sayings, 3> lode_stones{{
     {{"A stone shaped like a snail's shell.#Things are drawn to it, slowly.", "armor_lode_stone_snail_about"},
      {"Anyone home? It's dinner.", "armor_lode_stone_snail_daroz"},
@@ -220,7 +220,7 @@ const std::array<Sayings, 3> lode_stones{{
      {"(Do I still tip...?)", "armor_lode_stone_pizza_zideza"}},
 }};
 
-// What Duzazi says to the BlueRibbon, each time that he puts it on.
+// Duzazi's remarks on the BlueRibbon, one for each time that he puts it on.
 const std::array<Text, 16> cheer{{
     {"T", "armor_blue_ribbon_duzazi_1"},
     {"H", "armor_blue_ribbon_duzazi_2"},

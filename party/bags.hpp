@@ -1,9 +1,9 @@
-// Lists of what the party carries. 0 is an empty place.
+// Functions for lists of carried things. 0 is an empty place.
 #pragma once
 
 #include <span>
 
-// What became of a thing that the party was given.
+// The result of giving a thing to the party.
 struct Receipt {
     bool noroom = false;    // it wasn't taken
     bool pocketed = false;  // the bag was full, it went to the storage

@@ -17,12 +17,12 @@ constexpr double chirps_after = 27000, speaks_after = 54000;  // 15 and 30 minut
 constexpr int making_a_sound = 1000, sound_frames = 25;  // while it chirps the counter runs on from here
 constexpr struct Habit {
     int pause;
-    double chance;  // in a hundred frames
+    double chance;  // percent per frame
 } usual{150, 2}, excited{6, 50};
 
 constexpr Sound chirp = snd_twinkle, word = snd_laugh;
 
-// How it feels in a room stands in the room's rules: `has duvor=excited`, or quiet, or asleep.
+// Its mood in a room, set by the room's rules: `has duvor=excited`, quiet or asleep.
 const Fact<std::string> its_mood{"duvor", "", {"excited", "quiet", "asleep"}};
 bool feels(std::string_view mood) { return its_mood.here() == mood; }
 

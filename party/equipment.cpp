@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr std::size_t last_equipped = who::dazaze;  // what others wear does nothing
+constexpr std::size_t last_equipped = who::dazaze;  // the equipment of others has no effect
 
 Gear row_of(std::span<const Gear> table, int id) {
     const auto found = std::ranges::find(table, id, &Gear::id);
@@ -27,7 +27,7 @@ void apply(std::size_t character, std::size_t slot, const Gear& gear) {
 std::span<int> weapons() { return std::span(global::weapon).first(bag::gear_places); }
 std::span<int> armors() { return std::span(global::armor).first(bag::gear_places); }
 
-// The gap closes when the next one comes.
+// The gap closes when another one is added.
 void leave_gap(std::span<int> bag, int id) {
     const auto found = std::ranges::find(bag, id);
     if (found != bag.end()) *found = 0;

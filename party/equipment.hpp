@@ -1,4 +1,4 @@
-// Weapons and armours: what they do, who carries and who wears them. Saves know them by their numbers.
+// Weapons and armours: their effects, and functions to carry and wear them. Save files refer to them by number.
 #pragma once
 
 #include "party/bags.hpp"
@@ -42,8 +42,8 @@ struct Gear {  // a weapon or an armour
     int icon = icon::none;
     double at = 0, df = 0, mag = 0;
     double graze_size = 0;
-    int element = 0;        // that it protects from; 0 none
-    double protection = 0;  // the part of the damage that it takes away
+    int element = 0;        // the element from which it protects; 0: none
+    double protection = 0;  // share of the element's damage that it prevents
     Wearers wearers{};
     int value = 0;  // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
     Text ability{" ", ""};
@@ -51,23 +51,23 @@ struct Gear {  // a weapon or an armour
     Sayings says{};
 };
 
-Gear scr_weaponinfo(int id);  // an empty row for what doesn't exist
-Gear scr_armorinfo(int id);   // as the story stands
+Gear scr_weaponinfo(int id);  // an empty row if the id doesn't exist
+Gear scr_armorinfo(int id);   // with texts that depend on the story
 
-// After somebody put something on: global::itemat and its kin follow what everybody wears.
+// Call it after a change of equipment: updates global::itemat and the other bonuses.
 void apply_equipment();
 
-// 48 of each fit. What comes last stands first.
+// The bags hold 48 of each. New ones are added at the front.
 Receipt scr_weaponget(int id);
 Receipt scr_armorget(int id);
-void scr_weaponremove(int id);  // the gap stays until the next one comes
+void scr_weaponremove(int id);  // its gap stays until another one is added
 void scr_armorremove(int id);
-int scr_weaponcheck_inventory(int id);  // how many; of id 0, how many places are free
+int scr_weaponcheck_inventory(int id);  // number of them; with id 0: of free places
 int scr_armorcheck_inventory(int id);
 inline int scr_getweaponspace() { return scr_weaponcheck_inventory(0); }
 inline int scr_getarmorspace() { return scr_armorcheck_inventory(0); }
 
-// How many of them somebody wears.
+// Number of them that are worn.
 int scr_weaponcheck_equipped(int character, int id);
 int scr_armorcheck_equipped(int character, int id);  // up to 2
 int scr_armorcheck_equipped_any(int id);

@@ -1,4 +1,4 @@
-// What party/equipment.cpp looks things up in.
+// The tables for party/equipment.cpp.
 #pragma once
 
 #include <array>

@@ -13,7 +13,7 @@ constexpr double most_points = 9999;
 
 struct Kind {
     std::string_view word;
-    Text place;  // where it goes, in the message
+    Text place;  // name of its bag, for the message
     std::string (*name)(int id);
     Receipt (*give)(int id);
     void (*take)(int id);

@@ -7,11 +7,11 @@
 
 #include "party/bags.hpp"
 
-Receipt scr_itemget_anytype(int id, std::string_view kind);  // of money and points, the id is the amount
-bool is_anytype(int id, std::string_view kind);              // there is such a thing, or none is meant
+Receipt scr_itemget_anytype(int id, std::string_view kind);  // for money and points, `id` is the amount
+bool is_anytype(int id, std::string_view kind);              // true if the thing exists, or if `id` is 0
 void scr_itemremove_anytype(int id, std::string_view kind);  // not money or points
 
-// Gives it, and says in a message what was received or why not.
+// Gives a thing, and returns a message that says what was received or why not.
 //     const Gift gift = scr_itemget_anytype_text(8, "item");
 //     msgnext(gift.message);
 //     if (!gift.noroom) ...                                   the chest is empty now

@@ -16,7 +16,7 @@ struct obj_healwriter : Object<obj_healwriter> {
 
     obj_healwriter() {
         depth = layer::letters;
-        alpha = 1.5;  // it stays clear for a moment
+        alpha = 1.5;  // above 1: it begins to fade a little later
         vspeed = -6;
         friction = 0.2;
     }

@@ -1,12 +1,12 @@
-// Giving hit points back.
+// Functions for healing.
 #pragma once
 
-// By places in the party. Who was down gets up with at least a sixth of all hit points. Returns what was gained.
+// `slot`: place in the party. A fallen member who is healed to 0 or more gets up with at least a sixth of the maximum. Returns the gained hit points.
 double scr_heal(int slot, double amount);
 void scr_healall(double amount);
 
-void restore_heroes();  // Rova, Daroz and Duzazi have all their hit points again, also those who aren't along
+void restore_heroes();  // gives Rova, Daroz and Duzazi all their hit points, even if they aren't in the party
 
-// From the field menu: the amount rises over the member's box.
+// For the field menu: the amount rises over the member's box, too.
 void scr_healitem(int slot, double amount);
 void scr_healitem_all(double amount);

@@ -1,5 +1,5 @@
-// Everything to eat, to drink and to wonder about. A new thing needs a name in party/items.hpp and a row here.
-// What it does besides healing stands in party/item_use.cpp, and in battles in battle/heroes/item_effects.cpp.
+// All items. A new one needs a name in party/items.hpp and a row here. Effects other than healing are in party/item_use.cpp, and for
+// battles in battle/heroes/item_effects.cpp.
 #include "party/item_table.hpp"
 
 namespace {
@@ -305,7 +305,7 @@ constexpr Item items[] = {
 
 const std::span<const Item> item_table = items;
 
-// Each file has a taste of its own.
+// The flavour depends on the save file.
 const std::array<Sayings, 3> duveviros{{
     {{"A TV dinner that has lost its label.#This one is lemon. +100HP", "item_duveviro_lemon_about"},
      {"Sour. Again!", "item_duveviro_lemon_daroz"},
@@ -321,7 +321,7 @@ const std::array<Sayings, 3> duveviros{{
      {"(Do I drink... or chew?)", "item_duveviro_soup_zideza"}},
 }};
 
-// The longer it is carried, the more there is to tell.
+// The text depends on how long it has been carried.
 const std::array<Text, 3> duvors{{
     {"An egg. It's warm, and does nothing.#You could keep it.", "item_duvor_silent_about"},
     {"An egg. It's warm, and does nothing.#It has begun to say so.", "item_duvor_chirping_about"},

@@ -1,4 +1,4 @@
-// What party/items.cpp looks things up in.
+// The tables for party/items.cpp.
 #pragma once
 
 #include <array>
@@ -8,5 +8,5 @@
 
 extern const std::span<const Item> item_table;
 
-extern const std::array<Sayings, 3> duveviros;  // by the playthrough's file
-extern const std::array<Text, 3> duvors;        // by the stage of the one that is carried
+extern const std::array<Sayings, 3> duveviros;  // by number of the save file
+extern const std::array<Text, 3> duvors;        // by stage of the Duvor

@@ -23,7 +23,7 @@ namespace {
 
 constexpr double poison_hurts = 20;
 
-// What somebody says although another one got it.
+// Remarks by other members than the one who got the item.
 constexpr struct {
     int item, given_to, by;
     Text text;
@@ -40,7 +40,7 @@ constexpr int plum_file = 1;
 
 const Talk manual = {"item_manual_read", {{"* (You tried to read the manual^1, but it was so dense it made your head spin...)"}}};
 const Talk tension = {"item_tension_used", {{"* (You felt tense.)"}, {"* (... try using it in battle.)"}}};
-constexpr Text dialing{"* (You tried to call on the Cell Phone.)", "key_cell_phone_used_1"};  // stands there until somebody picks up
+constexpr Text dialing{"* (You tried to call on the Cell Phone.)", "key_cell_phone_used_1"};  // shown until the call is answered
 const Talk silence = {"key_cell_phone_call",
                       {{"* (Somebody picked up.)"},
                        {"* (They breathe. They are waiting for you to speak.)"},
@@ -115,7 +115,7 @@ ItemUse scr_itemuse(int id) {
 
 // --- Key items -----------------------------------------------------------------------------------------------------
 
-// Somebody picks up. They don't speak either.
+// The call is answered after a while, but nobody speaks.
 struct obj_darkphone_event : Object<obj_darkphone_event> {
     int timer = 0;
 

@@ -1,4 +1,4 @@
-// What happens when something is used from the field menu.
+// Using items and key items from the field menu.
 #pragma once
 
 #include <array>
@@ -6,10 +6,10 @@
 
 struct ItemUse {
     bool used_up = false;
-    int becomes = 0;                       // what lies in its place now
+    int becomes = 0;                       // the item that replaces it; 0: none
     std::array<std::string, 3> remarks{};  // by places in the party
 };
 
-// For the member that global::charselect picks, or for everybody. When a thing talks, the menu closes for it.
+// Uses an item on the member global::charselect, or on the whole party. If the item has a text, the menu closes.
 ItemUse scr_itemuse(int item);
-void use_key_item(int key, int place);  // the sound of some depends on where they lie
+void use_key_item(int key, int place);  // `place`: in the list; the sound of some depends on it

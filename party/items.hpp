@@ -1,4 +1,4 @@
-// Things to eat, to drink and to wonder about. Saves know them by their numbers.
+// Items. Save files refer to them by number.
 #pragma once
 
 #include <optional>
@@ -19,7 +19,7 @@ static_assert(deluxe_dinner == 39, "saved files know things by their numbers: ne
 
 enum class Target { none, member, party };
 
-// Hit points that a member gets: the same for everybody, or each their own.
+// Hit points that the members get: one value for all, or one for each.
 struct Heal {
     double rova = 0, daroz = 0, duzazi = 0, zideza = 0;
     constexpr Heal() = default;
@@ -31,28 +31,28 @@ struct Heal {
 struct Item {
     int id = item::none;
     Text name{" ", ""};
-    Text menu_name{};        // when the field menu calls it something else
+    Text menu_name{};        // its name in the field menu, if that is different
     Text effect{"---", ""};  // in the menu of a battle
     Target target = Target::none;
     Heal heals{};
-    std::optional<Heal> heals_in_battle{};  // where it isn't the same
+    std::optional<Heal> heals_in_battle{};  // none: as outside of battles
     int value = 0;                          // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
     bool used_up = false;
-    int becomes = item::none;  // what then lies in its place
-    Text used{};               // in a battle; ~1 is who uses it
+    int becomes = item::none;  // the item that replaces it after use
+    Text used{};               // text in a battle; ~1 is the user's name
     Sayings says{.about = {"---", ""}};
 };
 
-Item scr_iteminfo(int id);  // as the story stands; an empty row for what doesn't exist
+Item scr_iteminfo(int id);  // with texts that depend on the story; an empty row if the id doesn't exist
 inline std::string scr_itemdesc_single(int id) { return scr_iteminfo(id).says.about(); }
 std::string item_menu_name(int id);
 
-// Twelve fit into the bag; what comes then goes to the storage.
+// The bag holds twelve items. Further ones go to the storage.
 Receipt scr_itemget(int id);
-bool scr_itemremove(int id);       // one of them, from the bag; false when there is none
-void scr_itemshift(int slot);      // out of this place; those behind it move up
-int scr_itemcheck(int id);         // how many are in the bag; of id 0, how many places are free
-int scr_itemcheck_pocket(int id);  // the same of the storage
+bool scr_itemremove(int id);       // removes one of them from the bag; false: there is none
+void scr_itemshift(int slot);      // removes the item in this place; those behind it move up
+int scr_itemcheck(int id);         // number in the bag; with id 0: number of free places
+int scr_itemcheck_pocket(int id);  // number in the storage; with id 0: number of free places
 int scr_itemcheck_inventory_and_pocket(int id);
 inline int scr_inventoryspace() { return scr_itemcheck(0); }
 inline int scr_pocketspace() { return scr_itemcheck_pocket(0); }

@@ -1,4 +1,4 @@
-// What the story needs. Twelve fit; there is no storage for them.
+// Key items, which the story needs. The party can carry twelve; there is no storage for them.
 #pragma once
 
 #include "core/language.hpp"
@@ -17,11 +17,11 @@ static_assert(dizura_con == 19, "saved files know things by their numbers: new o
 struct KeyItem {
     std::string name = " ";
     std::string about = "---";  // up to two lines, "#" between them
-    bool usable = false;        // from the field menu
+    bool usable = false;        // true: it can be used from the field menu
 };
 
-KeyItem scr_keyiteminfo(int id);  // as the story stands
+KeyItem scr_keyiteminfo(int id);  // with texts that depend on the story
 
 Receipt scr_keyitemget(int id);
 bool scr_keyitemremove(int id);
-int scr_keyitemcheck(int id);  // how many
+int scr_keyitemcheck(int id);  // number of them

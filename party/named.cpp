@@ -1,4 +1,4 @@
-// Plays and rooms know things by the names that they have here: `item.dark_candy`, `armor.amber_card`, `weapon.wood_blade`, `key.egg`, `light.egg`.
+// The names of things for plays and rooms: `item.dark_candy`, `armor.amber_card`, `weapon.wood_blade`, `key.egg`, `light.egg`.
 #include "engine/named.hpp"
 #include "party/equipment.hpp"
 #include "party/items.hpp"

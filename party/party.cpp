@@ -10,7 +10,7 @@ std::array<int, 3> party{who::rova, 0, 0};
 
 }  // namespace global
 
-// The chapter's start. Ids without a row have the values of the first line.
+// The values at the chapter's start. Ids without a row have those of `usual`.
 namespace {
 
 struct Start {

@@ -1,4 +1,4 @@
-// Who travels together, how strong they are, and what they carry. All of it is saved.
+// The party's members, their values and their possessions. All of it is saved.
 #pragma once
 
 #include <array>
@@ -37,7 +37,7 @@ extern double tension, maxtension, inv, invc, boltspeed, grazeamt, grazesize;
 extern std::array<double, 3> battledf;  // the party's defence as it entered the room
 extern double heartx, hearty;           // where the soul is on the screen
 
-// The light world counts apart.
+// Separate values for the light world.
 extern std::string truename, townname, lcharname;
 extern std::array<std::string, 7> othername;
 extern int lweapon, larmor;
@@ -46,7 +46,7 @@ extern std::array<int, 9> litem, phone;
 
 }  // namespace global
 
-double defence_of(int character);  // with what it wears
+double defence_of(int character);  // including the equipment
 void scr_initialize_charnames();   // in the current language
 int scr_findchar(int character);   // its place in the party, or -1
 bool scr_havechar(int character);

@@ -1,4 +1,4 @@
-// Who they are when nobody fights them: a line for the list, and one for a seat at the cafe.
+// The table of recruits: for each, a text for the list and one for a seat at the cafe.
 #include "core/numbers.hpp"
 #include "party/recruits.hpp"
 #include "pictures/cast.hpp"

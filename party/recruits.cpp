@@ -17,7 +17,7 @@ Number& flag_of(int type) {
 
 constexpr struct { int chapter, first, last; } chapters[] = {{1, 0, 24}, {2, 30, 53}, {3, 54, 79}};
 
-// Parts of names under which rooms ask for somebody.
+// Parts of the names by which rooms refer to enemies.
 constexpr struct {
     std::string_view part;
     int type;
@@ -47,7 +47,7 @@ bool recruit_lost(int type) { return flag_of(type) < 0; }
 int recruit_progress(int type) { return static_cast<int>(std::round(flag_of(type) * scr_recruit_info(type).spares)); }
 void lose_recruit(int type) { flag_of(type) = -1; }
 
-// The flag is worked out anew from the whole number of spares, so that six sixths are 1.
+// The flag is calculated from the whole number of spares, so that six sixths are exactly 1.
 bool scr_recruit(int type, int needed) {
     Number& share = flag_of(type);
     if (needed <= 0 || global::flag[flag_no_recruits] != 0 || share < 0 || share >= 1) return false;

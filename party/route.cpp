@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double phases[] = {4, 7, 20};  // where phases 2, 3 and 4 begin
+constexpr double phases[] = {4, 7, 20};  // values of the flag from which phases 2, 3 and 4 begin
 constexpr int open_phase = 3;
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The other way to play, which an earlier chapter's file may bring along. This chapter can only end it.
+// The alternative route, which may have begun in an earlier chapter's file. This chapter can only end it.
 #pragma once
 
 int scr_sideb_get_phase();  // 0 (never begun, or failed) to 4

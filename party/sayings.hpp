@@ -1,4 +1,4 @@
-// What the narrator tells of a thing, and what the party says to it.
+// The narrator's text about a thing, and the party's remarks.
 #pragma once
 
 #include "core/language.hpp"

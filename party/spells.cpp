@@ -43,7 +43,7 @@ constexpr Spell spells[] = {
 // clang-format on
 
 constexpr double zivo_redivi_with_its_ax = 100;
-constexpr double practice = 2.5;  // so much less it costs after each
+constexpr double practice = 2.5;  // TP by which each cast lowers the price
 
 }  // namespace
 

@@ -1,4 +1,4 @@
-// Spells: what the menus tell of them. What they do is the battle's.
+// Names, texts and prices of spells. Their effects are in battle/heroes/casting.cpp.
 #pragma once
 
 #include <array>
@@ -9,10 +9,10 @@ namespace spell {
 enum { brash_sword = 1, heal_prayer, pacify, zivo_redivi, red_buster, dual_heal, act, sleep_mist, ice_shock, frost_fall, ultra_heal };
 }
 
-enum class SpellTarget { nobody, member, enemy };  // who is asked for
+enum class SpellTarget { nobody, member, enemy };  // the target that the player has to choose
 
 namespace global {
-extern std::array<int, 12> spellusable;  // by number: 1 when it can be cast outside of a battle, too. This chapter has none
+extern std::array<int, 12> spellusable;  // by spell number; 1: it can be cast outside of battles, too. This chapter has none
 }
 
 struct Spell {
@@ -22,10 +22,10 @@ struct Spell {
     Text effect{" ", ""};
     Text about{" ", ""};
     SpellTarget target = SpellTarget::member;
-    double cost = -1;     // of global::tension
-    bool usable() const;  // here and now, outside of a battle
+    double cost = -1;     // TP, as in global::tension
+    bool usable() const;  // true if it can be cast now, outside of a battle
 };
 
-void scr_spell_overworld(int id);          // on whoever is picked in the field menu
+void scr_spell_overworld(int id);          // casts it on the member that is selected in the field menu
 void scr_spellget(int character, int id);  // learns it, if there is room and it doesn't know it yet
-Spell scr_spellinfo(int id);               // with what it costs now; an empty row for what doesn't exist
+Spell scr_spellinfo(int id);               // with its current price; an empty row if the id doesn't exist

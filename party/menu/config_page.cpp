@@ -66,7 +66,7 @@ void ConfigPage::open() {
     row = 0;
 }
 
-// What a row opens is there in the same frame.
+// A setting that was chosen is open in the same frame.
 bool ConfigPage::step() {
     if (stage == list && !choose_row()) {
         buffers.onebuffer = buffers.twobuffer = rests;
@@ -79,7 +79,7 @@ bool ConfigPage::step() {
     return true;
 }
 
-// Both buttons keep what was set.
+// Both buttons close a setting and keep its value.
 bool ConfigPage::leaves() { return (button1_p() && buffers.onebuffer < 0) || (button2_p() && buffers.twobuffer < 0); }
 
 void ConfigPage::back_to_list() {
@@ -89,7 +89,7 @@ void ConfigPage::back_to_list() {
 
 bool ConfigPage::choose_row() {
     const std::vector<Row> shown = rows();
-    if (up_p() || down_p()) snd_play(snd_menu_move);  // at the ends, too
+    if (up_p() || down_p()) snd_play(snd_menu_move);  // even at the ends of the list
     row = std::clamp(row - up_p() + down_p(), 0, static_cast<int>(shown.size()) - 1);
     const Setting setting = shown[static_cast<std::size_t>(row)].setting;
     if (!confirms()) return !cancels();

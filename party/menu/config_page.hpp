@@ -2,7 +2,7 @@
 
 #include "party/menu/controls_page.hpp"
 
-// CONFIG: what the player likes.
+// CONFIG: the player's settings.
 class ConfigPage : public MenuPage {
 public:
     void open() override;

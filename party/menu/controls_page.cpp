@@ -28,7 +28,7 @@ constexpr int bindings = 7, reset_row = 7, finish_row = 8, row_count = 9;  // th
 
 // Digits, letters, and these can be bound: signs, Insert, Delete, the 0 beside them, arrows, Backspace and Alt.
 constexpr int other_keys[] = {186, 187, 188, 189, 190, 191, 192, 219, 220, 221, 222, 45, 46, 96, 91, 37, 39, 38, 40, 8, 18};
-// These mean confirm, cancel and menu to everybody, or belong to the system; they only end the wait.
+// These always mean confirm, cancel and menu, or belong to the system. They can't be assigned, and only end the wait.
 constexpr int enter = 13, shift = 16, control = 17, escape = 27, windows_keys[] = {91, 92};
 
 bool ends_the_wait() {
@@ -53,7 +53,7 @@ std::optional<int> pressed_button() {
     return found;
 }
 
-// What another row had goes to the one that had this.
+// Assigns a code to a row. If another row has the code, it gets this row's old one.
 void swap_in(std::array<int, button::count>& codes, int row, int code) {
     const auto first = codes.begin(), last = codes.begin() + bindings;
     const auto other = std::find(first, last, code);

@@ -2,7 +2,7 @@
 
 #include "party/menu/page.hpp"
 
-// Which key and which button does what.
+// Shows and changes the assignment of keys and buttons.
 class ControlsPage : public MenuPage {
 public:
     void open() override;
@@ -16,7 +16,7 @@ private:
     void heard();
 
     int row = 0;
-    bool listening = false;  // the next key is the row's
-    int deaf = rests + 1;    // frames in which a button isn't heard: it has just opened the page, or means something new
-    int flash = 0;           // frames, after everything was set back
+    bool listening = false;  // true: the next key or button is assigned to the row
+    int deaf = rests + 1;    // frames in which input is ignored, because the button has just opened the page or was just assigned
+    int flash = 0;           // frames of the flash after a reset
 };

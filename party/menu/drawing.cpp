@@ -9,7 +9,7 @@
 
 namespace menu {
 
-static int jewel = 0;  // the frames' corners shine
+static int jewel = 0;  // counter for the shine of the frames' corners
 
 void fill(double left, double top, double right, double bottom, Colour colour) {
     const draw::Keep keep;

@@ -1,4 +1,4 @@
-// What the pages of the field menu are drawn with. Places are those of the screen.
+// Drawing functions for the field menu. Positions are relative to the screen.
 #pragma once
 
 #include <string>
@@ -12,15 +12,15 @@ inline constexpr Colour nothing_there = rgb(64, 64, 64), not_now = rgb(128, 128,
 
 void fill(double left, double top, double right, double bottom, Colour);
 void box(double left, double top, double right, double bottom);                                        // black within a frame
-void tube(double left, double top, double right, double bottom);                                       // divides a box, in its frame's colours
+void tube(double left, double top, double right, double bottom);                                       // a line that divides a box, in the colours of its frame
 void write(double x, double y, const std::string& text, Colour = colour::white, double xscale = 1);    // "#" breaks the line
 void write_within(double x, double y, double width, const std::string& text, Colour = colour::white);  // squeezed when it is too long
-void write_right(double right, double y, const std::string& text, Colour = colour::white);             // ends there
+void write_right(double right, double y, const std::string& text, Colour = colour::white);             // right-aligned
 void picture(Sprite, double frame, double x, double y, double scale = 2, Colour = colour::white, double alpha = 1);
 void icon(double x, double y, int icon, Colour = colour::white);
 void caption(int frame, double x, double y, double scale = 2);  // a heading of the equipment's and the powers' pages
 void heart(double x, double y);                                 // beside a text that is written at y
 double width(const std::string& text);
-double bob();  // of the arrows beside a list
+double bob();  // current offset of the arrows beside a list
 
 }  // namespace menu

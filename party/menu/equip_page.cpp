@@ -24,7 +24,7 @@ constexpr double worn_x = hero_box::middle_x + 18, worn_y = 98, worn_distance = 
 constexpr double list_x = 354, scroll_x = 566;
 double row_height() { return langopt(27.0, 28.0); }
 constexpr double value_x = 220;
-double wider() { return langopt(0.0, 22.0); }  // to the left
+double wider() { return langopt(0.0, 22.0); }  // pixels by which the box is wider on the left
 double stats_x() { return 74 - wider(); }
 double label_x() { return 100 - wider(); }
 
@@ -100,7 +100,7 @@ void EquipPage::scroll() {
     snd_play(snd_menu_move);
 }
 
-// What was worn goes where the new one lay.
+// Puts on the selected thing. The old one takes its place in the list.
 void EquipPage::put_on() {
     const Gear gear = carried(window().at);
     const int who = character();
@@ -171,7 +171,7 @@ void EquipPage::draw_list() const {
     if (it.first < last_first) menu::picture(spr_morearrow, 0, scroll_x + 3, track_y + track + 12 + bob, 2);
 }
 
-// With the mark on something that the member can wear, all of it shows what would change.
+// If the member can wear the selected thing, all values show what would change.
 void EquipPage::draw_stats() const {
     const int who = character();
     const auto id = static_cast<std::size_t>(who);

@@ -4,7 +4,7 @@
 #include "party/menu/held_key.hpp"
 #include "party/menu/page.hpp"
 
-// EQUIP: what everybody wears, and what they could wear instead.
+// EQUIP: what the members wear, and what they could wear instead.
 class EquipPage : public MenuPage {
 public:
     void open() override;
@@ -14,9 +14,9 @@ public:
 
 private:
     enum Stage { members, slots, list };
-    struct Window {     // on what is carried
-        int at = 0;     // the mark
-        int first = 0;  // the first row that is seen
+    struct Window {     // the visible part of a list
+        int at = 0;     // the selected row
+        int first = 0;  // the first visible row
     };
 
     bool choose_member();

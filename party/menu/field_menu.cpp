@@ -33,7 +33,7 @@ enum { lit, dim, framed };  // pictures of a tab
 constexpr int remark_clear = 51, remark_fades = 10;  // frames
 constexpr double remark_y = 460;
 
-// Quickly at first, then softly.
+// Fast at first, then slower.
 double slide_in(double at, double goal) {
     const double gap = goal - at;
     return gap <= 1 ? goal : at + (gap > 40 ? 30 : std::round(gap / 2.5));
@@ -90,7 +90,7 @@ void obj_darkcontroller::step() {
         if (opened < 0) choose_page();
     }
     running = global::interact == menu_open;
-    if ((global::interact == player_is::held || global::interact == player_is::using_an_item) && d_ex()) charcon = 0;  // a box needs its place
+    if ((global::interact == player_is::held || global::interact == player_is::using_an_item) && d_ex()) charcon = 0;  // a text box needs the room
     said_above = running && opened >= 0 ? page().about() : "";
     if (global::interact == player_is::using_an_item && !d_ex()) free_player(*this);
     slide();
@@ -113,7 +113,7 @@ void obj_darkcontroller::choose_page() {
 void obj_darkcontroller::close() {
     scr_closemenu();
     free_player(*this);
-    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->twobuffer = player->threebuffer = 2;  // the same press is no step and opens nothing
+    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->twobuffer = player->threebuffer = 2;  // the same press shouldn't open the menu again
 }
 
 void obj_darkcontroller::slide() {

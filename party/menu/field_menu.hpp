@@ -1,4 +1,4 @@
-// The menu of the dark world, and the party's panel when something else wants it on the screen.
+// The menu of the dark world. It also draws the party's panel when other objects ask for it (`charcon`).
 #pragma once
 
 #include <array>
@@ -13,11 +13,11 @@
 inline constexpr int menu_open = 5;  // global::interact
 
 struct obj_darkcontroller : Object<obj_darkcontroller, obj_menu_of_world> {
-    int charcon = 0;                    // 1: the party's panel shall be seen
-    std::array<std::string, 3> remark;  // what somebody says under their box
-    std::string said_above;             // in place of the top bar
-    int at = 0;                         // of the top bar
-    bool is_hidden = false;             // by a battle that has no place for it
+    int charcon = 0;                    // 1: the party's panel is visible
+    std::array<std::string, 3> remark;  // the members' remarks below their boxes
+    std::string said_above;             // text in place of the top bar
+    int at = 0;                         // selected entry of the top bar
+    bool is_hidden = false;             // true: a battle has no room for it
     FIELDS(charcon, remark, said_above, at)
 
     obj_darkcontroller();
@@ -42,13 +42,13 @@ private:
     const std::array<MenuPage*, 4> pages{&items, &equipment, &powers, &config};
 
     bool running = false;
-    int opened = -1;                           // the page; -1: the top bar
-    double bar = 0, panel = 0;                 // how far they have slid in
+    int opened = -1;                           // index of the open page; -1: the top bar
+    double bar = 0, panel = 0;                 // pixels by which they have slid in
     int remarks_age = 0;                       // frames
-    std::array<std::string, 3> older_remarks;  // seen for one frame more
+    std::array<std::string, 3> older_remarks;  // visible for one more frame
 };
 
-void scr_closemenu();  // the player isn't free yet: that is up to whoever closes it
+void scr_closemenu();  // doesn't free the player: the caller has to do so
 
-// A short remark under the box of a member. One that is made in a later frame takes the place of all.
+// Shows a short remark below a member's box. It replaces all remarks of earlier frames.
 void scr_itemcomment(int slot, const std::string& text);

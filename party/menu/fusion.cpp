@@ -40,7 +40,7 @@ std::string about(const Thing& it) {
     if (it.kind == "armor") return scr_armorinfo(it.id).says.about();
     return it.kind == "key" ? scr_keyiteminfo(it.id).about : scr_itemdesc_single(it.id);
 }
-// In the bags: what somebody wears doesn't count.
+// Number in the bags. Worn equipment doesn't count.
 int held(const Thing& it) {
     if (it.kind == "weapon") return scr_weaponcheck_inventory(it.id);
     if (it.kind == "armor") return scr_armorcheck_inventory(it.id);

@@ -1,4 +1,4 @@
-// Two things become one at the smith's.
+// Fusion: the smith makes one thing out of two.
 #pragma once
 
 #include <string>
@@ -10,7 +10,7 @@ struct Fusion {
     enum Bag { armor, weapon, other } first = other, second = other, made = other;
 };
 
-// Whoever does it: the menu hands over to him, and he frees the player.
+// Base class of the smith. The menu calls fuse(), and the smith frees the player when it is done.
 struct obj_smith : Object<obj_smith, obj_interactablesolid> {
     virtual void fuse(const Fusion&) {}
 };

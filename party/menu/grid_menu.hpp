@@ -1,7 +1,7 @@
-// A chain of up to four menus, each a grid of texts with a heart before one of them.
+// A chain of up to four menus. Each is a grid of texts with a heart at the selected one.
 //
-// A screen is a kind of it: it fills `menus` in its first step, lets the parent's `step` read the player's keys, and then looks
-// at what became of them (`confirm_custom`, `cancel_press` ...). Options stand in the room, boxes and headers on the screen.
+// A screen derives from it: it fills `menus` in its first step, lets the parent's `step` read the keys, then looks at the results (`confirm_custom`,
+// `cancel_press` ...). The positions of options are in the room, those of boxes and headers on the screen.
 #pragma once
 
 #include <array>
@@ -14,17 +14,17 @@
 namespace grid {
 
 enum Effect { advance, custom, cancel };            // what confirm does
-enum Edge { stop, wrap, turn_page };                // what lies beyond the last row or column
+enum Edge { stop, wrap, turn_page };                // what happens beyond the last row or column
 enum Shown { always, while_current, from_now_on };  // `from_now_on`: while this menu or a later one is current
 
-// 0: as it is. Below 5: a scale. From 5 on: so many pixels at most, squeezed to half at most.
+// 0: unchanged. Below 5: a scale. From 5 on: the maximum width in pixels; longer text is squeezed, to half its width at most.
 using Width = double;
 
 struct Comment {
     std::string text{};
     Colour colour = colour::grey;
     Width width = 0;
-    double x = 100, y = 100;  // from the option's text
+    double x = 100, y = 100;  // offset from the option's text
 };
 
 struct Option {
@@ -32,8 +32,8 @@ struct Option {
     bool selectable = true;
     Effect effect = advance;
     std::vector<Comment> comments{};
-    std::string top_comment{};  // said at the top of the screen while the heart is here
-    bool selected = false;      // chosen; seen while another menu is current
+    std::string top_comment{};  // shown at the top of the screen while the heart is here
+    bool selected = false;      // chosen, which is visible while another menu is current
     double x = 0, y = 0;        // in the room
 };
 
@@ -47,7 +47,7 @@ struct Menu {
     std::vector<Option> options{};
     int width = 1, height = 6;  // of a page, in options
     int page_size = 6;
-    int scroll_add = 6;  // a page, or a row where rows scroll
+    int scroll_add = 6;  // options by which it scrolls: a page or a row
     Edge horizontal = stop, vertical = stop;
     double x = 0, y = 0;  // the first option, in the room
     double spacing_x = 100, spacing_y = 40;
@@ -58,11 +58,11 @@ struct Menu {
     double x1 = 0, y1 = 0, x2 = 0, y2 = 0;
     std::vector<Header> headers{};
     Shown shown = from_now_on;
-    bool own_places = false;     // the options stay where the screen has put them
+    bool own_places = false;     // true: the options stay where the screen has put them
     int held_before_repeat = 8;  // frames; below 0: a held key moves once
 
     int coord = 0;   // the option with the heart
-    int scroll = 0;  // the first one shown
+    int scroll = 0;  // the first visible option
     int last() const { return static_cast<int>(options.size()) - 1; }
     int page() const { return scroll / std::max(1, page_size) + 1; }
     int pages() const { return (last() + page_size) / std::max(1, page_size); }
@@ -74,12 +74,12 @@ struct Menu {
 
 struct obj_custommenu : Object<obj_custommenu> {
     std::vector<grid::Menu> menus;
-    int menu = 0;  // the current one
+    int menu = 0;  // index of the current one
     Sprite menuSprite;
-    bool display_buttons = false;  // a pad's confirm and cancel stand in the description
+    bool display_buttons = false;  // true: the description shows the gamepad's confirm and cancel
     FIELDS(menu, display_buttons)
 
-    // What became of this frame's presses.
+    // The results of this frame's presses.
     bool confirm_moved = false, confirm_custom = false, cancel_press = false, quit_now = false;
 
     void create() override;
@@ -100,8 +100,8 @@ private:
     void draw_arrows(const grid::Menu&, bool more);
     void draw_description(const std::string&) const;
 
-    int reminteract = 0;  // held while the menu lives
+    int reminteract = 0;  // the player's state, kept while the menu exists
     int buffer1 = 1, buffer2 = 1;
-    std::array<int, 4> held{};  // frames, by direction
+    std::array<int, 4> held{};  // frames for which each direction is held
     int scrolltimer = 0, siner = 0;
 };

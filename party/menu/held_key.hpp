@@ -1,4 +1,4 @@
-// Up or down in a long list: a press moves the mark at once, and who holds it moves on from the 8th frame, every 2nd.
+// Key repeat for up and down in long lists: a press moves at once, a held key from the 8th frame on, every 2 frames.
 #pragma once
 
 class HeldKey {

@@ -10,8 +10,8 @@
 
 namespace hero_box {
 
-constexpr double frame = 7;              // lines end where it begins
-constexpr double above = 10, below = 6;  // the box, up to the bands
+constexpr double frame = 7;              // thickness; the lines end there
+constexpr double above = 10, below = 6;  // pixels of black above and below the box
 constexpr double caption_height = 20;
 constexpr double caption_widths[] = {50, 92, 68, 82, 58, 68, 36}, japanese_widths[] = {60, 60, 60, 40, 60, 80, 20};
 constexpr double name_x = 76, name_y = 102, portraits_x = 84, portraits_y = 134, portrait_distance = 50, heart_y = 194;
@@ -20,13 +20,13 @@ constexpr double arrows_blink = 20;  // frames
 
 void draw_caption(Caption caption, double x, double line_y) {
     const double scale = caption == tp_cost ? 1 : 2, width = langopt(caption_widths, japanese_widths)[caption];
-    const double out = scale > 1 ? 6 : 0;  // the outer frame's caption stands out into the room
+    const double out = scale > 1 ? 6 : 0;  // a caption on the outer frame extends beyond it
     menu::fill(x - 6, line_y - out, x + width + 6, line_y + thickness + 1, colour::black);
     menu::caption(caption, x, line_y + thickness / 2 - caption_height / 4 * scale, scale);
 }
 
 void draw(int member, bool choosing, double wider_left, double wider_right) {
-    menu::fill(left - wider_left, top - above, right + wider_right, bottom + below, colour::black);  // no sliver of the room shows there
+    menu::fill(left - wider_left, top - above, right + wider_right, bottom + below, colour::black);  // no part of the room is visible there
     menu::box(left - wider_left, top, right + wider_right, bottom);
     menu::tube(left - wider_left + frame, middle_y, right + wider_right - frame, middle_y + thickness);
     menu::tube(middle_x, middle_y, middle_x + thickness, bottom - frame);

@@ -1,10 +1,10 @@
 #pragma once
 
-// The frame that the pages about a member share: who it is, and lines between what is told of them.
+// The frame of the pages about a member: name, portraits, and lines that divide the box.
 namespace hero_box {
 
 inline constexpr double left = 60, top = 90, right = 580, bottom = 410;
-inline constexpr double middle_x = 312, middle_y = 222, top_line_y = 88, thickness = 5;  // where the lines lie
+inline constexpr double middle_x = 312, middle_y = 222, top_line_y = 88, thickness = 5;  // positions of the lines
 inline constexpr double list_y = 238;                                                    // six rows begin here
 
 enum Caption { hero, equipped, armors, weapons, stats, spells, tp_cost };

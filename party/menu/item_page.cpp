@@ -31,7 +31,7 @@ constexpr double heart_gap = 30;
 constexpr Text mode_names[] = {{"USE", "menu_item_use"}, {"TOSS", "menu_item_toss"}, {"KEY", "menu_item_key"}};
 constexpr Colour useless = rgb(192, 192, 192);
 
-// Duzazi made it. He would never say that it hurts.
+// Duzazi has made the manual. He would never say that it hurts him.
 const Talk manual_returns = {"manual_tossed_first",
                              {{"* (You drop the manual on the floor with a resounding thud.)"},
                               {"duzazi", 0, "* Hey^1, Rova^1.&* What are you doing...?"},
@@ -56,7 +56,7 @@ void toss_manual() {
     say(talk)->free = 1;
 }
 
-// He hears that somebody goes through the pockets, and leans out beside the list.
+// Dizura hears the player search the pockets, and looks out beside the list.
 void draw_dizura() {
     constexpr int period = 75, polite = 50, wag = 5;  // frames; then his tongue is out
     const int moment = static_cast<int>(global::time) % period;
@@ -74,7 +74,7 @@ void ItemPage::open() {
 int ItemPage::thing_at(int place) const { return (mode == key ? global::keyitem : global::item)[static_cast<std::size_t>(place)]; }
 std::string ItemPage::name_at(int place) const { return mode == key ? scr_keyiteminfo(thing_at(place)).name : item_menu_name(thing_at(place)); }
 
-// Whoever steps back is heard there in the same frame.
+// If the player steps back, the earlier stage runs in the same frame.
 bool ItemPage::step() {
     if (stage == targets) choose_target();
     if (stage == sure) ask_whether_sure();
@@ -93,14 +93,14 @@ bool ItemPage::choose_mode() {
     return buffers.onebuffer >= 0 || !cancels();
 }
 
-// Two columns; the mark never leaves what lies in them.
+// Moves in two columns, but only to places that hold something.
 void ItemPage::choose_thing() {
     const int marked = thing;
     int next = thing;
     const bool in_left_column = thing % columns == 0;
     if (left_p() != right_p()) next = in_left_column ? thing + 1 : thing - 1;
     else if (up_p() != down_p()) next = up_p() ? thing - columns : thing + columns;
-    if (down_p() && !in_left_column && next < places && !thing_at(next)) next--;  // the last row may have only its left one
+    if (down_p() && !in_left_column && next < places && !thing_at(next)) next--;  // the last row may have only a left entry
     if (next != thing && next >= 0 && next < places && thing_at(next)) {
         thing = next;
         snd_play(snd_menu_move);
@@ -113,7 +113,7 @@ void ItemPage::choose_thing() {
     if (mode == key) {
         if (!confirms_silently()) return;
         buffers.twobuffer = 1;
-        const int id = thing_at(marked);  // which the player has seen marked
+        const int id = thing_at(marked);  // the thing that was selected when the player pressed
         if (scr_keyiteminfo(id).usable) use_key_item(id, marked);
         else snd_play(snd_refuse);
         return;
@@ -128,7 +128,7 @@ void ItemPage::choose_thing() {
 }
 
 void ItemPage::choose_target() {
-    if (buffers.twobuffer < 0 && confirms_silently()) return use_thing();  // for whom the player has seen lit
+    if (buffers.twobuffer < 0 && confirms_silently()) return use_thing();  // for the member who was lit when the player pressed
     if (global::charselect != everybody_picked && move(member, party_size(), left_p(), right_p())) pick(member);
     if (buffers.onebuffer < 0 && cancels()) back_to_things();
 }

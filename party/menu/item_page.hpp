@@ -29,7 +29,7 @@ private:
 
     int mode = use;
     Stage stage = modes;
-    int thing = 0;               // the mark in the list
-    std::array<int, 2> marks{};  // where it was in the bag, and among the key items
-    int member = 0;              // the one who got something last
+    int thing = 0;               // selected place in the list
+    std::array<int, 2> marks{};  // last selected place in the bag, and among the key items
+    int member = 0;              // the member who got the last item
 };

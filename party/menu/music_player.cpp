@@ -1,4 +1,4 @@
-// The songs of the road so far. What is chosen plays on when the screen is closed.
+// The songs of earlier places. The chosen one continues after the screen is closed.
 #include "core/language.hpp"
 #include "core/letters.hpp"
 #include "core/sounds.hpp"
@@ -33,7 +33,7 @@ constexpr struct {
 
 std::string shown_name(int song) { return fmt::format("{} - {}", song + 1, songs[song].title()); }
 
-// A long name stands still for a while, then runs through its window again and again.
+// A long name stands still for a while, then scrolls through its window repeatedly.
 std::string ticker(const std::string& name, int age) {
     constexpr int fits = 24, shown = 20, stands_still = 60, frames_a_letter = 3;
     const Letters text = letters_of(name + "    ");

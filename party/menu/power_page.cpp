@@ -29,19 +29,19 @@ namespace {
 
 constexpr int spell_places = 6;
 constexpr double value_x = 220;
-double wider() { return langopt(0.0, 15.0); }  // to the left
+double wider() { return langopt(0.0, 15.0); }  // pixels by which the box is wider on the left
 double icon_x() { return 74 - wider(); }
 double label_x() { return 100 - wider(); }
 constexpr double title_x = 322, title_y = 108;
 constexpr double cost_x = 350, spell_x = 410;
-constexpr double dog_sleeps = 4;  // times in a hundred
+constexpr double dog_sleeps = 4;  // percent
 
 const Fact<double> duzazi_plays_a_horse{"horse"};
 
 double flag(Flag it) { return global::flag[it]; }
 double row_y(int row) { return hero_box::list_y + langopt(25, 28) * row; }
 
-// --- What somebody is good for. The last that is true holds. -------------------------------------------------------------
+// --- The members' titles. Of those that hold, the last one counts. -------------------------------------------------------
 
 struct Title {
     bool holds;
@@ -174,7 +174,7 @@ void PowerPage::read_spells() {
     buffers.onebuffer = rests;
 }
 
-// Again and again, until the tension no longer suffices.
+// The spell can be cast repeatedly, until there are too few TP.
 void PowerPage::choose_target() {
     if (move(target, party_size(), left_p(), right_p())) pick(target);
     if (buffers.twobuffer < 0 && confirms_silently()) {

@@ -3,7 +3,7 @@
 #include "party/menu/page.hpp"
 #include "party/spells.hpp"
 
-// POWER: how strong everybody is, and which spells they know. Some can be cast from here, for as long as the tension lasts.
+// POWER: the members' values and spells. Some spells can be cast from here as long as there are enough TP.
 class PowerPage : public MenuPage {
 public:
     void open() override;
@@ -23,5 +23,5 @@ private:
     enum { members, spells, targets } stage = members;
     int member = 0, target = 0;
     int spell = 0;
-    bool dog = false;  // it sleeps on Rova's page, now and then
+    bool dog = false;  // true: a dog sleeps on Rova's page
 };

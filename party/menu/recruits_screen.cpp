@@ -1,4 +1,4 @@
-// Everybody who came along: a list, a page for each, and seats at the cafe.
+// The screen of the recruits: a list, a page for each, and seats at the cafe.
 #include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -53,7 +53,7 @@ constexpr Text elements[] = {
     {"HEART", "element_heart"},     {"ICE", "element_ice"},         {"JEWEL", "element_jewel"}, {"BLADE", "element_blade"}, {"MOUSE", "element_mouse"},
     {"PUZZ", "element_puzz"},       {"RABBIT", "element_rabbit"},   {"RUVOD", "element_ruvod"}, {"VIRUS", "element_virus"}, {"WATER", "element_water"}};
 
-// CAT:ELEC, part by part.
+// Translates elements such as CAT:ELEC part by part.
 std::string element_name(std::string_view parts) {
     const std::size_t end = parts.find(':');
     const std::string_view first = parts.substr(0, end);
@@ -117,7 +117,7 @@ class RecruitsScreen : public TownScreen {
                                           .x = there->x + 40,
                                           .y = there->y + 35});
         if (tables.options.size() < 4)
-            for (grid::Option& it : pages.options) it.selectable = false;  // nowhere to sit
+            for (grid::Option& it : pages.options) it.selectable = false;  // there aren't enough seats
         on.menus = {names, pages, tables};
         on.display_buttons = pad_mode();
     }
@@ -190,7 +190,7 @@ class RecruitsScreen : public TownScreen {
                      {secret, "?????????", stringsetloc("ELEMENT", "recruits_element"), element_name(it.element)}};
         double y = 240;
         for (const auto& [label, value, stat, figure] : lines) {
-            constexpr double column = 80, nearly = 60;  // what nearly fills its column fills it
+            constexpr double column = 80, nearly = 60;  // pixels; a label from this width on is fitted to the column
             const double wide = menu::width(label);
             menu::write(80, y, label, colour::white, is_english() && wide >= nearly ? column / wide : 1);
             menu::write_within(180, y, 290, value);
@@ -214,7 +214,7 @@ class RecruitsScreen : public TownScreen {
 
     static std::string level(const Recruit& it) { return it.level ? fmt::format("{}", it.level) : "???"; }
 
-    // The figure stands in the light of its chapter.
+    // Draws the figure in the light of its chapter.
     void draw_portrait(const Recruit& it, double x, double y) const {
         constexpr double width = 205, height = 150;
         const double left = camerax() + x, top = cameray() + y;
@@ -222,7 +222,7 @@ class RecruitsScreen : public TownScreen {
         draw::rectangle(left, top, left + width, top + height, {colour::black, colour::black, light, light});
         draw::state().colour = colour::white;
         draw::rectangle(left, top, left + width, top + height, true);
-        if (!it.figure) {  // nobody has a picture of them
+        if (!it.figure) {  // there is no picture of it
             const std::string who = "?";
             return menu::write(x + width / 2 - menu::width(who) / 2, y + height / 2 - 16, who);
         }
@@ -230,7 +230,7 @@ class RecruitsScreen : public TownScreen {
         const double at_x = foot_x + 2 * draw::sprite_xorigin(it.figure) - draw::sprite_width(it.figure),
                      at_y = foot_y + 2 * draw::sprite_yorigin(it.figure) - 2 * draw::sprite_height(it.figure);
         menu::picture(it.figure, animation, at_x, at_y);
-        constexpr int hangs = 33;  // from a wire
+        constexpr int hangs = 33;  // type of the recruit that hangs from a wire
         if (it.type != hangs) return;
         menu::picture(spr_varurivo_wire_curve, 0, at_x - 20, at_y - 12);
         draw::sprite(spr_varurivo_wire_vertical, 0, camerax() + at_x - 20, cameray() + at_y - 43, {2, 8});

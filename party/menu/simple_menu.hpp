@@ -1,6 +1,6 @@
-// A column of words, one of them marked. Drawn and read in one go, from a draw().
+// Draws a column of words, one of them marked. Call it in a draw():
 //
-//     chosen = scr_simple_menu(chosen, 40, 100, 16, songs);
+//     scr_draw_simple_menu(chosen, 40, 100, 16, songs);
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// The storage: what the bag has no room for. A place of the one changes with a place of the other.
+// The storage, for items that don't fit into the bag. The player swaps a place of the bag with a place of the storage.
 #include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"

@@ -1,6 +1,6 @@
-// What people of the castle town offer, each on a screen of its own: make<obj_fusionmenu>(), then set its `type`.
+// The services of the castle town, each on a screen of its own: make<obj_fusionmenu>(), then set its `type`.
 //
-// A screen is one file; it makes itself known under its type: `const TownScreenOf<Storage> storage(4);`
+// Each screen is a file that registers itself by type: `const TownScreenOf<Storage> storage(4);`
 #pragma once
 
 #include <memory>
@@ -24,7 +24,7 @@ struct obj_fusionmenu : Object<obj_fusionmenu, obj_custommenu> {
     void step() override;
     void draw() override;
 
-    double xx = 0, yy = 0;  // the view's corner: all places are counted from there
+    double xx = 0, yy = 0;  // the view's corner, to which all positions are relative
 
 private:
     std::unique_ptr<TownScreen> screen;
@@ -41,4 +41,4 @@ TownScreenOf<Screen>::TownScreenOf(int type) {
     know_town_screen(type, []() -> std::unique_ptr<TownScreen> { return std::make_unique<Screen>(); });
 }
 
-grid::Menu yes_or_no(const obj_fusionmenu&, const std::string& question);  // comes up below; "Yes" is its custom option
+grid::Menu yes_or_no(const obj_fusionmenu&, const std::string& question);  // appears below the others; "Yes" has the effect `custom`

@@ -1,4 +1,4 @@
-// What the party can sell to a vending machine: half of what it is worth, if anybody would want it at all.
+// Selling to a vending machine. It pays half of a thing's value, if the value is above 1.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -17,10 +17,10 @@
 
 namespace {
 
-constexpr int rows = 5;  // of a list at once
+constexpr int rows = 5;  // visible rows of a list
 constexpr Colour empty = rgb(64, 64, 64);
 constexpr double left_x = 60, price_x = 280;
-constexpr double bar_left = 375, bar_right = 377;  // how far down the list is; its arrows stand above and below
+constexpr double bar_left = 375, bar_right = 377;  // edges of the scroll bar, which is between two arrows
 
 constexpr Text kinds[] = {{"Sell Items", "vending_sell_items"},
                           {"Sell Weapons", "vending_sell_weapons"},
@@ -103,7 +103,7 @@ void obj_vending_machine::sale_list() {
     const int shown = asking ? list_of(menu) : menu;
     const std::vector<Entry> list = entries();
     int last = static_cast<int>(list.size()) - 1;
-    if (shown == sell_items && !sale.from_storage) last = std::max(0, last - scr_inventoryspace());  // what is held stands in front
+    if (shown == sell_items && !sale.from_storage) last = std::max(0, last - scr_inventoryspace());  // the bag has no gaps
     int& here = menuc[static_cast<std::size_t>(shown)];
 
     if (!asking) move_in_sale(here, last);
@@ -137,7 +137,7 @@ void obj_vending_machine::draw_sale(const std::vector<Entry>& list, int here) co
     menu::heart(left_x - 30, vending_top + vending_rows * (here - sale.first_row) + 4);
 }
 
-// A dot for each thing in the bag; the other lists are long, and have a single one that runs along.
+// Draws a dot for each item in the bag. The other lists are long, and have a single dot that moves along.
 void obj_vending_machine::draw_sale_bar(int shown, int here, int last) const {
     constexpr double bar_top = 295, bar_height = 130;
     const auto dot = [](double y, double grown) { menu::fill(bar_left - grown, y - grown, bar_right + grown, y + 2 + grown, colour::white); };

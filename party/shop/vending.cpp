@@ -39,7 +39,7 @@ constexpr Text money{"money", "vending_money"}, points{"points", "vending_points
 constexpr Text leave{"Exit", "vending_exit"}, sold{"SOLD OUT", "vending_sold_out"}, buy_for{"Buy it for", "vending_buy_for"}, yes{"Yes", "vending_yes"},
     no{"No", "vending_no"};
 
-const Fact<std::string> takes_at_last{"machine_takes", "points", {"points", "dollars"}};  // once the show is over; until then all want points
+const Fact<std::string> takes_at_last{"machine_takes", "points", {"points", "dollars"}};  // after the show; until then all machines take points
 
 void silence() { destroy_all<obj_writer>(); }
 
@@ -53,7 +53,7 @@ void obj_vending_machine::create() {
     global::msc = 0;
 }
 
-// --- What every menu does -------------------------------------------------------------------------------------------------------
+// --- For all menus --------------------------------------------------------------------------------------------------------------
 
 void obj_vending_machine::go_to(int which) {
     menu = which;
@@ -80,14 +80,14 @@ void obj_vending_machine::type_out(const std::string& text, bool at_the_left) {
 }
 void obj_vending_machine::move_mark() {
     if (menumax == not_laid_out) return;
-    const bool is_list = menu >= sell_items && menu <= sell_armor;  // these don't go round
+    const bool is_list = menu >= sell_items && menu <= sell_armor;  // lists don't wrap around
     const int rows = menumax + 1, step = down_p() - up_p();
     if (step == 0 || is_list || at(talking) || at(talking_to_leave) || at(leaving)) return;
     mark() = (mark() + step + rows) % rows;
     if (rows > 1) snd_play(snd_menu_move);
 }
 
-// A menu that leads to another lets it act in the same frame.
+// If a menu opens another one, both run in the same frame.
 void obj_vending_machine::draw() {
     if (global::interact == 0) hold_player(*this);
     if (d_ex()) return;
@@ -107,12 +107,12 @@ void obj_vending_machine::draw() {
 
 void obj_vending_machine::alarm10() {
     free_player(*this);
-    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->onebuffer = 5;  // whoever hurries away isn't asked again
+    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->onebuffer = 5;  // a hurried press shouldn't begin another visit
     silence();
     destroy();
 }
 
-// --- What can be done with it ------------------------------------------------------------------------------------------------------
+// --- The menus ---------------------------------------------------------------------------------------------------------------------
 
 bool obj_vending_machine::top_menu() {
     if (!at(top)) return false;
@@ -135,7 +135,7 @@ bool obj_vending_machine::top_menu() {
     if (at(talking) || at(talking_to_leave)) {
         speech = {option.says, option.style};
         if (option.style == in_the_machine) boxes = one_box;
-        else if (at(talking_to_leave)) boxes = no_box;  // when the dialogue box has gone, the visit is over
+        else if (at(talking_to_leave)) boxes = no_box;  // the visit ends when the text box is closed
     }
     return false;
 }
@@ -165,7 +165,7 @@ static std::string name_of(const Good& good) {
 
 void obj_vending_machine::buy_list() {
     if (!at(buying) && !at(sure_to_buy)) return;
-    constexpr int fit = 4;  // goods, and the way out below them; with more the rows move together
+    constexpr int fit = 4;  // goods that fit above the exit; with more of them, the rows are closer together
     const int row = vending_rows * fit / std::max(fit, static_cast<int>(item_list.size()));
     double y = vending_top;
     for (const Good& good : item_list) {
@@ -207,7 +207,7 @@ void obj_vending_machine::ask(const std::string& trade, const std::string& price
     menu::heart(right_x, vending_top + 78 + 34 * mark());
 }
 
-// True when an event begins: the frame is over for the machine.
+// Returns true if an event begins. Then the machine does nothing else in this frame.
 bool obj_vending_machine::ask_to_buy() {
     if (!at(sure_to_buy)) return false;
     ask(buy_for(), price_text(price(chosen())) + (menu_dollar ? " ?" : "?"));
@@ -253,7 +253,7 @@ void obj_vending_machine::say(const Answer& answer) {
     go_to(talking);
 }
 
-// True when it closes.
+// Returns true if the machine closes.
 bool obj_vending_machine::talks() {
     if (!at(talking) && !at(talking_to_leave)) return false;
     if (!speech.has_begun && !exists<obj_writer>()) {

@@ -1,8 +1,8 @@
-// A machine that sells things, buys them back, and says something when it is spoken to.
+// A vending machine: it sells things, buys things, and can be talked to.
 //
-// A new one is made for each visit, `make<obj_shop_vending>(camerax(), cameray())`: it takes the player's control at once,
-// waits for an open dialogue box to close, and frees the player when it goes. What it has stands in a file of its own,
-// like show/vending/green_room.cpp: `stock()` fills its menu, with what it says, and its goods.
+// Create a new one for each visit, `make<obj_shop_vending>(camerax(), cameray())`: it holds the player at once, waits until an open text
+// box is closed, and frees the player when it is destroyed. Each machine has a file of its own, like show/vending/green_room.cpp: `stock()`
+// sets its menu, its answers and its goods.
 #pragma once
 
 #include <functional>
@@ -20,11 +20,11 @@ struct Good {
     int id = 0;
     Text about{"", ""};    // beside the list; "#" breaks the line
     int points = 0;        // its price in POINTs of the show
-    int dark_dollars = 0;  // and in money; 0: what it is worth anyway
-    Text name{"", ""};     // an event's
+    int dark_dollars = 0;  // price in money; 0: the thing's value
+    Text name{"", ""};     // name of an event
     Text price_label{"", ""};
-    std::optional<Flag> sold_flag{};  // an event is sold out once this flag ...
-    int sold_from = 0;                // ... has come so far
+    std::optional<Flag> sold_flag{};  // for events: the flag that decides whether it is sold out
+    int sold_from = 0;                // the event is sold out from this value of the flag on
 };
 
 struct obj_vending_machine : Object<obj_vending_machine> {
@@ -44,7 +44,7 @@ struct obj_vending_machine : Object<obj_vending_machine> {
         leaving = 99
     };
     enum Style { in_the_machine, in_a_box, just_leave };  // how it talks
-    using Answer = std::function<void(int time)>;         // sets its messages, the `time`th time in this visit
+    using Answer = std::function<void(int time)>;         // sets the messages; `time` counts the answers of this visit
 
     struct Option {
         Text text;
@@ -58,9 +58,9 @@ struct obj_vending_machine : Object<obj_vending_machine> {
     Text default_text{"* (It's a vending&machine.)", "vending_greeting"};
 
     int menu = top;
-    std::array<int, 20> menuc{};  // the mark in each menu
+    std::array<int, 20> menuc{};  // selected row of each menu
     int sidemessage = 0;
-    bool menu_dollar = false;  // it takes money in place of points
+    bool menu_dollar = false;  // true: it takes money instead of points
     FIELDS(menu, menuc, sidemessage, menu_dollar)
 
     void create() override;
@@ -68,10 +68,10 @@ struct obj_vending_machine : Object<obj_vending_machine> {
     void alarm10() override;
 
     virtual void stock() {}
-    virtual void run_event(const Good&) {}  // an event was bought
+    virtual void run_event(const Good&) {}  // called when an event was bought
 
 protected:
-    void say(const Answer&);  // from an event; then the list is back
+    void say(const Answer&);  // for events: says something, then returns to the top menu
 
 private:
     // vending.cpp
@@ -107,9 +107,9 @@ private:
         std::string name;
         int value;
     };
-    std::vector<Entry> entries() const;  // of the list that is open, gaps included
+    std::vector<Entry> entries() const;  // entries of the open list, including gaps
     bool pocket_empty(int list) const;
-    bool sell_menu();  // true when a list opens: it takes the menu's place in the next frame
+    bool sell_menu();  // true if a list has opened, which is drawn from the next frame on
     void sale_list();
     void move_in_sale(int& here, int last);
     void draw_sale(const std::vector<Entry>&, int here) const;
@@ -120,7 +120,7 @@ private:
     void scr_shopmorearrow(int rows) const;
 
     int menumax = 0;
-    int onebuffer = 0, twobuffer = 0;  // confirm and cancel act below 0
+    int onebuffer = 0, twobuffer = 0;  // confirm and cancel work while these are below 0
     double minimenuy = 220;            // the description's upper edge
     enum { two_boxes, one_box, no_box } boxes = two_boxes;
     int jewel = 0;
@@ -133,9 +133,9 @@ private:
     } speech;
     struct {
         bool from_storage = false;
-        int first_row = 0;  // that the list shows
+        int first_row = 0;  // first visible row of the list
         int remark = 0;
     } sale;
 };
 
-inline constexpr int vending_rows = 40, vending_top = 262;  // pixels from row to row, and of the first
+inline constexpr int vending_rows = 40, vending_top = 262;  // pixels from row to row; y of the first row

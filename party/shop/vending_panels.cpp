@@ -1,4 +1,4 @@
-// What a vending machine shows beside its lists.
+// The panels beside a vending machine's lists.
 #include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -24,7 +24,7 @@ void dark_box(double x1, double y1, double x2, double y2, int& jewel) {
     scr_darkbox_black(camerax() + x1, cameray() + y1, camerax() + x2, cameray() + y2, jewel);
 }
 
-// Quickly at first, then softly.
+// Fast at first, then slower.
 double rise(double y) {
     if (y <= highest) return highest;
     for (const auto& [above, step] : {std::pair{20, 5}, {50, 5}, {100, 8}, {150, 10}})
@@ -41,7 +41,7 @@ void obj_vending_machine::draw_boxes() {
     dark_box(400, 240, 640, 480, jewel);
 }
 
-// It rises from behind the other boxes while there is something to tell.
+// The description rises from behind the other boxes while there is a text.
 void obj_vending_machine::draw_description() {
     if (!at(buying) && !at(sure_to_buy)) return;
     const double y = minimenuy;
@@ -57,7 +57,7 @@ void obj_vending_machine::draw_description() {
     minimenuy = std::min(minimenuy + 40, std::max(minimenuy, lowest));
 }
 
-// How much better or worse each of the party would be with it.
+// Shows how the thing would change the values of each member.
 void obj_vending_machine::compare(const Good& good, double y) const {
     const Sprite heads[] = {spr_headrova, spr_headrova, spr_headdaroz, spr_headduzazi, spr_headrova};
     const bool is_weapon = good.kind == Good::weapon;
@@ -90,7 +90,7 @@ void obj_vending_machine::draw_balance() const {
     if ((at(buying) || at(sure_to_buy)) && on_a_good() && chosen().kind <= Good::armor) scr_shop_space_display(chosen());
 }
 
-// How full the bags are.
+// Shows how full the bags are.
 void obj_vending_machine::scr_shop_space_display(const Good& good) const {
     enum { in_bag, in_bag_japanese, in_storage, weapons, armors };  // labels
     constexpr double right = 618;
