@@ -1,6 +1,6 @@
 # Lists the numbers that plays and rooms know by name:  cmake -DFLAGS=../flags -DPARTY=../party -DLISTS=.. -P numbers.cmake
 # {"flag.kettle", 1291} for flag_kettle{1291}, {"plot.awake", 10} for the points of plot.hpp, {"item.dark_candy", item::dark_candy} for things.
-# A list is only written when a name came or went.
+# A list is only written if names were added or removed.
 function(write_list name text)
   set(old "")
   if(EXISTS ${LISTS}/${name})

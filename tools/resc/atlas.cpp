@@ -8,14 +8,14 @@ namespace resc {
 
 namespace {
 
-// Frames stand on shelves, the first that has room for them, or on a new one below.
+// Shelf packing: a frame is placed on the first shelf that has room for it, or on a new one below.
 struct Page {
     struct Shelf {
         int x, y, h;
     };
     int height = page_height;
     std::vector<Shelf> shelves;
-    int below = gap;  // the last of them
+    int below = gap;  // y below the last shelf
 
     bool place(const Frames& frames, std::vector<Corner>& corners) {
         const Page before = *this;
@@ -47,7 +47,7 @@ bool fits(const Frames& frames) {
 }
 
 std::vector<Places> pack(const std::vector<Frames>& pictures) {
-    std::vector<std::size_t> tallest_first(pictures.size());  // so little is lost above the frames of a shelf
+    std::vector<std::size_t> tallest_first(pictures.size());  // wastes little room above the frames of a shelf
     std::iota(tallest_first.begin(), tallest_first.end(), std::size_t{0});
     std::ranges::stable_sort(tallest_first, std::greater{}, [&](std::size_t i) { return pictures[i].h; });
 

@@ -6,8 +6,8 @@
 namespace resc {
 
 inline constexpr int page_width = 2048, page_height = 512;  // small enough to be read within a frame
-inline constexpr int largest = 2048;                        // the height of a page that a single picture has for itself
-inline constexpr int gap = 1;                               // see-through pixels around each frame: scaled neighbours never bleed in
+inline constexpr int largest = 2048;                        // maximum height of a page with a single picture
+inline constexpr int gap = 1;                               // transparent pixels around each frame, so that no neighbour shows when it is scaled
 
 struct Frames {
     int w = 0, h = 0, count = 1;
@@ -20,7 +20,7 @@ struct Places {
     std::vector<Corner> corners;
 };
 
-// Whether a page of its own has room for all of a picture's frames.
+// True if a page of its own has room for all of a picture's frames.
 bool fits(const Frames&);
 
 // The places of each picture's frames, in the same order. Throws when they don't fit on a page.

@@ -101,7 +101,7 @@ void write_ogg(const path& file, const std::vector<float>& samples, int channels
     const auto stride = static_cast<std::size_t>(channels);
     const std::size_t frames = samples.size() / stride;
     for (std::size_t start = 0; start <= frames; start += piece) {
-        const std::size_t count = std::min(piece, frames - start);  // none: tells the encoder that this was all
+        const std::size_t count = std::min(piece, frames - start);  // 0: tells the encoder that the music has ended
         float** buffer = vorbis_analysis_buffer(&dsp, static_cast<int>(piece));
         for (std::size_t i = 0; i < count; i++)
             for (std::size_t channel = 0; channel < stride; channel++) buffer[channel][i] = samples[(start + i) * stride + channel];

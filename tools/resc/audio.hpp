@@ -1,4 +1,4 @@
-// Writing sound files. Samples run from -1 to 1, 44100 a second.
+// Reads and writes sound files. Samples are -1 to 1, 44100 per second.
 #pragma once
 
 #include <vector>

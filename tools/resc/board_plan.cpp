@@ -1,4 +1,4 @@
-// *.board: a board in letters, screen beside screen. It becomes the room's map. docs/boards.md tells how to write one.
+// *.board: a board drawn in letters, screen beside screen, from which the room's map is made. docs/boards.md explains how to write one.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -15,12 +15,12 @@ namespace {
 
 using tiled::json;
 
-constexpr int cell = 32, columns = 12, rows = 8;  // of a screen
+constexpr int cell = 32, columns = 12, rows = 8;  // pixels of a cell; cells of a screen
 constexpr int left = 4, top = 2;                  // the first screen's corner on the map, in cells
-constexpr double ground_depth = 1000100;          // behind whatever stands on it
+constexpr double ground_depth = 1000100;          // behind everything on the board
 constexpr int couch_x = 248, couch_y = 400;
 
-struct Place {  // of a screen, or of a cell on it
+struct Place {  // place of a screen, or of a cell on a screen
     int column = 0, row = 0;
     auto operator<=>(const Place&) const = default;
 };
@@ -29,10 +29,10 @@ std::string name_of(Place place) { return fmt::format("{} {}", place.column, pla
 
 struct Target {
     Place screen;
-    double column, row;  // of the cell, or between two
+    double column, row;  // a cell, or a point between two
 };
 
-// What stands on a cell.
+// An object on a cell.
 struct Thing {
     std::string type;
     std::vector<std::string> fields;
@@ -41,9 +41,9 @@ struct Thing {
 
 struct Meaning {
     std::string ground, over;  // tiles; a terrain joins its neighbours
-    std::string under;         // what is seen below a terrain's edges; else the board's base
-    bool wall = false;         // for whoever walks
-    bool river = false;        // the raft goes there
+    std::string under;         // tile below a terrain's edges; "": the board's base
+    bool wall = false;         // true: blocks the player
+    bool river = false;        // true: the raft can go there
     std::optional<Thing> thing;
 };
 
@@ -59,7 +59,7 @@ struct Laid {
 
 struct Screen {
     std::vector<std::string> letters;  // its rows
-    std::map<char, Meaning> meanings;  // that hold here only
+    std::map<char, Meaning> meanings;  // only for this screen
     std::vector<Placed> placed;
     std::vector<Laid> laid;
 };
@@ -179,7 +179,7 @@ private:
                 thing.to = target(order, i + 1);
                 i += 4;
             } else {
-                tiled::property_from(order[i]);  // tells when it is written wrongly
+                tiled::property_from(order[i]);  // throws if it is written wrongly
                 thing.fields.push_back(order[i]);
             }
         }
@@ -208,7 +208,7 @@ private:
         here->placed.push_back(placed);
     }
 
-    // --- Looking ---------------------------------------------------------------------------------------------------------
+    // --- Helpers ---------------------------------------------------------------------------------------------------------
 
     template <class... Values>
     void tell(fmt::format_string<Values...> what, Values&&... values) {
@@ -224,7 +224,7 @@ private:
         return nullptr;
     }
 
-    // By the cell's place on the whole board; beyond its edges the board goes on as it ended.
+    // `x`, `y`: cell on the whole board. Beyond its edges, the outermost cells are repeated.
     const Meaning* on_board(int x, int y) const {
         x = std::clamp(x, 0, size.column * columns - 1), y = std::clamp(y, 0, size.row * rows - 1);
         return at({x / columns, y / rows}, {x % columns, y % rows});
@@ -240,7 +240,7 @@ private:
                 for (int column = 0; column < columns; column++) act(screen, Place{column, row});
     }
 
-    // --- What would go wrong in the game -----------------------------------------------------------------------------------
+    // --- Checks ------------------------------------------------------------------------------------------------------------
 
     void check_meanings() {
         std::set<std::string> told;
@@ -295,7 +295,7 @@ private:
             tell("screen {}: the {} at cell {} is in a wall, where nobody walks", name_of(screen), thing.type, name_of(place));
     }
 
-    // Nobody walks off the board's edge into nothing.
+    // Finds places where the player could walk off the board.
     void check_edges() {
         std::set<std::pair<Place, std::string>> told;
         each_cell([&](Place screen, Place place) {
@@ -312,7 +312,7 @@ private:
         });
     }
 
-    // What is laid on a thing takes its picture away, and leaves a wall that nobody sees.
+    // Finds laid tiles that hide the picture of a wall, and would make the wall invisible.
     void check_laid(Place screen, const Laid& laid, Place place) {
         const Meaning* meaning = at(screen, place);
         if (meaning && meaning->wall && !meaning->over.empty())
@@ -360,7 +360,7 @@ private:
         if (std::ranges::any_of(over, [](int tile) { return tile != 0; })) add("BOARD_Tiles_alt", over);
     }
 
-    // Its tiles meet in the middle of the cells, so that its edges run exactly between them.
+    // A terrain's tiles meet in the centre of the cells, so that its edges are exactly between cells.
     std::vector<int> joined(const std::string& terrain, const tiled::Map& map) const {
         std::vector<int> numbers;
         for (int row = 0; row <= map.rows; row++)
@@ -376,7 +376,7 @@ private:
         return numbers;
     }
 
-    // --- What stands on it -----------------------------------------------------------------------------------------------------
+    // --- Objects ---------------------------------------------------------------------------------------------------------------
 
     void put_things(tiled::Map& map) const {
         map.add_object("obj_mainchara", {couch_x, couch_y});
@@ -393,7 +393,7 @@ private:
         }
         map.add_object("obj_mainchara_board",
                        {x_of(start.screen) + static_cast<int>(start.column * cell), y_of(start.screen) + static_cast<int>(start.row * cell)});
-        map.add_object("obj_board_camera", {0, 0});  // last: what was asked for in a step is done in it
+        map.add_object("obj_board_camera", {0, 0});  // last, so that it handles the others' requests in the same step
     }
 
     template <class Put>
@@ -439,7 +439,7 @@ private:
     std::map<Place, Screen> screens;
     Place size;  // in screens
     Target start;
-    Screen* here = nullptr;  // what is read belongs to it
+    Screen* here = nullptr;  // the screen to which the following lines belong
     Place next;
     int rows_to_come = 0;
     std::size_t beside_each_other = 0;

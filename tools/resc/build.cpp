@@ -32,7 +32,7 @@ struct Kind {
     Draw draw;
     std::string_view folder = {};  // in OUT, for what is rendered there; pictures go to the pages
     Render render = nullptr;
-    std::string (*players)() = nullptr;  // tells who plays it: others make another sound of the same source
+    std::string (*players)() = nullptr;  // version of the programs that play it: others make different sounds of the same source
     bool on_pages() const { return render == nullptr; }
 };
 
@@ -78,7 +78,7 @@ std::vector<Source> find_sources(const path& assets) {
     for (const path& file : files)
         if (is_shared(file)) shared[top_folder(file)] << file.filename().string() << read_text(file);
     const std::string palette = read_text(assets / "palette.txt");
-    Hash tile_sets;  // boards call tiles by their names
+    Hash tile_sets;  // boards refer to tiles by name
     for (const path& file : files)
         if (file.extension() == ".tiles") tile_sets << read_text(file);
 
@@ -130,14 +130,14 @@ Step step_of(const Source& source) {
             }};
 }
 
-// The game reads the rooms' order and ids from it.
+// The table from which the game reads the rooms' order and ids.
 Step room_table(const path& assets) {
     const std::string rows = room_rows(assets);
     return {(assets / "rooms/*.tsv").string(), (Hash() << "rooms.tsv" << rows).text(), "rooms",
             [rows](const path& into) { write_text(into / "rooms.tsv", rows); }};
 }
 
-// The promises that rooms break: drawn ones, and grey ones by what their rules put there.
+// Checks that all rooms keep their rules. For a room that isn't drawn yet, its grey placeholder is checked.
 std::vector<std::string> check_rooms(const path& assets, const Rooms& rooms, const Registry& registry) {
     std::vector<Job> jobs;
     for (const auto& [room, rules] : rooms) {
@@ -155,7 +155,7 @@ std::vector<std::string> check_rooms(const path& assets, const Rooms& rooms, con
     return run(std::move(jobs));
 }
 
-// Why a picture can't be used; empty when it can.
+// Returns why a picture can't be used, or "".
 std::string wrong_with(const Picture& picture, const Row& row, const Palette& palette) {
     for (const Canvas& frame : picture.frames)
         for (const Colour letter : frame.px)
@@ -169,7 +169,7 @@ std::string wrong_with(const Picture& picture, const Row& row, const Palette& pa
     return difference(row, picture);
 }
 
-// What the sources draw and the registry agrees with.
+// Returns the drawn pictures that match the registry.
 std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, const Store& store, const Registry& registry, const Palette& palette,
                                                 std::vector<std::string>& mistakes) {
     std::map<std::string, Picture> pictures;
@@ -195,7 +195,7 @@ std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, 
     return pictures;
 }
 
-// All that the pages and pictures.tsv are put together from.
+// Hash of everything that the pages and pictures.tsv depend on.
 std::string pages_hash(const std::vector<Step>& steps, const Store& store, const path& assets) {
     Hash hash;
     hash << makers::pictures << read_text(assets / "palette.txt");
@@ -213,7 +213,7 @@ std::map<std::string, FilmStock::Heard> heard_in(const std::vector<Step>& steps,
     return heard;
 }
 
-// A name that is written otherwise in its table stays silent there.
+// Returns error messages for sounds and songs that have no row in a table: the game would never play them.
 std::vector<std::string> without_row(const std::vector<Step>& steps, const Store& store, const path& assets) {
     std::set<std::string> rows;
     for (const Table sounds(tables_in(assets / "sounds")); const Table::Row& row : sounds) rows.insert("sounds/" + row["name"]);
@@ -228,7 +228,7 @@ std::vector<std::string> without_row(const std::vector<Step>& steps, const Store
     return mistakes;
 }
 
-// The finished fonts' lists of letters.
+// The finished fonts' tables of letters.
 std::map<std::string, path> fonts_in(const std::vector<Step>& steps, const Store& store) {
     std::map<std::string, path> fonts;
     for (const Step& step : steps)

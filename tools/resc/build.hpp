@@ -1,4 +1,4 @@
-// From the sources in assets/ to the folder that the game reads.
+// Builds the folder that the game reads from the sources in assets/.
 #pragma once
 
 #include "canvas.hpp"
@@ -8,15 +8,15 @@
 namespace resc {
 
 struct Report {
-    std::vector<std::string> made;      // the sources that had to be made anew
-    std::vector<std::string> mistakes;  // everything else is built all the same: the game always runs
-    std::vector<std::string> japanese;  // what its texts lack; the game shows the English ones there
-    std::size_t missing = 0;            // placeholders
+    std::vector<std::string> made;      // sources that were built again
+    std::vector<std::string> mistakes;  // error messages; everything else is built, so that the game always runs
+    std::vector<std::string> japanese;  // notes about missing or wrong Japanese texts; the game shows the English ones instead
+    std::size_t missing = 0;            // number of placeholders
 };
 
 Report build(const path& assets, const path& out);
 
-// Draws afresh what is asked for: a source file, a family, or all pictures whose names start so.
+// Draws pictures again. `what`: a source file, a family, or the beginning of the pictures' names.
 std::vector<Picture> draw(const path& assets, const std::string& what);
 
 }  // namespace resc

@@ -1,4 +1,4 @@
-// A small indexed picture and the strokes that all makers of pictures draw with.
+// A small indexed picture, with the drawing functions that all makers of pictures use.
 #pragma once
 
 #include <algorithm>
@@ -10,7 +10,7 @@
 
 namespace resc {
 
-// A colour is its letter in assets/palette.txt; '.' is see-through.
+// A colour is its letter in assets/palette.txt; '.' is transparent.
 using Colour = char;
 
 Colour darker(Colour c, int steps = 1);  // along its ramp, stopping at the end
@@ -34,10 +34,10 @@ struct Canvas {
     void fill(int x, int y, Colour c);                                 // flood fill of one colour's area
     void rows(int x, int y, const std::vector<std::string>& letters);  // '.' leaves what is below
     void blit(const Canvas& other, int x, int y, bool mirrored = false);
-    void outline(Colour c = '1');  // on the see-through pixels around the shape
+    void outline(Colour c = '1');  // on the transparent pixels around the shape
     Canvas mirrored() const;
     Canvas enlarged(int times) const;
-    Canvas part(int x, int y, int width, int height) const;  // see-through where it reaches beyond the edge
+    Canvas part(int x, int y, int width, int height) const;  // transparent where it extends beyond the edge
 };
 
 // One named picture of the game with all its frames.
@@ -53,9 +53,9 @@ std::vector<Picture> draw_portrait(const std::filesystem::path& source);   // *.
 std::vector<Picture> draw_lettering(const std::filesystem::path& source);  // *.words a text drawn as a picture
 std::vector<Picture> draw_tiles(const std::filesystem::path& source);      // *.tiles the tiles of rooms
 
-// These makers write their files themselves. They run side by side, so they keep no state between calls.
+// These makers write their files themselves. They run in parallel, so they must not keep state between calls.
 void render_tiles(const std::filesystem::path& source, const std::filesystem::path& folder);   // *.tiles -> NAME.png and NAME.tsj for Tiled
-std::string tile_set_text(const std::filesystem::path& source);                                // the latter alone
+std::string tile_set_text(const std::filesystem::path& source);                                // only the text of NAME.tsj
 void render_board(const std::filesystem::path& source, const std::filesystem::path& folder);   // *.board -> the room's map
 void render_font(const std::filesystem::path& source, const std::filesystem::path& folder);    // *.font -> NAME.png and NAME.tsv
 void render_sounds(const std::filesystem::path& source, const std::filesystem::path& folder);  // *.sfx  -> NAME.wav

@@ -1,4 +1,4 @@
-// Changes of colours, as authors write them: abcd=IJKL.
+// Replaces colours, as authors write it: abcd=IJKL.
 #pragma once
 
 #include <fmt/format.h>

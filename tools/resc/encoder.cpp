@@ -38,7 +38,7 @@ public:
     Track(const Track&) = delete;
     Track& operator=(const Track&) = delete;
 
-    void write(AVFrame* frame) {  // none: that was all
+    void write(AVFrame* frame) {  // null: ends the track
         need(avcodec_send_frame(encoder, frame) == 0, "a frame isn't taken");
         AVPacket* packet = av_packet_alloc();
         while (avcodec_receive_packet(encoder, packet) == 0) {

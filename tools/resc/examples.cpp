@@ -13,7 +13,7 @@ namespace {
 
 constexpr int width = 1300, margin = 14, scale = 3;
 constexpr int swatch_width = 21, swatch_height = 30, ramp_gap = 16;
-constexpr Colour shadow = '8';  // figures of which only the outline counts
+constexpr Colour shadow = '8';  // colour of silhouettes
 
 class Sheet {
 public:
@@ -66,7 +66,7 @@ private:
         }
     }
 
-    // All stand on one floor. A name may be followed by a frame: spr_rovad:1
+    // Draws pictures in a row, aligned at the bottom. A name may be followed by a frame: spr_rovad:1
     void show(const std::vector<std::string>& names, bool outlines) {
         std::vector<Canvas> frames;
         int tallest = 0;

@@ -1,4 +1,4 @@
-// A sheet of examples: chosen pictures in rows, as a text file lists them. docs/style.examples shows all its words.
+// A sheet of examples: pictures in rows, as a text file lists them. docs/style.examples uses all commands of such a file.
 #pragma once
 
 #include "image.hpp"

@@ -74,7 +74,7 @@ Canvas finish(const Body& body, const Frame& frame) {
     return canvas;
 }
 
-// How a frame differs from just standing there: each word with the number of words that it needs, itself included.
+// Commands that change a frame, each with the number of words that it needs, including itself.
 using Words = std::vector<std::string>;
 struct Difference {
     std::size_t words;
@@ -144,7 +144,7 @@ private:
 
     // --- The figure ---
 
-    // Rows may end early: what is missing is see-through.
+    // Rows may end early: missing pixels are transparent.
     void row(const std::string& text) {
         Canvas& old = body.parts.back().drawing;
         Canvas grown(std::max(old.w, static_cast<int>(text.size())), old.h + 1);
@@ -172,7 +172,7 @@ private:
         finish_picture();
         const auto name = split(w[1], ':');
         Part part{one_of(layers, name[0]), name.size() > 1 ? name[1] : "", one_of(views, w[2]), point(w, 3), {}};
-        // A later part of the same name takes the place of the first.
+        // A later part of the same name replaces the first.
         std::erase_if(body.parts,
                       [&](const Part& old) { return !part.when.empty() && old.layer == part.layer && old.when == part.when && old.view == part.view; });
         body.parts.push_back(std::move(part));
@@ -201,7 +201,7 @@ private:
         dyes = before;
     }
 
-    // The body of another figure, as it is before its first picture.
+    // Copies the body of another figure, as it is before its first picture.
     void like(const Words& w) {
         finish_picture();
         bool reading = true;
@@ -243,7 +243,7 @@ private:
         next.stance.view = last.stance.view, next.w = last.w, next.h = last.h, next.place = last.place, next.turned = last.turned;
         frames.push_back(w.size() > 1 && w[1] == "again" ? last : next);
     }
-    // How all frames from here on begin.
+    // Changes the default for all following frames.
     void usually(const Words& w) {
         finish_picture();
         const Words line(w.begin() + 1, w.end());
@@ -251,19 +251,19 @@ private:
         if (!difference) throw std::runtime_error(fmt::format("'{}' is no way to stand", line[0]));
         difference->apply(usual, line);
     }
-    // What the lines of a picture change: its last frame, or all four of a walk.
+    // Changes the frames that the current lines describe: the picture's last frame, or all four of a walk.
     template <class Change>
     void each(Change change) {
         for (std::size_t i = open; i < frames.size(); i++) change(frames[i]);
     }
     path folder;
     Body body;
-    Dyes dyes;                            // colours that a used part has otherwise
-    bool part_rows = false;               // rows of letters belong to the last part
-    std::optional<Painter> part_painter;  // or strokes do
+    Dyes dyes;                            // replaced colours of a used part
+    bool part_rows = false;               // true: rows of letters belong to the last part
+    std::optional<Painter> part_painter;  // set: strokes belong to the last part
     std::vector<Frame> frames;            // of the picture being read
-    Frame usual{};                        // what each of them begins with
-    std::size_t open = 0;                 // the first of those that its lines still change
+    Frame usual{};                        // the default for each frame
+    std::size_t open = 0;                 // index of the first frame that the current lines change
 };
 
 const std::map<std::string, Recipe::Order> Recipe::orders = {

@@ -1,4 +1,4 @@
-// A figure is a body with limbs that move, and parts drawn by hand that go along with it.
+// A figure is a body with limbs that move, and hand-drawn parts that move with it.
 #pragma once
 
 #include <array>
@@ -18,13 +18,13 @@ struct Point {
 
 enum class View { down, right, up, left };  // left is right mirrored, unless a part has a left side of its own
 
-// What is further back is drawn first.
+// From back to front.
 enum class Layer { back, legs, body, arms, cloak, head, face, hat, front, tool };
 
 // A drawing at its place on the standing figure. A tool's place is its grip, within the drawing; it is shown only in a hand.
 struct Part {
     Layer layer;
-    std::string when;  // shown always when empty, else only in stances that ask for it
+    std::string when;  // empty: always shown; else only in stances that ask for it
     View view;
     Point place;
     Canvas drawing;
@@ -36,7 +36,7 @@ struct Arms {
     int apart = 0;     // from the middle to each shoulder
     int thick = 0, length = 0;
     std::string sleeve, hand;
-    int bare = 0;  // how much of the arm the sleeve leaves bare
+    int bare = 0;  // pixels of the arm that the sleeve leaves bare
 };
 struct Legs {
     int hip = 0;    // row
@@ -60,15 +60,15 @@ struct Body {
     Colour outline = '1';
 };
 
-// One frame: where a figure looks, how it steps, and what differs from just standing there.
+// One frame: the figure's direction, its step, and other differences from just standing.
 struct Stance {
     View view = View::down;
     std::optional<View> look{};       // where the head turns, if elsewhere
     int step = 0;                     // of a walk: 0 stands, 1 and 3 are strides, 2 passes
     int lean = 0;                     // how far the top leans to the right
-    std::map<Layer, Point> moved{};   // out of their place; a body takes all along, a head its face and hat
+    std::map<Layer, Point> moved{};   // offsets by layer; the body moves everything, the head also face and hat
     std::vector<std::string> worn{};  // parts that are not always shown
-    std::vector<Layer> left_out{};    // but what is worn stays
+    std::vector<Layer> left_out{};    // layers that aren't drawn, except parts that are worn
     struct Hand {
         Point at;
         bool over = false;  // in front of everything

@@ -36,7 +36,7 @@ void shade(Canvas& shape, const std::string& ramp) {
         }
 }
 
-// A square without its corners when it is big enough.
+// Draws a square, without its corners if it is big enough.
 void dab(Canvas& shape, int x, int y, int thick) {
     const int corner = thick > 3 ? 1 : 0;
     shape.rect(x + corner, y, thick - 2 * corner, thick, 'x');
@@ -56,7 +56,7 @@ void stroke(Canvas& shape, Point from, Point to, int thick) {
     }
 }
 
-// Where an elbow or knee is, for a limb that reaches from one point to another; it bends to that side (-1 left, 1 right).
+// Returns the place of the elbow or knee of a limb that reaches from one point to another. `side`: where it bends to, -1 left, 1 right.
 Point joint(Point from, Point to, int length, int side) {
     const double dx = to.x - from.x, dy = to.y - from.y, reach = std::hypot(dx, dy);
     const double bend = reach >= length || reach == 0 ? 0 : std::sqrt(length * length - reach * reach) / 2;
@@ -146,7 +146,7 @@ private:
         const int middle = canvas.w / 2;
         Point shoulder = Point{0, margin + arms.shoulder} + shift(Layer::body), hand;
         if (sideways(stance.view)) {
-            const int forward = (stance.step % 2) * (stance.step == 1 ? 1 : -1) * (which == 0 ? -1 : 1) * arms.length / 4;  // against the legs
+            const int forward = (stance.step % 2) * (stance.step == 1 ? 1 : -1) * (which == 0 ? -1 : 1) * arms.length / 4;  // opposite to the legs
             shoulder.x += middle - arms.thick / 2 - (which == 0 ? 1 : -1);
             hand = shoulder + Point{forward, arms.length - std::abs(forward) / 2};
         } else {
@@ -185,7 +185,7 @@ private:
         lay(canvas, hand);
     }
 
-    // What a hand holds, turned around its grip.
+    // Draws the tool that a hand holds, rotated around its grip.
     Canvas tool(const Stance::Held& held, Point at) const {
         const auto part = std::ranges::find_if(body.parts, [&](const Part& p) { return p.layer == Layer::tool && p.when == held.tool; });
         if (part == body.parts.end()) throw std::runtime_error("there is no part tool:" + held.tool);
@@ -193,7 +193,7 @@ private:
         Canvas turned(canvas.w, canvas.h);
         for (int y = 0; y < canvas.h; y++)
             for (int x = 0; x < canvas.w; x++) {
-                std::map<Colour, int> seen;  // nine looks at the drawing: the colour that most of them see
+                std::map<Colour, int> seen;  // nine samples of the drawing: the most frequent colour wins
                 for (int look = 0; look < 9; look++) {
                     const double dx = x - at.x + (look % 3 - 1) / 3.0, dy = y - at.y + (look / 3 - 1) / 3.0;
                     const auto u = std::lround(part->place.x + dx * cosine - dy * sine), v = std::lround(part->place.y + dx * sine + dy * cosine);
@@ -246,7 +246,7 @@ private:
         const Legs& legs = body.legs;
         const bool side = sideways(stance.view);
         const Point ankle = foot.at + Point{0, 2 - body.shoes.height - foot.heel - legs.thick};
-        const Point hip = {foot.hip.x, std::min(foot.hip.y, ankle.y)};  // who sits low has his legs before him
+        const Point hip = {foot.hip.x, std::min(foot.hip.y, ankle.y)};  // a figure that sits low has its legs in front
         const Point knee = {(hip.x + ankle.x + 1) / 2 + (side && foot.heel > 0 ? 1 : 0), (hip.y + ankle.y) / 2};
         Canvas trouser(canvas.w, canvas.h), shoe = trouser;
         stroke(trouser, hip, knee, legs.thick);

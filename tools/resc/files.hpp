@@ -13,13 +13,13 @@ namespace resc {
 using std::filesystem::path;
 
 std::string read_text(const path&);
-void write_text(const path&, std::string_view);  // leaves the file alone when it says the same already
+void write_text(const path&, std::string_view);  // doesn't touch the file if the text is the same
 
 std::vector<std::string> split(std::string_view line, char at);  // "a,,b" gives three
 std::vector<std::string> words(std::string_view line);           // split at blanks; a '#' word starts a comment
-int number(const std::string& word);                             // throws when it isn't one
+int number(const std::string& word);                             // throws if it isn't one
 
-// A hash of contents: whatever has the same hash is taken for the same.
+// A hash of contents. Contents with the same hash count as equal.
 class Hash {
 public:
     Hash& operator<<(std::string_view);
@@ -29,9 +29,9 @@ private:
     std::uint64_t value = 14695981039346656037u;
 };
 
-// Thrown by makers; the text is read by the author of the source.
+// Throws an error message for the author of a source.
 [[noreturn]] void mistake(const path& source, int line, const std::string& what);
-// Whatever `read` throws becomes a mistake of that line.
+// Calls `read` for each line. What it throws becomes an error message with the file and the line.
 void each_line(const path& source, const std::function<void(const std::string&)>& read);
 
 }  // namespace resc

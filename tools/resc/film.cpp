@@ -15,17 +15,17 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int pixel = 2;  // of the film, for each of the art's
+constexpr int pixel = 2;  // pixels of the film for each pixel of the art
 
 struct Put {
     std::vector<Image> frames;
     int xorigin = 0, yorigin = 0;
     double x = 0, y = 0, to_x = 0, to_y = 0;
-    int arrives_in = 1, after = 0;  // pictures of the film
-    double pace = 0;                // of its own pictures, for each of the film's
+    int arrives_in = 1, after = 0;  // in pictures of the film
+    double pace = 0;                // frames of its own for each picture of the film
     int frame = 0, scale = 1;
-    double sway = 0, swing = 1;  // pixels up and down; pictures a turn
-    bool tiled = false;          // over everything; `to` is how far it moves in each picture
+    double sway = 0, swing = 1;  // pixels up and down; pictures of the film for one period
+    bool tiled = false;          // true: covers everything; `to_x`, `to_y`: pixels by which it moves in each picture
 };
 
 struct Shot {
@@ -158,7 +158,7 @@ private:
     std::vector<Cue> cues;
 };
 
-// Everything that the film names changes it.
+// The hash includes all pictures, sounds and songs that the film uses.
 std::string hash_of(const path& source, const FilmStock& stock) {
     const std::string text = read_text(source);
     Hash hash;

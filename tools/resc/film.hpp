@@ -1,4 +1,4 @@
-// *.film: a film put together from the game's own pictures, sounds and songs, shot by shot. docs/assets.md lists its words.
+// *.film: a film made of the game's own pictures, sounds and songs, shot by shot. docs/assets.md lists its commands.
 #pragma once
 
 #include <map>
@@ -20,7 +20,7 @@ struct FilmStock {
     std::map<std::string, Heard> heard;  // sounds and songs by name
 };
 
-// One step for each film in the folder; they are made when all that they show is there.
+// Returns a step for each film in the folder. Films are made after the pictures, sounds and songs that they use.
 std::vector<Step> film_steps(const path& assets, const FilmStock&);
 
 }  // namespace resc

@@ -47,7 +47,7 @@ Canvas inked(const FT_Bitmap& bitmap) {
     return ink;
 }
 
-// Only the rows and columns that have ink.
+// Removes rows and columns without ink.
 void trim(Glyph& glyph) {
     int left = glyph.ink.w, top = glyph.ink.h, right = -1, bottom = -1;
     for (int y = 0; y < glyph.ink.h; y++)
@@ -116,7 +116,7 @@ public:
     }
 
 private:
-    // What an earlier source has given stays.
+    // Letters of an earlier source are kept.
     void add(Glyphs glyphs) {
         for (auto& [letter, glyph] : glyphs) trim(glyph);
         font.glyphs.merge(glyphs);
@@ -124,7 +124,7 @@ private:
 
     path folder;
     Font font;
-    bool tight = false;  // only who sets letters one by one keeps to the cells; whole texts stand closer
+    bool tight = false;  // true: whole texts are set closer than the cells, which then only count for letters that are set one by one
     std::string colours;
     Colour rim = '.';
     int scale = 1, cell = 0, narrow_cell = 0, spacing = 0;
@@ -175,8 +175,7 @@ std::map<char32_t, Glyph> read_face(const std::string& name, int size, const std
     return glyphs;
 }
 
-// `above 9` tells how many rows stand above the baseline. Letters stand side by side: a line `letters a b c`, then their
-// rows, one word for each of them.
+// `above 9`: number of rows above the baseline. Letters are side by side: a line `letters a b c`, then their rows, one word for each of them.
 std::map<char32_t, Glyph> read_letters(const path& file) {
     std::map<char32_t, Glyph> glyphs;
     std::u32string band;

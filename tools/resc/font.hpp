@@ -21,16 +21,16 @@ struct Font {
     std::map<char32_t, Glyph> glyphs;
 };
 
-// *.letters: an own alphabet. A letter moves the pen by its width; what stands between letters is up to who sets them.
+// *.letters: an alphabet drawn for the game. A letter's advance is its width; the caller adds the spacing.
 std::map<char32_t, Glyph> read_letters(const path&);
 void colour(Canvas& ink, std::string_view colours);  // from top to bottom
 std::u32string characters(std::string_view utf8);
 
-// The letters of a font file in /usr/share/fonts, without smoothing. `which` is empty, `ascii` for those letters alone, or
-// `jis` for a font that hides that its numbers are Japanese ones.
+// The letters of a font file in /usr/share/fonts, without smoothing. `which`: empty, `ascii` for only those letters, or `jis` for a font
+// that doesn't declare its Japanese character codes.
 std::map<char32_t, Glyph> read_face(const std::string& name, int size, const std::string& which);
 
-// *.font: where a font's letters come from, and how they stand in their cells. docs/assets.md shows one.
+// *.font: the sources of a font's letters, and their positions in cells. docs/assets.md shows one.
 Font read_font(const path&);
 
 }  // namespace resc

@@ -23,7 +23,7 @@ struct Token {
 
 bool is_word(char letter) { return letter == '_' || std::isalnum(static_cast<unsigned char>(letter)); }
 
-// What stands in a source, without remarks and includes. "One " "text" of several pieces is one.
+// Splits a source into tokens, without comments and includes. Adjacent strings such as "One " "text" become one.
 class Reader {
 public:
     explicit Reader(const std::string& source) : source(source) {}
@@ -138,7 +138,7 @@ private:
                 at += is(',', 1) ? 2 : 1;
             }
         }
-        // A text beside its key looks alike, and so does a table of names.
+        // A text beside its key looks like a talk, and so does a table of names.
         const auto said = std::span(texts).subspan(known);
         is_talk = is_talk && !std::ranges::all_of(said, is_key, &GameText::english) && std::ranges::none_of(said, has_lines_between, &GameText::english);
         if (is_talk) return true;

@@ -1,4 +1,4 @@
-// The texts that stand in the game's sources: what is said, by whom, and under which key.
+// Finds the texts in the game's sources, with their speakers and keys.
 #pragma once
 
 #include "files.hpp"
@@ -7,17 +7,17 @@ namespace resc {
 
 struct GameText {
     std::string key, english;
-    std::string file;  // from the project's folder on
+    std::string file;  // relative to the project's folder
     int line = 0;
     enum Part { alone, talk_line, choice } part = alone;
-    std::string speaker = {};  // of a talk's line; the narrator has no name
+    std::string speaker = {};  // of a talk's line; "": the narrator
     bool has_face = false;
-    std::string other = {};  // where another text has the same key
+    std::string other = {};  // place of a different text with the same key; "": none
 };
 
-std::vector<path> game_sources(const path& project);  // all that texts may stand in
+std::vector<path> game_sources(const path& project);  // all files that may contain texts
 
-// In the order of their keys, of whom each has one text. Tests and tools have none that a player reads.
+// Sorted by key, one text for each. Tests and tools are left out, because players don't read their texts.
 std::vector<GameText> game_texts(const path& project);
 std::vector<GameText> texts_in(const std::string& source, const std::string& file);
 

@@ -19,7 +19,7 @@ struct Image {
 
     std::uint32_t& at(int x, int y) { return px[static_cast<std::size_t>(y) * static_cast<std::size_t>(w) + static_cast<std::size_t>(x)]; }
     std::uint32_t at(int x, int y) const { return const_cast<Image&>(*this).at(x, y); }
-    void blit(const Image&, int x, int y, int scale = 1, double opacity = 1);  // see-through pixels leave what is below
+    void blit(const Image&, int x, int y, int scale = 1, double opacity = 1);  // transparent pixels leave what is below
 };
 
 Image read_png(const path&);

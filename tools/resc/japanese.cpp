@@ -1,4 +1,4 @@
-// Puts the game's Japanese texts together, and says what is missing or wrong.
+// Builds the game's Japanese texts, and reports what is missing or wrong.
 #include "japanese.hpp"
 
 #include <fmt/format.h>
@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// [couch_how 3f2a], and below it a line for each text. The number is that of the English texts that they follow.
+// [couch_how 3f2a], and below it a line for each text. The number is a hash of the English texts at the time of the translation.
 struct Block {
     std::string key, mark;
     path file;
@@ -86,7 +86,7 @@ Wanted texts_of(const std::string& key, const English& english) {
     return wanted;
 }
 
-// Pauses and faces may change without a word of it.
+// Hash of a block's English texts. Pauses and faces don't count.
 std::string mark_of(const std::string& key, const English& english) {
     Hash hash;
     const Wanted wanted = texts_of(key, english);
@@ -152,7 +152,7 @@ public:
         note_missing();
     }
 
-    nlohmann::json texts = {{"date", "1"}};  // higher in each new version that is handed out beside the game
+    nlohmann::json texts = {{"date", "1"}};  // to be increased for each version that is released separately from the game
     std::vector<std::string> notes;
 
 private:
@@ -244,7 +244,7 @@ std::vector<std::string> faults(const std::string& set, const GameText& about, c
             lines++, width = 0, begins = true;
             continue;
         }
-        if (!mark.width() || ends || (begins && one_of(U"* 　", mark.letter()))) continue;  // what stands before the words
+        if (!mark.width() || ends || (begins && one_of(U"* 　", mark.letter()))) continue;  // blanks and asterisks before the words
         if (begins && lines > 1 && one_of(never_first, mark.letter()) && mark.letter() != U'…') found.push_back("a line begins with " + utf8(mark.text));
         begins = false;
         width += room.shown == Shown::board && mark.width() == 1 ? 2 : mark.width();

@@ -1,4 +1,4 @@
-// Texts as translators and the game write them: letters, and signs with what belongs to them.
+// Splits texts into letters and control signs.
 #pragma once
 
 #include <string>
@@ -14,7 +14,7 @@ struct Mark {
 std::vector<Mark> marks_of(std::u32string_view text);
 std::string utf8(std::u32string_view text);
 
-// Neither stands at a line's beginning.
+// Letters that must not begin a line.
 inline constexpr std::u32string_view never_first = U"、。，．・！？!?…）」』】ー〜々ぁぃぅぇぉっゃゅょァィゥェォッャュョ％%)";
 
 inline bool one_of(std::u32string_view letters, char32_t letter) { return letters.find(letter) != letters.npos; }

@@ -1,4 +1,4 @@
-// How much room a text has in Japanese. Measured in the running game; what was never measured is reckoned from the English text's width.
+// The room for each Japanese text. Most of it was measured in the running game, the rest is estimated from the English text's width.
 #include <algorithm>
 #include <cmath>
 
@@ -8,7 +8,7 @@ namespace resc {
 
 namespace {
 
-// The host's head, or two quarrelling ones, stand in the battle's panel.
+// Texts in a battle's panel beside the host's head, or beside two quarrelling ones.
 const std::vector<std::string> panel_with_head = {"host_audience",
                                                   "host_grand_finale",
                                                   "host_half",
@@ -37,7 +37,7 @@ const std::vector<std::string> wide_letters = {"shelter_", "mantle_", "night_hid
 const std::vector<std::string> things = {"item_", "weapon_", "armor_", "key_", "spell_"};
 const std::vector<std::string> heroes = {"_daroz", "_duzazi", "_zideza"};
 
-// Without pauses, signs and the end.
+// Removes pauses, control signs and the end mark.
 std::string plain_of(const std::string& text) {
     std::string plain;
     for (std::size_t at = 0; at < text.size(); at++) {
@@ -90,7 +90,7 @@ Room room_for(const GameText& text) {
     if (begins({"key_card_dug_up", "key_card_washed_away"})) return {22, 3, Shown::board};
     if (begins(panel_with_head) && (has_asterisk || begins({"host_first_battle", "zezeruv_squabble"}))) return {17, 3, Shown::panel};
     if (has_asterisk && (in("enemies") || in("battle"))) return {text.has_face || text.speaker == "darud" ? 17 : 20, 3, Shown::panel};
-    if (has_asterisk && begins({"vending_"}) && (has("_greeting") || has("_check"))) return {14, 5, Shown::talk};  // beside what there is to do
+    if (has_asterisk && begins({"vending_"}) && (has("_greeting") || has("_check"))) return {14, 5, Shown::talk};  // beside the machine's menu
     if (has_asterisk && text.speaker.starts_with("divo")) return {text.has_face ? 12 : 15, 3, Shown::talk};
     if (has_asterisk && in("minigames/arena")) return {14, 3, Shown::talk};
     if (has_asterisk) return {text.has_face && text.speaker != "darud" ? 14 : 18, 3, Shown::talk};

@@ -1,4 +1,4 @@
-// Sets a Japanese text: all that its translator needn't write.
+// Typesets Japanese texts: adds everything that translators needn't write.
 #include <algorithm>
 #include <cmath>
 #include <limits>
@@ -55,7 +55,7 @@ bool is_hiragana(char32_t letter) { return U'ぁ' <= letter && letter <= U'ん';
 bool is_digit(char32_t letter) { return U'0' <= letter && letter <= U'9'; }
 bool is_colour(const Text& text, std::size_t at) { return text[at] == U'\\' && at + 1 < text.size() && one_of(U"cO", text[at + 1]); }
 
-// Half a blank behind ！ and ？, where the sentence goes on.
+// Adds half a blank after ！ and ？ if the text goes on.
 Text with_blanks(const Text& text) {
     Text spaced;
     for (std::size_t at = 0; at < text.size(); at++) {
@@ -66,7 +66,7 @@ Text with_blanks(const Text& text) {
     return spaced;
 }
 
-// A short pause before the last of 、。！？…, which is shown before the writer waits.
+// Adds a short pause before the last of 、。！？…: the writer shows this letter before it waits.
 Text with_pauses(const Text& text) {
     Text paused;
     for (std::size_t at = 0; at < text.size();) {
@@ -97,7 +97,7 @@ public:
             if (mark.width()) shown += mark.letter();
     }
 
-    // The cheapest way to break it; nothing when no way fits.
+    // Returns the lines with the lowest cost; empty: the text doesn't fit.
     std::vector<Text> lines() const {
         std::vector<Text> found;
         for (const double a_line : {500., 5000.}) {  // a poor break is better than a line without room
@@ -142,7 +142,7 @@ private:
         return found;
     }
 
-    // Before marks[at], when so many letters have been shown.
+    // Cost of a line break before marks[at]. `seen`: number of letters before it.
     double price_of_break(std::size_t at, std::size_t seen) const {
         if (seen == 0 || seen == shown.size() || marks[at - 1].text[0] == U'^') return forbidden;
         const char32_t before = shown[seen - 1], after = shown[seen];
@@ -161,7 +161,7 @@ private:
         return before == U'を' ? 100 + left_behind : poor;
     }
 
-    // A sentence's first word would stand alone at the end of a line.
+    // True if a sentence's first word would be alone at the end of a line.
     bool begins_a_sentence(std::size_t seen) const {
         const std::size_t stop = shown.find_last_of(U"。！？", seen - 1);
         return stop != shown.npos && seen - stop - 1 <= a_word + one_of(blanks, shown[stop + 1]);
@@ -177,7 +177,7 @@ private:
 struct Ends {
     Text signs, stop;  // \M2 and /%
 };
-// The signs at its very end. A % behind a number is only a letter.
+// Returns the signs at the text's end. A % after a number is only a letter.
 Ends ends_of(const Text& text, std::u32string_view sign_letters) {
     Text stop;
     for (const char32_t* one : {U"/%", U"%%", U"/", U"%"})

@@ -1,4 +1,4 @@
-// Work on all cores, with a progress bar when somebody is watching.
+// Runs jobs on all cores, with a progress bar if the output is a terminal.
 #pragma once
 
 #include <functional>
@@ -8,11 +8,11 @@
 namespace resc {
 
 struct Job {
-    std::string name;  // shown while it runs, and before its mistake
+    std::string name;  // shown while it runs, and in front of its error message
     std::function<void()> work;
 };
 
-// Runs them all, whatever fails; gives back what went wrong, in the order of the jobs.
+// Runs all jobs, even if some fail. Returns the error messages in the order of the jobs.
 std::vector<std::string> run(std::vector<Job>);
 
 }  // namespace resc

@@ -6,7 +6,7 @@ namespace resc {
 
 namespace {
 
-// Letters of 3 x 5 pixels, a digit a row (4 = left, 2 = middle, 1 = right pixel).
+// Letters of 3 x 5 pixels, one digit per row (4 = left, 2 = middle, 1 = right pixel).
 constexpr std::string_view letter_order = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_.-:";
 constexpr std::string_view letter_rows[] = {"25755", "65656", "34443", "65556", "74647", "74644", "34553", "55755", "72227", "11152",
                                             "55655", "44447", "57755", "65555", "25552", "65644", "25563", "65655", "34216", "72222",

@@ -1,4 +1,4 @@
-// *.words: texts drawn as pictures, one a language. docs/assets.md tells what a style is made of.
+// *.words: texts drawn as pictures, one for each language. docs/assets.md explains styles.
 #include <fmt/format.h>
 
 #include <numbers>
@@ -21,11 +21,11 @@ struct Style {
     int spacing = 1;      // between letters
     int line = 0;         // between lines
     int arc = 0;          // how much higher the middle stands than the ends
-    int wave = 0;         // how far letters swing up and down ...
-    int wave_frames = 1;  // ... and in how many frames
+    int wave = 0;         // pixels by which letters move up and down
+    int wave_frames = 1;  // frames of one such movement
     int scale = 1;
     int w = 0, h = 0;   // 0: as big as the text
-    bool left = false;  // in a given size: at its left instead of its middle
+    bool left = false;  // true: with a given size, the text is on the left instead of centred
 };
 
 using Text = std::vector<std::u32string>;  // its lines
@@ -75,7 +75,7 @@ Canvas draw_text(const Style& style, const Text& text, int frame) {
     return canvas;
 }
 
-// The same cut for all frames, so that nothing jumps: around the ink, or the size that was asked for.
+// Cuts all frames to the same area, so that nothing jumps: around the ink, or to the given size.
 std::vector<Canvas> fitted(const Style& style, const std::vector<Canvas>& drawn) {
     int left = drawn[0].w, top = drawn[0].h, right = 0, bottom = 0;
     for (const Canvas& canvas : drawn)
@@ -94,7 +94,7 @@ std::vector<Canvas> fitted(const Style& style, const std::vector<Canvas>& drawn)
     return frames;
 }
 
-// Frames stand between bars, lines between '#': "WIN#BIG", "ON | OFF".
+// Bars separate frames, '#' separates lines: "WIN#BIG", "ON | OFF".
 std::vector<Canvas> draw_frames(const Style& style, const std::string& words) {
     std::vector<Canvas> drawn;
     for (std::string part : split(words, '|')) {

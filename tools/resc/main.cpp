@@ -33,7 +33,7 @@ int build(const path& assets, const path& out) {
     return report.mistakes.empty() ? 0 : 1;
 }
 
-// The same as a check: what a build only warns of counts here.
+// Builds, and counts notes about Japanese texts as failures. The normal build only warns of them.
 int japanese(const path& assets, const path& built) {
     const std::vector<std::string> notes = resc::build(assets, built).japanese;
     for (const std::string& note : notes) fmt::print("{}\n", note);
@@ -48,7 +48,7 @@ void sheet(const path& assets, const std::string& what, const path& png, int sca
     write_png(png, contact_sheet(pictures, resc::Palette(assets / "palette.txt"), scale));
 }
 
-// A sound or a piece of music: its file, or its name in the built folder.
+// Returns the file of a sound or a song. `name`: the file itself, or a name in the built folder.
 path heard(const path& built, const std::string& name) {
     for (const path& file : {path(name), built / "sounds" / (name + ".wav"), built / "mus" / (name + ".ogg")})
         if (std::filesystem::is_regular_file(file)) return file;

@@ -1,4 +1,4 @@
-// The hash of the makers' own code: a source is made anew when its maker has changed.
+// Hashes of the makers' code: a source is built again when its maker has changed.
 #pragma once
 
 #include <string_view>

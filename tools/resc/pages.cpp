@@ -14,7 +14,7 @@ namespace {
 
 std::string page_name(int page) { return fmt::format("page_{:02}.png", page); }
 
-// Frames that look the same lie on the page once. Returns which of the different ones each frame shows.
+// Equal frames are on the page only once. Returns for each frame its index among the different ones.
 std::vector<std::size_t> looks_of(const Picture& picture) {
     std::vector<std::size_t> looks;
     std::map<std::string_view, std::size_t> known;  // all frames of a picture have one size
@@ -33,7 +33,7 @@ void write_pages(const std::map<std::string, Picture>& pictures, const Registry&
     }
     const std::vector<Places> places = pack(sizes);
 
-    std::vector<Frames> filled;  // of the pages: they needn't be full
+    std::vector<Frames> filled;  // the used size of each page
     for (std::size_t i = 0; i < places.size(); i++) {
         filled.resize(std::max(filled.size(), static_cast<std::size_t>(places[i].page) + 1));
         Frames& page = filled[static_cast<std::size_t>(places[i].page)];

@@ -1,4 +1,4 @@
-// The pages that the game loads its pictures from, and the table that tells where each frame is.
+// The pages from which the game loads its pictures, and the table with the place of each frame.
 #pragma once
 
 #include "image.hpp"

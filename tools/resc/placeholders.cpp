@@ -17,7 +17,7 @@ constexpr int beside_the_way = 100;                      // rooms that the story
 constexpr std::string_view unseen = "shapes";            // a family that only gives objects their size
 constexpr double usual_tempo = 120, usual_seconds = 16;  // 8 bars, for songs whose tempo or length isn't fixed
 
-// One click, dying away at once.
+// Adds a short click.
 void click(std::vector<float>& samples, std::size_t at, double pitch, double loudness) {
     constexpr std::size_t length = sample_rate / 50;
     for (std::size_t i = 0; i < length && at + i < samples.size(); i++) {

@@ -1,4 +1,4 @@
-// What stands in for everything that isn't made yet, so that the game always runs.
+// Placeholders for everything that isn't made yet, so that the game always runs.
 #pragma once
 
 #include <set>
@@ -16,13 +16,13 @@ struct Placeholder {
     Step stand_in;  // makes nothing for pictures: the game draws their boxes itself
 };
 
-// All names of the tables that aren't there, those that a player needs first in front.
+// Returns all names of the tables that aren't in `there`, in the order in which a player needs them.
 // `there`: a picture's name, or "sounds/NAME", "mus/NAME", "rooms/NAME".
 std::vector<Placeholder> placeholders(const path& assets, const Registry&, const Rooms&, const std::set<std::string>& there);
 
 void write_list(const std::vector<Placeholder>&, const path& file);
 
-// The stand-ins themselves.
+// The placeholders for sounds and songs.
 void write_tick(const path& wav);
 void write_metronome(const path& ogg, double beats_a_minute, double seconds);
 

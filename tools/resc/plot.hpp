@@ -1,4 +1,4 @@
-// A sound to look at: its wave above, its loudness and length told beside it, and below it the notes that a chart asks for.
+// Draws a sound: its wave with length and loudness, and below it the notes of a chart.
 #pragma once
 
 #include "files.hpp"

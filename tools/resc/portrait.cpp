@@ -1,4 +1,4 @@
-// *.face: a speaker's portrait. Parts lie over each other, and every expression is a line that says which ones it wears.
+// *.face: a speaker's portrait. Its parts are drawn over each other, and each expression is a line that lists its parts.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -12,7 +12,7 @@ namespace resc {
 
 namespace {
 
-// Texts call an expression by one letter; its place here is the picture's frame.
+// Texts refer to an expression by one letter. Its index here is the picture's frame.
 const std::string expressions = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
 constexpr Colour shadow = '-';  // in a part: what lies below it, a step darker
@@ -25,10 +25,10 @@ struct Drawing {
     std::vector<std::string> rows;
 };
 
-// Such as the brows, of which a face wears one pair.
+// A part of the face, such as the brows. A face shows one of its drawings.
 struct Part {
     std::string name;
-    bool always;  // a face that names none wears the first
+    bool always;  // true: a face that names no drawing shows the first one
     std::string first;
     std::map<std::string, Drawing> drawings;
 };
@@ -80,7 +80,7 @@ private:
         else throw std::runtime_error(fmt::format("'{}' should be letters, or picture, speaking, part, extra, use or face with what they need", order));
     }
 
-    // The first is the whole drawing; a later one may show only what lies below its X Y.
+    // The first picture shows the whole drawing; a later one may show only the part that begins at X Y.
     void picture(const Words& line) {
         windows.push_back({line[1], number(line[2]), number(line[3])});
         if (line.size() == 6) windows.back().x = number(line[4]), windows.back().y = number(line[5]);
@@ -167,7 +167,7 @@ private:
     int left = 0, top = 0;  // where used parts begin
     Dyes dyes;
     std::vector<Part> parts;  // the lowest first
-    Drawing* open = nullptr;  // to which rows of letters belong
+    Drawing* open = nullptr;  // the drawing to which rows of letters are added; null: none
     std::map<std::size_t, Face> faces;
 };
 

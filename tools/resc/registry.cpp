@@ -48,7 +48,7 @@ Registry read_registry(const path& assets, std::vector<std::string>& mistakes) {
 
 std::string row_for(const Picture& picture, const Registry& registry) {
     const Canvas& frame = picture.frames.front();
-    // Origin and shape as the most similar picture has them: the same size, and a name that begins alike.
+    // Origin and shape are those of the most similar picture: the same size, and a name that begins alike.
     const Row* model = nullptr;
     std::ptrdiff_t most = 8;
     for (const auto& [name, row] : registry) {

@@ -22,13 +22,13 @@ struct Row {
 
 using Registry = std::map<std::string, Row>;
 
-// What is wrong in a table is added to the mistakes, and that line left out.
+// Wrong lines are left out, and reported in `mistakes`.
 Registry read_registry(const path& assets, std::vector<std::string>& mistakes);
 
-// The line that a new picture needs in a table.
+// Returns the line that a new picture needs in a table.
 std::string row_for(const Picture&, const Registry&);
 
-// What an artist has to hear when a drawing and its row differ; empty when they agree.
+// Returns an error message for the artist if a drawing differs from its row, else "".
 std::string difference(const Row&, const Picture&);
 
 }  // namespace resc

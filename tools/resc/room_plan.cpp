@@ -17,10 +17,10 @@ using tiled::json;
 
 constexpr int all_corners = 15;
 
-// What a letter of the plan stands for.
+// The meaning of a letter of the plan.
 struct Meaning {
     enum Kind {
-        tile,     // big textures go on over neighbouring cells
+        tile,     // textures larger than a cell continue in the neighbouring cells
         once,     // the whole piece, its top left corner here
         terrain,  // joins the cells of its letter, with edges around them
     } kind = tile;
@@ -33,7 +33,7 @@ struct PlanLayer {
     std::map<char, Meaning> letters;
     std::vector<std::string> rows;
 
-    char at(int x, int y) const {  // the plan goes on beyond its edges
+    char at(int x, int y) const {  // beyond the edges, the outermost letters are repeated
         if (rows.empty()) return ' ';
         const std::string& row = rows[static_cast<std::size_t>(std::clamp(y, 0, static_cast<int>(rows.size()) - 1))];
         return row[static_cast<std::size_t>(std::clamp(x, 0, static_cast<int>(row.size()) - 1))];
@@ -136,7 +136,7 @@ private:
         for (const char letter : terrains) draw_terrain(layer, letter, tiles, map);
     }
 
-    // A terrain's tiles meet in the middle of the cells, so that its edges run exactly between them. So there is one more each way.
+    // A terrain's tiles meet in the centre of the cells, so that its edges are exactly between cells. This takes one more row and column.
     static void draw_terrain(const PlanLayer& layer, char letter, const TileNames& tiles, tiled::Map& map) {
         std::vector<int> joined;
         for (int y = 0; y <= map.rows; y++)
@@ -177,7 +177,7 @@ private:
     path built;
     std::string set;
     std::vector<PlanLayer> layers;
-    std::vector<std::pair<std::size_t, std::string>> solid;  // a layer's letters that nobody walks on
+    std::vector<std::pair<std::size_t, std::string>> solid;  // a layer and those of its letters that are walls
     std::vector<std::vector<std::string>> order_of_things;   // back to front
     json properties = json::array();
 };

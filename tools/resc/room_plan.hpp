@@ -1,4 +1,4 @@
-// A room's first map from a floor plan in letters. docs/painting.md shows one.
+// Makes a room's first map from a floor plan in letters. docs/painting.md shows one.
 #pragma once
 
 #include "files.hpp"

@@ -92,7 +92,7 @@ private:
         return turned;
     }
 
-    // Of a board: columns and rows, as its plan counts them.
+    // Labels the screens of a board with their column and row, as in its plan.
     void number_screens() {
         constexpr int left = 128, top = 64, width = 384, height = 256;
         for (int y = top; y < image.h; y += height)
@@ -126,7 +126,7 @@ private:
         }
     }
 
-    // The map's own word, or what its type starts with.
+    // Returns the object's sprite from the map, or else its type's default.
     std::string picture_of(const json& object) const {
         if (const json sprite = field(object, "sprite"); sprite.is_string()) return sprite;
         const auto usual = usual_pictures.find(object.value("type", ""));
@@ -141,7 +141,7 @@ private:
         image.blit(down, x + w - 2, y);
     }
 
-    // Of a built picture; empty for a placeholder.
+    // Returns a frame of a built picture; empty: a placeholder.
     Image frame(const std::string& name, std::size_t which = 0) const {
         const Table pictures(built / "pictures.tsv");
         for (const auto& row : pictures) {

@@ -31,7 +31,7 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
         rules.doors.push_back({words[1], words[2], {words.begin() + 3, words.end()}});
         for (std::string& field : rules.doors.back().fields) {
             if (field == "fade") field = "doorFadeMusic=1";
-            tiled::property_from(field);  // tells when one is written wrongly
+            tiled::property_from(field);  // throws if one is written wrongly
         }
     } else if (words[0] == "free") {
         needs(3, "free X Y");
@@ -52,7 +52,7 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
     } else if (words[0] == "object") {
         needs(4, "object TYPE X Y [FIELD=VALUE ...]");
         rules.objects.push_back({words[1], number(words[2]), number(words[3]), {words.begin() + 4, words.end()}});
-        for (const std::string& field : rules.objects.back().fields) tiled::property_from(field);  // tells when one is written wrongly
+        for (const std::string& field : rules.objects.back().fields) tiled::property_from(field);  // throws if one is written wrongly
     } else {
         throw std::runtime_error(fmt::format("a room has size, entrance, door, object, has, free, cross, layer and path, not '{}'", words[0]));
     }
@@ -64,7 +64,7 @@ constexpr int cell = 40;
 constexpr int floor_tile = 1, wall_tile = 3, front_tile = 4, door_tile = 5, entrance_tile = 6;  // of assets/tilesets/grey.tiles, counted from 1
 constexpr int sheet_columns = 16;
 constexpr int top_wall = 2;                                        // its upper side and its front, in cells
-constexpr int behind_all = 1000300;                                // marks on the floor and televisions on the wall are seen
+constexpr int behind_all = 1000300;                                // so that marks on the floor and televisions on the wall are visible
 constexpr int figure_width = 20, feet_top = 28, feet_height = 10;  // of the player, in art pixels
 
 class GreyRoom {
@@ -108,7 +108,7 @@ private:
 
     static int cells(int pixels) { return (pixels + cell - 1) / cell; }
 
-    // Back to the left, on to the right, everything else above.
+    // Doors to earlier rooms are on the left, to later ones on the right, all others at the top.
     std::vector<Way> ways() const {
         std::vector<Way> all;
         const auto story = [&](const std::string& room) { return rooms.contains(room) ? rooms.at(room).story : 0; };
@@ -116,7 +116,7 @@ private:
             const int there = story(door.room);
             all.push_back({door, there == 0 || rules.story == 0 ? Side::top : there < rules.story ? Side::left : Side::right});
         }
-        // Where only a scene leads on, a grey door does: one can walk through the whole chapter.
+        // If only a scene leads on, a grey door is added, so that one can walk through the whole chapter.
         const std::string* next = nullptr;
         for (const auto& [room, other] : rooms)
             if (rules.story > 0 && other.story > rules.story && (!next || other.story < story(*next))) next = &room;
@@ -145,7 +145,7 @@ private:
         for (const std::string& field : door.fields) fields.push_back(tiled::property_from(field));
         map.add_object("obj_doorAny", {x * cell, y * cell, cell, cell}, fields);
 
-        // Who comes from there arrives here: the entrance that the door over there leads to.
+        // The entrance to which the other room's door leads is in front of this one.
         const auto there = rooms.find(door.room);
         if (there == rooms.end()) return;
         for (const Rules::Door& back : there->second.doors)
@@ -161,7 +161,7 @@ private:
         }
     }
 
-    // Whoever arrives stands with the feet in this cell, right before the door.
+    // Places an entrance so that the player's feet are in this cell.
     void put_entrance(const std::string& entrance, int x, int y) {
         if (entrance == "-" || std::ranges::find(placed, entrance) != placed.end()) return;
         placed.push_back(entrance);
@@ -232,7 +232,7 @@ std::string room_rows(const path& assets) {
     for (const Table::Row& row : table) rows.push_back(&row);
     const auto place = [](const Table::Row* row) { return number("0" + ((*row)["index"].empty() ? (*row)["id"] : (*row)["index"])); };
     std::ranges::stable_sort(rows, {}, place);
-    std::vector<std::string> mistakes;  // they have been told
+    std::vector<std::string> mistakes;  // already reported
     const Rooms rules = read_rooms(assets, mistakes);
     std::set<std::string> facts;
     for (const auto& [room, its] : rules)

@@ -1,4 +1,4 @@
-// Does a drawn room keep its promises? Its rules say what scenes and doors count on.
+// Checks whether a map keeps the room's rules, on which scenes and doors rely.
 #include <fmt/ranges.h>
 
 #include <algorithm>
@@ -14,7 +14,7 @@ namespace {
 using tiled::json;
 
 constexpr double wall_size = 40, door_size = 20;  // of a shape that isn't stretched
-constexpr double arm = 24;                        // so near somebody has to come who talks or looks, in art pixels
+constexpr double arm = 24;                        // distance in art pixels from which the player can talk to a figure or read a thing
 constexpr std::string_view answering[] = {"obj_npc_room", "obj_npc_facing", "obj_npc_sign", "obj_readable_room", "obj_savepoint", "obj_treasure_room"};
 
 struct Area {
@@ -75,7 +75,7 @@ std::string entrance_of(const Thing& marker) {
     return marker.type.starts_with("obj_marker") && marker.type.size() == 11 ? marker.type.substr(10) : "";
 }
 
-// Where the player's feet can go: a grid of all positions a few pixels apart.
+// The positions that the player can reach: a grid with a few pixels between its points.
 class Floor {
 public:
     Floor(const Map& map, const Area& feet, int step)
@@ -96,7 +96,7 @@ public:
         return column >= 0 && row >= 0 && column < columns && row < rows && !blocked[place(column, row)];
     }
 
-    // All positions that can be walked to.
+    // Returns all positions that can be reached from here.
     std::vector<bool> walk_from(double x, double y) const {
         std::vector<bool> been(blocked.size());
         if (!is_free(x, y)) return been;
@@ -212,7 +212,7 @@ private:
             tell("the {} at {}, {} lies outside of the room, which is {} x {}", object.type, object.x, object.y, map.width, map.height);
     }
 
-    // As large as its picture, unless the map stretches it.
+    // Returns the area of a thing: that of its picture, unless the map stretches it.
     Area seen_at(const Thing& thing) const {
         const auto picture = pictures.find(thing.type == "obj_treasure_room" ? "spr_treasurebox" : thing.field("sprite"));
         if (thing.is_stretched || picture == pictures.end()) return thing.area;
@@ -262,7 +262,7 @@ private:
 
     void check_line(const Rules::Line& line) {
         const Thing *from = marker(line.from), *to = marker(line.to);
-        if (!from || !to) return;  // told above
+        if (!from || !to) return;  // already reported
         Floor walled = floor;
         const Area wall{static_cast<double>(std::min(line.x1, line.x2)), static_cast<double>(std::min(line.y1, line.y2)),
                         std::max(2.0, std::abs(line.x2 - line.x1) * 1.0), std::max(2.0, std::abs(line.y2 - line.y1) * 1.0)};

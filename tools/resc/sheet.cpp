@@ -11,11 +11,11 @@ namespace {
 constexpr int widest = 1600, margin = 8;
 constexpr std::uint32_t paper = 0xff6a5a5au, frame_ground = 0xff7c6c6cu;
 
-// Where things go on a sheet whose height isn't known yet.
+// Places things in rows on a sheet whose height isn't known yet.
 struct Cursor {
     int x = margin, y = margin, row = 0, right = 0;
 
-    // What begins here needs so much of the line.
+    // `needs`: the width that must be free in the row.
     Cursor take(int width, int height, int needs) {
         if (x > margin && x + std::max(width, needs) + margin > widest) x = margin, y += row + margin, row = 0;
         const Cursor here = *this;

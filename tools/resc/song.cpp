@@ -20,21 +20,21 @@ namespace {
 constexpr double highest_peak = -1;  // dB
 constexpr double usual_note = -20;   // dB, of any instrument at volume 1
 constexpr float ogg_quality = 0.4f;
-constexpr double slide_ms = 70;                  // that ~c5 takes from the note before
-constexpr std::size_t strokes = 4, breaths = 3;  // what sounds alike all the time, a machine seems to play: so many takes of a drum, of a note, take turns
+constexpr double slide_ms = 70;                  // duration of the slide from the note before to ~c5
+constexpr std::size_t strokes = 4, breaths = 3;  // different takes of a drum, and of a note; they take turns, because a single one would sound like a machine
 constexpr double slowest_bow = 0.7;              // seconds until a recorded note is as loud as it gets
-constexpr double long_note = 800;                // ms; those swell and ease off again
-constexpr double deepest_levelled = 165;         // Hz; the ear hears less and less below it, and what is as loud there would only rumble
+constexpr double long_note = 800;                // ms; longer notes get louder, then softer again
+constexpr double deepest_levelled = 165;         // Hz; deeper notes aren't made any louder, because they would only rumble
 constexpr double deep = 140;                     // Hz; below it, notes make room for the kick
 
-struct Desk {  // what the tracks are mixed on
+struct Desk {  // the buses of the mix
     Stereo sound, deep, into_room, into_echo;
 };
 
 bool is_sustained(const Tone& tone) { return tone.source != Tone::Source::pluck && (tone.fall <= 0 || tone.keep > 0); }
 
-// So much louder a note has to be to sound as loud as all others: the score's volumes then mean the same for every instrument, high up and
-// deep down. A voice would swallow some notes otherwise, for no mouth lets all of them through alike.
+// The gain that makes a note sound as loud as all others, so that the score's volumes mean the same for every instrument and pitch. Without it, a
+// voice would lose some notes, because a mouth doesn't let all pitches through equally.
 class Levels {
 public:
     double of(const Instrument& instrument, double pitch) {
@@ -52,7 +52,7 @@ private:
         Stereo played;
         for (const Tone& tone : instrument) play(tone, {Glide(pitch), seconds, 1}, 1, played);
         if (is_alive) played.resize(static_cast<std::size_t>(seconds * sample_rate));
-        const double loudness = is_alive ? loudness_of_song(played) : loudness_of_sound(played);  // a single moment of a player's tone says little
+        const double loudness = is_alive ? loudness_of_song(played) : loudness_of_sound(played);  // a recorded tone varies too much for a single moment
         return std::pow(10, (usual_note - loudness) / 20);
     }
     std::map<std::pair<const Instrument*, long>, double> levels;
@@ -64,7 +64,7 @@ bool is_struck(const Instrument& instrument) {  // a drum with some noise in it
            std::ranges::all_of(instrument, [](const Tone& tone) { return tone.source == Tone::Source::noise || tone.fixed_pitch.from > 0; });
 }
 
-// Which notes follow another one without a gap, so that the player doesn't take a new breath for them. Chords are struck together.
+// Returns for each note whether it follows another one without a gap, and so without a new breath. Notes of a chord don't.
 std::vector<bool> slurred(const std::vector<ScoreNote>& notes) {
     const auto moment = [](double seconds) { return std::lround(seconds * 500); };
     std::map<long, int> begin;
@@ -78,7 +78,7 @@ std::vector<bool> slurred(const std::vector<ScoreNote>& notes) {
     return joined;
 }
 
-// The same tone in somebody's hands: no two notes are quite alike, low ones stand a little to the left and high ones to the right.
+// Varies a tone as a musician would: no two notes are quite alike, low ones are a little to the left and high ones to the right.
 Tone in_hand(Tone tone, double pitch, bool joined, double loudness, Dice& chance) {
     constexpr double deepest_placed = 130;  // Hz: the bass stays in the middle
     const bool is_machine = tone.hold.from > 0, is_drum = tone.fixed_pitch.from > 0 || tone.source == Tone::Source::noise;
@@ -105,11 +105,11 @@ Tone in_hand(Tone tone, double pitch, bool joined, double loudness, Dice& chance
     return tone;
 }
 
-// Songs are full of notes that sound alike: a few takes of each are played, and then put wherever it stands.
+// Many notes of a song are equal. A few takes of each are played, then mixed in wherever the note occurs.
 void play(const Track& track, Levels& levels, Desk& desk) {
     using Kind = std::tuple<std::size_t, double, double, double, double, bool>;
     std::map<Kind, std::vector<double>> starts;
-    std::vector<const Instrument*> instruments;  // as they come in: an order of addresses would be another one each time, and so would the song
+    std::vector<const Instrument*> instruments;  // in the order in which they appear: an order by address would make a different song each time
     const std::vector<bool> joined = slurred(track.notes);
     for (std::size_t i = 0; i < track.notes.size(); i++) {
         const ScoreNote& note = track.notes[i];
@@ -143,7 +143,7 @@ void play(const Track& track, Levels& levels, Desk& desk) {
     }
 }
 
-// Whoever sings words takes one breath for all notes that follow each other without a gap; the mouth does the rest.
+// Sings words, with one breath for all notes that follow each other without a gap.
 class Singer {
 public:
     Singer(const Track& track, Levels& levels, Desk& desk) : track(track), levels(levels), desk(desk), dice(static_cast<std::uint32_t>(track.notes.size())) {}
@@ -161,7 +161,7 @@ private:
         constexpr double longest_shut = 0.35;  // of a syllable
         const double start = notes[0].start, usual = levels.of(*notes[0].instrument, 440);
         std::vector<Syllable> words;
-        double last_shut = 0;  // by the consonants at the end of the one before
+        double last_shut = 0;  // seconds in which the last consonants of the syllable before silence the voice
         for (const ScoreNote& note : notes) {
             const Spelling spelling = spell(note.syllable);
             const double volume = note.volume * usual;
@@ -222,7 +222,7 @@ private:
     Dice dice;
 };
 
-// The bass takes half a step back for each kick: both live in the same octave, and one hears neither when both push.
+// Ducking: lowers the bass during each kick, because both are in the same octave and would cover each other.
 void step_back(Stereo& bass, const Score& score, const SongFile& file) {
     constexpr double for_ms = 110, to = 0.6;
     constexpr auto samples = static_cast<std::size_t>(for_ms / 1000 * sample_rate);
@@ -240,7 +240,7 @@ void step_back(Stereo& bass, const Score& score, const SongFile& file) {
     }
 }
 
-// It ends with the score: what still rings then is taken back over its last moments.
+// The song ends with the score. Everything that still rings is faded out.
 void fade_out(Stereo& sound, std::size_t length) {
     constexpr std::size_t fade = sample_rate / 4;
     sound.resize(length);

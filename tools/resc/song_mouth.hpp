@@ -1,4 +1,4 @@
-// What is sung below a note (`c5:nait`), spelt as it sounds: a mouth's vowels, and the noises between them.
+// The syllable of a sung note (`c5:nait`), spelt as it sounds: a mouth's vowels, and the noises between them.
 #pragma once
 
 #include <string>

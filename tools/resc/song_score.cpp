@@ -19,7 +19,7 @@ namespace {
 constexpr double accent = 1.3, aside = 0.55;                 // c5! and (c5)
 constexpr double softest = 5, loudest = 300;                 // percent, of @60
 constexpr double deepest_heard = 20, highest_heard = 16000;  // Hz
-constexpr double slowest = 20, fastest = 400;                // beats a minute
+constexpr double slowest = 20, fastest = 400;                // beats per minute
 
 struct Event {  // in beats from the line's beginning
     double start = 0, length = 0;
@@ -29,7 +29,7 @@ struct Event {  // in beats from the line's beginning
     std::string syllable;
 };
 
-struct Mark {  // @60 and @60>, where the loudness goes on to the next mark
+struct Mark {  // @60, or @60>, from which the loudness moves towards the next mark
     double beat = 0, level = 1;
     bool moving = false;
 };
@@ -38,10 +38,10 @@ struct Line {
     std::vector<Event> events;
     std::vector<Mark> marks;
     double beats = 0;
-    std::size_t sounding = 0;  // how many of the last events a '-' makes longer, also in the next row
+    std::size_t sounding = 0;  // number of the last events that a '-' makes longer, even in the next row
     double last_pitch = 440;   // where ~c5 slides from
-    bool has_strokes = false;  // x.x., which say no pitch
-    std::string instrument;    // when it isn't the track's own
+    bool has_strokes = false;  // true: it has strokes (x.x.), which have no pitch
+    std::string instrument;    // "": the track's own
 
     double level(double beat) const {
         const Mark next_part{beats, 1};
@@ -57,7 +57,7 @@ struct Line {
 
 // --- One line of notes -------------------------------------------------------------------------------------------------
 
-// Notes last for beats and halves of them, some with a dot, or for a third. Nobody counts the seventh of a bar: there a cell is missing.
+// True for the durations that songs use: beats and their halves, some with a dot, and thirds. With others, such as a seventh of a bar, a cell is missing.
 bool is_counted(double beats) {
     return std::ranges::any_of(std::initializer_list<double>{1, 3, 1.0 / 3}, [beats](double whole) {
         const double halvings = std::log2(beats / whole);
@@ -209,7 +209,7 @@ private:
             else if (broken[i] == '.') line.sounding = 0;
             else {
                 const auto note = static_cast<std::size_t>(broken[i] - '1');
-                const double pitch = chord[note % chord.size()] * std::exp2(static_cast<double>(note / chord.size()));  // above the chord it starts again
+                const double pitch = chord[note % chord.size()] * std::exp2(static_cast<double>(note / chord.size()));  // after its last note, an octave higher
                 line.events.push_back({start + each * static_cast<double>(i), each, pitch, pitch, volume});
                 line.sounding = 1;
             }
@@ -407,8 +407,8 @@ private:
         return whole + (rest < 0.5 ? rest * 2 * score.swing : score.swing + (rest - 0.5) * 2 * (1 - score.swing));
     }
 
-    // How heavily a player leans on a note: most on the bar's first, least between the halves of a beat. A note that is held over
-    // the next beat has taken that beat's weight along.
+    // The accent of a note: strongest on the bar's first beat, weakest between the halves of a beat. A note that is
+    // held over the next beat gets that beat's accent.
     double weight(double start, double length) const {
         const auto on = [start](double every) { return std::abs(std::remainder(start, every)) < 0.001; };
         if (on(score.beats)) return 1;
@@ -426,7 +426,7 @@ private:
                 throw std::runtime_error(fmt::format("{}: in part {}, {} has {} bars; that doesn't fit into {}", source.string(), part.name, track.name,
                                                      line.beats / score.beats, beats / score.beats));
             const Instrument& instrument = find_instrument(line.instrument.empty() ? track.instrument : line.instrument);
-            for (double again = 0; again < beats - 0.001; again += line.beats)  // a short line goes round until the part is over
+            for (double again = 0; again < beats - 0.001; again += line.beats)  // a short line is repeated until the part ends
                 for (const Event& event : line.events) {
                     const double start = again + event.start, strummed = track.strum / 1000 * event.place;
                     track.notes.push_back({score.seconds + part.seconds(swung(start)) + strummed, score.seconds + part.seconds(swung(start + event.length)),

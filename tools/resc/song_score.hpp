@@ -24,7 +24,7 @@ struct Track {
     std::string name;
     std::string instrument;
     double volume = 1, pan = 0;
-    double room = 0, echo = 0;    // how much of it they get
+    double room = 0, echo = 0;    // share that goes into the room and into the echo
     double loose = 0, strum = 0;  // ms: early or late by chance; between the notes of a chord
     std::vector<ScoreNote> notes;
 };
@@ -36,10 +36,10 @@ struct SongFile {  // the whole song, or some of its tracks as a stem that fits 
 };
 
 struct Score {
-    double tempo = 120, beats = 4, swing = 0.5;  // beats a minute, beats a bar; where the second half of a beat begins
+    double tempo = 120, beats = 4, swing = 0.5;  // beats per minute; beats per bar; where the second half of a beat begins
     double seconds = 0;
     double loudness = -18;
-    bool once = false;  // it has an end: nothing of it sounds at its beginning
+    bool once = false;  // true: it doesn't loop, so its end isn't mixed into its beginning
     double room_seconds = 2, room_brightness = 0.5;
     double echo_beats = 0.75, echo_kept = 0.4;
     std::map<std::string, Instrument> instruments;

@@ -15,7 +15,7 @@ namespace resc {
 
 namespace {
 
-constexpr double usual_loudness = -16, highest_peak = -1;  // dB; a sound's `level` is counted from the first
+constexpr double usual_loudness = -16, highest_peak = -1;  // dB; a sound's `level` is relative to the first
 constexpr float silence = 0.0003f;                         // what is softer at the end is cut off
 
 using Chord = std::vector<Glide>;
@@ -34,9 +34,9 @@ struct Layer {
     Tone tone;
     std::vector<Chord> melody = {{Glide(440)}};
     double ms = 0, at = 0;
-    int times = 1;                         // again and again,
-    double every = 0, softer = 1;          // so many ms apart, each that much softer
-    double loose_ms = 0, loose_cents = 0;  // and nothing is quite on time or in tune
+    int times = 1;                         // how often it is played
+    double every = 0, softer = 1;          // ms from one time to the next, and the volume's factor
+    double loose_ms = 0, loose_cents = 0;  // random differences in time and pitch
 };
 
 Layer read_layer(Words& words) {
@@ -97,8 +97,8 @@ void cut_silence(Stereo& sound) {
 
 struct Recording {
     Stereo sound;
-    double level = 0;  // dB beside the usual loudness
-    double loop = 0;   // ms; 0: it ends by itself
+    double level = 0;  // dB relative to the usual loudness
+    double loop = 0;   // ms; 0: no loop
 };
 
 std::vector<float> finish(Recording recording) {

@@ -40,7 +40,7 @@ public:
     fluid_synth_t* get() const { return synth.get(); }
     fluid_sfont_t* instruments() const { return fluid_synth_get_sfont_by_id(synth.get(), font); }
     void choose(const Recording& recording) {
-        fluid_synth_pin_preset(synth.get(), font, recording.bank, recording.number);  // it would be read again for each note
+        fluid_synth_pin_preset(synth.get(), font, recording.bank, recording.number);  // without this it would be read again for each note
         fluid_synth_program_select(synth.get(), channel, font, recording.bank, recording.number);
     }
 
@@ -84,7 +84,7 @@ const Recording& find_recording(const std::string& name) {
 }
 
 std::string players_version() {
-    std::string head(4096, '\0');  // the sound font's size, name, version and date stand there
+    std::string head(4096, '\0');  // it contains the sound font's size, name, version and date
     std::ifstream(font_file, std::ios::binary).read(head.data(), static_cast<std::streamsize>(head.size()));
     return head;
 }

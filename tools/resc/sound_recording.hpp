@@ -11,13 +11,13 @@ struct Recording {  // one of the font's instruments
     int bank = 0, number = 0;
 };
 
-const Recording& find_recording(const std::string& name);  // as the font calls it, in small letters: french-horns
-std::string players_version();                             // another one plays the same notes differently
+const Recording& find_recording(const std::string& name);  // `name`: as in the font, in lower case and with hyphens: french-horns
+std::string players_version();                             // the sound font's version: others play the same notes differently
 
-// Plays one note of it. Each thread has one musician, so a note is over when the next one begins.
+// Plays one note of a recording. Each thread has one synthesizer, so a note ends when the next one begins.
 class Musician {
 public:
-    Musician(const Recording&, double hz, double loudness, double ms_ago);  // begun so long ago
+    Musician(const Recording&, double hz, double loudness, double ms_ago);  // `ms_ago`: how much of the note's beginning is skipped
     void bend(double hz);
     std::pair<float, float> next() {  // left and right
         if (place == step) play_on();
@@ -27,7 +27,7 @@ public:
 
 private:
     void play_on();
-    static constexpr std::size_t step = 64;  // samples between two looks that FluidSynth takes at what moves
+    static constexpr std::size_t step = 64;  // samples between two updates of FluidSynth's changing values
     std::array<float, step> left{}, right{};
     std::size_t place = step;
     int key = 0;

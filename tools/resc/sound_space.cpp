@@ -38,7 +38,7 @@ float smear(Delay& delay, float in) {  // an all-pass: the same loudness at ever
     return out;
 }
 
-// Eight walls, each as far away as no other; what one throws back goes to all of them.
+// A feedback delay network: eight walls at different distances. What one of them reflects goes to all of them.
 constexpr std::size_t walls = 8;
 constexpr std::array<std::size_t, walls> distances = {2437, 2729, 3041, 3371, 3709, 4049, 4409, 4751};  // in samples, of a hall
 constexpr double hall = 2.5;  // seconds that a hall rings; the walls of smaller rooms are nearer
@@ -77,7 +77,7 @@ Biquad low_cut() {
     return {1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
 }
 
-std::vector<double> heard_power(const Stereo& sound, std::size_t step) {  // of one stretch of `step` samples after the other
+std::vector<double> heard_power(const Stereo& sound, std::size_t step) {  // of each stretch of `step` samples
     std::vector<double> power(sound.size() / step + 1);
     for (const auto* side : {&sound.left, &sound.right}) {
         Biquad shelf = head_shelf(), cut = low_cut();

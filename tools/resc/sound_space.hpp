@@ -1,22 +1,22 @@
-// What happens to a sound after it was played: the room around it, echoes, and how loud it is in the end.
+// Effects on finished sounds: reverb, echoes and loudness.
 #pragma once
 
 #include "sound_tone.hpp"
 
 namespace resc {
 
-// Both give only what comes back, not the sound itself.
-Stereo room(const Stereo& sound, double seconds, double brightness = 0.5);  // until it has died away
-Stereo echoes(const Stereo& sound, double every_seconds, double kept);      // from side to side, each `kept` times as loud
+// Both return only the reflections, not the sound itself.
+Stereo room(const Stereo& sound, double seconds, double brightness = 0.5);  // reverb; `seconds`: until it has faded
+Stereo echoes(const Stereo& sound, double every_seconds, double kept);      // from side to side, each `kept` times as loud as the one before
 
-// What comes after `samples` is heard at the beginning instead, as when the sound plays again and again.
+// Mixes everything after `samples` into the beginning, so that the sound can be repeated without a seam.
 void fold(Stereo& sound, std::size_t samples);
 
-// As loud as people hear it: low and very high parts count less. In dB.
+// The loudness as people hear it, in dB: low and very high parts count less.
 double loudness_of_song(const Stereo&);   // of the whole, pauses aside (LUFS)
 double loudness_of_sound(const Stereo&);  // of its loudest moment
 
 void amplify(Stereo&, double db);
-void limit(Stereo&, double highest_db);  // takes peaks back softly, also across the end of a loop
+void limit(Stereo&, double highest_db);  // lowers peaks smoothly, even across the end of a loop
 
 }  // namespace resc

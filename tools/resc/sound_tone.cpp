@@ -15,19 +15,19 @@ namespace resc {
 namespace {
 
 constexpr double rate = sample_rate;
-constexpr std::size_t block = 32;     // samples between two looks at everything that moves
-constexpr double gone = 4.6;          // fall and release end at a hundredth (-40 dB)...
+constexpr std::size_t block = 32;     // samples between two updates of changing values
+constexpr double gone = 4.6;          // exponent with which fall and release end at a hundredth (-40 dB)
 constexpr double usual_release = 30;  // ms
-constexpr double past_gone = 1.4;     // ...and the last of it is cut off after that many times their length
+constexpr double past_gone = 1.4;     // multiple of their length after which the rest is cut off
 
-// --- How loud it is at a moment ----------------------------------------------------------------------------------------
+// --- Loudness over time ------------------------------------------------------------------------------------------------
 
 class Loudness {
 public:
     Loudness(const Tone& tone, double seconds) : tone(tone), held(seconds), release(tone.release > 0 ? tone.release : usual_release) {
         const bool struck = tone.fall > 0 && tone.keep <= 0;
         const double rings = (tone.attack + past_gone * tone.fall) / 1000;
-        if (struck && tone.release <= 0) held = std::max(held, rings);  // nobody holds a bell: it rings until it is done
+        if (struck && tone.release <= 0) held = std::max(held, rings);  // a bell isn't held: it rings until it has faded
         end = held + past_gone * release / 1000;
         if (struck) end = std::min(end, rings);
     }
@@ -52,7 +52,7 @@ private:
 
 // --- Filters -----------------------------------------------------------------------------------------------------------
 
-struct Resonator {  // a state variable filter: low, band and high come out of the same two memories
+struct Resonator {  // a state variable filter: low, band and high pass use the same two memories
     struct Settings {
         float a1 = 0, a2 = 0, a3 = 0, k = 0;
         Settings() = default;
@@ -87,7 +87,7 @@ void run_filter(Filter::Kind kind, const Resonator::Settings& settings, Resonato
     }
 }
 
-// What a mouth does to a voice: three resonances for each vowel.
+// The formants of a voice: the mouth's three resonances for each vowel.
 struct Mouth {
     std::array<double, 3> hz, loudness;
 };
@@ -111,7 +111,7 @@ Mouth mouth_of(const Vowel& vowel, double seconds, double whole) {
     return mouth_between(mouths.at(vowel.from), mouths.at(vowel.to), time > 0 ? std::min(1.0, seconds / time) : 1);
 }
 
-// How much of a voice comes through. A mouth that opens across a strong overtone would shout for a moment; singers don't.
+// How much of a voice comes through the mouth. Without correction, a mouth that opens across a strong overtone would shout for a moment.
 double let_through(const Mouth& mouth, double hz, double throat) {
     constexpr int overtones = 10;
     double power = 0;
@@ -126,7 +126,7 @@ double let_through(const Mouth& mouth, double hz, double throat) {
     return std::sqrt(power);
 }
 
-// One breath of a singer: its syllables run into each other.
+// One breath of a singer, in which the syllables run into each other.
 class Breath {
 public:
     Breath(std::span<const Syllable> words, double seconds) : words(words), end(seconds) {}
@@ -149,7 +149,7 @@ public:
         return level;
     }
     Mouth mouth(double seconds) const {
-        constexpr double late = 0.45;  // a second vowel comes that late
+        constexpr double late = 0.45;  // share of the syllable after which a second vowel begins
         const std::size_t now = at(seconds);
         const Syllable& word = words[now];
         const double length = (now + 1 < words.size() ? words[now + 1].start : end) - word.start, gone_by = since(seconds);
@@ -175,7 +175,7 @@ private:
     double end;
 };
 
-// Noise loses most of its power in a filter; so much louder it has to be to sound as strong as a wave.
+// The gain that noise needs to sound as strong as a wave, because it loses most of its power in a filter.
 double strength_of_noise(const std::vector<Filter>& filters) {
     double width = 20000;
     for (const Filter& filter : filters) {
@@ -187,9 +187,9 @@ double strength_of_noise(const std::vector<Filter>& filters) {
     return std::sqrt(8000 / width);
 }
 
-// --- Where the sound comes from ----------------------------------------------------------------------------------------
+// --- Sources -----------------------------------------------------------------------------------------------------------
 
-struct String {  // its shape runs round a loop as long as one swing, and loses its edge on the way
+struct String {  // Karplus-Strong algorithm: a loop as long as one period, which gets smoother in each round
     String(double hz, const Tone& tone, Dice& dice) {
         const double swing = rate / hz;
         softness = static_cast<float>(0.5 * (1 - tone.bright) + 0.02);
@@ -199,11 +199,11 @@ struct String {  // its shape runs round a loop as long as one swing, and loses 
         tuning = static_cast<float>((1 - rest) / (1 + rest));
         loss = static_cast<float>(std::pow(0.01, 1000 / (hz * std::max(1.0, tone.fall > 0 ? tone.fall : 2000))));
         loop.resize(length);
-        // Pulled at a fifth of it and let go: the edge in its swing is the corner that runs along the string. A soft finger rounds it.
+        // The string is plucked at a fifth of its length. This gives the loop an edge, which a soft finger rounds.
         const std::size_t corner = std::max<std::size_t>(1, length / 5);
         const auto edge = static_cast<float>(0.06 + 0.9 * tone.bright * tone.bright);
         float round = 0, sum = 0;
-        for (std::size_t i = 0; i < 2 * length; i++) {  // twice round, so that the edge of its beginning is soft, too
+        for (std::size_t i = 0; i < 2 * length; i++) {  // two rounds, so that the edge at its beginning is soft, too
             const float pulled = i % length < corner ? 1.6f : -0.4f;
             loop[i % length] = round += (pulled + 0.2f * dice.noise() - round) * edge;
         }
@@ -246,8 +246,8 @@ public:
             Voice voice;
             const double place = count == 1 ? 0 : 2.0 * i / (count - 1) - 1;  // -1 to 1
             voice.detune = half_tones(place * tone.detune / 100);
-            if (count > 1) voice.phase = count < 4 ? dice.bits() / 4 : dice.bits();          // a few begin nearly together
-            const double even = (count > 2 ? 1.4 - std::abs(place) : 1) / std::sqrt(count);  // neighbours can't silence the one in the middle
+            if (count > 1) voice.phase = count < 4 ? dice.bits() / 4 : dice.bits();          // a few begin nearly in phase
+            const double even = (count > 2 ? 1.4 - std::abs(place) : 1) / std::sqrt(count);  // a louder middle one can't be cancelled by its neighbours
             voice.left = static_cast<float>(even * std::min(1.0, 1 - place * tone.spread * (i % 2 == 0 ? 1 : -1)));
             voice.right = static_cast<float>(even * std::min(1.0, 1 + place * tone.spread * (i % 2 == 0 ? 1 : -1)));
             voices.push_back(voice);
@@ -258,7 +258,7 @@ public:
         if (tone.recording) {
             const Glide& pitch = tone.fixed_pitch.from > 0 ? tone.fixed_pitch : note.pitch;
             musician.emplace(*tone.recording, pitch.to * half_tones(tone.tune), note.volume, tone.begun);
-            strength = 1 / std::max(0.01, note.volume);  // it was played that softly
+            strength = 1 / std::max(0.01, note.volume);  // the musician has already played it that softly
         }
         states.resize(tone.filters.size() * 2);
     }
@@ -285,7 +285,7 @@ public:
     }
 
 private:
-    double moving(std::size_t which, double times_a_second, double seconds) const {  // -1 to 1, never quite the same again
+    double moving(std::size_t which, double times_a_second, double seconds) const {  // -1 to 1, without a noticeable period
         const double turn = 2 * std::numbers::pi * times_a_second * seconds;
         return (std::sin(turn + wander[which]) + std::sin(turn * 0.37 + wander[which + 1])) / 2;
     }
@@ -297,7 +297,7 @@ private:
         if (note.swell > 0 && seconds < note.seconds) level *= 1 + note.swell * std::sin(std::numbers::pi * seconds / note.seconds);
         return level;
     }
-    double touched(double seconds) const {  // what is blown, bowed or struck softly is darker, and so is how it begins and dies away
+    double touched(double seconds) const {  // a factor: soft notes are darker, and so are a note's beginning and end
         return tone.touch > 0 ? std::pow(note.volume * std::max(0.02, loudness.at(seconds)), tone.touch) : 1;
     }
     double pitch_at(double seconds) const {
@@ -351,7 +351,7 @@ private:
                 const auto bend = static_cast<std::uint32_t>(static_cast<std::int64_t>(depth * Wave::at(sine, voice.bend_phase)));
                 add(Wave::at(table, voice.phase + bend), voice, left[i], right[i]);
             }
-        } else if (tone.pulse) {  // a saw less the same saw a little later
+        } else if (tone.pulse) {  // a saw minus the same saw a little later
             const auto width = static_cast<std::uint32_t>(std::clamp(tone.width.at(seconds, note.seconds), 0.02, 0.98) * 4294967296.0);
             for (std::size_t i = 0; i < block; i++, voice.phase += step)
                 add(Wave::at(table, voice.phase) - Wave::at(table, voice.phase + width), voice, left[i], right[i]);

@@ -54,48 +54,48 @@ struct Tone {
     double tune = 0;                 // half tones
     double slide = 0, slide_ms = 0;  // it starts that many half tones beside its pitch
     double vibrato = 0, vibrato_cents = 0, vibrato_delay = 0;
-    double waver = 0;  // cents that the pitch wanders about, like a worn tape
+    double waver = 0;  // cents by which the pitch wavers, like that of a worn tape
 
     Glide width = 0.5;  // of a pulse
     bool pulse = false;
-    int voices = 1;                 // that many of it, out of tune with each other
+    int voices = 1;                 // number of copies, out of tune with each other
     double detune = 0, spread = 0;  // cents; 0 to 1 from left to right
-    double fm = 0;                  // a second wave bends the first: how much faster it is
+    double fm = 0;                  // frequency modulation: frequency of the second wave, as a multiple of the first
     Glide fm_depth;
     double bright = 0.5;  // of a plucked string
 
     std::vector<Filter> filters;
-    double touch = 0;                  // soft notes are that much darker, and soft moments of a note
-    double gusts = 0, gust_depth = 0;  // filters wander: how often a second, how many octaves
+    double touch = 0;                  // how much darker soft notes are, and soft moments of a note
+    double gusts = 0, gust_depth = 0;  // random changes of the filters: times per second, octaves
     Vowel vowel;
     double throat = 1;  // higher than 1: a smaller creature
     double drive = 0;
-    Glide hold;                     // samples a second of an old machine; 0: today's
-    bool hold_times_pitch = false;  // `32x`: so many in each swing, then its steps are in tune
-    int crush = 0;                  // its bits a sample
+    Glide hold;                     // samples per second, for the sound of an old machine; 0: unchanged
+    bool hold_times_pitch = false;  // `32x`: samples per period, so that the steps are in tune
+    int crush = 0;                  // bits per sample; 0: unchanged
     double tremolo = 0, tremolo_depth = 0;
 };
 
 struct Syllable {                  // of a singer, who sings several in one breath
-    double start = 0;              // seconds from its beginning
+    double start = 0;              // seconds from the breath's beginning
     double pitch = 0, volume = 1;  // Hz
-    char opens = 0;                // where its mouth comes from: 0, from the vowel before
+    char opens = 0;                // the mouth's shape at the beginning; 0: that of the vowel before
     char vowel = 'a', closes = 'a';
-    double shut = 0;  // seconds before it without a voice: that's where a t is
+    double shut = 0;  // seconds before it without a voice, for consonants such as t
 };
 
 struct Note {
     Glide pitch;  // Hz
     double seconds = 0;
     double volume = 1;
-    double swell = 0;  // so much louder in its middle
+    double swell = 0;  // additional loudness in its middle
     std::span<const Syllable> words;
 };
 
-double half_tones(double count);  // how much faster something swings that is so many higher
+double half_tones(double count);  // the ratio of frequencies for an interval
 bool is_mouthed(char sound);      // one that a voice can make: a e i o u m
 
-// The tone with what follows it, from the first sample of `sound` on, which it makes as long as it needs.
+// Adds the tone and its fading to `sound`, from the first sample on. `sound` gets longer if necessary.
 void play(const Tone&, const Note&, std::uint32_t seed, Stereo& sound);
 void mix(const Stereo& sound, std::size_t at, float volume, Stereo& into);
 

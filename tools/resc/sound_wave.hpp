@@ -1,4 +1,4 @@
-// Wave forms, and the dice that noise and small irregularities are thrown with.
+// Wave forms, and the random numbers for noise and small irregularities.
 #pragma once
 
 #include <cstdint>
@@ -7,11 +7,11 @@
 
 namespace resc {
 
-// One turn of a wave that repeats. It is kept several times over, with fewer overtones for higher notes: those that can't be
-// heard anyway would come back as wrong ones.
+// One period of a wave. It is stored several times, with fewer overtones for higher notes: overtones too high to be
+// heard would return as wrong ones (aliasing).
 class Wave {
 public:
-    explicit Wave(const std::vector<double>& overtones);  // how loud each is, the ground tone first; negative ones are upside down
+    explicit Wave(const std::vector<double>& overtones);  // loudness of each, beginning with the fundamental; negative: inverted
 
     const float* table(double hz) const;
     static float at(const float* table, std::uint32_t phase) {
@@ -26,10 +26,10 @@ private:
     std::vector<std::vector<float>> tables;
 };
 
-const Wave* find_wave(const std::string& name);  // sine, triangle, saw, square, flute, reed...; nullptr when there is none
+const Wave* find_wave(const std::string& name);  // sine, triangle, saw, square, flute, reed...; null: unknown
 std::string wave_names();
 
-// Always the same throws for the same seed: a sound that is made again is the same file.
+// Random numbers that depend only on the seed: a sound that is made again is the same file.
 class Dice {
 public:
     explicit Dice(std::uint32_t seed) : state(seed * 2654435761u | 1u) {}

@@ -1,4 +1,4 @@
-// The words that tones are written with, in sounds and in songs; docs/music.md lists them.
+// Reads the commands for tones, in sounds and in songs. docs/music.md lists them.
 #pragma once
 
 #include <cctype>
@@ -9,7 +9,7 @@
 
 namespace resc {
 
-// Words one after the other, checked as they are read.
+// Reads words one after the other, and checks them.
 class Words {
 public:
     explicit Words(const std::vector<std::string>& words, std::size_t next = 0) : words(words), next(next) {}
@@ -31,8 +31,8 @@ double decimal(const std::string& word, double least, double most);
 double pitch_of(const std::string& word);  // `440`, `a4`, `f#3`, `eb5`: in Hz
 Glide glide_of(const std::string& word, double (*value)(const std::string&) = decimal);
 
-bool is_tone(const std::string& word);  // whether a tone starts with it: the name of a wave, noise or pluck
-Tone begin_tone(Words&);                // its wave
-bool set_tone(Tone&, Words&);           // its next setting; false when the next word isn't one
+bool is_tone(const std::string& word);  // true for words that begin a tone: the name of a wave, noise, pluck or recorded
+Tone begin_tone(Words&);                // reads its source
+bool set_tone(Tone&, Words&);           // reads its next setting; false: the next word isn't one
 
 }  // namespace resc

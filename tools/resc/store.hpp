@@ -1,5 +1,5 @@
-// How building stays quick: what a step makes is kept in OUT/.made/HASH, where the hash covers all that its result depends
-// on. A step whose folder is there needs no work.
+// A cache that keeps builds quick: the result of a step is stored in OUT/.made/HASH. The hash covers everything that the result depends on,
+// so a step whose folder exists needs no work.
 #pragma once
 
 #include <functional>
@@ -22,9 +22,9 @@ public:
     path made(const Step& step) const { return out / ".made" / step.hash; }
     bool has(const Step& step) const { return std::filesystem::exists(made(step)); }
 
-    // Makes what isn't there yet, on all cores. Gives back the mistakes.
+    // Makes everything that is missing, on all cores. Returns error messages.
     std::vector<std::string> make(const std::vector<Step>&) const;
-    // OUT's folders then hold exactly what these steps made, and .made nothing else. Gives back the mistakes.
+    // Afterwards OUT's folders contain exactly what these steps made, and .made nothing else. Returns error messages.
     std::vector<std::string> publish(const std::vector<Step>&) const;
 
 private:

@@ -14,7 +14,7 @@ namespace resc {
 
 namespace {
 
-// What a stroke's words say, checked as they are read. Places are moved by what `repeat` asks for.
+// Reads and checks the words of a stroke. Positions are moved by the offset of `repeat`.
 class Order {
 public:
     Order(Canvas& canvas, const std::vector<std::string>& words, int dx, int dy, int seed) : canvas(canvas), seed(seed), words(words), dx(dx), dy(dy) {}
@@ -32,7 +32,7 @@ public:
         if (letter.size() != 1) throw std::runtime_error(fmt::format("'{}' should be one colour letter", letter));
         return letter[0];
     }
-    // An area at the end of a stroke; without one it is everything.
+    // An area at the end of a stroke; without it, the whole canvas.
     struct Area {
         int x, y, w, h;
     };
@@ -59,7 +59,7 @@ double chance(int x, int y, int seed) {
     return static_cast<double>((n ^ n >> 15) & 0xffffff) / 0x1000000;
 }
 
-// Soft hills, `size` pixels apart. They join at the canvas's edges, so tiles of them have no seams.
+// Value noise: soft hills, `size` pixels apart. They continue across the canvas's edges, so that tiles have no seams.
 double even_hills(const Canvas& canvas, double x, double y, int size, int seed) {
     const int columns = std::max(1, canvas.w / size), rows = std::max(1, canvas.h / size);
     const double u = x * columns / canvas.w, v = y * rows / canvas.h;
@@ -70,7 +70,7 @@ double even_hills(const Canvas& canvas, double x, double y, int size, int seed) 
     return std::lerp(std::lerp(at(i, j), at(i + 1, j), s), std::lerp(at(i, j + 1), at(i + 1, j + 1), s), t);
 }
 
-// Their grid is bent and has smaller hills on it: otherwise one sees its rows and columns.
+// Bends the grid of the hills and adds smaller ones, so that its rows and columns can't be seen.
 double hills(const Canvas& canvas, int x, int y, int size, int seed) {
     constexpr double bent = 0.45, small = 0.3;
     const auto waves = [&](int length) { return std::max(1.0, std::round(length / (2.6 * size))); };
@@ -82,13 +82,13 @@ double hills(const Canvas& canvas, int x, int y, int size, int seed) {
     return std::lerp(even_hills(canvas, across, down, size, seed), even_hills(canvas, across, down, std::max(1, size * 2 / 5), seed + 1), small);
 }
 
-// Between two whole numbers both are mixed, pixel by pixel, in a fixed pattern.
+// Ordered dithering: between two whole numbers, both are mixed pixel by pixel in a fixed pattern.
 int dithered(double value, int x, int y) {
     constexpr int pattern[4][4] = {{0, 8, 2, 10}, {12, 4, 14, 6}, {3, 11, 1, 9}, {15, 7, 13, 5}};
     return static_cast<int>(std::ceil(value - (pattern[y & 3][x & 3] + 0.5) / 16));
 }
 
-// The letter of a ramp at 0..1.
+// Returns a ramp's letter for a value of 0 to 1.
 Colour dithered(const std::string& ramp, double value, int x, int y) {
     return ramp[static_cast<std::size_t>(dithered(std::clamp(value, 0.0, 1.0) * static_cast<double>(ramp.size() - 1), x, y))];
 }
@@ -160,7 +160,7 @@ void shape(Order& o) {
     for (std::size_t i = 0; i < corners.size(); i++) o.canvas.line(corners[i].first, corners[i].second, next(i).first, next(i).second, c);
 }
 
-// A soft line through all its points, which grows thicker or thinner on its way.
+// A spline through all its points, which gets thicker or thinner on its way.
 void strand(Order& o) {
     const Colour c = o.colour();
     const int from = o.size(), to = o.size();
@@ -228,7 +228,7 @@ void shade(Order& o) {
     each(o.canvas, o.area(), [&](int, int, Colour c) { return lighter(c, steps); });
 }
 
-// A lamp's pool: full in the middle, nothing at its edge. With fewer than no steps it is a soft shadow.
+// A lamp's pool of light, brightest in the middle. With a negative number of steps it is a soft shadow.
 void light(Order& o) {
     const int steps = o.size(), middle = o.x(), top = o.y(), rx = o.size(), ry = o.size();
     each(o.canvas, {middle - rx, top - ry, 2 * rx + 1, 2 * ry + 1}, [&](int x, int y, Colour c) {
@@ -237,7 +237,7 @@ void light(Order& o) {
     });
 }
 
-// Light that leaves a lamp so wide, and arrives so wide, weaker and weaker on its way.
+// A beam of light between two places, with a width at each of them. It gets weaker on its way.
 void beam(Order& o) {
     const int steps = o.size(), x1 = o.x(), y1 = o.y(), from = o.size(), x2 = o.x(), y2 = o.y(), to = o.size();
     const double dx = x2 - x1, dy = y2 - y1, length = std::hypot(dx, dy);

@@ -1,4 +1,4 @@
-// The words that pictures and tiles are painted with, one stroke a line. docs/painting.md lists them.
+// The commands for painting pictures and tiles, one stroke per line. docs/painting.md lists them.
 #pragma once
 
 #include <functional>
@@ -10,13 +10,13 @@ namespace resc {
 
 class Painter {
 public:
-    // Finds what `stamp NAME` puts down; throws when there is none.
+    // Finds the picture for `stamp NAME`; throws if there is none.
     using Find = std::function<const Canvas*(const std::string& name)>;
     explicit Painter(Find find) : find(std::move(find)) {}
 
     // Begins a canvas; 0 x 0 grows by the rows of letters that follow.
     void begin(Canvas&);
-    // A stroke, or a row of letters. Throws what its author should know.
+    // Reads a stroke, or a row of letters. Throws error messages for its author.
     void paint(const std::string& line);
 
 private:
@@ -27,7 +27,7 @@ private:
     Canvas* canvas = nullptr;
     bool growing = false;
     int row_x = 0, row_y = -1;  // where the next row of letters goes
-    int count = 0;              // of strokes, so that each one's chance differs
+    int count = 0;              // of strokes, so that each has its own random numbers
 };
 
 }  // namespace resc

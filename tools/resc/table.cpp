@@ -50,7 +50,7 @@ std::vector<path> tables_in(const path& folder) {
     return tables;
 }
 
-// One more than the highest; nothing for a column of words.
+// Suggests the next number after the highest; "" for a column of words.
 static std::string free_number(const Table& table, std::string_view column) {
     long highest = 0;
     for (const Table::Row& row : table) highest = std::max(highest, std::strtol(row[column].c_str(), nullptr, 10));

@@ -12,7 +12,7 @@ public:
 
     class Row {
     public:
-        // An empty text when the row or the table has no such column.
+        // Returns "" if the row or the table has no such column.
         const std::string& operator[](std::string_view column) const;
         int line = 0;
 
@@ -24,7 +24,7 @@ public:
     auto begin() const { return rows.begin(); }
     auto end() const { return rows.end(); }
 
-    Table(const Table&) = delete;  // its rows know where it is
+    Table(const Table&) = delete;  // its rows have a pointer to it
     Table& operator=(const Table&) = delete;
 
 private:
@@ -36,7 +36,7 @@ private:
 // The tables of a folder, one for each family: assets/rooms/couch.tsv.
 std::vector<path> tables_in(const path& folder);
 
-// What stands twice in a column where each must have its own.
+// Returns an error message for each value that occurs twice in a column of unique values.
 std::vector<std::string> doubles(const Table&, std::string_view column);
 
 }  // namespace resc

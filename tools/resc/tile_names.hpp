@@ -1,4 +1,4 @@
-// Plans call tiles by their names, maps by their numbers.
+// Plans refer to tiles by name, maps by number.
 #pragma once
 
 #include <fmt/format.h>

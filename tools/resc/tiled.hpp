@@ -1,4 +1,4 @@
-// Writing maps as Tiled does.
+// Writes maps in Tiled's format.
 #pragma once
 
 #include <nlohmann/json.hpp>
@@ -19,7 +19,7 @@ struct Rectangle {
     int x = 0, y = 0, w = 0, h = 0;  // w and h 0: a point
 };
 
-// Single cells become few big rectangles, in cells.
+// Merges single cells into a few large rectangles, in cells.
 std::vector<Rectangle> merged(std::vector<bool> cells, int columns);
 
 // A map that grows layer by layer.
@@ -30,11 +30,11 @@ public:
     const int columns, rows, cell;
     json properties = json::array();
 
-    int add_tile_set(const std::string& name);  // gives back the number of its first tile
+    int add_tile_set(const std::string& name);  // returns the number of its first tile
     json& add_layer(const std::string& name, const std::string& type);
     json& add_tiles(const std::string& name, const std::vector<int>& tiles);
     void add_object(const std::string& type, const Rectangle&, const json& fields = json::array());  // all in one layer, made at the first
-    void add_walls(const std::vector<bool>& solid);                                                  // one a cell; they become few big ones
+    void add_walls(const std::vector<bool>& solid);                                                  // one value per cell; merged into a few large walls
 
     std::string text() const;
 

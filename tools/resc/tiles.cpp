@@ -1,6 +1,6 @@
 // *.tiles: a set of tiles painted with strokes. docs/painting.md shows one.
 //
-// Rooms call tiles by their number, so a tile keeps its place as long as new ones are added at the end of the file.
+// Rooms refer to tiles by number, so a tile keeps its number only if new ones are added at the end of the file.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -23,7 +23,7 @@ struct Tile {
     Picture picture;
     int across = 1, down = 1;  // in cells
     int pace = 8;              // game frames that each of its pictures is shown
-    bool terrain = false;      // 4 x 4 cells, one for each choice of corners
+    bool terrain = false;      // 4 x 4 cells, one for each combination of corners
 };
 
 struct Cell {
@@ -72,7 +72,7 @@ private:
         return shape[static_cast<std::size_t>(std::clamp(y + reach, 0, last) * (last + 1) + std::clamp(x + reach, 0, last))];
     }
 
-    // Most of the surroundings decide, which rounds the corners. Beyond the tile its quarters go on, as its neighbours' do.
+    // True if most of the pixel's surroundings are inside, which rounds the corners. Beyond the tile its quarters continue, as those of its neighbours do.
     bool covers(int x, int y) const {
         if (look.rough > 0) {  // the same bumps in every tile, so that edges meet
             const double turn = 2 * M_PI / size;
@@ -98,7 +98,7 @@ private:
         return ground;
     }
 
-    // A twisted cord runs along the edge, and a seam beside it. Cord: outline, shadow, body, light, shine.
+    // Draws a twisted cord along the edge, and a seam beside it. Cord: outline, shadow, body, light, shine.
     Colour corded(int x, int y) const {
         const auto [away, dx, dy] = nearest_edge(x, y);
         const bool level = std::abs(dy) > std::abs(dx);  // the edge runs from left to right
@@ -134,7 +134,7 @@ private:
         return steps;
     }
 
-    static constexpr int reach = 11;  // how far beyond the tile it has to be known
+    static constexpr int reach = 11;  // pixels beyond the tile that have to be known
 
     const Terrain& look;
     int size, corners;
@@ -239,7 +239,7 @@ TileSet read_tiles(const path& source) {
 
 // --- Writing -------------------------------------------------------------------------------------------------------------
 
-// Left to right in the order of the file; one that is too wide for the rest of the row begins a new one.
+// Places tiles from left to right, in the order of the file. A tile that is too wide for the rest of the row begins a new one.
 class Layout {
 public:
     Cell take(int across, int down) {
@@ -256,7 +256,7 @@ private:
     int height = 0;
 };
 
-// What Tiled and the game know of one tile of a set.
+// Describes a tile for Tiled and for the game.
 void describe(const Tile& tile, const std::vector<Cell>& frames, json& tiles) {
     for (int y = 0; y < tile.down; y++)
         for (int x = 0; x < tile.across; x++) {

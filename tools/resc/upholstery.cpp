@@ -9,7 +9,7 @@ namespace {
 constexpr double w = cushion_width, h = cushion_height;
 constexpr int piping = 4;     // the cord on top of each row, with the gaps above and below it
 constexpr int twist = 5;      // pixels from one turn of the cord to the next
-constexpr double corner = 7;  // the cushions' radius there
+constexpr double corner = 7;  // radius of the cushions' corners
 constexpr double left_button = 20, right_button = 60, button_y = 20;
 
 struct Crease {
@@ -26,7 +26,7 @@ constexpr std::array<Crease, 8> creases{{{left_button, button_y, 1, 3},
 
 double bump(double distance, double width) { return std::exp(-distance * distance / (width * width)); }
 
-// How far the cloth stands out: round at the edges, drawn in by the buttons.
+// How far the cloth stands out: round at the edges, pulled in by the buttons.
 double height(double x, double y) {
     const double u = (x - w / 2) / (w / 2 - 0.5), v = (y - piping / 2.0 - (h - 3) / 2) / ((h - 3) / 2);
     if (std::abs(u) >= 1 || std::abs(v) >= 1) return 0;

@@ -1,4 +1,4 @@
-// Walls of tufted cushions: what the cliffs are made of where things from a couch became a world.
+// Walls of tufted cushions, for the cliffs of the world that was made from a couch.
 #pragma once
 
 #include "canvas.hpp"
