@@ -4,7 +4,7 @@
 #include <cmath>
 #include <numbers>
 
-// Exact at the quarter turns, so that a thing that moves straight never drifts sideways.
+// Exact at multiples of 90 degrees, so that straight movement never drifts sideways.
 inline double cos_degrees(double angle) {
     const double turn = std::fmod(angle, 360.0);
     if (std::fmod(turn, 90.0) < 0 || std::fmod(turn, 90.0) > 0) return std::cos(turn * std::numbers::pi / 180);
@@ -13,7 +13,7 @@ inline double cos_degrees(double angle) {
 }
 inline double sin_degrees(double angle) { return cos_degrees(angle - 90); }
 
-// The offset of a length in a direction.
+// The x and y parts of a vector with this length and direction.
 inline double x_towards(double length, double direction) { return length * cos_degrees(direction); }
 inline double y_towards(double length, double direction) { return -length * sin_degrees(direction); }
 

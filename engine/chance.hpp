@@ -1,4 +1,4 @@
-// Random numbers. Test plays set the seed, so that they meet the same luck each time.
+// Random numbers. Test plays set the seed, so that every run gets the same ones.
 #pragma once
 
 #include <initializer_list>

@@ -9,7 +9,7 @@ namespace {
 
 using Box = Instance::Box;
 
-// The shape of an instance, put down somewhere in the room.
+// The collision shape of an instance at a given position in the room.
 class Shape {
 public:
     Shape(const Instance& it, double x, double y) {
@@ -25,7 +25,7 @@ public:
         const double width = (right - left) * std::abs(it.xscale), height = (bottom - top) * std::abs(it.yscale);
         const double across = std::abs(width * cos) + std::abs(height * sin), down = std::abs(width * sin) + std::abs(height * cos);
         if (same(width, 0) || same(height, 0) || !at_least(across, 1) || !at_least(down, 1)) return;                    // thinner than a pixel
-        const double dx = ((left + right) / 2 - xorigin) * it.xscale, dy = ((top + bottom) / 2 - yorigin) * it.yscale;  // to its middle
+        const double dx = ((left + right) / 2 - xorigin) * it.xscale, dy = ((top + bottom) / 2 - yorigin) * it.yscale;  // to the mask's centre
         box.left = x + (dx * cos + dy * sin - across / 2);
         box.top = y + (dy * cos - dx * sin - down / 2);
         box.right = box.left + std::max(0.0, across - 1);
@@ -33,7 +33,7 @@ public:
 
         fills_box = mask.kind == draw::Mask::box && (same(cos, 0) || same(sin, 0));
         if (fills_box) return;
-        // From a pixel's middle in the room back to the picture.
+        // Maps a pixel's centre in the room to the picture's own coordinates.
         column = {cos / it.xscale, -sin / it.xscale, xorigin + ((0.5 - x) * cos - (0.5 - y) * sin) / it.xscale};
         row = {sin / it.yscale, cos / it.yscale, yorigin + ((0.5 - x) * sin + (0.5 - y) * cos) / it.yscale};
         if (mask.kind != draw::Mask::exact) return;
@@ -57,7 +57,7 @@ private:
         double at(double to_x, double to_y) const { return x * to_x + y * to_y + start; }
     };
     Slope column, row;
-    double left = 0, top = 0, right = 0, bottom = 0;  // in the picture
+    double left = 0, top = 0, right = 0, bottom = 0;  // in the picture's own pixels
     const std::vector<bool>* solid = nullptr;
     int pixels_a_row = 0;
 };
@@ -75,7 +75,7 @@ struct Circle {
     bool covers(double at_x, double at_y) const { return at_most(std::hypot(at_x - x, at_y - y), radius); }
 };
 
-// The whole pixels between two edges, or the middle when there is none.
+// The whole pixels between two edges, or their midpoint if there is none.
 struct Pixels {
     Pixels(double from, double to) : first(std::ceil(from - tolerance)), last(std::floor(to + tolerance)) {
         if (first > last) first = last = (from + to) / 2;
@@ -123,7 +123,7 @@ bool touch(const Shape& shape, const Line& line) {
     return false;
 }
 
-// Calls `found` for what the query hits, oldest first, until it says stop.
+// Calls `found` for each instance that the query hits, oldest first, until it returns false.
 template <class Found>
 void search(const Type& type, const detail::Query& query, Found found) {
     using Query = detail::Query;
@@ -147,7 +147,7 @@ void search(const Type& type, const detail::Query& query, Found found) {
     }
 }
 
-// A child that says anew what happens when it touches a type replaces its parent's word.
+// True if a child type overrides its parent's collision handler for `with`.
 bool is_replaced(const Type& own, const Type& parent, const Type* with) {
     for (const Type* type = &own; type != &parent; type = type->parent)
         for (const Type::Collision& when : type->collisions)

@@ -1,16 +1,16 @@
-// Who touches what. Shapes come from the pictures' masks, scaled, mirrored and turned with the instance; right and
-// bottom edges count as inside. All queries find the oldest first and never the asking instance itself.
+// Collision queries. Shapes come from the sprites' masks, scaled, mirrored and rotated with the instance. Right and bottom edges count as inside. All
+// queries return the oldest instance first, and never the asking instance itself.
 #pragma once
 
 #include "object.hpp"
 
-// exact: by the shapes; box: by the boxes around them only
+// exact: compares the masks; box: only their bounding boxes
 enum class Precise { exact, box };
 
 namespace detail {
 struct Query {
     enum { shape, point, line, rectangle } kind;
-    double x1 = 0, y1 = 0, x2 = 0, y2 = 0;  // shape: where `me` would stand
+    double x1 = 0, y1 = 0, x2 = 0, y2 = 0;  // shape: the position to test `me` at
     const Instance* me = nullptr;
     Precise precise = Precise::exact;
 };
@@ -28,7 +28,7 @@ std::vector<Ref<T>> all(const Query& query) {
 }
 }  // namespace detail
 
-// What `me` touches where it stands, or would touch at x, y.
+// The oldest instance that `me` touches at its own position, or would touch at x, y.
 template <class T>
 Ref<T> touching(const Instance& me) {
     return Ref<T>(detail::first_hit(type_of<T>(), {detail::Query::shape, me.x, me.y, 0, 0, &me}));
@@ -45,7 +45,7 @@ bool touch(const Instance& a, const Instance& b);
 bool touches_point(const Instance&, double x, double y);
 bool touches_rectangle(const Instance&, double x1, double y1, double x2, double y2);
 bool touches_circle(const Instance&, double x, double y, double radius);
-double gap_between(const Instance&, const Instance&);  // between the boxes around their shapes; 0 when they touch
+double gap_between(const Instance&, const Instance&);  // in pixels, between the bounding boxes; 0 when they touch
 
 template <class T>
 Ref<T> at_point(double x, double y, Precise precise = Precise::exact, const Instance* me = nullptr) {

@@ -1,7 +1,7 @@
 // Drawing: everything that puts pixels into the 640 x 480 frame or a surface.
 //
-// The frame has an alpha channel of its own, which masks use as a stencil. All calls are batched; none of them
-// fails without a display: a null renderer then answers with the real sizes and draws nothing.
+// The frame has its own alpha channel, which masks use as a stencil. All calls are batched. They also work without a display: the null renderer
+// returns the real sizes and draws nothing.
 #pragma once
 
 #include <memory>
@@ -16,7 +16,7 @@ namespace draw {
 
 inline constexpr int frame_width = 640, frame_height = 480;
 
-// How a picture is put down. Angles are degrees, counter-clockwise.
+// Transform and tint of a drawn picture. Angles are in degrees, counter-clockwise.
 struct Look {
     double xscale = 1, yscale = 1, angle = 0;
     Colour colour = colour::white;
@@ -35,13 +35,13 @@ void sprite(Sprite, double frame, double x, double y, const Look& = {});
 struct Part {
     double left, top, width, height;  // in the picture's own pixels; what lies outside is not drawn
 };
-// The part's top-left corner goes to x, y; it turns about that corner.
+// x, y is the part's top-left corner and its pivot.
 void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look& = {});
 void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look&,
                  const Colour (&corners)[4]);  // top left, top right, bottom right, bottom left
 // The whole frame stretched over four free corners, in the same order.
 void sprite_corners(Sprite, double frame, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
-// Its top-left corner goes to x, y.
+// x, y is the top-left corner.
 void sprite_stretched(Sprite, double frame, double x, double y, double width, double height, const Look& = {});
 // The whole frame repeated in both directions over the view, one copy standing at x, y.
 void sprite_tiled(Sprite, double frame, double x, double y, const Look& = {});
@@ -54,9 +54,9 @@ int sprite_frames(Sprite);
 std::string sprite_name(Sprite);
 Sprite sprite_named(std::string_view);  // none when there is no such picture
 bool sprite_exists(Sprite);
-// So that nothing halts when it is first seen. False: all are there.
-bool prefetch_page();     // reads one more page of pictures
-bool prefetch_program();  // compiles what one more way of drawing needs
+// Load resources in advance, because their first use would cause a hitch. They return false once everything is loaded.
+bool prefetch_page();     // the next texture page
+bool prefetch_program();  // the shader variant of the next render state
 
 // --- Shapes: they take the state's colour and alpha ----------------------------------------------------------------
 
@@ -97,7 +97,7 @@ void text(double x, double y, std::string_view, const TextLook&, const Colour (&
 double text_width(std::string_view, double wrap = -1);
 double text_height(std::string_view, double wrap = -1, double line_height = -1);
 bool font_has(Font, char32_t letter);
-bool may_break(char32_t before, char32_t after);  // a Japanese line, between these letters
+bool may_break(char32_t before, char32_t after);  // whether a Japanese line may break between these letters
 Font font_named(std::string_view);
 
 // --- State -----------------------------------------------------------------------------------------------------
@@ -131,8 +131,7 @@ inline constexpr Blend subtract{Factor::zero, Factor::inverse_source_colour, Fac
 class Shader;
 using ShaderRef = std::shared_ptr<Shader>;
 
-// All that colours what is drawn. Set single fields: `draw::state().alpha = 0.5`. It lasts until it is set anew;
-// every frame starts with the defaults.
+// Render state of all draw calls. Set single fields: `draw::state().alpha = 0.5`. A value holds until it is changed; every frame starts with the defaults.
 struct State {
     Colour colour = colour::white;  // of shapes and text
     double alpha = 1;               // of shapes and text
@@ -150,7 +149,7 @@ struct State {
 };
 State& state();
 
-// Puts the state back as it was at the end of the block:  const draw::Keep keep;
+// Restores the state at the end of the block:  const draw::Keep keep;
 class Keep {
 public:
     Keep() : before(state()) {}
@@ -162,10 +161,10 @@ private:
     State before;
 };
 
-// Until the end of the block nothing is drawn beyond these pixels, on the current target. Blocks can be nested.
+// Clips drawing on the current target to a rectangle until the end of the block. Can be nested.
 class Within {
 public:
-    Within(double x1, double y1, double x2, double y2);  // as rectangle has them
+    Within(double x1, double y1, double x2, double y2);  // in pixels, as for rectangle()
     ~Within();
     Within(const Within&) = delete;
     Within& operator=(const Within&) = delete;
@@ -173,7 +172,7 @@ public:
 
 // --- Surfaces --------------------------------------------------------------------------------------------------
 
-// A picture of its own to draw on. Empty until it is made; freed with its owner.
+// An offscreen render target. Empty until it gets a size; freed by its destructor.
 class Surface {
 public:
     Surface() = default;
@@ -187,13 +186,13 @@ public:
     int height() const { return h; }
     void free() { *this = Surface(); }
 
-    unsigned id = 0;  // the renderer's own
+    unsigned id = 0;  // the renderer's id; 0: empty
 
 private:
     int w = 0, h = 0;
 };
 
-// Drawing goes onto the surface until the end of the block; its top-left corner is 0, 0. Blocks can be nested.
+// Redirects drawing to the surface until the end of the block. Its top-left corner is 0, 0. Can be nested.
 class Onto {
 public:
     explicit Onto(const Surface&);
@@ -207,46 +206,45 @@ void surface(const Surface&, double x, double y, const Look& = {});
 void surface_part(const Surface&, const Part&, double x, double y, const Look& = {});
 void surface_corners(const Surface&, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
 void surface_vertices(Shape, std::span<const Vertex>, const Surface&);
-// What the current target shows so far, pixel for pixel: the frame is 640 x 480 in the light world too. Makes the
-// surface when it is empty.
+// Copies the current target's pixels to a surface, which is created if it is empty. The frame is 640 x 480 in the light world too.
 void copy_frame(Surface& to);
 Colour surface_pixel(const Surface&, int x, int y);
 bool save_png(const Surface&, const std::string& file);
 bool save_frame_png(const std::string& file);  // the last finished frame
 
-// A picture made while playing (a saved frame, a captured face). It is used like any other; freed by its owner's word.
+// Makes a sprite at run time, such as a saved frame or a captured face. The caller frees it with sprite_free().
 Sprite sprite_from(const Surface&, const Part&, int xorigin = 0, int yorigin = 0);
 void sprite_free(Sprite);
 
 // --- Shaders ---------------------------------------------------------------------------------------------------
 
-// A fragment program in GLSL 3.30: it defines `vec4 shade(vec4 texel, vec4 tint, vec2 uv)` and gives the pixel's colour.
-// `uniform sampler2D picture` is bound to what is drawn.
+// Compiles a GLSL 3.30 fragment shader. It defines `vec4 shade(vec4 texel, vec4 tint, vec2 uv)`, which returns the pixel's colour.
+// `uniform sampler2D picture` is the drawn texture.
 ShaderRef shader(std::string_view fragment);
-ShaderRef lasting_shader(std::string_view fragment);  // a file's own constant: ready before it is first seen
+ShaderRef lasting_shader(std::string_view fragment);  // for constants at file scope: compiled before its first use
 void uniform(const ShaderRef&, std::string_view name, double a);
 void uniform(const ShaderRef&, std::string_view name, double a, double b);
 void uniform(const ShaderRef&, std::string_view name, double a, double b, double c);
 void uniform(const ShaderRef&, std::string_view name, double a, double b, double c, double d);
-void uniform(const ShaderRef&, std::string_view name, Sprite texture, double frame);  // with NAME_rect: its left, top, right, bottom on the page
+void uniform(const ShaderRef&, std::string_view name, Sprite texture, double frame);  // also sets NAME_rect: left, top, right, bottom on the texture page
 void uniform(const ShaderRef&, std::string_view name, const Surface& texture);        // 0..1 over the surface
 
-// --- What the engine itself calls -------------------------------------------------------------------------------
+// --- Only for the engine ----------------------------------------------------------------------------------------
 
 enum class Renderer { null, window, offscreen };
 bool open(Renderer, const std::string& title, const std::string& assets);  // assets: the built folder with pictures.tsv
 void close();
 void begin_frame();
 void view(double x, double y, double width, double height);  // the room's part that fills the frame; 0, 0, 640, 480 for the screen layer
-void end_frame();                                            // shows it, as large as the window lets it
+void end_frame();                                            // shows the frame, scaled to fit the window
 void window_title(const std::string&);
 void full_screen(bool);
 bool is_full_screen();
 void window_scale(int times);
-// Draws what lies around the frame in a larger window, in the window's own pixels; called whenever a frame is shown.
+// Sets the function that draws the border around the frame, in window pixels. It is called for every frame shown.
 void surround(void (*draw)(int width, int height));
 
-// The outline of a picture's shape for collisions, in its own pixels.
+// A picture's collision mask, in its own pixels.
 struct Mask {
     enum Kind { none, box, exact } kind = none;
     int left = 0, top = 0, right = -1, bottom = -1;         // right and bottom included

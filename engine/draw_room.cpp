@@ -25,7 +25,7 @@ void draw_tiles(const Layer& layer, const View& view, double left, double top) {
             const double w = layer.tile_width, h = layer.tile_height;
             const draw::Part part{cell.first * w, cell.second * h, w, h};
             draw::Look look{tile.xflip ? -1.0 : 1.0, tile.yflip ? -1.0 : 1.0, 0, layer.colour, layer.alpha};
-            const double x = left + (column + tile.xflip) * w, y = top + (row + tile.yflip) * h;  // a mirrored tile grows from its other edge
+            const double x = left + (column + tile.xflip) * w, y = top + (row + tile.yflip) * h;  // a mirrored tile is anchored at its opposite edge
             if (tile.turned) {                                                                    // Tiled's diagonal flip: a quarter turn and a mirror
                 look.angle = 90;
                 look.xscale = tile.yflip ? 1 : -1;
@@ -54,7 +54,7 @@ void draw_layer(const Layer& layer, const View& view) {
 
 struct Drawn {
     double depth;
-    long order;  // at one depth the layers come first, then the instances as they were made
+    long order;  // breaks ties in depth: layers first, then instances by age
     Instance* it;
     Layer* layer;
 };
@@ -64,7 +64,7 @@ std::vector<Drawn> in_depth_order(RoomFile& room, std::uint32_t handlers) {
     long at = -static_cast<long>(room.layers.size());
     if (handlers & handler::draw)
         for (Layer& layer : room.layers) list.push_back({layer.depth, at++, nullptr, &layer});
-    const std::uint32_t needed = handlers & handler::draw ? 0 : handlers;  // a picture is drawn without any handler
+    const std::uint32_t needed = handlers & handler::draw ? 0 : handlers;  // a sprite is drawn even without a draw handler
     Roster::phase(needed, [&](Instance& it) {
         if (needed ? it.visible : Roster::draws(it)) list.push_back({it.depth, it.created(), &it, nullptr});
     });
@@ -95,10 +95,10 @@ void draw_room(RoomFile& room) {
     draw_all(room, handler::draw_end, &Instance::draw_end);
     draw::view(0, 0, draw::frame_width, draw::frame_height);
     draw_all(room, handler::draw_screen, &Instance::draw_screen);
-    audio::end_frame();  // first: showing the picture waits for the display
+    audio::end_frame();  // before draw::end_frame(), which waits for the display
     draw::end_frame();
 
-    // Pictures move on after they were seen; what was made while drawing has not been seen yet.
+    // Advances the animations that were shown. Instances created while drawing have not been shown yet.
     const std::vector<Instance*>& all = type_of<Instance>().members;
     for (std::size_t i = 0; i < living; i++)
         if (Roster::lives(*all[i])) Roster::animate(*all[i]);

@@ -1,6 +1,6 @@
-// A frame's picture: the room's layers and instances, the deepest first.
+// Draws a frame: the room's layers and instances, highest depth first.
 #pragma once
 
 #include "room.hpp"
 
-void draw_room(RoomFile&);  // shows it; then all pictures go on to their next frame
+void draw_room(RoomFile&);  // also shows the frame, then advances all animations

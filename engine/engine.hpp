@@ -1,4 +1,4 @@
-// All of the engine's words for the game's files. It is compiled once, ahead of them.
+// The engine's whole interface for game files, used as a precompiled header.
 #pragma once
 
 #include <algorithm>

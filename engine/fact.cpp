@@ -12,12 +12,12 @@ namespace facts {
 
 struct Known {
     Kind kind;
-    std::set<std::string_view> words;  // none: any
+    std::set<std::string_view> words;  // allowed values; empty: any
 };
 
 static std::map<std::string_view, Known>& all() {
     static std::map<std::string_view, Known> facts{{"view_width", {Kind::number, {}}}, {"view_height", {Kind::number, {}}}, {"persistent", {Kind::number, {}}}};
-    return facts;  // these are room.cpp's own
+    return facts;  // room.cpp reads these itself
 }
 
 void learn(std::string_view name, Kind kind, std::initializer_list<std::string_view> words) { all().emplace(name, Known{kind, words}); }

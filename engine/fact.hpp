@@ -1,10 +1,9 @@
-// What a room says of itself: `has sun=1` in its rules, or a property of its map. Whoever asks for a fact declares it, outside of functions:
+// A property of a room: `has sun=1` in its rules, or a property of its map. Code that reads a fact declares it at file scope:
 //
 //     const Fact<double> sun{"sun"};                                         if (sun.here() > 0) ...
 //     const Fact<std::string> mood{"duvor", "", {"excited", "asleep"}};      if (mood.of(room_diner) == "asleep") ...
 //
-// So the build knows them all. It refuses a room with another fact, with a text where a number belongs, with another word than those named here, and
-// with a picture or song that doesn't exist.
+// The build rejects a room with an undeclared fact, a text instead of a number, a word outside the declared list, or a missing picture or song.
 #pragma once
 
 #include "world.hpp"
@@ -36,7 +35,7 @@ public:
         }
     }
 
-    Room where() const {  // the room that says so, for a way there: `has story_begins=1`
+    Room where() const {  // the first room where the fact is above 0: `has story_begins=1`
         static_assert(kind == facts::Kind::number);
         const auto found = std::ranges::find_if(world::rooms(), [this](Room room) { return of(room) > 0; });
         return found == world::rooms().end() ? Room() : *found;

@@ -1,4 +1,4 @@
-// Fields by name: for room files, test plays and the debugger, and for nothing else. Code uses the members themselves.
+// Access to fields by name, only for room files, test plays and the debugger. Code uses the members directly.
 #pragma once
 
 #include <array>
@@ -30,7 +30,7 @@ Value read(const T& field) {
     else if constexpr (std::is_convertible_v<T, std::string>) return std::string(field);
     else if constexpr (std::is_same_v<T, Sprite> || std::is_same_v<T, Room>) return name_of(field);
     else if constexpr (std::is_same_v<T, Sound>) return audio::name(field);
-    else return field ? 1.0 : 0.0;  // references, surfaces: is there one?
+    else return field ? 1.0 : 0.0;  // references, surfaces: 1 if set
 }
 
 template <class T>
@@ -48,7 +48,7 @@ bool write(T& field, const Value& value) {
     else return false;
 }
 
-// Arrays, and arrays of arrays, count as one row of entries.
+// Nested arrays are flattened into one list of entries.
 template <class T>
 concept List = std::is_array_v<T> ||(requires(T& list) {
     list.size();
@@ -79,7 +79,7 @@ auto& entry(T& field, std::size_t index) {
 
 // One named field of an instance, or one global variable; arrays have a count above 1.
 struct Field {
-    std::string_view name;  // the list that it stands in gives it
+    std::string_view name;  // set by FieldList::add
     std::size_t count;      // entries in all
     std::size_t row;        // entries of one row, in an array of arrays
     void* place;

@@ -21,7 +21,7 @@ namespace {
 std::string folder;
 std::function<int()> trouble;
 
-// Does one step of a write; below 0 it failed.
+// Runs one step of a write. A negative result means failure.
 template <class Call>
 auto step(Call call) -> decltype(call()) {
     if (const int error = trouble ? trouble() : 0) return errno = error, -1;
@@ -34,7 +34,7 @@ std::string in_words(int error) {
     return fmt::format("{}.", std::strerror(error));
 }
 
-// A game that was killed while it wrote has left NAME.PID.new, or NAME.PID.back.
+// Removes NAME.PID.new and NAME.PID.back, left by a game that was killed during a write.
 void remove_leftovers() {
     std::error_code ignored;
     for (const auto& entry : std::filesystem::directory_iterator(folder, ignored)) {
@@ -59,7 +59,7 @@ std::optional<std::string> read(const std::string& path) {
 std::string write(const std::string& path, const std::string& text) {
     std::error_code ignored;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
-    // Two games may run on one folder.
+    // With the process id, two games that share a folder don't write to the same temporary file.
     const std::string fresh = fmt::format("{}.{}.new", path, ::getpid()), backup = path + ".bak";
     int file = step([&] { return ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644); });
     if (file < 0) return in_words(errno);
@@ -87,7 +87,7 @@ std::string write(const std::string& path, const std::string& text) {
 void expect_trouble(std::function<int()> before_each_step) { trouble = std::move(before_each_step); }
 
 bool exists(const std::string& path) {
-    std::error_code ignored;  // what may not be searched isn't there
+    std::error_code ignored;  // a path that can't be searched counts as missing
     return std::filesystem::exists(path, ignored);
 }
 

@@ -1,4 +1,4 @@
-// Whole files, read and written so that a power cut leaves either the old or the new one.
+// Reads and writes whole files. A power cut during a write leaves either the old or the new file.
 #pragma once
 
 #include <functional>
@@ -9,18 +9,17 @@ namespace files {
 
 std::optional<std::string> read(const std::string& path);
 
-// Writes beside the file, flushes, then renames; the last good one stays as PATH.bak. Returns what went wrong in
-// words for the player, or nothing.
+// Writes to a temporary file, flushes it, then renames it. The previous version is kept as PATH.bak. Returns an error message for the player, or "".
 std::string write(const std::string& path, const std::string& text);
 
 bool exists(const std::string& path);
 void remove(const std::string& path);
 
-// Tests make things go wrong: this is called before each step of a write. An errno that it returns is what the step fails
-// with; the program may as well end there.
+// Fault injection for tests. The function is called before each step of a write. If it returns an errno, the
+// step fails with it; it may also end the program.
 void expect_trouble(std::function<int()> before_each_step);
 
-// Where the player's files lie: set by the program, or the system's place for them.
+// The folder of the player's files: set with use_folder(), by default the one that the system provides.
 const std::string& user_folder();
 void use_folder(const std::string& path);
 

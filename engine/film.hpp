@@ -1,4 +1,4 @@
-// A film plays into a picture, its sound through the mixer. A missing one is over at once.
+// Plays a film: its pictures into a surface, its sound through the mixer. A missing film ends at once.
 #pragma once
 
 #include <memory>
@@ -16,11 +16,11 @@ public:
     Film(const Film&) = delete;
     Film& operator=(const Film&) = delete;
 
-    const draw::Surface& frame();             // the picture of now; called once in every frame, from the first picture on
+    const draw::Surface& frame();             // the current picture; call it once per frame, from the first picture on
     double position() const { return time; }  // seconds
     double length() const;                    // seconds
     bool over() const;
-    Sound sound() const { return playing; }  // for its gain, and to pause the film with it
+    Sound sound() const { return playing; }  // to set its volume, and to pause the film with it
 
 private:
     std::unique_ptr<FilmTrack> pictures;

@@ -1,5 +1,4 @@
-// The variables that the whole game shares. Each lives in a small header of its owner, in `namespace global`, and is
-// listed once beside its definition:
+// Global variables of the game. Each is declared in a small header of its owner, in `namespace global`, and listed once beside its definition:
 //
 //     namespace global {
 //     Number plot = 0;
@@ -7,7 +6,7 @@
 //     GLOBALS(plot, interact)
 //     }
 //
-// The value it is defined with is the one a new game starts with.
+// A new game starts with the values of the definitions.
 #pragma once
 
 #include <functional>
@@ -16,8 +15,8 @@
 
 namespace globals {
 
-void reset();                              // everything as in a new game
-void reset(std::string_view name);         // one of them
+void reset();                              // resets all variables to the values of a new game
+void reset(std::string_view name);         // resets one variable
 const Field* find(std::string_view name);  // none if there is no such variable
 
 class List {

@@ -1,4 +1,4 @@
-// Where and when the game is played, as the player's machine says. Plays say it themselves.
+// Local time and region of the player's machine. Test plays override both.
 #pragma once
 
 #include <ctime>
@@ -7,7 +7,7 @@
 namespace here {
 
 std::tm local_time();
-std::string region();  // two small letters, "us"; empty when the machine doesn't say
+std::string region();  // two lowercase letters, such as "us"; empty if unknown
 
 void pretend_time(int weekday, int hour, int minute, int second);  // 0 is Sunday; the clock stands still
 void pretend_region(const std::string&);

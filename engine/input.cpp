@@ -5,7 +5,7 @@ namespace input {
 namespace {
 
 Devices current, before;
-std::bitset<256> forgotten;  // cleared by the game while they are still down
+std::bitset<256> forgotten;  // keys that the game cleared while they are still held
 int newest_key = 0;
 
 bool has(const std::bitset<256>& keys, int key) { return key >= 0 && key < 256 && keys[static_cast<std::size_t>(key)]; }

@@ -9,7 +9,7 @@
 namespace input {
 
 // clang-format off
-enum PadButton {  // these numbers stand in players' controls files
+enum PadButton {  // saved in players' controls files: never renumber them
     face1 = 32769, face2, face3, face4,
     shoulder_left, shoulder_right, trigger_left, trigger_right,
     select, start, stick_left, stick_right,
@@ -20,7 +20,7 @@ inline constexpr int pads = 8;
 
 struct Pad {
     bool connected = false;
-    std::string name;  // what the system calls it
+    std::string name;  // as the system reports it
     std::bitset<16> held;
     double left_x = 0, left_y = 0, right_x = 0, right_y = 0;  // -1..1
 };
@@ -39,7 +39,7 @@ bool key_pressed(int key);
 bool key_released(int key);
 bool any_key_pressed();
 int last_key();           // the key pressed last
-void clear_key(int key);  // forgets it until it is pressed again
+void clear_key(int key);  // the key counts as released until it is pressed again
 
 bool pad_connected(int pad);
 std::string pad_name(int pad);
@@ -52,9 +52,9 @@ const Devices& now();
 void to_clipboard(const std::string& text);
 bool mouse_pressed(int button);
 
-// --- What the engine itself calls, at the start of a frame ---------------------------------------------------------
+// --- Only for the engine, at the start of a frame ------------------------------------------------------------------
 
-Devices read_devices(bool& quit);  // as the player holds them now; quit: the window was closed
+Devices read_devices(bool& quit);  // their current state; quit: the window was closed
 void frame(const Devices&);
 
 }  // namespace input

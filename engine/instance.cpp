@@ -57,7 +57,7 @@ void Instance::settle_motion() {
     const bool by_axes = differs(hspeed, settled.hspeed) || differs(vspeed, settled.vspeed);
     const bool by_speed = differs(speed, settled.speed) || differs(direction, settled.direction);
     if (!by_axes && !by_speed) return;
-    // Written both: the way that says "move" holds against the one that says "stop".
+    // If both pairs were written, the one that moves wins over the one that stops.
     const bool axes_move = hspeed < 0 || hspeed > 0 || vspeed < 0 || vspeed > 0;
     if (by_axes && (!by_speed || axes_move)) {
         speed = std::hypot(hspeed, vspeed);

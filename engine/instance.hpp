@@ -1,4 +1,4 @@
-// What every instance in a room has: a place, a motion, a look, twelve alarms, and the handlers that a frame calls.
+// Base class of everything in a room: position, motion, appearance, twelve alarms, and the handlers that a frame calls.
 #pragma once
 
 #include <memory>
@@ -10,7 +10,7 @@
 class Type;
 struct Path;
 
-// Set to n in any handler of frame f, it fires in the alarm phase of frame f + n. 0 and below is off.
+// A countdown in frames. Set to n in frame f, it fires in the alarm phase of frame f + n. 0 or below: off.
 class Alarm {
 public:
     Alarm& operator=(int frames);
@@ -23,7 +23,7 @@ private:
     long due = -1;  // the frame it fires in
 };
 
-// Names an instance for as long as the program runs; no two ever share one.
+// Identifies an instance. Handles are never reused while the program runs.
 struct Handle {
     std::uint32_t place = 0, serial = 0;
     friend bool operator==(Handle, Handle) = default;
@@ -33,7 +33,7 @@ struct Instance {
 private:
     friend class Roster;
     friend class Space;
-    // What each phase of a frame looks at stands first, beside the place.
+    // Read in every phase of a frame, so these come first, next to the position.
     std::uint32_t handlers = 0;
     bool is_destroyed = false;
     bool is_dying = false;  // its `destroyed` handler runs
@@ -45,25 +45,25 @@ public:
     double xstart = 0, ystart = 0;        // where it was created
     double xprevious = 0, yprevious = 0;  // at the start of this frame
 
-    // Speed with direction and hspeed with vspeed say the same thing twice; whichever was written last holds.
+    // speed/direction and hspeed/vspeed describe the same velocity. The pair written last wins.
     double speed = 0, direction = 0;
     double hspeed = 0, vspeed = 0;
     double friction = 0, gravity = 0, gravity_direction = 270;
 
-    // While it follows a path, which also turns its direction.
-    double path_speed = 0;     // 0 halts, below 0 goes back
-    double path_position = 0;  // 0 its start, 1 its end
+    // Only while following a path, which also sets `direction`.
+    double path_speed = 0;     // 0: stops; negative: goes backwards
+    double path_position = 0;  // 0 (start) to 1 (end)
 
     Sprite sprite;
-    double frame = 0, frame_speed = 1;  // pictures a frame
+    double frame = 0, frame_speed = 1;  // animation frames per game frame
     double xscale = 1, yscale = 1, angle = 0;
     Colour colour = colour::white;
     double alpha = 1;
     double depth = 0;  // lower is in front
     bool visible = true;
     bool persistent = false;  // survives a change of room
-    Sprite mask;              // its shape for collisions, when that isn't the sprite's
-    LayerName layer;          // of the room's file, on which it was placed
+    Sprite mask;              // collision shape, if not the sprite's
+    LayerName layer;          // the layer of the room file that placed the instance
 
     Alarm alarm[12];
 
@@ -90,18 +90,18 @@ public:
     virtual void alarm11() {}
     virtual void step() {}
     virtual void path_end() {}
-    virtual void outside_view() {}  // it has just left the view wholly
+    virtual void outside_view() {}  // it has just left the view completely
     virtual void end_step() {}
     virtual void draw() { draw_self(); }
     virtual void draw_end() {}     // after every ordinary draw
     virtual void draw_screen() {}  // above the room, in the coordinates of the 640 x 480 frame
     virtual void animation_end() {}
     virtual void room_end() {}
-    virtual void destroyed() {}  // code destroyed it
-    virtual void clean_up() {}   // it goes, for whatever reason
+    virtual void destroyed() {}  // after destroy()
+    virtual void clean_up() {}   // whenever the instance is removed, for any reason
 
     // --- Services ----------------------------------------------------------------------------------------------
-    void destroy();  // it finishes its handler, but nothing finds it any more
+    void destroy();  // the running handler finishes, but queries no longer find the instance
     bool gone() const { return is_destroyed; }
 
     void draw_self() const;
@@ -119,7 +119,7 @@ public:
     Box box_at(double x, double y) const;
 
     void move_towards(double x, double y, double speed);
-    // A copy of the path, from `path_position` 0 on. from_here: the path begins where it stands.
+    // Follows a copy of the path from its start. from_here: moves the path so that it starts at the instance.
     void follow(const Path&, double speed, bool loop = false, bool from_here = false);
     void stop_following();
     bool follows() const { return following.path != nullptr; }
@@ -127,14 +127,14 @@ public:
     virtual Type& type() const;
     virtual void fields(FieldList&);
     Handle handle() const { return own_handle; }
-    long created() const { return order; }  // grows with every instance made
+    long created() const { return order; }  // creation order: higher is newer
 
 private:
-    void settle_motion();  // brings the two ways to say its speed together
+    void settle_motion();  // syncs speed/direction with hspeed/vspeed
 
     Handle own_handle;
     long order = 0;
-    long aside_since = 0;  // the frame in which it was put aside
+    long aside_since = 0;  // frame of put_aside()
     struct Motion {
         double speed = 0, direction = 0, hspeed = 0, vspeed = 0;
     } settled;
@@ -143,10 +143,10 @@ private:
         double dx = 0, dy = 0;
         bool loop = false;
     } following;
-    struct Cells {                     // where the space of collisions keeps it
-        Box box;                       // as it stood when it was last looked at
-        int cell = -1, place = 0;      // its cell, and its place there
-        int waiting = -1;              // its place among those that may have moved since
-        std::uint32_t reached_in = 0;  // the handler that could last write it
+    struct Cells {                     // bookkeeping of the collision grid, see space.cpp
+        Box box;                       // bounding box at the last update
+        int cell = -1, place = 0;      // its cell, and its index there
+        int waiting = -1;              // index in the list of instances that may have moved
+        std::uint32_t reached_in = 0;  // number of the last handler that could move it
     } cells;
 };

@@ -2,6 +2,6 @@
 
 namespace input {
 
-bool is_key(int code);  // some keyboard has it: a damaged file may hold any number
+bool is_key(int code);  // whether any keyboard has this key: a damaged file may hold any number
 
 }  // namespace input

@@ -7,8 +7,8 @@
 #include <filesystem>
 
 void use_large_pages(char** argv) {
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);  // pictures lie side by side then: alone, few of them would fill a page
-    // The C library asks for large pages only in a program's first moment, so the program starts once more.
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);  // places pictures side by side: few would fill a large page alone
+    // The C library reads this setting only at program start, so the program starts itself again.
     constexpr const char* tunables = "GLIBC_TUNABLES";
     if (std::getenv(tunables)) return;
     setenv(tunables, "glibc.malloc.hugetlb=1", 1);

@@ -1,4 +1,4 @@
-// Memory comes in pages of 2 MB then, not of 4 KB: pictures and rooms are loaded in half the time.
+// Uses memory pages of 2 MB instead of 4 KB, which halves the loading time of pictures and rooms.
 #pragma once
 
-void use_large_pages(char** argv);  // main's own, before all else
+void use_large_pages(char** argv);  // call it first in main()

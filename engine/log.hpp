@@ -1,4 +1,4 @@
-// What the game says to its log. Players never see it; a play can demand that it stayed silent.
+// The game's log. Players never see it; a test play can check that it stayed empty.
 #pragma once
 
 #include <fmt/core.h>
@@ -8,8 +8,8 @@
 namespace logbook {
 
 void write(const std::string& line);
-void write_once(const std::string& line);  // the same line a second time is only counted
-int count(const std::string& part);        // how many lines held this text
+void write_once(const std::string& line);  // skips a line that was written before
+int count(const std::string& part);        // number of lines that contain this text
 
 }  // namespace logbook
 

@@ -1,8 +1,8 @@
-// The maps as they are drawn in Tiled, and what it has to know of the game.
+// Exports the game's object types to Tiled, and checks the maps drawn there.
 #pragma once
 
 #include <string>
 #include <vector>
 
 void write_tiled_project(const std::string& folder);  // with all object types and their fields
-std::vector<std::string> mistakes_in_maps();          // objects, fields and facts that the game doesn't know; the rooms are open
+std::vector<std::string> mistakes_in_maps();          // unknown objects, fields and facts in all maps; world::open() comes first

@@ -1,4 +1,4 @@
-// Numbers that the game's code has names for, so that plays and maps can use them: `plot.concert_over`, `item.dark_candy`, `flag.hall_chest`.
+// Names of numbers in the game's code, for plays and maps: `plot.concert_over`, `item.dark_candy`, `flag.hall_chest`.
 #pragma once
 
 #include <initializer_list>
@@ -12,10 +12,10 @@ struct Entry {
     double number;
 };
 bool learn_numbers(std::initializer_list<Entry>);
-bool learn_places(std::initializer_list<Entry>);  // a play that says `flag.hall_chest` means what stands there in global.flag
+bool learn_places(std::initializer_list<Entry>);  // indices of global.flag: in a play, `flag.hall_chest` is the value stored there
 
 std::optional<double> find_number(std::string_view name);
-std::optional<double> find_place(std::string_view name);  // of a row, too: `flag.encounters[2]`
-std::optional<double> find(std::string_view name);        // of both kinds
+std::optional<double> find_place(std::string_view name);  // also with an index: `flag.encounters[2]`
+std::optional<double> find(std::string_view name);        // of either kind
 
 }  // namespace named

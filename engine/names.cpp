@@ -1,4 +1,4 @@
-// Names that were asked for while the game runs. A key is only a number; when it belongs to nothing, this tells what was meant.
+// Remembers the names behind hashed keys, so that messages about an unknown key can show its name.
 #include <algorithm>
 #include <array>
 
@@ -12,7 +12,7 @@ struct Asked {
     std::uint32_t hash = 0;
     std::array<char, 60> name{};
 };
-std::array<Asked, 256> asked;  // the last one of each place: keys are made in every frame, and this costs next to nothing
+std::array<Asked, 256> asked;  // one name per slot, the latest: keys are made in every frame, so this has to be cheap
 
 Asked& place_of(std::uint32_t hash) { return asked[hash % asked.size()]; }
 

@@ -13,7 +13,7 @@ static std::vector<Type*>& types() {
     return all;
 }
 
-// A board places thousands at once, each by its type's name.
+// For fast look-up: a board places thousands of instances by their type's name.
 static std::unordered_map<std::string_view, Type*>& types_by_name() {
     static std::unordered_map<std::string_view, Type*> all;
     return all;
@@ -58,7 +58,7 @@ Type& detail::begin(Type*& type, std::string_view called_from) {
     return *type;
 }
 
-// --- What the game's words stand on -------------------------------------------------------------------------------
+// --- Implementation of the templates in object.hpp ----------------------------------------------------------------
 
 namespace detail {
 
@@ -68,7 +68,7 @@ Instance* find(Handle handle) {
     return it;
 }
 
-bool lives(Handle handle) { return find(handle) != nullptr; }  // whoever asks may hold a pointer of its own
+bool lives(Handle handle) { return find(handle) != nullptr; }  // tells the grid, too: the caller may hold a pointer and move the instance
 
 Handle create(Type& type, double x, double y, void (*set)(Instance&, void*), void* with) {
     if (!type.make) {
@@ -95,7 +95,7 @@ void Living::skip() {
 }
 
 void destroy_all(Type& type) {
-    const std::size_t before = type.members.size();  // what is made meanwhile stays
+    const std::size_t before = type.members.size();  // instances made meanwhile stay
     for (std::size_t i = 0; i < before; i++)
         if (Instance* it = find(type.members[i]->handle())) it->destroy();
 }

@@ -3,8 +3,7 @@
 //     struct obj_gate : Object<obj_gate> { ... };              a type of its own
 //     struct obj_iron_gate : Object<obj_iron_gate, obj_gate>    a kind of gate
 //
-// A type makes itself known by being defined; there is no list to add it to. Who only creates, finds or counts a type
-// needs no header of it: `struct obj_gate;` is enough.
+// Defining a type registers it. Code that only creates, finds or counts instances needs no header of the type: `struct obj_gate;` is enough.
 #pragma once
 
 #include <string_view>
@@ -14,7 +13,7 @@
 #include "instance.hpp"
 #include "log.hpp"
 
-// Which handlers a type overrides: the frame passes over the others.
+// The handlers that a type overrides. A frame skips the others.
 namespace handler {
 // clang-format off
 enum Bit : std::uint32_t {
@@ -50,11 +49,11 @@ public:
     Type(std::string_view name, Type* parent) : name(name), parent(parent) {}
 
     std::string_view name;
-    Type* parent;  // none for Instance itself only
+    Type* parent;  // null for Instance only
     std::uint32_t handlers = 0;
-    Instance* (*make)(void* place) = nullptr;  // anywhere without a place; none while the type is only spoken of and not built yet
+    Instance* (*make)(void* place) = nullptr;  // allocates if `place` is null; make is null while the type is only declared
 
-    struct Collision {  // "when one of mine touches one of theirs"
+    struct Collision {  // called when an instance of this type touches one of `with`
         Type* with;
         void (*call)(Instance& mine, Instance& theirs);
     };
@@ -66,13 +65,13 @@ public:
         return false;
     }
 
-    // All instances of the type and of its children, oldest first, with those destroyed since the last clean-up.
+    // All instances of the type and its children, oldest first, including those destroyed since the last Roster::bury().
     std::vector<Instance*> members;
     int living = 0;
-    Instance* lost = nullptr;  // nobody()
+    Instance* lost = nullptr;  // memory of nobody()
 
-    Instance& sample();  // one that lives in no room: what the type starts with
-    Instance& nobody();  // the same for who follows a lost reference: fresh each time, so what was written before is forgotten
+    Instance& sample();  // an instance outside any room, with the type's initial values
+    Instance& nobody();  // stands in for a destroyed instance; made anew at each call, so earlier writes are lost
 
     static Type* named(std::string_view);
     static const std::vector<Type*>& all();
@@ -88,7 +87,7 @@ Type& begin(Type*&, std::string_view called_from);  // "... [with T = obj_gate]"
 
 }  // namespace detail
 
-// The type's record; a type that isn't built yet gets one too, so that code can already ask for it.
+// The type's record. A type that is only declared has one too, so that code can already query it.
 template <class T>
 Type& type_of() {
     Type*& type = detail::type_of<T>;
@@ -100,13 +99,12 @@ Type& type_of<Instance>();
 // --- References ------------------------------------------------------------------------------------------------
 
 namespace detail {
-Instance* find(Handle);  // the living instance, or none; also tells the space that it may be moved now
+Instance* find(Handle);  // the living instance or null; also tells the collision grid that it may move
 bool lives(Handle);
-void count_lost_access(const Type&);  // something used a reference whose instance is gone
+void count_lost_access(const Type&);  // counts a use of a reference whose instance is gone
 }  // namespace detail
 
-// Points to an instance and knows when it is gone: then it is false, reads the values that its type starts with, and
-// ignores what is written.
+// A safe reference to an instance. Once the instance is gone, the reference is false, reads return the type's initial values, and writes are ignored.
 template <class T = Instance>
 class Ref {
 public:
@@ -156,7 +154,7 @@ template <class T>
 Ref<T> make(double x = 0, double y = 0) {
     return Ref<T>(detail::create(type_of<T>(), x, y, nullptr, nullptr));
 }
-// The same; `set` gives it fields that its create handler reads.
+// `set` runs before the create handler, for fields that the handler reads.
 template <class T, class Set>
 Ref<T> make(double x, double y, Set set) {
     return Ref<T>(detail::create(
@@ -186,9 +184,9 @@ bool is(const Ref<>& it) {
     return it && it->type().is(type_of<T>());
 }
 
-// for (obj_marker& marker : each<obj_marker>()) ...   oldest first; what is made meanwhile is left out.
+// for (obj_marker& marker : each<obj_marker>()) ...   oldest first, without instances made during the loop.
 namespace detail {
-class Living {  // a place in a type's list of members
+class Living {  // a position in a type's list of members
 public:
     Living(const std::vector<Instance*>& list, std::size_t at) : list(list), at(at), last(list.size()) { skip(); }
     bool at_end() const { return at >= last; }
@@ -196,7 +194,7 @@ public:
     void go_on() { at++, skip(); }
 
 private:
-    void skip();  // those that are gone or put aside
+    void skip();  // past instances that are gone or put aside
     const std::vector<Instance*>& list;
     std::size_t at, last;
 };
@@ -223,12 +221,12 @@ void destroy_all() {
     detail::destroy_all(type_of<T>());
 }
 
-// Instances put aside: no handler runs, no query finds them, until they are woken.
+// Instances that are put aside run no handlers and are found by no query until wake().
 void put_aside(Instance&);
 void wake(const Ref<>&);
 void put_aside(Type&);
 void wake(Type&);
-void put_aside(LayerName);  // whom the room's file has on that layer
+void put_aside(LayerName);  // all instances that the room file placed on this layer
 void wake(LayerName);
 template <class T>
 void put_aside() {
@@ -241,7 +239,7 @@ void wake() {
 
 // --- Defining a type --------------------------------------------------------------------------------------------
 
-// What a type does when one of its instances touches another's; the member's argument says whose:
+// Registers a type's collision handlers. The handler's argument names the other type:
 //     void hit(obj_bullet& bullet);
 //     static void collisions(Touch<obj_heart>& when) { when.touches<&obj_heart::hit>(); }
 template <class T>
@@ -280,7 +278,7 @@ private:
     static const bool known;
     template <const bool&>
     struct Use {};
-    using MakeKnown = Use<known>;  // naming it here is what runs add() at the program's start
+    using MakeKnown = Use<known>;  // this use instantiates `known`, which runs add() at program start
 };
 template <class T, class P>
 const bool Object<T, P>::known = Object<T, P>::add();

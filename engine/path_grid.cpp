@@ -10,7 +10,7 @@ namespace {
 struct Step {
     int columns, rows, length;
 };
-constexpr int straight = 70, slanted = 99;  // as 1 to the root of 2, in whole numbers that can be compared
+constexpr int straight = 70, slanted = 99;  // lengths in the ratio 1 : sqrt(2), as integers to compare exactly
 constexpr Step steps[] = {{1, 0, straight}, {0, 1, straight}, {-1, 0, straight}, {0, -1, straight},
                           {1, 1, slanted},  {-1, 1, slanted}, {-1, -1, slanted}, {1, -1, slanted}};
 
@@ -44,15 +44,15 @@ Path PathGrid::way(draw::Point from, draw::Point to, bool diagonally) const {
         bool operator==(const Cell&) const = default;
     };
     const auto cell_of = [&](draw::Point at) { return Cell{static_cast<int>(std::floor(at.x / cell_size)), static_cast<int>(std::floor(at.y / cell_size))}; };
-    const auto leads_on = [&](Cell at, const Step& step) {  // a slanted step must not cut a corner
+    const auto leads_on = [&](Cell at, const Step& step) {  // a diagonal step must not cut a corner
         return is_free(at.column + step.columns, at.row + step.rows) && is_free(at.column + step.columns, at.row) && is_free(at.column, at.row + step.rows);
     };
     const std::span<const Step> allowed(steps, diagonally ? 8 : 4);
     const Cell start = cell_of(from), end = cell_of(to);
     if (!is_free(start.column, start.row) || !is_free(end.column, end.row)) return {};
 
-    // How far each cell is from the end, the nearest ones first, until the start is reached.
-    constexpr int unreached = INT_MAX / 2;  // one step more must fit, too
+    // Dijkstra's algorithm from the end: the distance of each cell, until the start is reached.
+    constexpr int unreached = INT_MAX / 2;  // leaves room to add a step without overflow
     std::vector<int> lengths(free.size(), unreached);
     const auto length = [&](Cell at) -> int& { return lengths[static_cast<std::size_t>(at.row * columns + at.column)]; };
     const auto farther = [](const std::pair<int, Cell>& a, const std::pair<int, Cell>& b) { return a.first > b.first; };
@@ -69,7 +69,7 @@ Path PathGrid::way(draw::Point from, draw::Point to, bool diagonally) const {
     }
     if (open.empty()) return {};
 
-    // From the start always nearer, straight on as long as that is no detour.
+    // Follows decreasing distances from the start, and turns only where going straight would be a detour.
     Path path;
     path.points.push_back(from);
     Step last = steps[0];

@@ -1,4 +1,4 @@
-// The way around obstacles: the room as a grid of cells, some of them blocked.
+// Pathfinding around obstacles, on a grid of free and blocked cells.
 //
 //     grid.block_under<obj_wall>();
 //     follow(grid.way({x, y}, {gate->x, gate->y}), 4);
@@ -10,9 +10,9 @@
 class PathGrid {
 public:
     PathGrid() = default;
-    PathGrid(double width, double height, int cell_size = 32);  // in pixels; what juts out over whole cells is left out
+    PathGrid(double width, double height, int cell_size = 32);  // in pixels, rounded down to whole cells
 
-    bool is_free(int column, int row) const;  // never outside the grid
+    bool is_free(int column, int row) const;  // false outside the grid
     void block(int column, int row) { set(column, row, false); }
     void clear(int column, int row) { set(column, row, true); }
     // Blocks the cells whose top left corner lies in an instance of the type.
@@ -22,7 +22,7 @@ public:
     }
     void block_under(Type&);
 
-    // The shortest way through free cells, from middle to middle and with few turns; without points when there is none.
+    // The shortest path through the centres of free cells, with few turns. Without points if there is none.
     Path way(draw::Point from, draw::Point to, bool diagonally = false) const;
 
 private:

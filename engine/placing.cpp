@@ -5,7 +5,7 @@
 
 #include "fact.hpp"
 
-// Who wrote it in a room's rules knows its place, who drew it its number.
+// Names the object in messages: by its position for rooms written as rules, by its id for maps drawn in Tiled.
 static std::string about(const RoomFile& file, const Placement& placed) {
     return fmt::format("{}: {} at {}, {} (object {})", file.name, placed.type, placed.x, placed.y, placed.id);
 }
@@ -18,9 +18,9 @@ static void set_field(Instance& it, const RoomFile& file, const Placement& place
     const Field* field = list.find(std::string_view(name).substr(0, bracket));
     if (!field) throw std::runtime_error(fmt::format("{} has no field '{}'", about(file, placed), name));
     const std::string text = text_of(value);
-    const auto take_as_text = [&] { return field->write(text, index) && equal(field->read(index), text); };  // a tag may be "1"
+    const auto take_as_text = [&] { return field->write(text, index) && equal(field->read(index), text); };  // a text field may hold "1"
     if (!field->write(value, index) && !take_as_text()) throw std::runtime_error(fmt::format("{}: '{}' can't be {}", about(file, placed), name, text));
-    // Pictures, rooms and sounds are known by any name at first.
+    // Keys of pictures, rooms and sounds accept any name, so check that it exists.
     if (std::holds_alternative<std::string>(value) && !text.empty() && text_of(field->read(index)) != text)
         throw std::runtime_error(fmt::format("{}: '{}' is {}, which doesn't exist", about(file, placed), name, text));
 }
@@ -29,7 +29,7 @@ void place(Instance& it, const RoomFile& file, const Placement& placed) {
     it.layer = LayerName(placed.layer);
     if (placed.has_depth) it.depth = placed.depth;
     it.angle = placed.angle;
-    // A rectangle drawn in the map stretches the instance's shape over it.
+    // An object drawn as a rectangle stretches the instance to that size.
     const Sprite shape = it.mask ? it.mask : it.sprite;
     if (shape && placed.width > 0 && placed.height > 0) {
         it.xscale = placed.width / draw::sprite_width(shape);
@@ -51,7 +51,7 @@ void check(const RoomFile& file) {
     for (const Placement& placed : file.placements) {
         Type* type = Type::named(placed.type);
         if (!type || !type->make) throw std::runtime_error(about(file, placed) + ": there is no such type");
-        const std::unique_ptr<Instance> it(type->make(nullptr));  // not its sample, which shows what the type starts with
+        const std::unique_ptr<Instance> it(type->make(nullptr));  // not sample(), which has to keep the type's initial values
         place(*it, file, placed);
         for (const auto& mistake_in : map_checks())
             if (const std::string mistake = mistake_in(*it); !mistake.empty()) throw std::runtime_error(about(file, placed) + ": " + mistake);

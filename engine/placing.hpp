@@ -1,4 +1,4 @@
-// Gives instances what a room's file says of them.
+// Applies a room file's placements to instances.
 #pragma once
 
 #include <functional>
@@ -9,12 +9,12 @@
 #include "room.hpp"
 
 void place(Instance&, const RoomFile&, const Placement&);
-void check(const RoomFile&);  // throws what is wrong with it: before the old room is gone
+void check(const RoomFile&);  // throws on a mistake; call it before leaving the old room
 namespace world {
-std::vector<std::string> mistakes_in(Room);  // in its rules and its map, with all that they name
+std::vector<std::string> mistakes_in(Room);  // in its rules and its map
 }
 
-// What a map may not say of an object, though its fields would take it. The answer is the mistake, or empty:
+// A check for field values that the type accepts but a map must not use. Returns the mistake, or an empty text:
 //
 //     const WrongInMaps<obj_kettle> too_full{[](const obj_kettle& it) -> std::string { return it.cups > 8 ? "it holds 8 cups" : ""; }};
 std::vector<std::function<std::string(const Instance&)>>& map_checks();

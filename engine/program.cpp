@@ -18,7 +18,7 @@
 #include "sound.hpp"
 #include "world.hpp"
 
-static int frames_last = 1;  // times as long
+static int frames_last = 1;  // set by slow_motion()
 void slow_motion(int times) { frames_last = times; }
 
 std::string folder_of_program() {
@@ -44,10 +44,10 @@ struct Options {
     }
 };
 
-// --- What needs no window ----------------------------------------------------------------------------------------------
+// --- Commands that need no window --------------------------------------------------------------------------------------
 
 int write_types(const Program& program, const Options& options) {
-    draw::open(draw::Renderer::null, program.title, options.assets);  // the pictures' names stand in its table
+    draw::open(draw::Renderer::null, program.title, options.assets);  // loads the table of picture names
     write_tiled_project(options.tiled);
     return 0;
 }
@@ -74,7 +74,7 @@ bool open(const Program& program, const std::string& assets) {
     return false;
 }
 
-// Until the window is closed, the game ends itself, or so many frames are over.
+// Runs until the window is closed, the game ends, or `frames` frames are over.
 void run_frames(const Program& program, int frames, std::optional<Recording>& recording) {
     using Clock = std::chrono::steady_clock;
     constexpr auto length = std::chrono::nanoseconds(1'000'000'000 / world::frames_per_second);
@@ -84,7 +84,7 @@ void run_frames(const Program& program, int frames, std::optional<Recording>& re
         const input::Devices devices = input::read_devices(quit);
         input::frame(devices);
         if (recording) recording->add(devices);
-        // A song doesn't wait for a machine that is too slow.
+        // On a slow machine, sound follows real time instead of the frame count.
         const std::chrono::duration<double> since = Clock::now() - std::exchange(last, Clock::now());
         const double usual = 1.0 / world::frames_per_second;
         audio::frame(since.count() > 1.4 * usual ? since.count() : usual);
@@ -93,7 +93,7 @@ void run_frames(const Program& program, int frames, std::optional<Recording>& re
             world::clear();
             program.start(program);
         }
-        // After a hitch the game goes on from now instead of hurrying after the clock.
+        // After a hitch, continues from now instead of running fast to catch up.
         due = std::max(due + length * frames_last, Clock::now() - length);
         std::this_thread::sleep_until(due);
     }

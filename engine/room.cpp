@@ -33,12 +33,12 @@ draw::Point Path::at(double share) const {
     return closed ? points[0] : points.back();
 }
 
-// At each point it heads between the straight ways there and on, nearer to the shorter one: so it never bends sharply.
+// A spline whose direction at each point is a mix of both neighbouring segments', weighted towards the shorter one. This avoids sharp bends.
 Path curve(const std::vector<draw::Point>& through) {
     constexpr int pieces = 12;  // between two points
     if (through.size() < 3) return {"", through};
     struct Straight {
-        double length, x, y;  // and its direction, of length 1
+        double length, x, y;  // x, y: direction, of length 1
     };
     std::vector<Straight> ways;
     for (std::size_t i = 0; i + 1 < through.size(); i++) {
@@ -95,12 +95,12 @@ Value property(const json& owner, std::string_view name, Value otherwise) {
     return otherwise;
 }
 
-// A tile set of the map, as Tiled numbers its tiles.
+// A tile set of the map. `first` is the map's number for its first tile.
 struct TileSet {
     unsigned first = 0;
     Sprite picture;  // named like the set: tiles_couch
     int columns = 1;
-    std::vector<std::pair<unsigned, Layer::Animation>> animations;  // by the tile that moves
+    std::vector<std::pair<unsigned, Layer::Animation>> animations;  // by tile
 };
 
 TileSet read_tile_set(const json& entry, const std::filesystem::path& folder) {
@@ -124,7 +124,7 @@ TileSet read_tile_set(const json& entry, const std::filesystem::path& folder) {
     return out;
 }
 
-// Tiles are most of a map. They are taken out of its text beforehand, since reading their numbers as JSON is what takes longest.
+// Takes the tile numbers out of the map's text and leaves an index in their place. They are most of a map, and slow to parse as JSON.
 std::vector<std::vector<unsigned>> take_tiles_out(std::string& text) {
     constexpr std::string_view key = "\"data\"", between = ": \n\r\t";
     std::vector<std::vector<unsigned>> all;
@@ -213,7 +213,7 @@ public:
     }
 
 private:
-    // Layers below the first objects lie behind all figures, later ones in front of them.
+    // Layers below the first object layer are drawn behind all instances, later ones in front of them.
     double usual_depth() { return (seen_objects ? 0 : 1000000) - 1000.0 * ++count; }
 
     void add(const json& source, Layer layer) {
@@ -267,7 +267,7 @@ private:
 
     RoomFile& room;
     const json& map;
-    const std::vector<std::vector<unsigned>>& tiles;  // of each layer
+    const std::vector<std::vector<unsigned>>& tiles;  // per layer
     std::vector<TileSet> sets;
     bool seen_objects = false;
     int count = 0;
@@ -276,7 +276,7 @@ private:
 }  // namespace
 
 RoomFile read_room(const std::string& file) {
-    const std::string name = std::filesystem::path(file).stem().string();  // in words to the author: the same for drawn rooms and written ones
+    const std::string name = std::filesystem::path(file).stem().string();  // for messages, so without the path
     std::optional<std::string> text = files::read(file);
     if (!text) throw std::runtime_error(name + ": there is no such file");
     try {

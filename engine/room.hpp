@@ -1,4 +1,4 @@
-// A room as it lies in its file: layers, placed instances, paths.
+// The contents of a room file: layers, placed instances, paths.
 #pragma once
 
 #include <deque>
@@ -9,28 +9,28 @@
 #include "draw.hpp"
 #include "field.hpp"
 
-// A way that instances follow: straight pieces from point to point.
+// Straight segments from point to point, which instances can follow.
 struct Path {
     std::string name;
     std::vector<draw::Point> points;
     bool closed = false;
 
     double length() const;
-    draw::Point at(double share) const;  // 0 its start, 1 its end
+    draw::Point at(double share) const;  // 0 (start) to 1 (end)
 };
-Path curve(const std::vector<draw::Point>& through);  // smooth; no two neighbours alike
+Path curve(const std::vector<draw::Point>& through);  // smooth; neighbouring points must differ
 
 struct View {
     double x = 0, y = 0, width = draw::frame_width, height = draw::frame_height;
 };
 
-// What lies in a room beside its instances. Code may move, tint and hide it.
+// A picture or a grid of tiles in a room. Code may move, tint and hide it.
 struct Layer {
     std::string name;
     double depth = 0;
     bool visible = true;
     double x = 0, y = 0, hspeed = 0, vspeed = 0;
-    double xparallax = 1, yparallax = 1;  // 0 stays with the view, 1 with the room
+    double xparallax = 1, yparallax = 1;  // 0: fixed to the view, 1: fixed to the room
     double alpha = 1;
     Colour colour = colour::white;
 
@@ -44,11 +44,11 @@ struct Layer {
         Sprite set;
         std::uint16_t column = 0, row = 0;  // in the tile set's picture
         bool xflip = false, yflip = false, turned = false;
-        std::uint16_t animation = 0;  // 1 + its place in `animations`
+        std::uint16_t animation = 0;  // 1 + index in `animations`; 0: none
     };
     struct Animation {
         std::vector<std::pair<int, int>> frames;  // column, row
-        int pace = 8;                             // game frames each
+        int pace = 8;                             // game frames per picture
     };
     int columns = 0, rows = 0, tile_width = 0, tile_height = 0;
     std::vector<Tile> tiles;
@@ -56,7 +56,7 @@ struct Layer {
 };
 
 struct Placement {
-    int id = 0;  // its number in the map file, for messages
+    int id = 0;  // as in the map file, for messages
     std::string type, layer;
     double x = 0, y = 0, width = 0, height = 0, angle = 0, depth = 0;
     bool has_depth = false;
@@ -72,7 +72,7 @@ struct RoomFile {
     std::deque<Layer> layers;
     std::vector<Placement> placements;
     std::deque<Path> paths;
-    std::vector<std::pair<std::string, Value>> properties;  // the game's own words about the room
+    std::vector<std::pair<std::string, Value>> properties;  // the game's own, see fact.hpp
 };
 
 // Reads a Tiled map; throws std::runtime_error that names the file, the object and what is wrong.

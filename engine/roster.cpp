@@ -12,12 +12,12 @@ struct Place {  // what a handle points to
     Instance* it = nullptr;
     std::uint32_t serial = 0;
 };
-std::vector<Place> places(1);  // place 0 stays empty: handles that mean no instance point to it
+std::vector<Place> places(1);  // place 0 stays empty, for null handles
 std::vector<std::uint32_t> free_places;
 long made = 0;
 std::vector<Instance*> destroyed_now;
 
-// Calls `act` for its type, its parent's, and so on up to Instance.
+// Calls `act` for the instance's type and all its parents, up to Instance.
 template <class Act>
 void each_family(const Instance& it, Act act) {
     for (Type* type = &it.type(); type; type = type->parent) act(*type);
@@ -66,7 +66,7 @@ Instance* Roster::find(Handle handle) {
 }
 
 void Roster::destroy(Instance& it, bool by_code) {
-    if (it.own_handle.place == 0) return;  // it stands in for one that is gone: what a lost reference leads to
+    if (it.own_handle.place == 0) return;  // a stand-in from Type::nobody()
     if (it.is_destroyed || it.is_dying) return;
     it.is_dying = true;
     if (by_code) it.destroyed();
@@ -117,7 +117,7 @@ void Roster::lift_out(Instance& it) {
 void Roster::put_back(Instance& it, long frames_away) {
     places[it.own_handle.place].it = &it;
     enlist(it);
-    if (!it.is_active) {  // its alarms wait until it is woken
+    if (!it.is_active) {  // its alarms are adjusted when it is woken
         count_living(it, -1);
         return;
     }
@@ -126,7 +126,7 @@ void Roster::put_back(Instance& it, long frames_away) {
     space_touched(it);
 }
 
-// --- What a frame does to each instance ---------------------------------------------------------------------------
+// --- The steps of a frame, for one instance -----------------------------------------------------------------------
 
 void Roster::ring_alarms(Instance& it) {
     static constexpr void (Instance::*rings[])() = {&Instance::alarm0, &Instance::alarm1, &Instance::alarm2,  &Instance::alarm3,
@@ -182,7 +182,7 @@ void Roster::animate(Instance& it) {
     const double count = draw::sprite_frames(it.sprite);
     it.frame += it.frame_speed;
     if (it.frame >= 0 && !at_least(it.frame, count)) return;
-    // A picture with fewer frames than the number it was given starts over within its own.
+    // A frame number beyond the picture's last frame wraps around.
     it.frame = std::max(0.0, it.frame - count * std::floor((it.frame + tolerance) / count));
     if (!(it.handlers & handler::animation_end)) return;
     space_turn(it);

@@ -1,4 +1,4 @@
-// The engine's own hand on instances: who lives, in which order, and what ends them. The game uses object.hpp.
+// Manages the lifetime and order of instances. For the engine only: the game uses object.hpp.
 #pragma once
 
 #include "object.hpp"
@@ -6,19 +6,19 @@
 
 class Roster {
 public:
-    // Made with its type's start values; nobody has told it yet that it exists.
+    // Makes an instance with its type's initial values. Its create handler hasn't run yet.
     static Instance& make(Type&, double x, double y);
-    static void start(Instance&);  // its create handler
+    static void start(Instance&);  // runs its create handler
 
     static Instance* find(Handle);
-    static Instance* find_aside(Handle);  // also when it is put aside
+    static Instance* find_aside(Handle);  // also finds instances that are put aside
     static bool lives(const Instance& it) { return !it.is_destroyed && it.is_active; }
     static void destroy(Instance&, bool by_code);
-    static void bury();  // frees what was destroyed in this frame
+    static void bury();  // frees the instances destroyed in this frame
 
     static void set_active(Instance&, bool);
 
-    // Takes it out of the room with all it holds, and back in as the newest.
+    // Takes an instance out of its room without destroying it, and puts it back as the newest one.
     static void lift_out(Instance&);
     static void put_back(Instance&, long frames_away);
 

@@ -1,10 +1,10 @@
 // Sound: effects, music streams and the instances that play them.
 //
-// One type stands for all three, because everything that can be said to a sound can be said to one of its playing
-// instances: gain, pitch, stop. A playing instance is heard at its sound's gain x its own x its group's x the master's.
+// One type represents all three, because gain, pitch and stop apply to a sound as well as to one playing instance. An instance's volume is the
+// product of its own gain and those of its sound, its group and the master.
 //
-// What a frame says to its sounds is heard when the frame is over, all of it from the same sample on: the stems of a song
-// stay together when they are started, moved or paused in the same frame.
+// All calls of a frame take effect together at its end, on the same sample. So the stems of a song stay in sync if they are
+// started, moved or paused in the same frame.
 #pragma once
 
 #include <cstdint>
@@ -14,7 +14,7 @@
 #include "engine/types.hpp"
 
 struct Sound {
-    std::uint64_t id = 0;  // a name's hash, or a number of the mixer's for streams and playing instances
+    std::uint64_t id = 0;  // a name's hash, or the mixer's number of a stream or playing instance
 
     constexpr Sound() = default;
     constexpr explicit Sound(std::uint64_t id) : id(id) {}
@@ -28,24 +28,24 @@ struct Sound {
 
 namespace audio {
 
-// The playing instance. It never fails: a missing sound is silence and one log line; with too many at once, the least
-// important gives way, of those the oldest.
+// Returns the playing instance. Never fails: a missing sound is silent and logged once. If too many sounds play at once, the least
+// important one stops, and of those the oldest.
 Sound play(Sound, int priority = 50, bool loop = false);
-Sound open_stream(const std::string& file);  // a music file; the stream plays nothing by itself. Missing: a silent one
-void close_stream(Sound);                    // with everything that plays it
+Sound open_stream(const std::string& file);  // opens a music file for play(); a missing one is silent
+void close_stream(Sound);                    // also stops its playing instances
 
-void stop(Sound);  // a sound: all its instances
+void stop(Sound);  // for a sound: all its instances
 void stop_all();
 void pause(Sound);
 void resume(Sound);
-bool is_playing(Sound);  // a paused one counts, an ended one doesn't
+bool is_playing(Sound);  // also true while it is paused
 bool is_paused(Sound);
 
-void gain(Sound, double gain, double milliseconds = 0);  // glides there
+void gain(Sound, double gain, double milliseconds = 0);  // fades over that time
 double gain(Sound);
 void pitch(Sound, double pitch);
 double pitch(Sound);
-double position(Sound);  // seconds into the file: what is heard now
+double position(Sound);  // seconds into the file, as heard now
 void seek(Sound, double seconds);
 double length(Sound);  // seconds
 
@@ -55,14 +55,14 @@ void master_gain(double);
 
 std::string name(Sound);
 
-// What the engine itself calls.
+// Only for the engine.
 enum class Device { none, speakers, memory };  // none: positions advance by the frames that pass; memory: the mix can be read
 bool open(Device, const std::string& assets);  // assets: the built folder with sounds/ and mus/
 void close();
 std::string assets();
-void music_folder(const std::string&);  // where open_stream finds its files, seen from the assets: "mus/" until it is set
-void frame(double seconds);             // time passes: glides, ended instances, refilled streams
-void end_frame();                       // from here on it is heard what the game has said
+void music_folder(const std::string&);  // folder of open_stream()'s files within the assets; "mus/" by default
+void frame(double seconds);             // advances fades, removes ended instances, refills streams
+void end_frame();                       // applies the frame's calls
 // Device::memory: the stereo mix (left, right, left, ...) of the last frame.
 const float* last_mix(std::size_t& samples);
 

@@ -7,9 +7,9 @@
 namespace {
 
 constexpr double cell_size = 64;
-constexpr int cells_a_side = 64;                                  // a wider room is wound around them: far things may share a cell
-constexpr int large = cells_a_side * cells_a_side, nowhere = -1;  // what is larger than a cell has a list of its own
-constexpr std::size_t few = 16;                                   // a family this small is looked at whole
+constexpr int cells_a_side = 64;                                  // the grid wraps around in larger rooms: distant instances may share a cell
+constexpr int large = cells_a_side * cells_a_side, nowhere = -1;  // `large` lists the instances that are larger than a cell
+constexpr std::size_t few = 16;                                   // a type with so few instances is returned whole, without the grid
 
 long cell_at(double place) { return static_cast<long>(std::floor(place / cell_size)); }
 int cell(long column, long row) { return static_cast<int>((row & (cells_a_side - 1)) * cells_a_side + (column & (cells_a_side - 1))); }
@@ -39,7 +39,7 @@ public:
         }
         settle();
         look_in(large, type, area);
-        // An instance stands in the cell of its top left corner, and reaches into the next one at most.
+        // An instance is listed in the cell of its top left corner, and extends into the next one at most.
         const long left = cell_at(area.left) - 1, right = std::min(cell_at(area.right + tolerance), left + cells_a_side - 1);
         const long top = cell_at(area.top) - 1, bottom = std::min(cell_at(area.bottom + tolerance), top + cells_a_side - 1);
         for (long row = top; row <= bottom; row++)

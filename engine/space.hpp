@@ -1,20 +1,20 @@
-// Where every instance stands, for the queries that ask who is near.
+// A grid of all instances, which collision queries search for candidates.
 //
-// Any handler may write any place without a word. So the engine tells which instances a handler can reach: itself, and
-// all that it finds through references. Only those are looked at again before the next query.
+// Handlers write positions directly, without notice. So the engine marks the instances that a handler can reach: its own, and all that it finds
+// through references. Only these are updated before the next query.
 #pragma once
 
 #include "object.hpp"
 
-void space_turn(Instance&);     // a handler of it begins; what the one before could reach has moved for the last time
-void space_touched(Instance&);  // the running handler can write its place from now on
+void space_turn(Instance&);     // its handler begins; instances that only the previous handler could reach no longer move
+void space_touched(Instance&);  // the running handler can move it from now on
 void space_removed(Instance&);
 
-// Edges included. Sums of fractions may miss each other by a hair.
+// Touching edges count, with a tolerance for rounding errors.
 inline bool meet(const Instance::Box& a, const Instance::Box& b) {
     return at_most(a.left, b.right) && at_most(b.left, a.right) && at_most(a.top, b.bottom) && at_most(b.top, a.bottom);
 }
-// Those of the type's family that may touch something in the area, oldest first. Good until the next call.
+// Instances of the type and its children that may touch the area, oldest first. Valid until the next call.
 const std::vector<Instance*>& space_near(const Type&, const Instance::Box& area);
 
 void run_collisions();  // the frame's collision phase

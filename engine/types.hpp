@@ -18,13 +18,13 @@ inline constexpr Colour white = rgb(255, 255, 255), black = rgb(0, 0, 0), red = 
                         yellow = rgb(255, 255, 0), grey = rgb(128, 128, 128);
 }
 
-// Sums of fractions rarely hit a number exactly: compare them by these.
+// Comparisons with a tolerance for rounding errors.
 inline constexpr double tolerance = 1e-6;
 inline bool same(double a, double b) { return std::abs(a - b) <= tolerance; }
 inline bool at_least(double a, double b) { return a >= b - tolerance; }
 inline bool at_most(double a, double b) { return a <= b + tolerance; }
 
-// Halves go to the even number: 0.5 -> 0, 1.5 -> 2, 2.5 -> 2.
+// Rounds halves to the even number: 0.5 -> 0, 1.5 -> 2, 2.5 -> 2.
 inline double round_even(double value) { return std::nearbyint(value); }
 
 // A number that is set and compared but never summed up in fractions: flags, story progress. It may be
@@ -90,10 +90,10 @@ private:
     int thousandths;
 };
 
-// Pictures, sounds, fonts and rooms are called by their names; the key is the name's hash, so it costs nothing to pass on.
-// The names themselves are constants in generated headers, one for each table in assets/.
+// A key for a picture, font, room or layer: the hash of its name, so it is cheap to pass. Constants for the names are in
+// generated headers, one for each table in assets/.
 void remember_name(std::uint32_t hash, std::string_view name);
-std::string name_of(std::uint32_t hash);  // of a key that belongs to nothing; its number, if nobody has asked for it lately
+std::string name_of(std::uint32_t hash);  // for messages about an unknown key; the hash itself if the name is forgotten
 
 template <class Kind>
 struct Key {

@@ -21,7 +21,7 @@ struct Entry {  // a row of the room table
     std::vector<std::pair<std::string, Value>> properties;
 };
 
-struct Away {  // a persistent room that nobody is in
+struct Away {  // a persistent room while the player is elsewhere
     std::vector<Instance*> instances;
     RoomFile room;
     long left = 0;
@@ -34,7 +34,7 @@ Room refused;
 
 RoomFile current;
 Room here, next;
-bool starts_over = false;  // the room is left for good, though it is persistent
+bool starts_over = false;  // discards the room's state, even if it is persistent
 std::map<std::uint32_t, Away> away;
 
 long now = 0;
@@ -60,7 +60,7 @@ void open(const std::string& assets) {
         if (entries.emplace(room.hash, Entry{name, folder + name + ".tmj", {}}).second) table.push_back(room);
         return room;
     };
-    // The table gives the rooms' order and what is known of them without opening their files.
+    // The table gives the rooms' order, and properties that can be read without opening the rooms' files.
     std::ifstream rows(folder + "rooms.tsv");
     std::vector<std::string> columns;
     for (std::string line; std::getline(rows, line);) {
@@ -160,7 +160,7 @@ std::vector<std::string> mistakes_in(Room room) {
     std::vector<std::string> mistakes;
     for (const auto& [name, value] : entries.at(room.hash).properties)
         if (const std::string wrong = facts::mistake(name, value); !wrong.empty()) mistakes.push_back(fmt::format("{}.rules: {}", room_name(room), wrong));
-    const Room before = std::exchange(here, room);  // things ask what their room has
+    const Room before = std::exchange(here, room);  // instances may read facts of the current room
     try {
         const RoomFile file = read_room(room_file(room));
         for (const Placement& placed : file.placements)
@@ -184,7 +184,7 @@ void leave() {
     });
     const std::vector<Instance*> all = type_of<Instance>().members;
     for (Instance* it : all)
-        if (it->persistent) it->stop_following();  // its way lies in this room
+        if (it->persistent) it->stop_following();  // the path belongs to this room
     if (current.persistent && !starts_over) {
         Away& kept = away[here.hash];
         for (Instance* it : all) {
@@ -216,7 +216,7 @@ void enter(Room room, RoomFile file) {
             placed.push_back(&it);
         }
         for (Instance* it : placed) {
-            if (it->gone()) continue;  // another one's create() has taken it away
+            if (it->gone()) continue;  // destroyed by another instance's create()
             space_turn(*it);
             Roster::start(*it);
         }

@@ -1,4 +1,4 @@
-// The room that is being played, and the frame that runs it.
+// The current room, and the frame that runs it.
 #pragma once
 
 #include "object.hpp"
@@ -8,12 +8,12 @@ namespace world {
 
 // --- Rooms -----------------------------------------------------------------------------------------------------
 
-// A change of room is a request: this frame finishes, its picture included, and the last request wins.
+// Requests a change of room. The current frame finishes first, with its drawing. The last request wins.
 void go_to(Room);
-Room closed();  // where the last way led that couldn't be gone; none when it could
+Room closed();  // the target of the last go_to() if it couldn't be entered, else none
 void restart_room();
-void keep_room(bool);  // whether this room waits just as it is left for whoever comes back
-bool leaving();        // a change has been asked for
+void keep_room(bool);  // whether this room keeps its state until the player comes back
+bool leaving();        // a change of room was requested
 
 Room room();
 double room_width();
@@ -29,7 +29,7 @@ const std::vector<Room>& rooms();  // in the order of their table
 std::deque<Layer>& layers();
 Layer* layer(std::string_view name);  // none when the room has no such layer
 const Path* path(std::string_view name);
-Layer& add_layer(Layer);  // takes the place of one that has its name
+Layer& add_layer(Layer);  // replaces a layer of the same name
 
 // --- Time ------------------------------------------------------------------------------------------------------
 
@@ -37,9 +37,9 @@ inline constexpr int frames_per_second = 30;
 long frame();  // the number of the frame that is running
 
 void end_game();
-void restart_game();  // begins again as after a start of the program
+void restart_game();  // as after a start of the program
 
-// --- What the engine itself calls -----------------------------------------------------------------------------
+// --- Only for the engine --------------------------------------------------------------------------------------
 
 void open(const std::string& assets);  // the built folder with rooms/
 const std::string& room_file(Room);
@@ -47,6 +47,6 @@ void run_frame();
 bool ended();
 bool asked_to_restart();
 void clear();         // destroys everything and forgets every room
-int lost_accesses();  // how often something used an instance that was gone
+int lost_accesses();  // how often a reference to a destroyed instance was used
 
 }  // namespace world

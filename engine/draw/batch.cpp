@@ -14,7 +14,7 @@ namespace draw::batch {
 
 namespace {
 
-// Pixel centres that lie exactly on an edge belong to the shape right of and below it, on every graphics card.
+// Puts pixel centres that lie exactly on an edge into the shape right of and below it, on every graphics card.
 constexpr double nudge = 1.0 / 64;
 
 struct Packed {
@@ -22,7 +22,7 @@ struct Packed {
     std::uint32_t colour;
 };
 
-// The part of the state that makes a difference to the pixels.
+// The part of the state that affects the pixels.
 struct Settings {
     bool blending = true;
     Blend blend;
@@ -52,28 +52,28 @@ struct Settings {
 bool opened = false;
 Rest resting = Rest::none;
 
-// What waits, in its order: runs of triangles that can be drawn in one go.
+// Waiting triangles that are drawn in one call.
 struct Run {
     Texture texture;
     const Target* on = nullptr;
     Clip clip;
     Settings settings;
-    std::size_t first = 0, count = 0;  // of `order`
-    bool is_varied = false;            // somewhere corners differ in depth or colour
-    bool is_shape = true;              // all of it is white below its colour: there is nothing to look up
-    bool is_opaque = false;            // all of it: there is nothing to blend
+    std::size_t first = 0, count = 0;  // in `order`
+    bool is_varied = false;            // some corners differ in depth or colour
+    bool is_shape = true;              // untextured shapes only: no texture look-up needed
+    bool is_opaque = false;            // opaque quads only: no blending needed
 };
 std::vector<Packed> waiting;
-std::vector<std::uint32_t> order;  // of their corners, three a triangle
+std::vector<std::uint32_t> order;  // indices into `waiting`, three per triangle
 std::vector<Run> runs;
-Texture texture;  // of the last one
+Texture texture;  // of the last run
 
-// The frame's quads among them.
+// A waiting quad on the frame.
 struct Quad {
-    std::size_t first = 0;  // of its six corners in `order`
+    std::size_t first = 0;  // of its six indices in `order`
     Bounds bounds;
-    bool is_opaque = false;   // nothing below it is ever seen
-    bool can_be_cut = false;  // a part of it looks as it did in the whole
+    bool is_opaque = false;   // hides everything below it
+    bool can_be_cut = false;  // see can_be_cut()
 };
 std::vector<Quad> quads;
 
@@ -125,7 +125,7 @@ void prepare(const Texture& wanted, bool is_opaque = false) {
 void wait(std::initializer_list<Packed> corners, std::initializer_list<std::uint32_t> triangles) {
     const auto first = static_cast<std::uint32_t>(waiting.size());
     const auto varies = [&](const Packed& it) { return it.q < 1 || it.q > 1 || it.colour != corners.begin()->colour; };
-    const float white_from = texture.has_white ? static_cast<float>(texture.height) - 0.75F : 0;  // its lowest row
+    const float white_from = texture.has_white ? static_cast<float>(texture.height) - 0.75F : 0;  // the texture's lowest row
     const auto is_white = [=](const Packed& it) { return white_from > 0 && it.v * static_cast<float>(texture.height) > white_from; };
     runs.back().is_varied = runs.back().is_varied || std::ranges::any_of(corners, varies);
     runs.back().is_shape = runs.back().is_shape && std::ranges::all_of(corners, is_white);
@@ -141,10 +141,10 @@ bool hides_what_is_below(const std::array<Corner, 4>& corners) {
            std::ranges::all_of(corners, [](const Corner& it) { return it.alpha >= 1; });
 }
 
-// Neither turned nor in perspective, of one colour, and each of its texture's pixels is as large as the others: a part of it looks as it did in the whole.
+// True if a part of the quad looks the same as within the whole quad: no rotation, no perspective, one colour, texels of equal size.
 bool can_be_cut(const Packed* it, const Texture& from) {
     const auto same = [](float a, float b) { return !(a < b || a > b); };
-    // With the edge between two texels right on a pixel's middle, the least rounding shows the other one.
+    // If an edge between texels lies on a pixel's centre, a rounding error would show the wrong texel.
     const auto is_clear = [](float from, float to, float texels) {
         const auto off = [](float value) { return std::abs(value - std::round(value)); };
         return texels <= 0 || (off((to - from) / texels) < 0.001F && off(from + 0.5F) > 0.002F);
@@ -156,7 +156,7 @@ bool can_be_cut(const Packed* it, const Texture& from) {
            std::all_of(it, it + 4, [&](const Packed& corner) { return same(corner.q, 1) && corner.colour == it->colour; });
 }
 
-// The quad was the last one to come.
+// Records the quad that was added last.
 void remember_quad(const Packed* corners, bool hides) {
     const auto same = [](float a, float b) { return std::abs(a - b) < 0.01F; };
     const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
@@ -184,7 +184,7 @@ void cut(Packed* corners, const Bounds& seen) {
     }
 }
 
-// From the last one to the first: what lies below something opaque needs no drawing.
+// Skips or cuts quads that are hidden by opaque ones. Starts with the topmost quad.
 void leave_out_what_is_hidden() {
     static Covered covered;
     covered = {};
@@ -192,7 +192,7 @@ void leave_out_what_is_hidden() {
         const auto first = order.begin() + static_cast<std::ptrdiff_t>(quad.first);
         Packed* const corners = &waiting[*first];
         const Bounds seen = covered.seen(quad.bounds);
-        if (seen.right <= seen.left) std::fill_n(first, 6, *first);  // a point
+        if (seen.right <= seen.left) std::fill_n(first, 6, *first);  // degenerate triangles draw nothing
         else if (quad.can_be_cut && hides_much(quad.bounds, seen)) cut(corners, seen);
         if (quad.is_opaque) covered.cover(quad.bounds);
     }
@@ -248,7 +248,7 @@ void triangle(const Texture& on, const Corner& a, const Corner& b, const Corner&
 
 void quad(const Texture& on, const std::array<Corner, 4>& corners, bool is_opaque) {
     if (!opened || !current || is_invisible(corners)) return;
-    constexpr double large = 20000;  // pixels: a smaller one isn't worth a run of its own
+    constexpr double large = 20000;  // pixels; smaller quads aren't worth a run of their own
     const bool hides = is_opaque && hides_what_is_below(corners);
     prepare(on, hides && std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) > large);
     wait({pack(corners[0]), pack(corners[1]), pack(corners[2]), pack(corners[3])}, {0, 1, 2, 0, 2, 3});

@@ -1,5 +1,4 @@
-// Gathers triangles until somebody has to see them. Those that share target, texture and settings are drawn in one go, and what an
-// opaque picture hides isn't drawn at all.
+// Collects triangles until flush(). Those with the same target, texture and settings are drawn in one call. Quads hidden by an opaque one are skipped.
 #pragma once
 
 #include <array>
@@ -12,7 +11,7 @@ namespace draw::batch {
 
 void open();
 void close();
-bool is_open();  // false for the null renderer: nothing needs to be worked out then
+bool is_open();  // false for the null renderer: callers can skip their work
 
 struct Corner {
     double x = 0, y = 0;  // in the view
@@ -22,9 +21,9 @@ struct Corner {
     double q = 1;
 };
 void triangle(const Texture&, const Corner&, const Corner&, const Corner&);
-void quad(const Texture&, const std::array<Corner, 4>&, bool is_opaque = false);  // around its edge
+void quad(const Texture&, const std::array<Corner, 4>&, bool is_opaque = false);  // corners in order around the edge
 
-// Shapes take their colour from a white pixel; the texture in use has one, mostly.
+// A white pixel to draw shapes with, if possible from the texture in use, so that no new run begins.
 struct White {
     const Texture& texture;
     double u, v;
@@ -35,22 +34,22 @@ void flush();
 void flush_if_shaded_by(const Shader*);
 void forget(const Texture&);  // before it is freed
 
-// What is drawn on, and the part of the room or surface that fills it.
-void onto(const Target*);  // null: nowhere
-void rest(Rest);           // what is drawn there goes nowhere
+// The render target, and the part of the room or surface that fills it.
+void onto(const Target*);  // null: drawing is discarded
+void rest(Rest);           // drawing on these targets is discarded
 const Target* target();
 void view(double x, double y, double width, double height);
 struct View {
     double x = 0, y = 0, width = 0, height = 0;
 };
 const View& view();
-// Pixels of the target, right and bottom not included. Nothing is drawn beyond them.
+// In the target's pixels, right and bottom not included. Nothing is drawn outside.
 struct Clip {
     int left = 0, top = 0, right = 1 << 20, bottom = 1 << 20;
     friend bool operator==(const Clip&, const Clip&) = default;
 };
 void clip(const Clip&);
-void clip_to(double left, double top, double right, double bottom);  // in the view, and within what there is
+void clip_to(double left, double top, double right, double bottom);  // in view coordinates, intersected with the current clip
 const Clip& clip();
 void clear(Colour, double alpha);
 

@@ -14,10 +14,10 @@ struct Bounds {
     float left = 0, top = 0, right = 0, bottom = 0;  // in the frame's pixels
 };
 
-// One bit a pixel: a row is looked at in ten words.
+// One bit per pixel, so that a row is checked in ten words.
 class Covered {
 public:
-    // Pixels whose middle lies within. What is too close to an edge to be sure of isn't covered.
+    // Marks the pixels whose centre lies within the bounds. Centres too close to an edge don't count, because of rounding errors.
     void cover(const Bounds& bounds) {
         is_empty = false;
         const Pixels it = pixels(bounds, -doubt);
@@ -25,7 +25,7 @@ public:
             for (int word = it.left / bits_a_word; word * bits_a_word < it.right; word++) row(y)[static_cast<std::size_t>(word)] |= bits_of(it, word);
     }
 
-    // The smallest box around all that is still to be seen; without width when that is nothing.
+    // The bounding box of the pixels that aren't covered; without width if there are none.
     Bounds seen(const Bounds& bounds) const {
         if (is_empty) return bounds;
         const Pixels it = pixels(bounds, doubt);

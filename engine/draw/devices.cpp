@@ -12,11 +12,11 @@ namespace input {
 
 namespace {
 
-constexpr double trigger_point = 0.5;  // a trigger pulled this far is a pressed button
+constexpr double trigger_point = 0.5;  // 0 to 1; a trigger pulled further counts as a pressed button
 
 struct KeyCode {
-    SDL_Scancode from, to;  // a run of keys
-    int code;               // of the first
+    SDL_Scancode from, to;  // first and last key of a run
+    int code;               // of the first key
 };
 constexpr KeyCode key_codes[] = {
     {SDL_SCANCODE_A, SDL_SCANCODE_Z, 65},
@@ -71,7 +71,7 @@ constexpr KeyCode key_codes[] = {
     {SDL_SCANCODE_APOSTROPHE, SDL_SCANCODE_APOSTROPHE, 222},
 };
 
-// Either Shift, Ctrl or Alt is also the key without a side.
+// Each Shift, Ctrl and Alt key also sets the code that left and right share.
 struct Sides {
     std::size_t left, right, either;
 };
@@ -91,7 +91,7 @@ constexpr int mouse_buttons[] = {SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_M
 std::bitset<256> keys_down;
 std::array<SDL_GameController*, pads> plugged{};
 
-// Letters go by what is printed on the key, all others by where it is.
+// Letters follow the keyboard's layout, other keys their position.
 int code_of(const SDL_Keysym& key) {
     if (key.sym >= SDLK_a && key.sym <= SDLK_z) return 65 + key.sym - SDLK_a;
     for (const auto& [from, to, code] : key_codes)
@@ -113,7 +113,7 @@ void unplug(SDL_JoystickID id) {
     if (const std::size_t slot = slot_of(id); slot < pads) SDL_GameControllerClose(std::exchange(plugged[slot], nullptr));
 }
 
-// Drivers call these two by many names; the game shows their own buttons.
+// Drivers report these two pads under many names. The game needs a fixed one to show the right buttons.
 std::string name_of(SDL_GameController* pad) {
     const SDL_GameControllerType type = SDL_GameControllerGetType(pad);
     if (type == SDL_CONTROLLER_TYPE_PS4) return "Sony DualShock 4";

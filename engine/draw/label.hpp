@@ -1,4 +1,4 @@
-// What stands in for a picture that hasn't been drawn yet.
+// A placeholder for a picture that hasn't been drawn yet.
 #pragma once
 
 #include <string>

@@ -20,7 +20,7 @@ namespace {
 std::string folder;
 std::map<std::string, Texture> pages;
 
-// Every instance asks for its picture several times a frame: a flat table, looked up by the name's hash.
+// A flat hash table, because every instance looks up its picture several times per frame.
 struct Slot {
     Sprite sprite;
     std::unique_ptr<Picture> picture;  // null once it was removed
@@ -29,7 +29,7 @@ std::vector<Slot> table(1024);
 std::size_t filled = 0;
 
 Slot& slot_of(Sprite sprite) {
-    const std::size_t last = table.size() - 1;  // all ones: its size is a power of two
+    const std::size_t last = table.size() - 1;  // a bit mask, because the size is a power of two
     std::size_t at = sprite.hash & last;
     while (table[at].sprite && table[at].sprite != sprite) at = (at + 1) & last;
     return table[at];
@@ -89,7 +89,7 @@ std::vector<bool> find_shape(const Image& image, int left, int top, int width, i
     return solid;
 }
 
-// One look at a page serves all its pictures.
+// Fills the masks of all pictures on a page at once.
 void find_shapes_on(const std::string& file, const Image& image) {
     for (Slot& slot : table) {
         if (!slot.picture || slot.picture->page != file || slot.picture->mask.kind != Mask::exact || slot.picture->mask.solid) continue;
@@ -208,7 +208,7 @@ Texture& page(const std::string& file) {
         if (const Image image = read_png(folder + file)) {
             found->second = file.starts_with("fonts/") ? upload_letters(image) : upload(image);
             find_ink_on(file, image);
-            find_shapes_on(file, image);  // now: a bullet's first touch shouldn't have to wait for it
+            find_shapes_on(file, image);  // now, so that a bullet's first touch causes no hitch
         } else note("{}{} can't be read", folder, file);
     }
     return found->second;
@@ -263,7 +263,7 @@ void remove_picture(Sprite sprite) {
     slot.picture.reset();
 }
 
-// --- What the game asks --------------------------------------------------------------------------------------------
+// --- Queries -------------------------------------------------------------------------------------------------------
 
 int sprite_width(Sprite sprite) { return sprite ? picture(sprite)->width : 0; }
 int sprite_height(Sprite sprite) { return sprite ? picture(sprite)->height : 0; }
@@ -294,7 +294,7 @@ const Mask& sprite_mask(Sprite sprite) {
     static const Mask nothing;
     if (!sprite) return nothing;
     Picture& it = *picture(sprite);
-    if (it.mask.kind == Mask::exact && !it.mask.solid) find_shapes_on(it.page, read_png(folder + it.page));  // nothing is drawn
+    if (it.mask.kind == Mask::exact && !it.mask.solid) find_shapes_on(it.page, read_png(folder + it.page));  // not loaded yet if nothing is drawn
     return it.mask;
 }
 

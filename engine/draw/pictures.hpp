@@ -7,8 +7,8 @@
 namespace draw {
 
 struct Ink {
-    Part part;               // beyond it everything is see-through
-    bool is_opaque = false;  // within it nothing is
+    Part part;               // everything outside is transparent
+    bool is_opaque = false;  // every pixel inside is opaque
 };
 
 struct Picture {
@@ -16,17 +16,17 @@ struct Picture {
     int width = 32, height = 32, xorigin = 0, yorigin = 0, frames = 1;
     bool is_known = true;  // false: its name isn't in the table
     Mask mask;
-    std::vector<std::vector<bool>> solid;  // what an exact mask points to; read when first asked for
+    std::vector<std::vector<bool>> solid;  // the pixels of an exact mask, loaded on first use
 
-    std::string page;             // the file with its frames; none: it is still to be drawn
-    const Texture* on = nullptr;  // the same, once it was read
+    std::string page;             // the file with its frames; empty if it isn't drawn yet
+    const Texture* on = nullptr;  // the page's texture, once it is loaded
     struct Corner {
         int x = 0, y = 0;
     };
     std::vector<Corner> corners;
-    std::vector<Ink> ink;      // of each frame; none until the page was read
-    std::vector<bool> opaque;  // of a tile set: which blocks of 8 x 8 pixels are it
-    std::vector<Texture> own;  // in place of a page: what was made while playing, or labelled boxes
+    std::vector<Ink> ink;      // per frame; empty until the page is loaded
+    std::vector<bool> opaque;  // for a tile set: which blocks of 8 x 8 pixels are opaque
+    std::vector<Texture> own;  // instead of a page: pictures made at run time, or placeholders
 
     int frame(double number) const;  // 0..frames - 1
 };
@@ -34,12 +34,12 @@ struct Picture {
 void open_pictures(const std::string& assets);
 void close_pictures();
 
-Picture* picture(Sprite);              // null for no sprite; a labelled box when its name isn't in the table
+Picture* picture(Sprite);              // null for no sprite; a placeholder if the name isn't in the table
 Piece piece_of(Sprite, double frame);  // none without a display
 Ink ink_of(Sprite, double frame);
-bool is_opaque(Sprite, const Part&);     // a tile
-Texture& page(const std::string& file);  // read when first asked for; without an id when that fails
-Sprite add_picture(Picture);             // under a name of its own
+bool is_opaque(Sprite, const Part&);     // for parts of a tile set
+Texture& page(const std::string& file);  // loaded on first use; without an id if that fails
+Sprite add_picture(Picture);             // under a generated name
 void remove_picture(Sprite);
 
 }  // namespace draw

@@ -1,4 +1,4 @@
-// Puts pieces of textures down: what sprites, surfaces and letters share.
+// Draws a piece of a texture. Shared by sprites, surfaces and letters.
 #pragma once
 
 #include <cmath>
@@ -12,7 +12,7 @@ struct Area {
     double left, top, right, bottom;
 };
 
-// The piece covers `area`, which is scaled and turned about the point that goes to x, y.
+// Draws the piece over `area`, which is relative to x, y, and is scaled and rotated about that point.
 inline void put(const Piece& piece, const Area& area, double x, double y, const Look& look, const Colour (&colours)[4]) {
     const bool turned = std::abs(look.angle) > 0;
     const double c = turned ? cos_degrees(look.angle) : 1, s = turned ? sin_degrees(look.angle) : 0;

@@ -13,7 +13,7 @@ namespace draw {
 
 namespace {
 
-// Most of what is drawn is flat, of one colour and tested for nothing, and done in less time without the rest.
+// Most drawing has one colour, no perspective and no alpha test. The flat variant is faster for it.
 constexpr std::string_view flat = "#version 330 core\n#define SPREAD noperspective\n#define BLEND flat\n#define FLAT\n",
                            thorough = "#version 330 core\n#define SPREAD smooth\n#define BLEND noperspective\n";
 
@@ -49,7 +49,7 @@ void main() {
 #endif
 })";
 
-int openings = 0;  // programs live as long as the window
+int openings = 0;  // counts the windows opened: a program is lost with its window
 
 struct Program {
     int opening = -1;
@@ -113,7 +113,7 @@ public:
 namespace {
 
 Shader plain("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return texel * tint; }"),
-    shapes("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return tint; }");  // white pixels needn't be looked up
+    shapes("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return tint; }");  // without a texture look-up
 
 // Compiled when first used: a shader may be made before there is a window.
 const Program& program_of(Shader& shader, bool is_flat) {
@@ -178,16 +178,16 @@ void forget_programs() { openings++; }
 
 ShaderRef shader(std::string_view fragment) { return std::make_shared<Shader>(fragment); }
 
-// --- Before they are needed ------------------------------------------------------------------------------------------
+// --- Prefetching -----------------------------------------------------------------------------------------------------
 
 static std::vector<ShaderRef>& lasting() {
-    static auto& all = *new std::vector<ShaderRef>;  // never freed: some files end later than this one
+    static auto& all = *new std::vector<ShaderRef>;  // never freed: static objects of other files may outlive this file's
     return all;
 }
 
 ShaderRef lasting_shader(std::string_view fragment) { return lasting().emplace_back(shader(fragment)); }
 
-// The renderer compiles a program for each way of drawing when it first meets it.
+// Render states to draw once in advance: the graphics driver compiles a variant for each on its first use.
 static std::vector<State> ways_of_drawing() {
     std::vector<State> ways;
     for (const Blend& blend : {blend::normal, blend::add, blend::max, blend::subtract, Blend{Factor::one, Factor::inverse_source_alpha}})

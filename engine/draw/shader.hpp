@@ -1,17 +1,17 @@
-// Fragment programs: the plain one, and the game's own around their `shade`.
+// Shader programs: the plain one, and the game's own, which define `shade`.
 #pragma once
 
 #include "../draw.hpp"
 
 namespace draw {
 
-struct Brush {          // what every program is told
+struct Brush {          // uniforms of every program
     int width, height;  // of the target
     int alpha_test;
     bool solid;
     Colour solid_colour;
     bool is_varied;  // corners differ in depth or colour
-    bool is_shape;   // nothing of a picture
+    bool is_shape;   // untextured
 };
 void use_program(Shader*, const Brush&);  // null: the plain one
 void forget_programs();

@@ -65,7 +65,7 @@ void round(double x, double y, double xradius, double yradius, bool outline) {
         for (int i = 0; i < pieces; i++) batch::quad(white.texture, {at(i, 0), at(i + 1, 0), at(i + 1, 1), at(i, 1)});
         return;
     }
-    // Every second corner is cut off until nothing is left: long thin triangles around the middle would take the renderer much longer.
+    // Cuts off every second corner until nothing is left. Long thin triangles around the centre would render much slower.
     for (int step = 1; step < pieces; step *= 2)
         for (int i = 0; i + step < pieces; i += 2 * step) batch::triangle(white.texture, at(i, 0), at(i + step, 0), at(std::min(i + 2 * step, pieces), 0));
 }

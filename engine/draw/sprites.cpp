@@ -1,4 +1,4 @@
-// Sprites and surfaces, whole, in part and out of shape.
+// Draws sprites and surfaces: whole, in part, stretched and distorted.
 #include <algorithm>
 
 #include "pictures.hpp"
@@ -12,7 +12,7 @@ namespace {
 
 constexpr Point unit_square[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
 
-// See-through edges can be left out, unless a shader or another way of blending makes something of them.
+// The part of a frame to draw. Transparent edges are skipped, unless a shader or another blend mode would affect them.
 Ink drawn_part(Sprite sprite, double frame, const Piece& whole) {
     const State& now = state();
     const bool is_laid_over = now.blending && (now.blend == blend::normal || now.blend == blend::add);
@@ -20,7 +20,7 @@ Ink drawn_part(Sprite sprite, double frame, const Piece& whole) {
     return {{0, 0, whole.width, whole.height}};
 }
 
-// What is left of a part within the ink stays where it was.
+// Draws a part without its transparent edges. The rest keeps its position.
 void put_part(const Piece& whole, const Ink& ink, const Part& part, double x, double y, const Look& look, const Colour (&colours)[4]) {
     if (!whole) return;
     const double left = std::max(part.left, ink.part.left), top = std::max(part.top, ink.part.top);
@@ -61,7 +61,7 @@ void sprite_part(Sprite sprite, double frame, const Part& part, double x, double
 }
 
 void sprite_part(Sprite sprite, double frame, const Part& part, double x, double y, const Look& look, const Colour (&corners)[4]) {
-    const Piece whole = piece_of(sprite, frame);  // all of it: the colours run from edge to edge
+    const Piece whole = piece_of(sprite, frame);  // no edges skipped: the colours run from edge to edge
     put_part(whole, {{0, 0, whole.width, whole.height}}, part, x, y, look, corners);
 }
 

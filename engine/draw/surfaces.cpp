@@ -22,18 +22,18 @@ struct Outer {
     batch::View view;
     batch::Clip clip;
 };
-std::vector<Outer> outer;  // what the open blocks go back to
+std::vector<Outer> outer;  // what the open Onto blocks restore
 std::vector<batch::Clip> clips;
 
-// When the game copied the frame onto each surface, when it drew on it since it was cleared, and when it made each picture of one; also
-// without a display.
+// For kept_pictures(), also without a display: when each surface last got a copy of the frame, when it was drawn on since it was cleared,
+// and when each sprite in `kept` was made.
 long frames = 0;
 struct Dates {
     long copied = 0;
     std::vector<long> painted;
 };
-auto& dates = *new std::unordered_map<unsigned, Dates>;  // never freed: some surfaces live until the program has ended
-std::vector<unsigned> drawn_on;                          // the open blocks
+auto& dates = *new std::unordered_map<unsigned, Dates>;  // never freed: some surfaces live until the program ends
+std::vector<unsigned> drawn_on;                          // surfaces of the open Onto blocks
 std::vector<std::pair<Sprite, long>> kept;
 
 const Target* target_of(const Surface& surface) {
@@ -72,7 +72,7 @@ void count_frame() { frames++; }
 
 Kept kept_pictures() {
     Kept all;
-    dates.erase(0);  // no surface at all
+    dates.erase(0);  // the id of empty surfaces
     for (const auto& [surface, date] : dates) {
         all.made.push_back(frames - date.copied);
         for (const long frame : date.painted) all.painted.push_back(frames - frame);
@@ -91,9 +91,9 @@ void start_frame() {
     batch::view(0, 0, frame_width, frame_height);
 }
 
-// Whoever draws one surface on another needs all that was painted on the first one.
+// A surface that is drawn on another one passes its dates on, because the result depends on them.
 static void hand_on_dates(unsigned from) {
-    constexpr std::size_t remembered = 200;  // where they go round in a circle, what is older has faded
+    constexpr std::size_t remembered = 200;  // a limit for surfaces that are drawn on each other in turns: older drawing has faded
     if (drawn_on.empty() || drawn_on.back() == from) return;
     std::vector<long>& painted = dates[drawn_on.back()].painted;
     const std::vector<long>& more = dates[from].painted;
@@ -202,7 +202,7 @@ bool save_png(const Surface& surface, const std::string& file) {
 bool save_frame_png(const std::string& file) {
     if (!batch::is_open()) return false;
     Image image = read_back(the_frame);
-    for (std::size_t i = 3; i < image.rgba.size(); i += 4) image.rgba[i] = 255;  // its alpha is for masks and never seen
+    for (std::size_t i = 3; i < image.rgba.size(); i += 4) image.rgba[i] = 255;  // the frame's alpha is only used for masks
     return write_png(file, image);
 }
 

@@ -1,4 +1,4 @@
-// The pictures that are drawn on: the frame and the game's surfaces.
+// Render targets: the frame and the game's surfaces.
 #pragma once
 
 #include "../draw.hpp"
@@ -10,7 +10,7 @@ void open_surfaces();
 void close_surfaces();
 void count_frame();
 const Target& frame();
-void start_frame();  // onto the frame, whatever was left open
+void start_frame();  // draws on the frame again, and closes all open blocks
 Piece piece_of(const Surface&);
 void write_pixels(const Surface&, const Image&);  // of the same size
 

@@ -1,4 +1,4 @@
-// Fonts, measuring and writing.
+// Fonts: loads them, measures and draws text.
 #include "text.hpp"
 
 #include <algorithm>
@@ -82,7 +82,7 @@ struct Line {
 
 std::vector<Line> break_lines(const Face& face, std::u32string_view text, double wrap) {
     std::vector<Line> lines;
-    std::size_t start = 0, blank = 0;  // the line's last blank, when it is behind its start
+    std::size_t start = 0, blank = 0;  // blank: the line's last space, if it is after `start`
     double width = 0, width_to_blank = 0;
     const auto end_line = [&](std::size_t end, double line_width, std::size_t next) {
         lines.push_back({text.substr(start, end - start), line_width});
@@ -106,7 +106,7 @@ std::vector<Line> break_lines(const Face& face, std::u32string_view text, double
         }
         const double more = advance(face, letter);
         if (wrap > 0 && width + more > wrap && letter != ' ') {
-            std::size_t gap = i;  // without a blank: Japanese
+            std::size_t gap = i;  // for lines without a space, as in Japanese
             while (gap > start && !may_break(text[gap - 1], text[gap])) gap--;
             if (blank > start) end_line(blank, width_to_blank, blank + 1);
             else if (gap > start) end_line(gap, text_between(start, gap), gap);
@@ -185,7 +185,7 @@ double text_height(std::string_view text, double wrap, double line_height) {
 }
 
 bool may_break(char32_t before, char32_t after) {
-    constexpr char32_t first_asian = 0x2e80;  // written without blanks
+    constexpr char32_t first_asian = 0x2e80;  // written without spaces
     constexpr std::u32string_view begins_no_line = U" 　、。，．・！？!?…―〜ー々）」』】)%ぁぃぅぇぉっゃゅょァィゥェォッャュョ", ends_no_line = U"（「『【(";
     const bool within_a_word = before < first_asian && after < first_asian;
     return !within_a_word && begins_no_line.find(after) == begins_no_line.npos && ends_no_line.find(before) == ends_no_line.npos;

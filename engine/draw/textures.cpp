@@ -17,8 +17,8 @@ Texture make(int width, int height, int kind = GL_RGBA8) {
     return texture;
 }
 
-// With a white row or two below the picture. Both its sides are odd, so that they never are powers of two: for such a texture the software
-// renderer compiles its programs anew, and the game halts meanwhile.
+// Adds one or two white rows below the picture. Width and height are odd, so that they are never powers of two: for those the software renderer
+// compiles its programs again, which causes a hitch.
 Texture make_page(const Image& image, int kind, unsigned channels, const std::vector<std::uint8_t>& pixels) {
     Texture texture = make(image.width | 1, (image.height + 1) | 1, kind);
     const int white_rows = texture.height - image.height;
@@ -35,7 +35,7 @@ Texture make_page(const Image& image, int kind, unsigned channels, const std::ve
 Texture upload(const Image& image) { return make_page(image, GL_RGBA8, GL_RGBA, image.rgba); }
 
 Texture upload_letters(const Image& image) {
-    constexpr int small = 1 << 18;  // pixels: not worth another kind of texture, for which programs would be compiled anew, too
+    constexpr int small = 1 << 18;  // pixels; a smaller font isn't worth a second texture format, for which programs would be compiled again, too
     if (image.width * image.height <= small) return upload(image);
     for (std::size_t i = 0; i < image.rgba.size(); i += 4)
         if (image.rgba[i + 3] != 0 && (image.rgba[i] & image.rgba[i + 1] & image.rgba[i + 2]) != 255) return upload(image);

@@ -1,4 +1,4 @@
-// The window, and how a finished frame gets into it.
+// The window, and how a finished frame is scaled into it.
 #include "window.hpp"
 
 #include <SDL.h>
@@ -22,15 +22,15 @@ SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 bool has_players = false, fills_screen = false;
 void (*draw_surroundings)(int width, int height) = nullptr;
-Target larger;  // the frame, when a whole number of times doesn't fit the window
+Target larger;  // the frame at a whole scale, for windows that need a fractional one
 
 struct Box {
     int x, y, width, height;
 };
 
-// Where the frame stands in the window, in the middle: as often its size as fits, or right up to the edge where that would leave too much empty.
+// The frame's place in the window: centred, at the largest whole scale, or at the exact fit if too much space would be left.
 Box frame_box(int width, int height) {
-    constexpr double enough = 7 / 8.0;  // of the window's height
+    constexpr double enough = 7 / 8.0;  // share of the exact fit
     const double fits = std::min(static_cast<double>(width) / frame_width, static_cast<double>(height) / frame_height);
     const double times = std::floor(fits) < enough * fits ? fits : std::floor(fits);
     const int w = static_cast<int>(frame_width * times), h = static_cast<int>(frame_height * times);
@@ -46,7 +46,7 @@ void show(const Target& target, const Box& box, int height) {
                       GL_COLOR_BUFFER_BIT, is_even ? GL_NEAREST : GL_LINEAR);
 }
 
-// Enlarged by a whole number, and only then made smaller, all pixels keep the same size.
+// Enlarges the frame by a whole number. Scaled down from that, all its pixels keep the same size.
 const Target& enlarged(int times) {
     const int width = frame_width * times, height = frame_height * times;
     if (larger.texture.width != width) {
@@ -60,7 +60,7 @@ const Target& enlarged(int times) {
 }
 
 void show_surroundings(int width, int height) {
-    static Target whole;  // the batch remembers where it has drawn
+    static Target whole;  // static, because the batch keeps a pointer to it
     whole = {{0, width, height}, 0};
     state() = State();
     batch::onto(&whole);
@@ -80,7 +80,7 @@ bool open_window(const std::string& title) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (has_players && !std::getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy")) {
-        SDL_SetError("there is no display");  // it would run unseen for ever
+        SDL_SetError("there is no display");  // otherwise the game would run invisibly for ever
         return false;
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

@@ -7,12 +7,12 @@ namespace draw {
 Point in_frame(int x, int y);  // a point of the window, in the frame's pixels
 
 enum class Rest { none, frame, all };
-void rest(Rest);  // what isn't drawn for now
+void rest(Rest);  // skips drawing on the frame, or on all targets
 
-// Of the pictures that the game has kept so far.
+// Ages in frames of what the game has drawn and kept. They tell a play which frames it has to draw.
 struct Kept {
-    std::vector<long> made;     // how many frames ago it copied the frame, drew last on a surface, made a sprite
-    std::vector<long> painted;  // how many frames ago it drew something on a surface that is still there
+    std::vector<long> made;     // copies of the frame, last drawings on surfaces, sprites made at run time
+    std::vector<long> painted;  // drawings on surfaces that still show them
 };
 Kept kept_pictures();
 

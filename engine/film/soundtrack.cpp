@@ -14,7 +14,7 @@ namespace audio {
 
 namespace {
 
-constexpr double run_up = 0.1;  // seconds: what is decoded right after a jump isn't clean yet
+constexpr double run_up = 0.1;  // seconds to decode before the target: sound right after a jump isn't clean
 
 class Soundtrack : public Tape {
 public:

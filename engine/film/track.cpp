@@ -27,9 +27,9 @@ double FilmTrack::length() const {
 
 const AVFrame* FilmTrack::next() {
     int answer;
-    while ((answer = avcodec_receive_frame(decoder, frame)) == AVERROR(EAGAIN)) {  // it wants more of the file
+    while ((answer = avcodec_receive_frame(decoder, frame)) == AVERROR(EAGAIN)) {  // the decoder needs more data
         const bool more = av_read_frame(file, packet) >= 0;
-        if (!more) avcodec_send_packet(decoder, nullptr);  // that was all
+        if (!more) avcodec_send_packet(decoder, nullptr);  // end of the file
         else if (packet->stream_index == stream->index) avcodec_send_packet(decoder, packet);
         av_packet_unref(packet);
     }

@@ -22,7 +22,7 @@ public:
 
     const AVFrame* next();  // the next picture or piece of sound; none: the end
     const AVFrame* now() const { return current; }
-    double time() const;          // when it begins, in seconds
+    double time() const;          // when the current piece begins, in seconds
     void rewind(double seconds);  // the next piece begins there or shortly before
 
 private:
@@ -31,5 +31,5 @@ private:
     AVStream* stream = nullptr;
     AVPacket* packet = nullptr;
     AVFrame* frame = nullptr;
-    const AVFrame* current = nullptr;  // the frame, while there is something in it
+    const AVFrame* current = nullptr;  // `frame`, while it holds a piece
 };

@@ -1,8 +1,8 @@
-// A play that goes on twice: in a copy of the game somebody tries out what he likes, and the play itself never hears of it.
+// Forks the running game. A test can try something out in the copy without any effect on the play.
 #pragma once
 
-// True in the copy, which has saved files of its own. The play goes on at once, unless as many copies as the machine has cores are busy.
+// Returns true in the copy, which has save files of its own. Waits first if there are already as many copies as cores.
 bool begin_copy();
-[[noreturn]] void end_copy();  // all was well
+[[noreturn]] void end_copy();  // reports success
 bool is_copy();
-int failed_copies();  // of those that were begun here, after the last one's end
+int failed_copies();  // waits for all copies that this process began

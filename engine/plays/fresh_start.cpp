@@ -9,7 +9,7 @@
 
 namespace {
 
-std::string folder;  // this game's own, for what it saves
+std::string folder;  // of this process's save files
 
 std::string new_folder() {
     char name[] = "/tmp/mossgrove-play-XXXXXX";

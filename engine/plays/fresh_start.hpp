@@ -1,4 +1,4 @@
-// How every play begins, and every session that is written down as one: without saved files, with the same luck, on a Monday at noon.
+// The start conditions of every play and every recording: no save files, the same random numbers, Monday at noon.
 #pragma once
 
 #include <string>
@@ -12,8 +12,8 @@ public:
 
     static void same_luck();
 
-    // What it has saved, for a copy of the game that goes on with files of its own.
-    static std::string copy_files();  // the folder
+    // The save files, for a copy of the game (copy.hpp) that needs its own.
+    static std::string copy_files();  // returns their folder
     static void use_files(const std::string& folder);
     static void remove_files();
 };

@@ -168,7 +168,7 @@ bool PlayLine::comparison() {
     return !same(number_of(left), 0);
 }
 
-// `or` joins what `and` holds together: a and b or c
+// `and` binds more tightly than `or`: a and b or c
 bool PlayLine::condition() {
     bool holds = all_of();
     while (take("or ")) {

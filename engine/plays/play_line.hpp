@@ -1,5 +1,5 @@
-// What is left to read of a play's line.
-// It can ask for `global.hp[1]`, `obj_marker.x`, `count(obj_marker)`, `room`, `room.width`, `view.x`, `frame`, numbers, texts, sums.
+// Parser for a line of a play.
+// Values are `global.hp[1]`, `obj_marker.x`, `count(obj_marker)`, `room`, `room.width`, `view.x`, `frame`, numbers, texts, sums.
 #pragma once
 
 #include <string>
@@ -13,11 +13,11 @@ public:
 
     Value value();     // throws std::runtime_error that names what can't be read
     bool condition();  // `no obj_writer`, `obj_writer`, `a == b`, joined by `and` and `or`
-    std::string said;  // after a condition: both values in words
+    std::string said;  // after a condition: both values as text, for messages
     bool at_end();
-    bool take(std::string_view word);  // true when it stands next; it is passed over
+    bool take(std::string_view word);  // if the word comes next: skips it and returns true
     std::string word();
-    std::string up_to(const PlayLine& later) const { return std::string(rest.substr(0, rest.size() - later.rest.size())); }  // what was read since
+    std::string up_to(const PlayLine& later) const { return std::string(rest.substr(0, rest.size() - later.rest.size())); }  // the text between the two
 
     // `global.plot = 20`, `obj_gate.open = 1`
     void assignment();
@@ -31,6 +31,6 @@ private:
         Field field;
         std::size_t at;
     };
-    Place place(std::string_view name);  // of a field or variable, with the [n] behind it
+    Place place(std::string_view name);  // of a field or variable; also reads the [n] after it
     std::string_view rest;
 };

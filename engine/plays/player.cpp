@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr long lead_up = 2;  // frames that are drawn up to a picture: a screen can show the one before
+constexpr long lead_up = 2;  // frames to draw before a picture, because a screen can show the previous frame
 
 int whole_number(PlayLine& line, const char* what) {
     const Value value = line.value();
@@ -60,7 +60,7 @@ void Player::play(const std::string& file) {
         if (const std::size_t comment = line.find('#'); comment != std::string::npos) line.erase(comment);
         while (!line.empty() && std::isspace(static_cast<unsigned char>(line.back()))) line.pop_back();
         if (line.find_first_not_of(' ') == std::string::npos) continue;
-        if (line.starts_with("alone ")) {  // how it begins when no other play has led there
+        if (line.starts_with("alone ")) {  // ignored if another play has called this one
             if (!is_alone) continue;
             line.erase(0, 6);
         }
@@ -75,7 +75,7 @@ void Player::play(const std::string& file) {
     folder = outer;
 }
 
-// Who gives up lets go of the keys.
+// Releases all keys if the line fails.
 void Player::try_line(const std::string& line) try { run_line(line); } catch (...) {
     devices = {};
     throw;
@@ -118,7 +118,7 @@ void Player::run_line(const std::string& text) {
     if (!line.at_end()) throw std::runtime_error("the end of the line can't be read");
 }
 
-// restart [WORDS]: other words after the program's name than before
+// restart [WORDS]: with other command-line arguments, if any are given
 void Player::restart(PlayLine& line) {
     if (!line.at_end()) program.arguments.clear();
     for (std::string word = line.word(); !word.empty(); word = line.word()) program.arguments.push_back(word);
@@ -185,7 +185,7 @@ void Player::repeat_until(PlayLine& line, const std::function<void()>& action) {
     }
 }
 
-// mash N [seed 7] [with KEYS]: presses whatever it likes for n frames
+// mash N [seed 7] [with KEYS]: presses random keys for n frames
 void Player::mash(PlayLine& line) {
     const int frames = whole_number(line, "frames");
     if (line.take("seed ")) chance::seed(static_cast<unsigned>(whole_number(line, "luck")));
@@ -201,7 +201,7 @@ void Player::mash(PlayLine& line) {
     for (const std::string& word : words) hold_key(word, false);
 }
 
-// always hold KEYS / always press KEYS: from here on, beside what the lines say; always nothing: no longer
+// always hold KEYS / always press KEYS: from here on, in addition to what the lines say; always nothing: ends it
 void Player::always(PlayLine& line) {
     if (line.take("nothing")) {
         always_held = always_pressed = {};
@@ -212,7 +212,7 @@ void Player::always(PlayLine& line) {
     for (const std::string& word : keys_of(line)) set_held(keys, program.keys, word, true);
 }
 
-// PILOT [to PLAN] N, or until CONDITION, or until it has pressed nothing for a second: an automatic player has the keys
+// PILOT [to PLAN] [N | until CONDITION]: an automatic player has the keys, by default until it has pressed nothing for a second
 bool Player::steer(PlayLine& line) {
     const auto pilot = std::ranges::find_if(program.pilots, [&](const auto& known) { return line.take(known.first); });
     if (pilot == program.pilots.end()) return false;
@@ -239,7 +239,7 @@ bool Player::steer(PlayLine& line) {
     return true;
 }
 
-// SCENE ... [with ASSIGNMENTS]: something of the game's own begins, and then has these values
+// SCENE ... [with ASSIGNMENTS]: begins one of the game's own scenes, then sets these values
 bool Player::begin_scene(PlayLine& line) {
     const auto scene = std::ranges::find_if(program.scenes, [&](const auto& known) { return line.take(known.first); });
     if (scene == program.scenes.end()) return false;
@@ -264,7 +264,7 @@ void Player::pad(PlayLine& line) {
     first.name = line.at_end() ? "Xbox 360 Controller" : text_of(line.value());
 }
 
-// trace TYPE N frames: where all of them stand in each of the next n frames, against the file that keeps it
+// trace TYPE N frames: compares the positions of all its instances in the next n frames with a file
 void Player::trace(PlayLine& line) {
     const std::string type = line.word();
     const int frames = whole_number(line, "frames");
@@ -280,7 +280,7 @@ void Player::trace(PlayLine& line) {
     else now.compare(file);
 }
 
-// clock thursday 23:59:40: it stands still there
+// clock thursday 23:59:40: sets the clock, which then stands still
 void Player::clock(PlayLine& line) {
     const std::string day = line.word();
     constexpr std::string_view days[] = {"sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"};

@@ -14,23 +14,23 @@ class PlayLine;
 
 class Player {
 public:
-    // Only what is seen in a picture is drawn.
+    // The frames to draw, because a picture depends on them. All others are skipped.
     struct Moments {
-        std::vector<long> pictures;  // frames in which one is taken, or kept by the game; others lead up to them
-        std::vector<long> painted;   // frames in which something comes onto a surface that is still there in a picture
+        std::vector<long> pictures;  // frames in which one is taken, or kept by the game; those just before are drawn, too
+        std::vector<long> painted;   // frames that draw on a surface which a picture still shows
     };
     Player(Program program, std::string pictures, Moments moments) : program(std::move(program)), pictures(std::move(pictures)), moments(std::move(moments)) {}
-    Sums* sums = nullptr;                        // writes them down
-    std::ostream* story = nullptr;               // writes down what happens
-    std::string manner;                          // whose; empty: the play's own
-    bool renews_traces = false;                  // keeps what it sees instead of comparing it
-    static void run_game();                      // for a frame
-    std::function<void()> run_frame = run_game;  // who measures does it himself
+    Sums* sums = nullptr;                        // if set, records a checksum of what is seen
+    std::ostream* story = nullptr;               // if set, records what happens
+    std::string manner;                          // one of Program::manners; empty: plays the lines as they are
+    bool renews_traces = false;                  // `trace` lines write their files instead of comparing them
+    static void run_game();                      // for one frame
+    std::function<void()> run_frame = run_game;  // benchmarks set their own
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
-    void start();   // the program, as if it were just opened
-    Moments taken;  // so far
+    void start();   // starts the program as if it were just opened
+    Moments taken;  // what pictures have needed so far
 
 private:
     void run_line(const std::string& line);
@@ -52,12 +52,12 @@ private:
 
     Program program;
     std::string pictures;  // the folder for pictures; empty in a rehearsal, which takes none
-    Moments moments;       // what to draw for them
+    Moments moments;       // what to draw for the pictures
     std::string folder;    // of the play that runs
     std::string name;      // of the outermost play
     std::string prefix;    // of its pictures' names
     int traces = 0;        // so far
     input::Devices devices;
-    input::Devices always_held, always_pressed;  // whatever else a line does
-    input::Devices last;                         // held in the frame before
+    input::Devices always_held, always_pressed;  // in addition to `devices`
+    input::Devices last;                         // in the frame before
 };

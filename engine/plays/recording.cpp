@@ -12,7 +12,7 @@ const std::string no_pad = "pad unplug";
 }
 
 void Recording::add(const input::Devices& devices) {
-    constexpr long every = 300;  // frames: where it goes another way is seen by then
+    constexpr long every = 300;  // frames between two checksums, which show where a replay starts to differ
     if (frames > 0 && frames % every == 0) stretches.push_back({.sum = sum_of_all_seen()});
     frames++;
     const input::Pad& first = devices.pad[0];

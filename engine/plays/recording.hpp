@@ -1,4 +1,4 @@
-// Turns what a person pressed into a test play.
+// Records a player's input as a test play.
 #pragma once
 
 #include <optional>
@@ -19,7 +19,7 @@ private:
         std::string pad = {};
         std::vector<std::string> held = {};
         int frames = 0;
-        std::optional<std::uint32_t> sum = {};  // or what is seen now (sum.hpp)
+        std::optional<std::uint32_t> sum = {};  // instead of keys: a checksum of what is seen (sum.hpp)
     };
     long frames = 0;
     std::vector<std::string> arguments;

@@ -42,7 +42,7 @@ std::vector<long> receive(int pipe) {
     return frames;
 }
 
-// Drawing takes nearly all of a play's time. So it is played without first, to learn when its pictures are taken.
+// Runs the play without drawing, to learn which frames its pictures need. Drawing takes nearly all of a play's time.
 Player::Moments rehearse(const Program& program, const std::string& file, const std::string& manner, const std::string& assets) {
     int ends[2];
     if (pipe(ends) != 0) return {};
@@ -55,7 +55,7 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
             const FreshStart fresh;
             draw::open(draw::Renderer::null, program.title, assets);
             play(player, file, assets);
-        } catch (const std::exception&) {  // it will fail again, and be heard
+        } catch (const std::exception&) {  // the real run will fail again and report it
             player.taken.pictures.push_back(world::frame());
         }
         send(ends[1], player.taken.pictures);
@@ -69,7 +69,7 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
     return moments;
 }
 
-// In a process of its own, so that plays neither disturb nor bring down each other.
+// Called in a process of its own, so that plays can neither disturb nor crash each other.
 int run_alone(const Program& program, const std::string& file, const std::string& manner, const Options& options) {
     const auto& [assets, pictures, sums, story, renew] = options;
     const auto began = std::chrono::steady_clock::now();
@@ -78,7 +78,7 @@ int run_alone(const Program& program, const std::string& file, const std::string
     const Player::Moments moments = takes_pictures ? rehearse(program, file, manner, assets) : Player::Moments();
     const std::string folder = !takes_pictures ? "" : pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
     const std::string last_frame = fmt::format("{}/failed {}.png", folder, title);
-    if (!folder.empty()) std::filesystem::remove(last_frame);  // of another time
+    if (!folder.empty()) std::filesystem::remove(last_frame);  // of an earlier run
     int result = 1;
     const FreshStart fresh;
     try {
@@ -100,7 +100,7 @@ int run_alone(const Program& program, const std::string& file, const std::string
     } catch (const std::exception& wrong) {
         fmt::print("FAILED  {}{}\n", manner.empty() ? "" : "who " + manner + ": ", wrong.what());
         if (!folder.empty()) draw::save_frame_png(last_frame);
-        failed_copies();  // they have something to say, too
+        failed_copies();  // waits for the copies, which may report failures, too
     }
     std::fflush(stdout);
     return result;

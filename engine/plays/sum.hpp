@@ -1,4 +1,4 @@
-// One number for everything that is seen: two runs that went the same way have the same one in the same frame.
+// A checksum of everything that is visible. Two runs that went the same way have the same one in the same frame.
 #pragma once
 
 #include <cstdint>
@@ -7,8 +7,8 @@
 
 std::uint32_t sum_of_all_seen();
 
-// Writes it down every so many frames, with the room. Compared with the file of an earlier build it shows where a change of the code
-// changed the game.
+// Writes the checksum and the room to a file every few frames. Compared with the file of an earlier build, it shows
+// where a change of the code changed the game.
 class Sums {
 public:
     explicit Sums(const std::string& file) : out(file) {}

@@ -15,7 +15,7 @@ const Type& known(std::string_view name) {
     return *type;
 }
 
-// Whole pixels; a hair below a half still goes up, so that every build writes the same.
+// Rounds to whole pixels. Slightly less than a half still goes up, so that rounding errors don't make builds differ.
 long pixel(double place) { return std::lround(std::floor(place + 0.5001)); }
 
 }  // namespace

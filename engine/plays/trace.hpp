@@ -1,4 +1,4 @@
-// Where all instances of a type stand, frame by frame, and a file that keeps it.
+// Records the positions of all instances of a type, frame by frame, and compares them with a file.
 #pragma once
 
 #include <string>
@@ -9,8 +9,8 @@
 
 class Trace {
 public:
-    explicit Trace(std::string_view type);  // its children, too
-    void add();                             // this frame
+    explicit Trace(std::string_view type);  // includes its child types
+    void add();                             // records this frame
     void keep(const std::string& file) const;
     void compare(const std::string& file) const;  // throws std::runtime_error that names the first frame that differs
 

@@ -12,7 +12,7 @@ constexpr std::pair<std::string_view, int> other_keys[] = {{"backspace", 8}, {"t
 constexpr std::string_view buttons[] = {"face1",  "face2", "face3",      "face4",       "shoulder_left", "shoulder_right", "trigger_left", "trigger_right",
                                         "select", "start", "stick_left", "stick_right", "pad_up",        "pad_down",       "pad_left",     "pad_right"};
 
-constexpr double pushed = 0.5;  // a stick this far out is written down as the cross
+constexpr double pushed = 0.5;  // 0 to 1; a stick pushed this far is recorded as the d-pad
 
 int key_of(const KeyWords& keys, const std::string& word) {
     if (const auto found = keys.find(word); found != keys.end()) return found->second;

@@ -1,4 +1,4 @@
-// What plays call keys and pad buttons.
+// Names of keys and pad buttons in plays.
 #pragma once
 
 #include <map>
@@ -7,9 +7,9 @@
 
 #include "../input.hpp"
 
-using KeyWords = std::map<std::string, int>;  // the game's own, with their Windows key codes
+using KeyWords = std::map<std::string, int>;  // the game's own names, with their Windows key codes
 
-// Throws std::runtime_error when nothing is called so.
+// Throws std::runtime_error if the word is unknown.
 void set_held(input::Devices&, const KeyWords&, const std::string& word, bool down);
-// What a person holds, in words that set_held understands.
+// The words for all keys and buttons that are held, as set_held takes them.
 std::vector<std::string> words_held(const input::Devices&, const KeyWords&);

@@ -1,5 +1,5 @@
-// The game's own account of every sound: how loud, how fast, and where in its file. It runs by the frames that pass, so
-// the game behaves the same with speakers and without; the speakers follow it.
+// Keeps every sound's volume, pitch and position. Positions advance with the game's frames, so that the game behaves the same with and without
+// speakers. The speakers follow this state.
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
@@ -18,16 +18,16 @@ namespace audio {
 namespace {
 
 constexpr std::size_t most_at_once = 100;
-// Names are below these numbers. No number is given twice.
+// Hashes of names are below these numbers. No number is given twice.
 constexpr std::uint64_t first_stream = 1ull << 32, first_playing = 1ull << 48;
 
-// The speakers tell their place in steps of about 10 ms, and their clock isn't quite the game's. So the game's own place is
-// drawn to theirs by a fifth in every frame, and set to it when they are far apart, as after a hitch.
+// The speakers report their position in steps of about 10 ms, and their clock drifts from the game's. So the game's position moves towards theirs by
+// a fifth of the difference in every frame, and jumps to it when they are far apart, as after a hitch.
 constexpr double pull = 0.2, far_apart = 0.1;
 
 struct Level {
     double gain = 1, pitch = 1;
-    double goal = 1, remaining = 0;  // the gain glides there for so many more seconds
+    double goal = 1, remaining = 0;  // a fade: its target, and the seconds left
 
     void pass(double seconds) {
         if (remaining <= 0) return;
@@ -40,7 +40,7 @@ struct Recording {
     std::string name, file;
     Group group = Group::effects;
     Level level{};
-    double length = -1;  // seconds; below 0 until somebody needs it
+    double length = -1;  // seconds; below 0 until it is read
 };
 
 struct Playing {
@@ -51,12 +51,12 @@ struct Playing {
     double position = 0;
     Level level{};
     std::unique_ptr<Voice> voice{};
-    bool moved = false;  // the voice is still at another place
+    bool moved = false;  // after seek(), until the voice has followed
 };
 
 std::unordered_map<std::uint64_t, Recording> recordings;
 std::vector<Playing> playing;                // the oldest first
-std::vector<std::unique_ptr<Voice>> fading;  // no longer the game's, but not silent yet
+std::vector<std::unique_ptr<Voice>> fading;  // stopped by the game, but not silent yet
 std::uint64_t next_stream = first_stream, next_playing = first_playing;
 std::filesystem::path assets_folder, songs_folder;
 bool has_speakers = false;
@@ -96,14 +96,14 @@ Level* level_of(Sound sound) {
     return recording ? &recording->level : nullptr;
 }
 
-// Cutting a wave off clicks, so it fades for a moment.
+// Fades the voice out for a moment, because a sudden stop clicks.
 void let_go(std::unique_ptr<Voice> voice) {
     if (!voice) return;
     voice->set(0, 1);
     fading.push_back(std::move(voice));
 }
 
-// The least important gives way, of those the oldest.
+// Stops the oldest of the least important sounds if there are too many. False if all are more important than the new one.
 bool make_room(int priority) {
     if (playing.size() < most_at_once) return true;
     const auto least = std::min_element(playing.begin(), playing.end(), [](const Playing& a, const Playing& b) { return a.priority < b.priority; });
@@ -113,14 +113,14 @@ bool make_room(int priority) {
     return true;
 }
 
-// What the game hears of its place, given what the speakers say.
+// The sound's position, corrected by what the speakers report.
 double follow(const Playing& it, double length) {
     double apart = it.voice->position() - it.position;
     if (it.loop) apart = std::remainder(apart, length);
     return it.position + (std::abs(apart) > far_apart ? apart : apart * pull);
 }
 
-// Returns whether it has ended.
+// Advances a sound by that time. Returns whether it has ended.
 bool pass(Playing& it, double seconds) {
     Recording& recording = *recording_of(it.recording);
     it.level.pass(seconds);
@@ -179,7 +179,7 @@ bool is_paused(Sound sound) {
     return it && it->paused;
 }
 
-// --- How it sounds, and where it is --------------------------------------------------------------------------------
+// --- Volume, pitch and position ------------------------------------------------------------------------------------
 
 void gain(Sound sound, double gain, double milliseconds) {
     Level* level = level_of(sound);
@@ -241,7 +241,7 @@ std::vector<std::string> all_heard() {
     return names;
 }
 
-// --- What the engine itself calls ----------------------------------------------------------------------------------
+// --- Only for the engine -------------------------------------------------------------------------------------------
 
 bool open(Device device, const std::string& assets) {
     close();
@@ -280,7 +280,7 @@ void frame(double seconds) {
     std::erase_if(fading, [](const std::unique_ptr<Voice>& voice) { return voice->over(); });
     std::erase_if(playing, [=](Playing& it) {
         if (!pass(it, seconds)) return false;
-        if (it.voice) fading.push_back(std::move(it.voice));  // its last few samples may still be on their way
+        if (it.voice) fading.push_back(std::move(it.voice));  // its last few samples may still be playing
         return true;
     });
 }

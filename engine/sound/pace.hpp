@@ -1,6 +1,6 @@
-// For clocks that follow a song.
+// For clocks that follow a song in real time.
 #pragma once
 
 namespace audio {
-double passed();  // seconds since the last frame, as they really went by
+double passed();  // real seconds since the last frame
 }

@@ -15,7 +15,7 @@ namespace {
 constexpr int mix_rate = 44100;
 constexpr std::size_t buffer_length = 4096;  // samples: 93 ms
 constexpr int buffers = 8, buffers_at_start = 4, buffers_a_frame = 2;
-constexpr float loudest = 16;  // more than OpenAL's usual 1: a quiet sound may be played louder than it is
+constexpr float loudest = 16;  // OpenAL's default is 1, but a quiet sound may be amplified
 
 ALCdevice* device = nullptr;
 ALCcontext* context = nullptr;
@@ -55,9 +55,9 @@ Voice::Voice(std::unique_ptr<Tape> its_tape, double seconds, bool loop)
     : tape(std::move(its_tape)), from(std::lround(seconds * tape->rate)), loop(loop), all(buffers) {
     alGenSources(1, &source);
     alGenBuffers(buffers, all.data());
-    alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);  // left is left: nothing stands in a room around the listener
+    alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);  // plain stereo instead of sources placed in a room
     alSourcef(source, AL_MAX_GAIN, loudest);
-    alSourcei(source, AL_SOURCE_RESAMPLER_SOFT, alGetInteger(AL_NUM_RESAMPLERS_SOFT) - 1);  // the finest
+    alSourcei(source, AL_SOURCE_RESAMPLER_SOFT, alGetInteger(AL_NUM_RESAMPLERS_SOFT) - 1);  // the best one
     empty = all;
     tape->seek(from);
     fill(buffers_at_start);
@@ -68,7 +68,7 @@ Voice::~Voice() {
     alDeleteBuffers(buffers, all.data());
 }
 
-// Reads on, from the beginning again when it loops.
+// Reads the next samples. A loop continues at the beginning.
 std::size_t Voice::read(std::span<Stereo> to) {
     std::size_t count = tape->read(to);
     while (loop && count < to.size()) {
@@ -105,7 +105,7 @@ void Voice::refill() {
         taken_back += bytes / static_cast<ALint>(sizeof(Stereo));
         empty.push_back(buffer);
     }
-    if (ran_dry && !at_end) running = false;  // the game was busy for too long: it is started anew
+    if (ran_dry && !at_end) running = false;  // the buffers ran out because the game was busy: end_frame() starts it again
     fill(buffers_a_frame);
 }
 
@@ -120,7 +120,7 @@ bool Voice::over() const { return gain <= 0 || !running || stopped(); }
 double Voice::position() const {
     const double start = static_cast<double>(from) / tape->rate;
     if (stopped()) return place_of(start + static_cast<double>(given) / tape->rate);
-    ALdouble in_buffers[2] = {};  // seconds that were mixed, and how long they need to the player's ears
+    ALdouble in_buffers[2] = {};  // seconds mixed, and the latency of the output
     alGetSourcedvSOFT(source, AL_SEC_OFFSET_LATENCY_SOFT, in_buffers);
     const double mixed = static_cast<double>(taken_back) / tape->rate + in_buffers[0];
     return place_of(start + std::max(0.0, mixed - in_buffers[1] * pitch));
@@ -129,7 +129,7 @@ double Voice::position() const {
 double Voice::place_of(double seconds) const { return loop ? std::fmod(seconds, tape->seconds()) : seconds; }
 
 void Voice::set(double new_gain, double new_pitch) {
-    // OpenAL takes either only when it is asked to; most frames change nothing.
+    // Saves needless calls: most frames change nothing.
     if (std::abs(new_gain - gain) > 0) alSourcef(source, AL_GAIN, static_cast<float>(gain = new_gain));
     if (std::abs(new_pitch - pitch) > 0) alSourcef(source, AL_PITCH, static_cast<float>(pitch = new_pitch));
 }

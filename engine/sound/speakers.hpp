@@ -1,4 +1,4 @@
-// The way to the player's ears: OpenAL, or a mix in memory that tests can listen to.
+// Sound output: OpenAL, or a mix in memory for tests.
 #pragma once
 
 #include <memory>
@@ -10,23 +10,23 @@ namespace audio {
 
 bool open_speakers(bool in_memory);  // false: there are none
 void close_speakers();
-std::vector<float> mix(double seconds);  // what would be heard in the next moment, in memory only: left, right, left, ...
+std::vector<float> mix(double seconds);  // in memory only: the next samples as left, right, left, ...
 
 // One tape that is being played.
 class Voice {
 public:
-    Voice(std::unique_ptr<Tape>, double from, bool loop);  // from: seconds; it is ready, but doesn't run yet
+    Voice(std::unique_ptr<Tape>, double from, bool loop);  // from: seconds; doesn't run yet
     ~Voice();
     Voice(const Voice&) = delete;
     Voice& operator=(const Voice&) = delete;
 
     void set(double gain, double pitch);
-    void refill();  // in every frame: the speakers have sound for about half a second
+    void refill();  // call it in every frame: the buffers last about half a second
     bool runs() const { return running; }
-    double position() const;  // seconds into the file: what leaves the speakers now
+    double position() const;  // seconds into the file, as heard now
     bool over() const;        // it has ended, or was faded out
 
-    // All of them at once, from the same sample on.
+    // Start or pause all voices on the same sample.
     static void run(const std::vector<Voice*>&);
     static void halt(const std::vector<Voice*>&);
 
@@ -34,14 +34,14 @@ private:
     std::size_t read(std::span<Stereo> to);
     void fill(int buffers);
     bool stopped() const;
-    double place_of(double seconds) const;  // where that is in a loop
+    double place_of(double seconds) const;  // wraps around in a loop
 
     std::unique_ptr<Tape> tape;
     long from;  // the sample it began with
     bool loop, running = false, at_end = false;
-    double gain = -1, pitch = -1;  // as OpenAL has them
+    double gain = -1, pitch = -1;  // as last sent to OpenAL
     unsigned source = 0;
-    long given = 0, taken_back = 0;    // samples in buffers: all so far, and those heard and returned
+    long given = 0, taken_back = 0;    // samples in buffers: queued so far, and played and taken back
     std::vector<unsigned> all, empty;  // buffers
 };
 

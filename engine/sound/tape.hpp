@@ -1,4 +1,4 @@
-// A recording that can be read from any place on: a sound, or a song.
+// A sound or a song as a stream of samples that can be read from any position.
 #pragma once
 
 #include <cstdint>
@@ -16,14 +16,14 @@ class Tape {
 public:
     virtual ~Tape() = default;
     virtual void seek(long sample) = 0;
-    virtual std::size_t read(std::span<Stereo> to) = 0;  // how many were read: fewer only at the end
+    virtual std::size_t read(std::span<Stereo> to) = 0;  // returns how many were read: fewer only at the end
 
     int rate = 44100;  // samples a second
     long length = 0;   // in samples
     double seconds() const { return static_cast<double>(length) / rate; }
 };
 
-// By the file's ending: .wav, .ogg, and the sound of a film. None when it can't be read.
+// Opens a .wav or .ogg file, or the sound of a film. Null if it can't be read.
 std::unique_ptr<Tape> open_tape(const std::string& file);
 std::unique_ptr<Tape> open_soundtrack(const std::string& film);
 
