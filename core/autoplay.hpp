@@ -1,4 +1,4 @@
-// What the automatic player of the tests has to be told (tests/pilots). The game itself never asks.
+// Hints for the automatic player of the tests (tests/pilots). The game itself doesn't use them.
 //
 //     struct obj_stone : Object<obj_stone>, Hurts { bool hurts() const override { return active; } };
 #pragma once
@@ -9,31 +9,31 @@
 #include "engine/instance.hpp"
 #include "engine/world.hpp"
 
-// Whoever hurts those who touch it.
+// Base class of objects that hurt on touch.
 struct Hurts {
     virtual ~Hurts() = default;
     virtual bool hurts() const = 0;
-    // Where it will hurt in so many frames. Who doesn't say it goes straight on.
+    // An object that doesn't move in a straight line returns the boxes that will hurt after that many frames.
     virtual bool goes_straight_on() const { return true; }
     virtual std::vector<Instance::Box> will_hurt(int /*frames*/) const { return {}; }
 };
 
-// Whom the player steers through them.
+// Base class of figures that the player steers around objects that hurt.
 struct Steered {
     virtual ~Steered() = default;
     virtual double pace() const = 0;                       // pixels a frame along each axis
-    virtual bool can_stand(double x, double y) const = 0;  // no wall is there
-    virtual Instance::Box weak_spot() const = 0;           // what must not be touched, in the room
-    virtual bool obeys() const { return true; }            // of several figures only one does
-    virtual Instance::Box ground() const {                 // where it can walk to from here
+    virtual bool can_stand(double x, double y) const = 0;  // no wall at that position
+    virtual Instance::Box weak_spot() const = 0;           // the hitbox, in the room
+    virtual bool obeys() const { return true; }            // false while the player steers another figure
+    virtual Instance::Box ground() const {                 // the area that it can reach
         const auto& view = world::view();
         return {view.x, view.y, view.x + 600, view.y + 440};
     }
 };
 
-// A game with rules of its own says how it is played well: keys in the words of plays, "left + confirm".
+// Base class of games with rules of their own. They return the keys of a good player, in the words of plays: "left + confirm".
 struct Wishes {
     virtual ~Wishes() = default;
     virtual std::string hold() const { return ""; }
-    virtual std::string press() const { return ""; }  // again and again: down for a frame, up for a frame
+    virtual std::string press() const { return ""; }  // tapped: down for a frame, up for a frame
 };

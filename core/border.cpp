@@ -8,15 +8,15 @@
 #include "pictures/borders.hpp"
 
 namespace global {
-// They belong to the player, not to the story: a new game leaves them alone.
+// Not reset by a new game: they belong to the player, not to the story.
 bool screen_border_active = true;
 std::string screen_border_id;
 }  // namespace global
 
 namespace {
 
-constexpr double full_width = 1920, full_height = 1080;  // the window in which the art has its own size
-constexpr double pixel = 2;                              // how wide a pixel of the art is there
+constexpr double full_width = 1920, full_height = 1080;  // the window size that the art is made for
+constexpr double pixel = 2;                              // width of an art pixel in that window
 
 struct Chapter {
     double plot;
@@ -31,7 +31,7 @@ constexpr Chapter story[] = {{plot::begins, border_cushions},         {plot::hou
 
 constexpr double encore_begins = plot::alone_with_host;  // the studio is closed, and its red lights are on
 
-// What the room's rules say: `has border=border_castle`.
+// Facts of a room: `has border=border_castle`.
 const Fact<Sprite> own_border{"border"}, instead_of_cushions{"instead_of_cushions"};
 
 void scr_draw_background_ps4(Sprite art, double x, double y, double window_width, double alpha) {
@@ -42,8 +42,8 @@ void scr_draw_background_ps4(Sprite art, double x, double y, double window_width
 void draw_around(int width, int height) {
     const Ref<obj_border_controller> border = the<obj_border_controller>();
     if (!border || !global::screen_border_active) return;
-    const double y = (height * full_width / width - full_height) / 2;  // in the middle of a window that is higher
-    draw::state().smooth = true;                                       // its pixels seldom fit the window's
+    const double y = (height * full_width / width - full_height) / 2;  // centred in a taller window
+    draw::state().smooth = true;                                       // the scale is seldom a whole number
     scr_draw_background_ps4(border->art, 0, y, width, 1);
     if (border->leaving_share > 0) scr_draw_background_ps4(border->leaving, 0, y, width, border->leaving_share);
     draw::state().colour = border->hidden_by;

@@ -1,4 +1,4 @@
-// The picture frame around the game, in a window that has more room than it.
+// The border picture around the game, in a window that is larger than the game.
 #pragma once
 
 #include <string>
@@ -12,20 +12,20 @@ extern std::string screen_border_id;  // the player's choice on consoles: one of
 }  // namespace global
 
 inline constexpr Text border_choices[] = {{"Dynamic", "config_border_dynamic"}, {"Simple", "config_border_simple"}, {"None", "config_border_none"}};
-// Takes the word that a controls file holds. Old files have it in the language that was in use.
+// Takes the word from a controls file. Old files have it in the player's language.
 void choose_border(std::string_view word);
 
-Sprite scr_get_border(Room);  // what belongs to this room at this point of the story
+Sprite scr_get_border(Room);  // for this room at the current point of the story
 void scr_enable_screen_border(bool on);
 
-// Always there. A new room brings its own border; what a scene has set or hidden holds until then.
+// Exists all the time. Each room starts with its own border, whatever a scene has set or hidden before.
 struct obj_border_controller : Object<obj_border_controller> {
-    static constexpr double usual_rate = 1.0 / 30;  // of a whole change, each frame
+    static constexpr double usual_rate = 1.0 / 30;  // share of a whole change per frame
 
-    Sprite art;      // what is seen
-    Sprite leaving;  // what was seen before, and how much of it still is
+    Sprite art;      // the current border
+    Sprite leaving;  // the border before it, which fades out
     double leaving_share = 0;
-    double shown = 1, goal = 1, rate = usual_rate;  // 0: only the colour that it is hidden by
+    double shown = 1, goal = 1, rate = usual_rate;  // opacity; 0 shows only `hidden_by`
     Colour hidden_by = colour::black;
     FIELDS(art, leaving, leaving_share, shown, goal)
 

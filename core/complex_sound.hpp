@@ -11,7 +11,7 @@ struct obj_snd_complex : Object<obj_snd_complex> {
         double pitch = 1, volume = 1;
         int delay = 0;         // frames
         int looprate = -1;     // frames between repeats; -1: once
-        bool killsnd = false;  // the last one stops before the next begins
+        bool killsnd = false;  // each repeat stops the one before
         Sound play;
     };
     std::array<Entry, 10> entry;

@@ -28,7 +28,7 @@ namespace {
 using namespace button;
 
 constexpr double stick_threshold = 0.5;
-constexpr int escape = 27;  // goes back, whatever the player has bound
+constexpr int escape = 27;  // always means cancel, whatever the player has bound
 
 bool any(const std::array<int, button::count>& state, int first, int second) {
     return state[static_cast<std::size_t>(first)] || state[static_cast<std::size_t>(second)];
@@ -189,7 +189,7 @@ std::string controls_save(int slot) {
     return ossafe_ini_close();
 }
 
-// Each arrow and confirm: without a key for one of them nobody gets past the title.
+// The arrows and confirm need a key each: without them the player can't get past the title.
 static bool has_all_keys(const std::array<int, button::count>& keys) {
     const std::set<int> different(keys.begin() + down, keys.begin() + confirm + 1);
     return different.size() == confirm + 1 && !different.contains(no_key);
@@ -197,7 +197,7 @@ static bool has_all_keys(const std::array<int, button::count>& keys) {
 
 void controls_load(int slot) {
     if (!ossafe_file_exists(controls_file(slot))) return;
-    const std::array<int, button::count> usual = global::input_k;  // they have led the player here
+    const std::array<int, button::count> usual = global::input_k;  // the bindings in use are known to work
     const auto valid_key = [](int key) { return key == no_key || input::is_key(key); };
     const auto valid_button = [](int code) { return code == no_button || (code >= input::face1 && code <= input::pad_right); };
     ossafe_ini_open(controls_file(slot));

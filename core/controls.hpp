@@ -1,4 +1,4 @@
-// What the player presses, by meaning. Nothing else in the game asks the keyboard or a pad.
+// The player's input by meaning. Nothing else in the game reads the keyboard or a pad.
 #pragma once
 
 #include <array>
@@ -13,13 +13,13 @@ inline constexpr int no_key = -1, no_button = 999;
 }  // namespace button
 
 namespace global {
-// Set at the start of each frame, then the same for everybody.
+// Set at the start of each frame, and constant until the next one.
 extern std::array<int, button::count> input_pressed, input_held, input_released;
 // What each input is bound to: Windows key codes and pad button codes.
 extern std::array<int, button::count> input_k, input_g;
 extern int button0, button1, button2;  // the pad's confirm, cancel and menu
 extern int default_button0, default_button1, default_button2;
-extern std::string gamepad_type;  // what the system calls the pad in use
+extern std::string gamepad_type;  // the system's name for the pad in use
 }  // namespace global
 
 bool button1_p();  // confirm
@@ -38,7 +38,7 @@ bool up_h();
 bool left_p();
 bool left_h();
 
-// The arrows, in one call for whoever steers something of his own.
+// The arrow keys in one call, for objects with their own steering.
 struct Inputs {
     bool press_left = false, press_right = false, press_up = false, press_down = false;
     int hinput = 0, vinput = 0;  // held: -1, 0 or 1
@@ -49,14 +49,14 @@ bool scr_gamepad_axis_check(int pad, int direction);
 bool scr_gamepad_check_any();
 bool scr_gamepad_check_pressed_any();
 
-// True when confirm sits to the right of cancel on the device in use: prompts and lanes are then ordered so.
+// True if confirm is to the right of cancel on the device in use. Prompts and lanes then have the same order.
 bool scr_buttons_swapped();
 bool scr_buttons_swapped_ext();
 std::vector<int> scr_get_button_order();
 
 void scr_controls_default();
 
-// Always there. It fills the inputs before anything else steps.
+// Exists all the time. Updates the inputs before any other object's step.
 struct obj_gamecontroller : Object<obj_gamecontroller> {
     int gamepad_id = 0;
     bool gamepad_active = false;          // the device used last was a pad
@@ -66,8 +66,8 @@ struct obj_gamecontroller : Object<obj_gamecontroller> {
     obj_gamecontroller() { persistent = true; }
     void begin_step() override;
 };
-bool pad_mode();  // show pad buttons instead of keys
+bool pad_mode();  // whether to show pad buttons instead of keys
 
-// The bindings' file of a save slot. Saving returns what went wrong in words for the player.
+// The key bindings of a save slot. Saving returns an error message for the player, or "".
 std::string controls_save(int slot);
 void controls_load(int slot);

@@ -1,4 +1,4 @@
-// Who stands lower on the screen is drawn in front.
+// Z-order by position: instances lower on the screen are in front.
 #pragma once
 
 #include "engine/object.hpp"

@@ -1,4 +1,4 @@
-// Angles, orbits, lines, and places on the screen. Angles are degrees and are not brought back into 0..360.
+// Angles, orbits, lines, and places on the screen. Angles are in degrees and aren't wrapped to 0..360.
 #pragma once
 
 #include "core/numbers.hpp"
@@ -16,10 +16,10 @@ double scr_anglechange(double angle, double target, double max_step);  // the tu
 char scr_get_cardinal_direction(double angle);             // 'r', 'u', 'l' or 'd'
 int scr_facing_letter_to_number(std::string_view letter);  // d 0, r 1, u 2, l 3; -1 for anything else
 
-// --- Moving an instance about something --------------------------------------------------------------------------------
+// --- Moving an instance ------------------------------------------------------------------------------------------------
 
 void scr_orbitaroundpoint(Ref<>, double x, double y, double angle);
-void scr_rotatearoundpoint(Ref<>, double x, double y, double angle);  // it turns with the way
+void scr_rotatearoundpoint(Ref<>, double x, double y, double angle);  // also changes its direction
 void scr_pivotonpoint(Ref<>, double picture_x, double picture_y, double angle);
 void scr_pivotoncenter(Ref<>, double angle);
 void scr_orbitaroundpoint_dx(Ref<>, double x, double y, double radius, double angle);
@@ -27,7 +27,7 @@ void scr_fixedorbit(Ref<>, double x, double y, double angle, double radius);
 void scr_shiftforward(Ref<>, double distance, double direction);
 void scr_obj_movetowards_point(Ref<>, double x, double y, double speed);
 
-// --- Lines: how far along the first one they meet; 0 when they don't -----------------------------------------------------
+// --- Lines: where a ray meets a horizontal or vertical line; the ray's end if it doesn't ---------------------------------
 
 double scr_intercept_x(double x, double y, double length, double direction, double line_y);
 double scr_intercept_y(double x, double y, double length, double direction, double line_x);

@@ -26,7 +26,7 @@ double elastic_in(double u, double period = 0.3) {
     return -std::pow(2, 10 * (u - 1)) * std::sin((u - 1 - period / 4) * 2 * pi / period);
 }
 
-// Every out-curve is its in-curve seen from the end, every in-out curve the two halves after each other.
+// An out-curve is its in-curve reversed. An in-out curve is a half of each.
 double from_end(double (*in)(double), double u) { return 1 - in(1 - u); }
 double halves(double in_half, double out_half, double u) { return u < 0.5 ? in_half / 2 : (out_half + 1) / 2; }
 
@@ -47,7 +47,7 @@ double out(double u, int curve) { return 1 - in(1 - u, curve); }
 double inout(double u, int curve) {
     if (curve == ease::linear) return u;
     if (curve == ease::sine) return (1 - std::cos(pi * u)) / 2;
-    if (curve == ease::back) {  // overshoots further, to look alike on half the way
+    if (curve == ease::back) {  // overshoots further, to look the same over half the distance
         constexpr double s = usual_overshoot * 1.525;
         return halves(back_in(2 * u, s), 1 - back_in(2 - 2 * u, s), u);
     }

@@ -1,8 +1,8 @@
-// Curves that let a movement start or end gently. Progress runs from 0 to 1.
+// Easing curves. Progress runs from 0 to 1.
 #pragma once
 
 namespace ease {
-// The numbers stand in scenes and room files; any other one is linear.
+// Scenes and room files contain these numbers. Any other one is linear.
 enum Curve { bounce = -3, elastic, back, linear, sine, quad, cubic, quart, quint, expo, circ };
 enum Way { in, out, inout };  // slow start, slow end, both
 }  // namespace ease

@@ -1,4 +1,4 @@
-// One of several lines that hasn't been heard yet. When all of them have, the one that was heard longest ago:
+// Picks one of several lines that the player hasn't heard yet, or else the one heard longest ago:
 //     global::battlemsg = fresh(jokes)();
 #pragma once
 
@@ -7,8 +7,8 @@
 #include "core/language.hpp"
 
 namespace global {
-extern std::string lines_heard;  // their keys since the program began, each in a line of its own, the newest at the end
+extern std::string lines_heard;  // keys of the lines heard since the program began, one per line of text, newest last
 }
 
-const Text& fresh(std::span<const Text> lines, int rather = -1);  // this one, unless it has been heard
-void unheard(const Text&);                                        // somebody talked over it
+const Text& fresh(std::span<const Text> lines, int rather = -1);  // rather: index of the preferred line, if it is unheard
+void unheard(const Text&);                                        // for a line that was interrupted

@@ -22,7 +22,7 @@ void restore_full_screen() {
 }
 
 bool asked_for_full_screen() {
-    if (!tavik_kb_check(alt)) return tavik_kb_check_pressed(f4);  // with Alt it closes the window
+    if (!tavik_kb_check(alt)) return tavik_kb_check_pressed(f4);  // Alt+F4 closes the window
     if (!tavik_kb_check_pressed(enter)) return false;
     tavik_kb_clear(enter);
     return true;

@@ -1,4 +1,4 @@
-// What the whole game shares and no single part of it owns.
+// Global variables that no single part of the game owns.
 #pragma once
 
 #include "engine/types.hpp"
@@ -11,7 +11,7 @@ extern Number plot;         // how far the story has come
 extern Flags flag;          // by the names in flags/; the save keeps the first 2,500
 extern TempFlags tempflag;  // by the names in flags/temporary.hpp; never saved
 
-extern int interact;  // 0: the player may walk; else what player_is says
+extern int interact;  // 0: the player can walk; else a value of player_is
 extern int facing;    // facing::down and so on
 extern int darkzone;  // 1 in the dark world, where figures are drawn at double size
 extern int fighting;  // 1 during a battle
@@ -28,13 +28,13 @@ enum {
     slashing,
     in_the_menu,
     using_an_item,
-    seized,  // by a slide, or stunned by a bullet. Whoever seized Rova lets go again, unless a scene has taken over meanwhile
+    seized,  // by a slide or a stunning bullet, which also frees the player, unless a scene has taken over
 };
 }  // namespace player_is
 
-// What `myinteract` says of something that answers the player's confirm.
+// Values of `myinteract`, for objects that the player can talk to or examine.
 namespace interaction {
-enum { off = 0, begun = 1, on = 3 };  // begun: just addressed; on: its talk runs, or its scene does the rest
+enum { off = 0, begun = 1, on = 3 };  // begun: the player has just pressed confirm; on: its talk or scene runs
 }
 
 namespace facing {

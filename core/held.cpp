@@ -15,7 +15,7 @@ struct Holder {
 };
 std::vector<Holder> holders;
 
-// Instances that are gone hold the player no longer, and none does once global::interact says that he is free.
+// Removes holders that are gone, and all of them once global::interact says that the player is free.
 void forget_old_ones() {
     if (global::interact == 0) holders.clear();
     std::erase_if(holders, [](const Holder& holder) { return !holder.it; });
@@ -29,7 +29,7 @@ void forget(const Instance& one) {
 void hold_player(const Instance& by, int how) {
     forget_old_ones();
     forget(by);
-    if (how == player_is::leaving_the_room) holders.clear();  // in the next one he is free by himself
+    if (how == player_is::leaving_the_room) holders.clear();  // the next room frees the player by itself
     else holders.push_back({by, by.type().name});
     global::interact = how;
 }

@@ -1,4 +1,4 @@
-// Small services for any instance: its size, its middle, whether it can be seen.
+// Helpers for any instance: its size, its centre, whether it is on the screen.
 #pragma once
 
 #include "core/globals.hpp"
@@ -8,7 +8,7 @@
 inline void safe_delete(Ref<> it) {
     if (it) it->destroy();
 }
-void scr_pause_alarms(Ref<>);  // called every frame, it holds alarms 0 to 10 still; 11 runs on
+void scr_pause_alarms(Ref<>);  // call it every frame to pause alarms 0 to 10; alarm 11 runs on
 
 // For fields of placed objects that hold a flag's number; code writes global::flag[flag_points].
 inline double scr_flag_get(int n) { return global::flag[Flag(n)]; }
@@ -20,23 +20,23 @@ void scr_size(Ref<>, double xscale, double yscale);
 void scr_scale(Ref<>, double scale);
 void scr_darksize(Ref<>);                                // the dark world's double size
 void scr_sizeexact(Ref<>, double width, double height);  // in pixels
-void scr_flip(Ref<>, std::string_view axis);             // "x" or "h" sideways, else upside down; the picture covers the same place
+void scr_flip(Ref<>, std::string_view axis);             // "x" or "h": horizontally, else vertically; the picture covers the same area
 void scr_image_copy(Ref<> receiver, Ref<> source);
 void draw_self_sprite(const Instance&, Sprite, double frame, double dx = 0, double dy = 0);
 inline void setxy(Ref<> it, double x, double y) { it->x = x, it->y = y; }
 
 // --- Hit boxes ---------------------------------------------------------------------------------------------------------
 
-void scr_copy_hitbox(Ref<> source, Ref<> twin);  // the twin gets the same shape at the same place, unseen
+void scr_copy_hitbox(Ref<> source, Ref<> twin);  // makes the twin invisible, with the same shape and position
 
 // --- Places ------------------------------------------------------------------------------------------------------------
 
 double centerx(const Instance&);  // the middle of its picture
 double centery(const Instance&);
-double centerx(const Instance& at, const Instance& like);  // the middle of a picture like the other's, if it stood here
+double centerx(const Instance& at, const Instance& like);  // the centre of `like`'s picture if it stood at `at`
 double centery(const Instance& at, const Instance& like);
 
-// The figure that is steered in the overworld, if there is one. overworld/walking/player.hpp knows more of it.
+// The figure that the player steers in the overworld, if there is one. See also overworld/walking/player.hpp.
 struct obj_player : Object<obj_player> {};
 inline Ref<> player() { return the<obj_player>(); }
 

@@ -1,4 +1,4 @@
-// A quick song in the middle of a slow one, which waits for its end.
+// A song that interrupts the current one, which continues afterwards.
 #pragma once
 
 #include <string>
@@ -8,7 +8,7 @@
 class Interlude {
 public:
     void begin(const std::string& file, bool loop = false);
-    void end();  // the slow one goes on; may be said again
+    void end();  // continues the interrupted song; may be called twice
 
 private:
     Sound song, waits;

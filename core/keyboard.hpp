@@ -4,10 +4,10 @@
 void scr_input_reroriz_init();
 void scr_input_reroriz_process();  // at the start of every frame
 
-void tavik_kb_block();  // every question below is answered with no until the next frame
+void tavik_kb_block();  // all checks below return false until the next frame
 bool tavik_kb_check(int key);
 bool tavik_kb_check_pressed(int key);
 bool tavik_kb_check_released(int key);
 bool tavik_kb_check_direct(int key);
-bool tavik_kb_check_pressed_with_repeat(int key);  // and again while it is held; ask once a frame
+bool tavik_kb_check_pressed_with_repeat(int key);  // also repeats while the key is held; call it once per frame
 void tavik_kb_clear(int key);

@@ -1,4 +1,4 @@
-// A word out of a list, looked up while the game is built: c_facing("left") doesn't compile.
+// A word from a fixed list, checked at compile time: c_facing("left") doesn't compile.
 #pragma once
 
 #include <algorithm>

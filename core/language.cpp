@@ -9,7 +9,7 @@
 #include "engine/engine.hpp"
 
 namespace global {
-std::string lang;  // the player's, not the story's
+std::string lang;  // not reset by a new game
 std::string lang_folder;
 GLOBALS(lang_folder)
 }  // namespace global
@@ -17,8 +17,8 @@ GLOBALS(lang_folder)
 namespace {
 
 using Texts = std::map<std::string, std::string, std::less<>>;
-Texts texts;         // of the language in use; English needs none
-std::string loaded;  // the language they belong to
+Texts texts;         // in the current language; empty for English
+std::string loaded;  // their language
 std::set<std::string, std::less<>> missing;
 std::map<std::string, std::string>* listed = nullptr;
 
@@ -49,7 +49,7 @@ double date_of(const Texts& from) {
     return date == from.end() ? 0 : std::strtod(date->second.c_str(), nullptr);
 }
 
-// The shipped texts, or a newer copy of them when somebody put one beside. Whoever translates reads in the log which it was.
+// Loads the shipped texts, or a newer copy from lang-new/. The log tells translators which one is used.
 Texts load_texts(const std::string& language) {
     std::string file = language_file("lang", language);
     note("loading lang: {}", file);
@@ -66,7 +66,7 @@ Texts load_texts(const std::string& language) {
     return chosen;
 }
 
-// Pictures whose Japanese name isn't simply the English one with ja_ in it.
+// Pictures whose Japanese name isn't just the English one with ja_ inserted.
 struct Exception {
     std::string_view name, english, japanese;
 };
@@ -109,7 +109,7 @@ std::string stringsetloc(std::string_view english, std::string_view key) {
     if (listed) listed->emplace(key, english);
     if (is_english()) return std::string(english);
     const std::string text = scr_loc_get_lang_string(key);
-    return text == missing_text ? std::string(english) : text;  // rather in the wrong language than not at all
+    return text == missing_text ? std::string(english) : text;  // falls back to English
 }
 
 std::string scr_loc_get_lang_string(std::string_view key) {
@@ -169,7 +169,7 @@ void scr_loc_init_localization() {
     } else if (global::lang.empty()) {
         global::lang = system_language();
     }
-    if (!installed(global::lang)) global::lang = "en";  // otherwise nothing could be read
+    if (!installed(global::lang)) global::lang = "en";  // otherwise all its texts would be missing
     if (loaded == global::lang) return;
     loaded = global::lang;
     missing.clear();
@@ -185,7 +185,7 @@ void scr_change_language() {
     scr_loc_init_localization();
 }
 
-// Placed in a room, it takes away what was drawn for the other language: layers and pictures named NAME_lang_ja_1.
+// Placed in a room, it hides the layers for other languages. Their name, or their picture's, is like NAME_lang_ja_1.
 struct obj_loc_lang_helper : Object<obj_loc_lang_helper> {
     static bool is_foreign(std::string_view name) {
         constexpr std::string_view tag = "_lang_";

@@ -7,13 +7,13 @@ namespace {
 constexpr char32_t first_kana = 0x3040;
 constexpr char32_t voicing = U'゛', half_voicing = U'゜';
 
-// Katakana of half the width, from U+FF61 on.
+// Half-width katakana, from U+FF61 on.
 constexpr std::u32string_view narrow =
     U"。「」、・をぁぃぅぇぉゃゅょっーあいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわん゛゜";
 constexpr std::u32string_view voiceless = U"かきくけこさしすせそたちつてとはひふへほ", voiced = U"がぎぐげござじずぜぞだぢづでどばびぶべぼ";
 constexpr std::u32string_view breathed = U"はひふへほ", popped = U"ぱぴぷぺぽ";
 
-// The letter in `to` that stands where `letter` stands in `from`; 0 when it isn't there.
+// The letter in `to` at the position that `letter` has in `from`; 0 if it isn't there.
 char32_t partner(char32_t letter, std::u32string_view from, std::u32string_view to) {
     const std::size_t place = from.find(letter);
     return place == from.npos ? 0 : to[place];
@@ -39,7 +39,7 @@ std::string utf8_of(std::u32string_view letters) {
     std::string text;
     for (const char32_t letter : letters) {
         const int more = letter >= 0x10000 ? 3 : letter >= 0x800 ? 2 : letter >= 0x80 ? 1 : 0;
-        const char32_t first = more ? 0xff00u >> (more + 1) & 0xffu : 0;  // as many ones as bytes
+        const char32_t first = more ? 0xff00u >> (more + 1) & 0xffu : 0;  // as many leading ones as bytes
         text += static_cast<char>(first | letter >> 6 * more);
         for (int n = more - 1; n >= 0; n--) text += static_cast<char>(0x80u | (letter >> 6 * n & 0x3fu));
     }

@@ -1,4 +1,4 @@
-// What the game knows by a number. Two with the same one stop it at its start, and the second is told which one to try.
+// Registers something under a number. A duplicate number throws at program start, and the message suggests a free one.
 #pragma once
 
 #include <fmt/format.h>

@@ -32,7 +32,7 @@ double scr_wrap(double value, double low, double high) {
 
 double scr_wrap_new(double value, double low, double high) {
     if (!std::isfinite(value) || high < low) return low;
-    if (same(value, std::round(value))) {  // a ring of whole numbers, both ends its own place
+    if (same(value, std::round(value))) {  // whole numbers: both ends are values of their own
         const double places = high - low + 1;
         return value - std::floor((value - low) / places) * places;
     }

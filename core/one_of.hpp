@@ -1,4 +1,4 @@
-// chance::one_of for lists: `say(chance::one_of(greetings))`. Who adds a greeting has nothing to count.
+// chance::one_of for lists of any length: `say(chance::one_of(greetings))`.
 #pragma once
 
 #include <iterator>

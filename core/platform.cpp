@@ -27,7 +27,7 @@ System current = System::linux_desktop;
 #endif
 bool confirms_right = false;
 
-// Where the other chapters' programs lie, beside this one's folder.
+// The path of another chapter's program, beside this one's folder.
 std::string chapter_program(int chapter) {
     static const std::map<System, std::string> endings{{System::windows, "_windows"}, {System::mac, "_mac"}, {System::linux_desktop, "_linux"}};
     const auto ending = endings.find(current);

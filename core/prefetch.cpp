@@ -1,6 +1,6 @@
 #include "engine/engine.hpp"
 
-// Makes all ready that is drawn with, a little each frame, while the first screen is still black.
+// Loads textures and compiles shaders, a few per frame, while the first screen is still black.
 struct obj_prefetchtex : Object<obj_prefetchtex> {
     obj_prefetchtex() {
         visible = false;

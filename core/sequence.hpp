@@ -1,4 +1,4 @@
-// What happens one after the other, written one below the other:
+// A coroutine for actions that follow each other:
 //
 //     struct obj_juggler : Object<obj_juggler> {
 //         Sequence act = juggle();
@@ -14,9 +14,9 @@
 //         }
 //     };
 //
-// It begins in the owner's next step, goes on exactly n steps after `frames(n)`, and ends with its owner. `act = juggle();`
-// begins anew, even from within. While the owner doesn't step (put aside, frozen), it waits. Write it as a member or with
-// arguments, not as a lambda that captures: the captures would be gone before it begins.
+// It begins in the owner's next step, resumes exactly n steps after `frames(n)`, and ends with its owner. `act = juggle();` restarts it,
+// even from within. It pauses while the owner doesn't step (put aside, frozen). Write it as a member or with arguments, not as a lambda
+// with captures: these would be destroyed before it begins.
 #pragma once
 
 #include <coroutine>
@@ -25,11 +25,11 @@
 class [[nodiscard]] Sequence {
 public:
     struct promise_type {
-        int waits = 0;               // steps until it goes on
-        Sequence* inside = nullptr;  // what it waits for
+        int waits = 0;               // steps until it resumes
+        Sequence* inside = nullptr;  // the sequence that it waits for
         bool runs = false, unwanted = false;
 
-        promise_type() = default;  // else it would take the arguments of the function for its own fields
+        promise_type() = default;  // otherwise the coroutine's arguments would initialise the fields
 
         Sequence get_return_object() { return Sequence(std::coroutine_handle<promise_type>::from_promise(*this)); }
         std::suspend_always initial_suspend() noexcept { return {}; }
@@ -43,15 +43,15 @@ public:
     Sequence& operator=(Sequence other) noexcept { return std::swap(it, other.it), *this; }
     ~Sequence() {
         if (!it) return;
-        if (it.promise().runs) it.promise().unwanted = true;  // it is the one that ends itself: `step` clears up
+        if (it.promise().runs) it.promise().unwanted = true;  // destroyed from within: `step` cleans up
         else it.destroy();
     }
 
     bool over() const { return !it || it.done(); }
 
-    void step() {  // once in each step of the owner
+    void step() {  // call it once in each step of the owner
         if (over() || it.promise().runs) return;
-        const auto me = it;  // while it runs, this Sequence may be given another one, or go
+        const auto me = it;  // a copy, because the coroutine may replace or destroy this Sequence
         promise_type& now = me.promise();
         if (now.waits > 1) return void(now.waits--);
         now.waits = 0;
@@ -82,7 +82,7 @@ private:
 };
 
 struct frames {
-    [[nodiscard]] explicit frames(int count) : count(count) {}  // without co_await nobody would wait
+    [[nodiscard]] explicit frames(int count) : count(count) {}  // does nothing without co_await
     bool await_ready() const { return count <= 0; }
     void await_suspend(std::coroutine_handle<Sequence::promise_type> it) const { it.promise().waits = count; }
     void await_resume() const {}

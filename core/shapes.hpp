@@ -1,8 +1,8 @@
-// Filled boxes. The PlayStations' own shapes miss their last column and row; these don't.
+// Rectangles that look the same everywhere: on the PlayStations, shapes lack their last column and row.
 #pragma once
 
 #include "core/platform.hpp"
 #include "engine/draw.hpp"
 
-// In the drawing colour; corners in any order, the last pixels included.
+// Uses the state's colour. Corners in any order, last pixels included.
 void ossafe_fill_rectangle(double x1, double y1, double x2, double y2, bool outline = false);

@@ -1,4 +1,4 @@
-// From its beginning, also while it still plays: two blows at once aren't louder than one.
+// Restarts a sound that is still playing, so that two hits at once aren't louder than one.
 #pragma once
 
 #include "core/sounds.hpp"

@@ -18,7 +18,7 @@ constexpr double frame_milliseconds = 1000.0 / world::frames_per_second;
 
 double music_setting() { return global::flag[flag_music_volume]; }
 
-// What a song's gain is apart from the music setting, so that the setting can change while it plays.
+// Each song's gain without the music setting, so that the setting can change while the song plays.
 std::map<std::uint64_t, double> own_gain;
 
 void set_music_gain(Sound sound, double gain, double frames = 0) {
@@ -59,7 +59,7 @@ bool snd_is_playing(Sound sound) { return sound && audio::is_playing(sound); }
 void snd_volume(Sound sound, double gain, double frames) { audio::gain(sound, gain, std::max(0.0, frames) * frame_milliseconds); }
 void snd_pitch(Sound sound, double pitch) { audio::pitch(sound, pitch); }
 
-// Glides a sound's pitch; a new glide takes the place of an older one on the same sound.
+// Changes a sound's pitch gradually. A new change replaces an older one of the same sound.
 struct obj_lerppitch : Object<obj_lerppitch> {
     Sound sndtarget;
     double from = 1, targetpitch = 1, maxframes = 1, time = 0;
@@ -85,7 +85,7 @@ void snd_pitch_time(Sound sound, double pitch, double frames) {
 
 // --- Music -----------------------------------------------------------------------------------------------------
 
-// Holds one open stream; it closes with it.
+// Owns an open stream, and closes it when destroyed.
 struct obj_astream : Object<obj_astream> {
     Sound mystream;
     std::string songname = "nosong.ogg";
@@ -98,7 +98,7 @@ struct obj_astream : Object<obj_astream> {
     void clean_up() override {
         own_gain.erase(mystream.id);
         audio::close_stream(mystream);
-        // A song that is gone is nobody's current song.
+        // A closed stream can't be the current song.
         if (global::currentsong[0] == mystream) global::currentsong = {};
         for (std::size_t song = 0; song < global::batmusic.size(); song += 2)
             if (global::batmusic[song] == mystream) global::batmusic[song] = global::batmusic[song + 1] = {};
@@ -129,7 +129,7 @@ Sound mus_play(Sound stream) { return start_music(stream, false); }
 Sound mus_loop(Sound stream) { return start_music(stream, true); }
 
 Sound mus_loop_ext(Sound stream, double volume, double pitch) {
-    set_music_gain(stream, volume);  // the setting counts here and in the playing instance: background songs are softer
+    set_music_gain(stream, volume);  // the setting applies here and in the playing instance: background songs are softer
     audio::pitch(stream, pitch);
     return mus_loop(stream);
 }

@@ -1,4 +1,4 @@
-// Sounds and music. A sound stands for all that plays it; what a call returns stands for that one playing only.
+// Sounds and music. A sound's name refers to all its playing instances, the result of a play function to that one only.
 #pragma once
 
 #include <array>
@@ -7,8 +7,8 @@
 #include "core/timed.hpp"
 
 namespace global {
-extern std::array<Sound, 2> currentsong;  // its stream, and what plays it
-extern std::array<Sound, 4> batmusic;     // the same of a battle, and of what plays beside it
+extern std::array<Sound, 2> currentsong;  // its stream, and the playing instance
+extern std::array<Sound, 4> batmusic;     // the same for a battle's song, and for a second song beside it
 }  // namespace global
 
 // --- Sound effects -----------------------------------------------------------------------------------------------
@@ -28,13 +28,13 @@ void snd_stop_all();
 void snd_pause(Sound);
 void snd_resume(Sound);
 bool snd_is_playing(Sound);
-void snd_volume(Sound, double gain, double frames = 0);  // glides there
+void snd_volume(Sound, double gain, double frames = 0);  // fades over that time
 void snd_pitch(Sound, double pitch);
 void snd_pitch_time(Sound, double pitch, double frames);
 
 // --- Music: the player's music setting is part of every gain ---------------------------------------------------------
 
-Sound snd_init(const std::string& file);  // opens a song; nothing plays yet
+Sound snd_init(const std::string& file);  // opens a song without playing it
 void snd_free(Sound stream);
 void snd_free_all();
 
@@ -44,10 +44,10 @@ Sound mus_loop_ext(Sound stream, double volume, double pitch);
 Sound mus_initloop(const std::string& file);  // as the current song
 Sound mus_play_ext(const std::string& file, bool loop = false, double volume = 1, double pitch = -1);
 void mus_volume(Sound, double gain, double frames = 0);
-void mus_fade(Sound, double frames);                   // to silence; it plays on unheard
+void mus_fade(Sound, double frames);                   // to silence; the song keeps playing
 void mus_rise(Sound, double frames, double gain = 1);  // from silence
 
-// The three volumes of the settings, applied to what plays now.
+// Apply the volumes of the settings to everything that is playing.
 void apply_effects_volume();
 void apply_music_volume();
 void apply_master_volume();

@@ -24,8 +24,8 @@ GLOBALS(filechoice)
 
 namespace {
 
-constexpr int console_delay = 8;         // frames that a console takes for its block
-constexpr double largest_setting = 1e9;  // anything beyond it comes from a damaged file
+constexpr int console_delay = 8;         // frames that a console needs to read or write its block
+constexpr double largest_setting = 1e9;  // larger values come from a damaged file
 
 std::string lower(std::string name) {
     for (char& letter : name) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
@@ -40,7 +40,7 @@ std::optional<std::string> read_text(const std::string& name) {
 
 constexpr Text troubles[] = {{"The disk is full.", "storage_full"}, {"No right to write there.", "storage_no_right"}};
 
-// What went wrong, and in which folder.
+// The error in the player's language, and the folder.
 std::string in_words(std::string wrong) {
     for (const Text& it : troubles)
         if (wrong == it.english) wrong = it();
@@ -142,7 +142,7 @@ struct Entry {
 };
 std::vector<Entry> written;  // since it was opened
 
-// Two games may run on one folder: while one changes a file that both write, the other waits.
+// A lock, because two running games may share a folder and write to the same file.
 class Turn {
 public:
     Turn() : folder(::open(global::savepath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) { ::flock(folder, LOCK_EX); }
@@ -151,7 +151,7 @@ public:
     Turn& operator=(const Turn&) = delete;
 
 private:
-    int folder;  // below 0 before the first save, and then there is nothing to wait for
+    int folder;  // below 0 before the first save: then there is no folder yet, and no need to wait
 };
 
 // After a power cut a file may be empty or full of zeros.
@@ -178,7 +178,7 @@ void ossafe_ini_open(const std::string& name) {
     written.clear();
 }
 
-// What another game has written meanwhile stays.
+// Reads the file again before writing, to keep what another running game has written meanwhile.
 std::string ossafe_ini_close() {
     const std::string name = std::exchange(open_ini, "");
     if (name.empty() || written.empty()) return "";
@@ -232,14 +232,14 @@ void load() {
             return;
         } catch (const nlohmann::json::exception& wrong) {
             note("{} can't be read ({}); it is kept as mossgrove.sav.unreadable", file, wrong.what());
-            if (file == path) files::write(path + ".unreadable", *block);  // of use to somebody, perhaps
+            if (file == path) files::write(path + ".unreadable", *block);  // perhaps it can be repaired by hand
         }
     }
 }
 
 }  // namespace
 
-// Carries out one request at a time, a while after it was made, as consoles do.
+// Simulates a console's storage: one request at a time, each with a delay.
 struct obj_console_storage : Object<obj_console_storage> {
     enum { idle, saving, loading } doing = idle;
     std::string block;
@@ -265,7 +265,7 @@ struct obj_console_storage : Object<obj_console_storage> {
         if (std::exchange(save_again, false)) save();
     }
 
-    // The game begins anew and reads the block again: what is on its way has to be in it.
+    // Finishes a pending save, because a restarted game reads the block again.
     void clean_up() override {
         if (doing == saving) store(save_again ? all_files() : block);
     }

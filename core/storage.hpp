@@ -1,7 +1,7 @@
 // Every file that the game keeps: saves, settings, controls.
 //
-// On desktops a name is a file in the save folder. On consoles there are no files: all texts live in one map, which is
-// stored as a single block when ossafe_savedata_save is called, some frames later. The code above notices no difference.
+// On desktops, a name is a file in the save folder. On consoles, all texts are in one map, which is stored as a single block some frames after a call
+// of ossafe_savedata_save. Callers notice no difference.
 #pragma once
 
 #include <map>
@@ -10,7 +10,7 @@
 
 namespace global {
 extern int filechoice;                               // the slot in use
-extern std::string savepath;                         // desktops: the save folder, with its last slash
+extern std::string savepath;                         // desktops: the save folder, with a trailing slash
 extern std::map<std::string, std::string> savedata;  // consoles: text by lower-case name
 }  // namespace global
 
@@ -21,10 +21,10 @@ bool ossafe_file_exists(const std::string& name);
 bool ossafe_file_delete(const std::string& name);
 FileHandle ossafe_file_text_open_read(const std::string& name);  // none when there is no such file
 FileHandle ossafe_file_text_open_write(const std::string& name);
-std::string ossafe_file_text_close(const FileHandle&);  // what went wrong while writing, in words for the player
+std::string ossafe_file_text_close(const FileHandle&);  // returns an error message for the player, or ""
 
 bool ossafe_file_text_eof(const FileHandle&);
-std::string ossafe_file_text_read_string(const FileHandle&);  // a line answers once, then it is empty until readln
+std::string ossafe_file_text_read_string(const FileHandle&);  // returns each line once, then "" until readln
 double ossafe_file_text_read_real(const FileHandle&);
 std::string ossafe_file_text_readln(const FileHandle&);
 void ossafe_file_text_write_string(const FileHandle&, const std::string&);
@@ -39,12 +39,12 @@ std::string ini_read(const std::string& section, const std::string& key, const s
 void ini_write(const std::string& section, const std::string& key, double value);
 void ini_write(const std::string& section, const std::string& key, const std::string& value);
 
-// Consoles only. A request made while another is under way is carried out after it.
+// Consoles only. A request during another one is carried out after it.
 void ossafe_savedata_save();
 void ossafe_savedata_load();
 bool ossafe_savedata_busy();
 
-// The file at this path can't be read: its backup takes its place, before the next write makes a backup of the damage.
+// Replaces an unreadable file with its backup. Call it before the next write, which would make a backup of the damaged file.
 void bring_back(const std::string& path);
 
 void game_restart_true();

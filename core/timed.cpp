@@ -2,14 +2,14 @@
 
 #include "core/globals.hpp"
 
-// Moves one value of its target. Made in frame f it writes from f + 1 on, and the exact end value in f + maxtime.
+// A tween of one value. Made in frame f, it writes from f + 1 on, and the exact end value in f + maxtime.
 struct obj_lerpvar : Object<obj_lerpvar> {
     Ref<> target;
     double pointa = 0, pointb = 0;  // from, to
     double time = 0, maxtime = 0;   // frames; lower `time` to hold it back
     double easetype = ease::linear;
     ease::Way easeinout = ease::out;
-    bool respectglobalinteract = false;  // stands still while the player isn't free
+    bool respectglobalinteract = false;  // pauses while the player can't walk
     std::function<void(double)> write;
     FIELDS(target, pointa, pointb, time, maxtime, easetype, respectglobalinteract)
 
@@ -48,11 +48,11 @@ Ref<obj_lerpvar> while_free(Ref<obj_lerpvar> tween) {
     return tween;
 }
 
-// Calls once when alarm 0 rings, or again and again. It runs before any tween writes in that frame.
+// A single call on alarm 0, or repeated calls. Alarms run before any tween writes in that frame.
 struct obj_script_delayed : Object<obj_script_delayed> {
     Ref<> target;
     std::function<void()> call;
-    bool constant = false;  // again and again
+    bool constant = false;  // repeated calls
     int rate = 1;           // frames between two calls
     int max_time = -1;      // frames until it ends; -1: never
     int time = 0;

@@ -1,4 +1,4 @@
-// Doing something to an instance over time, or later. Whatever is on its way ends quietly when the instance is gone.
+// Tweens and delayed calls on an instance. They end quietly when the instance is gone.
 //
 //     scr_lerpvar(gate, &Instance::y, 0, -80, 10);                    in 10 frames from 0 to -80
 //     scr_delay_var(this, &obj_gate::open, true, 30);                 30 frames from now
@@ -13,7 +13,7 @@
 
 struct obj_lerpvar;
 Ref<obj_lerpvar> start_tween(const Ref<>& target, std::function<void(double)> write, double from, double to, double frames, double curve, ease::Way way);
-Ref<obj_lerpvar> while_free(Ref<obj_lerpvar> tween);  // it stands still while the player isn't free to walk
+Ref<obj_lerpvar> while_free(Ref<obj_lerpvar> tween);  // pauses the tween while the player can't walk
 
 // The target is an instance or a reference, the field a member of its type: &Instance::x, &obj_gate::height.
 template <class T, class Value>
@@ -34,7 +34,7 @@ struct obj_script_delayed;
 Ref<obj_script_delayed> scr_script_delayed(Ref<> target, int frames, std::function<void()> call);
 // The first call comes after `rate` frames; one that falls on the last frame still happens.
 Ref<obj_script_delayed> scr_script_repeat(Ref<> target, int max_time, int rate, std::function<void()> call);
-void scr_script_repeat_stop(Ref<> target);  // all that was to happen to it, repeated or not
+void scr_script_repeat_stop(Ref<> target);  // cancels all delayed calls on the target, repeated or not
 
 template <class T, class Value>
 void scr_delay_var(std::type_identity_t<Ref<T>> target, Value T::*field, std::type_identity_t<Value> value, int frames) {

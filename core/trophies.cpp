@@ -7,7 +7,7 @@
 #include "flags/trophies.hpp"
 
 namespace global {
-std::vector<int> trophies;  // the player's, not the story's
+std::vector<int> trophies;  // not reset by a new game
 }
 
 namespace {
@@ -15,7 +15,7 @@ namespace {
 constexpr int trophy_count = 30;
 constexpr int damage_pause = 10;
 
-// These are earned by doing something often enough: one of the flags has to come so far.
+// Trophies for repeated actions: one of the flags has to reach the threshold.
 struct Counted {
     int id;
     std::vector<Flag> flags;
@@ -35,7 +35,7 @@ bool can_unlock_trophy(int id) {
     return true;
 }
 
-// Stands for the consoles' own service, which is reached only there.
+// Simulates the consoles' trophy service.
 namespace service {
 constexpr int answer_time = 4;  // frames
 std::vector<int> unlocked;

@@ -1,4 +1,4 @@
-// Trophies: the game reports what happened, and the PlayStations show it. Elsewhere the list is kept and nobody sees it.
+// Trophies: the game reports events, and the PlayStations show the trophies. Other systems only keep the list.
 //
 //     report_trophy(trophy_for::using_an_item);
 //     report_trophy(trophy_for::chests, flag_chests_opened);    the flag counts them
@@ -10,7 +10,7 @@
 #include "engine/object.hpp"
 #include "flags/flag.hpp"
 
-namespace trophy_for {  // what can be done in this chapter
+namespace trophy_for {  // this chapter's trophies
 // clang-format off
 enum {
     all_others = 0, hits_taken = 7, using_an_item = 11, falling = 13, new_armor = 16, push_puzzles = 18, cooking = 20, the_concert = 21, the_arena = 22, chests = 23, new_weapon = 26,
@@ -37,7 +37,7 @@ struct obj_event_reroriz : Object<obj_event_reroriz> {
     void load_trophies(int pad);  // asks the console which ones that player has
 
     void trigger_event(int kind, int value = 0, std::optional<Flag> counter = {});
-    bool is_trophy_unlocked(int id) const;  // or on its way
+    bool is_trophy_unlocked(int id) const;  // also true while it is queued
     bool has_pending_trophies() const { return !trophies_queue.empty(); }
     void resolve_trophies();
 
@@ -53,4 +53,4 @@ void report_trophy(int id, std::optional<Flag> counter = {});
 void report_damage();
 void report_chapter_end();
 
-int scr_ch3_violencecheck();  // in how many encounters somebody was beaten down, 0 to 13
+int scr_ch3_violencecheck();  // the number of encounters won by violence, 0 to 13

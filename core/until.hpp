@@ -1,11 +1,11 @@
-// What a sequence waits for when it isn't a number of frames.
+// Conditions that a sequence can wait for, in addition to frames(n).
 //
 //     co_await until([this] { return kettle->boils; });
 //     co_await make<obj_ball_game>();        until it is gone; the same with a box: co_await say(hello);
 //     co_await clock_shows(timer, 132);
 //
-// `frames(n)` lies between two things. It is no time of day: who is made in one frame begins in the next, which is his first.
-// What happens at a fixed frame of somebody's life asks his clock, which his step has counted on before the sequence goes on.
+// `frames(n)` is the time between two actions, not an absolute time: an object made in one frame takes its first step in the next one. For an action
+// at a fixed frame of an object's life, wait for the object's timer. Its step has counted it up before the sequence resumes.
 #pragma once
 
 #include <functional>
@@ -13,7 +13,7 @@
 #include "core/sequence.hpp"
 #include "engine/object.hpp"
 
-// Asked in every step, for the first time at once.
+// Checks the condition at once, then in every step.
 inline Sequence until(std::function<bool()> it_is_so) {
     while (!it_is_so()) co_await frames(1);
 }

@@ -7,7 +7,7 @@ struct Vector2 {
     double x = 0, y = 0;
 
     void add(const Vector2& v) { x += v.x, y += v.y; }
-    void scale(const Vector2& v) { x *= v.x, y *= v.y; }  // each axis by its own
+    void scale(const Vector2& v) { x *= v.x, y *= v.y; }  // each axis by its own factor
     static double direction(double dx, double dy) { return direction_to(0, 0, dx, dy); }
     static double magnitude(double dx, double dy) { return std::hypot(dx, dy); }
     static Vector2 normalized(double dx, double dy);

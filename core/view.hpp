@@ -1,4 +1,4 @@
-// What of the room is seen.
+// The visible part of the room.
 #pragma once
 
 #include "engine/engine.hpp"
