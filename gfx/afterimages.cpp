@@ -106,7 +106,7 @@ void obj_afterimage_screen::draw_echo() {
     draw_screen_copy(picture, x - anchor_x * xscale, y - anchor_y * yscale, {xscale, yscale, 0, colour::white, alpha});
 }
 
-// --- Leaving one behind ------------------------------------------------------------------------------------------------
+// --- Making afterimages ------------------------------------------------------------------------------------------------
 
 void copy_look(Ref<> copy, Ref<> source) {
     copy->sprite = source->sprite;

@@ -1,8 +1,8 @@
-// Copies of somebody's look that stay behind and fade: the trail of whatever moves fast.
+// Afterimages: copies of an instance that stay behind and fade, as the trail of a fast movement.
 //
 //     scr_afterimage(this)->fadeSpeed = 0.25;
 //
-// A copy is told how to move, fade and grow by its fields, right after it was made.
+// Set the copy's fields right after it is made, to control how it moves, fades and grows.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -10,35 +10,35 @@
 // --- The kinds -------------------------------------------------------------------------------------------------------
 
 struct obj_afterimage : Object<obj_afterimage> {
-    double fadeSpeed = 0.04;  // alpha lost a frame
+    double fadeSpeed = 0.04;  // alpha lost per frame
     FIELDS(fadeSpeed)
 
     void step() override;
 };
 
-// Put down under a blend mode.
+// Drawn with a blend mode.
 struct obj_afterimage_blend : Object<obj_afterimage_blend, obj_afterimage> {
     draw::Blend blendmode = draw::blend::add;
     void draw() override;
 };
 
-// Brightens what is behind it, by its own colours or by one for all of it.
+// Brightens the background, with the copy's own colours or with a single one.
 struct obj_afterimage_glow : Object<obj_afterimage_glow, obj_afterimage> {
     std::optional<Colour> solidcolor;
     void draw() override;
 };
 
 struct obj_afterimage_grow : Object<obj_afterimage_grow> {
-    double xrate = 0.2, yrate = 0.2;  // scale gained a frame
-    double fade = 0.1;                // alpha lost a frame
-    Ref<> target;                     // whom it stays with
+    double xrate = 0.2, yrate = 0.2;  // scale gained per frame
+    double fade = 0.1;                // alpha lost per frame
+    Ref<> target;                     // the instance that it moves with
     int destroytime = -1;             // frames; -1: until it has faded
     FIELDS(xrate, yrate, fade, target, destroytime)
 
     void step() override;
 };
 
-// Blinks up to white, then away.
+// Fades to white, then out.
 struct obj_afterimage_fade_to_white : Object<obj_afterimage_fade_to_white> {
     double fadeSpeed = 0.13;
     FIELDS(fadeSpeed)
@@ -50,10 +50,10 @@ private:
     bool falling = false;
 };
 
-// Runs through its pictures as a silhouette while it fades.
+// Plays its animation as a silhouette while it fades.
 struct obj_afterimage_anim : Object<obj_afterimage_anim> {
     double fade = 0.1;
-    bool reverse = false;  // from the last picture back to the first, growing clearer
+    bool reverse = false;  // plays backwards and fades in
     FIELDS(fade, reverse)
 
     void draw() override;
@@ -74,10 +74,10 @@ private:
     int siner = 0;
 };
 
-// Who derives from it is seen even above an echo that is drawn over everything.
+// Base class of objects that stay visible above an echo with `over_everything`.
 struct obj_above_echoes : Object<obj_above_echoes> {};
 
-// An echo of the whole picture that grows about the place where the echo was made.
+// An echo of the whole screen that grows around the place where it was made.
 struct obj_afterimage_screen : Object<obj_afterimage_screen> {
     double xrate = 0.01, yrate = 0.01;
     double faderate = 0.00625;
@@ -96,7 +96,7 @@ private:
     void draw_echo();
 };
 
-// --- Leaving one behind ------------------------------------------------------------------------------------------------
+// --- Making afterimages ------------------------------------------------------------------------------------------------
 
 Ref<obj_afterimage> scr_afterimage(Ref<> source);
 Ref<obj_afterimage> scr_afterimagefast(Ref<> source);
@@ -104,7 +104,7 @@ Ref<obj_afterimage_grow> scr_afterimage_grow(Ref<> source);
 void scr_afterimage_grow_attached(Ref<> source, Ref<> target, Colour, bool in_front = false);
 Ref<obj_afterimage_cut> scr_afterimage_cut(Ref<> source);
 
-// Of any kind, one depth behind the source:  scr_custom_afterimage<obj_afterimage_blend>(this)
+// An afterimage of any kind, one depth behind the source:  scr_custom_afterimage<obj_afterimage_blend>(this)
 void copy_look(Ref<> copy, Ref<> source);
 template <class T>
 Ref<T> scr_custom_afterimage(Ref<> source) {

@@ -56,7 +56,7 @@ obj_vfx_twinkle::obj_vfx_twinkle() { sprite = spr_vfx_twinkle; }
 
 struct obj_bounce_land : Object<obj_bounce_land> {
     static constexpr int frames = 10;
-    static constexpr double wide = 1.15, flat = 0.85;  // at the first moment
+    static constexpr double wide = 1.15, flat = 0.85;  // scale at the start
 
     Ref<> target;
     double strength = 1, start_xscale = 1, start_yscale = 1;
@@ -75,7 +75,7 @@ struct obj_bounce_land : Object<obj_bounce_land> {
 void scr_bounce_land(Ref<> lands, double strength) {
     draw::Point size{lands->xscale, lands->yscale};
     for (obj_bounce_land& earlier : each<obj_bounce_land>())
-        if (earlier.target == lands) {  // it is still flat from the last time
+        if (earlier.target == lands) {  // still squashed from the last landing
             size = {earlier.start_xscale, earlier.start_yscale};
             earlier.destroy();
         }

@@ -1,4 +1,4 @@
-// Pictures that play once and are gone: puffs of smoke, explosions, something that blinks away. And figures that land.
+// Animations that play once, such as smoke and explosions, and the squash of a figure that lands.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -9,7 +9,7 @@ struct obj_animation : Object<obj_animation> {
 Ref<obj_animation> scr_animation(double x, double y, Sprite, double frame_speed = 1, double frame = 0);
 Ref<obj_animation> scr_dark_animation(double x, double y, Sprite, double frame_speed = 1, double frame = 0);  // of double size
 
-// Stays on, unseen, for `endtime` frames after its last picture. Alarm 0 ends it at any time.
+// Stays invisible for `endtime` frames after its last picture. Alarm 0 ends it at any time.
 struct obj_animation_dx : Object<obj_animation_dx> {
     int endtime = 0;
     FIELDS(endtime)
@@ -23,7 +23,7 @@ private:
     int waited = 0;
 };
 
-// Plays in the place of `source`, which is back when it is over.
+// Plays instead of `source`, which is hidden meanwhile.
 struct obj_animoverride : Object<obj_animoverride, obj_animation_dx> {
     Ref<> source;
     FIELDS(source)
@@ -35,21 +35,21 @@ private:
     bool hides_source = false;
 };
 
-// Blinks for 7 frames: what is left of something that died.
+// Blinks for 7 frames and disappears, e.g. when something dies.
 struct obj_flickerdie : Object<obj_flickerdie> {
     void create() override { alarm[0] = 7; }
     void step() override { visible = !visible; }
     void alarm0() override { destroy(); }
 };
 
-// Flies off, slower and slower.
+// Slows down while it flies.
 struct obj_vfx_twinkle : Object<obj_vfx_twinkle> {
     obj_vfx_twinkle();
     void step() override { speed *= 0.9; }
     void animation_end() override { destroy(); }
 };
 
-// So many times a beat through all its pictures, as long as nobody changes the tempo.
+// Plays its animation `loopsPerBeat` times per beat of a song, whose tempo has to be constant.
 struct obj_sprite_musicsync : Object<obj_sprite_musicsync> {
     double bpm = 120, loopsPerBeat = 1;
     FIELDS(bpm, loopsPerBeat)
@@ -60,10 +60,10 @@ Ref<obj_sprite_musicsync> scr_syncsprite(Sprite, double x, double y, double bpm,
 
 // --- Figures ---------------------------------------------------------------------------------------------------------------
 
-// Whoever lands is flat and wide for a moment; 1 is a small jump.
+// Squashes a landing figure for a moment. A strength of 1 suits a small jump.
 void scr_bounce_land(Ref<> lands, double strength);
 
-// Rushes into the camera once `zoomcon` is 1.
+// Zooms into the camera once `zoomcon` is 1.
 struct obj_sprite_zoom_example : Object<obj_sprite_zoom_example> {
     int zoomcon = 0;
     FIELDS(zoomcon)

@@ -8,7 +8,7 @@
 #include "sounds/tv.hpp"
 
 static constexpr int noise_columns = 480;
-static constexpr double scroll_speed = 5;  // columns a frame, twice as many at first
+static constexpr double scroll_speed = 5;  // columns per frame, times `columns`
 static constexpr double full_strength = 200;
 
 void obj_screen_channel_change::create() {

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr double reach = 450;  // from the middle; no corner of the view is further away than 400
+constexpr double reach = 450;  // from the centre; the view's corners are 400 away
 constexpr int pieces = 8;
 constexpr double sign_x = 540, sign_y = 430;
 
@@ -23,7 +23,7 @@ void draw_wedge(double progress, Colour colour, double x, double y) {
     draw::vertices(draw::Shape::fan, fan);
 }
 
-// The sign over four corners that slide sideways, one colour after the other.
+// The sign, slanted at random and with shifted colour channels.
 void draw_split_sign() {
     constexpr double half_width = 80, half_height = 35;
     const double top = chance::whole(-3, 3) + 2, bottom = chance::whole(-3, 3) + 2;

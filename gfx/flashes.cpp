@@ -6,7 +6,7 @@
 #include "gfx/sprites.hpp"
 #include "pictures/props.hpp"
 
-static constexpr double in_front = 10;  // depths before the figure
+static constexpr double in_front = 10;  // depth in front of the figure
 
 // --- A figure --------------------------------------------------------------------------------------------------------------------
 
@@ -53,7 +53,7 @@ void obj_whiteout::end_step() {
 }
 
 void obj_whiteout::draw() {
-    if (target) {  // when it is gone, its last look stays
+    if (target) {  // if the target is gone, its last picture stays
         sprite = target->sprite;
         frame = target->frame;
         xscale = target->xscale;
@@ -86,7 +86,7 @@ void obj_screen_color::draw() {
     draw::rectangle(camerax(), cameray(), camerax() + camerawidth() - 1, cameray() + cameraheight() - 1);
 }
 
-// The show is interrupted.
+// Colour bars for an interruption of the show.
 struct obj_technicaldifficultyBars : Object<obj_technicaldifficultyBars> {
     obj_technicaldifficultyBars() { depth = layer::screen; }
     void draw() override { draw::sprite_stretched(spr_technicaldifficultyBars, 0, camerax(), cameray(), camerawidth(), cameraheight()); }

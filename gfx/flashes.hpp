@@ -21,26 +21,26 @@ private:
     int timer = 0;
 };
 
-// The same for as long as a scene wants it.
+// Like obj_sprite_flasher, but started and stopped by a scene.
 struct obj_whiteout : Object<obj_whiteout> {
     Ref<> target;
-    bool follow = false;  // to the target's place
+    bool follow = false;  // also moves to the target's position
     Colour current_color = colour::white;
     double current_alpha = 0;
     FIELDS(target, follow, current_color, current_alpha)
 
     void start_whiteout(int frames, Ref<> target, bool follow = false, Colour = colour::white);
-    void stop_whiteout(int frames);  // and it is gone
+    void stop_whiteout(int frames);  // then destroys it
     void end_step() override;
     void draw() override;
 };
 
-// Its own tint goes from one colour to the other.
+// Tweens the target's tint from one colour to the other.
 Ref<obj_lerpvar> scr_lerp_imageblend(Ref<> target, Colour from, Colour to, int frames, double curve = ease::linear, ease::Way way = ease::out);
 
 // --- The view ------------------------------------------------------------------------------------------------------------------
 
-// In its own colour and alpha.
+// Covers the view with its own colour and alpha.
 struct obj_screen_color : Object<obj_screen_color> {
     draw::Blend blend_mode = draw::blend::normal;
 

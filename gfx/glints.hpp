@@ -1,4 +1,4 @@
-// A small light that comes and goes: here is something to touch.
+// A small glint that marks something to interact with.
 #pragma once
 
 #include "core/numbers.hpp"

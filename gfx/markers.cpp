@@ -61,7 +61,7 @@ Ref<obj_marker_animateOnce> scr_dark_marker_playonce(double x, double y, Sprite 
     return marker;
 }
 
-// --- Under a blend mode ------------------------------------------------------------------------------------------------
+// --- Drawn with a blend mode -------------------------------------------------------------------------------------------
 
 void obj_marker_blendmode::draw() {
     const draw::Keep keep;
@@ -86,7 +86,7 @@ Ref<obj_marker_blendmode> scr_marker_blend(Ref<> caller, std::optional<double> x
     return marker;
 }
 
-// --- Restless ones -----------------------------------------------------------------------------------------------------
+// --- Jittering and wobbling --------------------------------------------------------------------------------------------
 
 static void draw_jittering(const Instance& it, int amount) {
     draw_self_sprite(it, it.sprite, it.frame, chance::whole(-amount, amount), chance::whole(-amount, amount));

@@ -1,4 +1,4 @@
-// Pictures without a will of their own: props, stand-ins, splashes. Scenes make them, move them by tweens, destroy them.
+// Pictures without behaviour: props, stand-ins, splashes. Scenes make them, move them with tweens and destroy them.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -10,15 +10,15 @@ Ref<obj_marker> scr_marker(double x, double y, Sprite);
 Ref<obj_marker> scr_dark_marker(double x, double y, Sprite);
 Ref<obj_marker> scr_dark_marker_depth(double x, double y, double depth, Sprite);
 
-// Moving ones; who stands lower on the screen is in front.
+// Animated pictures. Their depth depends on their position, see core/depth.hpp.
 Ref<obj_marker> scr_marker_animated(double x, double y, Sprite, double frame_speed = 0.2);
 Ref<obj_marker> scr_dark_marker_animated(double x, double y, Sprite, double frame_speed = 0.2);
 
-// Everything at once. Without a depth it gets the caller's; `lifetime` is in frames.
+// With all options. The default depth is the caller's; `lifetime` is in frames.
 Ref<obj_marker> scr_marker_ext(Ref<> caller, double x, double y, Sprite, double xscale = 1, double yscale = 1, double frame_speed = 0, double frame = 0,
                                Colour = colour::white, std::optional<double> depth = {}, bool depth_by_y = false, int lifetime = -1, double alpha = 1);
 
-// --- Gone after one run of their pictures ------------------------------------------------------------------------
+// --- Destroyed after one run of the animation --------------------------------------------------------------------
 
 struct obj_marker_animateOnce : Object<obj_marker_animateOnce> {
     void animation_end() override { destroy(); }
@@ -26,21 +26,21 @@ struct obj_marker_animateOnce : Object<obj_marker_animateOnce> {
 Ref<obj_marker_animateOnce> scr_marker_playonce(double x, double y, Sprite);
 Ref<obj_marker_animateOnce> scr_dark_marker_playonce(double x, double y, Sprite);
 
-// --- Put down under a blend mode -----------------------------------------------------------------------------------
+// --- Drawn with a blend mode ---------------------------------------------------------------------------------------
 
 struct obj_marker_blendmode : Object<obj_marker_blendmode> {
     draw::Blend blendmode = draw::blend::add;
     void draw() override;
 };
-// What isn't given is the caller's: scr_marker_blend(this) makes it glow.
+// Options that aren't given are the caller's: scr_marker_blend(this) makes it glow.
 Ref<obj_marker_blendmode> scr_marker_blend(Ref<> caller, std::optional<double> x = {}, std::optional<double> y = {}, std::optional<Sprite> = {},
                                            const draw::Blend& = draw::blend::add, std::optional<double> xscale = {}, std::optional<double> yscale = {},
                                            std::optional<double> frame = {}, std::optional<double> frame_speed = {}, std::optional<double> alpha = {},
                                            Colour = colour::white, std::optional<double> depth = {}, int lifetime = -1);
 
-// --- Restless ones, always of double size --------------------------------------------------------------------------
+// --- Jittering and wobbling, always at double size -----------------------------------------------------------------
 
-// Drawn a little off its place, elsewhere each frame.
+// Drawn with a random offset in each frame.
 struct obj_marker_jitter : Object<obj_marker_jitter> {
     int jitteramount = 2;  // pixels
     FIELDS(jitteramount)
@@ -49,7 +49,7 @@ struct obj_marker_jitter : Object<obj_marker_jitter> {
     void draw() override;
 };
 
-// Rocks to and fro.
+// Rotates back and forth.
 struct obj_marker_wobble : Object<obj_marker_wobble> {
     double wobbleamount = 15;   // degrees
     double wobblespeed = 0.25;  // radians a frame
@@ -60,7 +60,7 @@ struct obj_marker_wobble : Object<obj_marker_wobble> {
     void step() override;
 };
 
-// Both at once; it only wobbles while it is seen.
+// Both at once. It only wobbles while it is drawn.
 struct obj_marker_jitterwobble : Object<obj_marker_jitterwobble, obj_marker_wobble> {
     int jitteramount = 2;
     FIELDS(jitteramount)

@@ -3,7 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 
-// What is drawn replaces what is there as far as the mask lets it, and leaves the mask as it is.
+// Draws in proportion to the mask, and leaves the mask unchanged.
 static constexpr draw::Blend by_mask{draw::Factor::target_alpha, draw::Factor::inverse_target_alpha, draw::Factor::zero, draw::Factor::one};
 
 void write_mask_only() {
@@ -36,7 +36,7 @@ void scr_draw_in_mask_begin() {
     draw::State& state = draw::state();
     state.alpha = 1;
     state.blend = by_mask;
-    state.alpha_test = 0;  // that blend would paint see-through pixels too
+    state.alpha_test = 0;  // otherwise this blend mode would draw transparent pixels, too
 }
 
 void scr_draw_in_mask_end(bool reset) {

@@ -1,4 +1,4 @@
-// Drawing that shows only within shapes of your choice. The mask is the alpha channel of what is drawn on, which nobody sees.
+// Masks: drawing that shows only within given shapes. The mask is the render target's alpha channel, which is never shown.
 //
 //     scr_draw_set_mask(true);                  all hidden; shapes drawn now open it
 //     draw::rectangle(100, 100, 200, 200);
@@ -6,14 +6,14 @@
 //     draw::sprite(...);                        seen in the rectangle only
 //     scr_draw_in_mask_end();
 //
-// All of it happens within one draw handler.
+// Call all of it within one draw handler.
 #pragma once
 
 #include "engine/engine.hpp"
 
-// Without clearing, shapes hide; `fill` opens everything first. Pictures write their own alpha.
+// Without `clear`, shapes hide instead; `fill` reveals everything first. Pictures write their own alpha.
 void scr_draw_set_mask(bool clear, bool fill = false);
 void scr_draw_in_mask_begin();
 void scr_draw_in_mask_end(bool reset = true);  // the next mask needs the reset, unless it clears or fills
 void scr_draw_mask_reset();
-void write_mask_only();  // what is drawn sets the alpha channel to its own alpha, and nothing else
+void write_mask_only();  // drawing replaces the alpha channel, and nothing else

@@ -3,13 +3,13 @@
 #include "gfx/masks.hpp"
 #include "gfx/sprites.hpp"
 
-static constexpr double shade = 0.9;  // of a figure in the dark
+static constexpr double shade = 0.9;  // opacity of the darkening
 
 // --- Outlines ----------------------------------------------------------------------------------------------------------------
 
 void scr_draw_outline_ext(Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour, double alpha,
                           double width) {
-    // A turned picture's copies stand at its corners, so that they turn with it.
+    // A rotated picture's copies are moved diagonally, so that the outline rotates with it.
     const bool upright = same(std::remainder(angle, 90), 0);
     const double c = cos_degrees(angle) * width, s = sin_degrees(angle) * width;
     const draw::Point away[] = {upright ? draw::Point{width, 0} : draw::Point{c, -c}, upright ? draw::Point{0, width} : draw::Point{-s, -s}};

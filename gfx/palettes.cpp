@@ -28,7 +28,7 @@ void obj_bg_palette_swap::swap(Layer& layer) {
         if (tile.set) tile.set = swapped(tile.set, layer);
 }
 
-// Columns and rows of the tiles that the room has: a tile set has many more.
+// Columns and rows of the tiles that the room uses. A tile set has many more.
 static std::set<std::pair<int, int>> tiles_in_use() {
     std::set<std::pair<int, int>> cells;
     for (const Layer& layer : world::layers()) {
@@ -38,7 +38,7 @@ static std::set<std::pair<int, int>> tiles_in_use() {
     return cells;
 }
 
-// Made once, when the room begins: to search the palette for each pixel of each frame takes too long without a graphics card.
+// Recolours a picture once, when the room begins. Searching the palette for each pixel in each frame is too slow without a graphics card.
 Sprite obj_bg_palette_swap::swapped(Sprite painted, const Layer& layer) {
     const auto known = std::ranges::find(pictures, painted, &Picture::painted);
     if (known != pictures.end()) return known->swapped;

@@ -1,13 +1,13 @@
-// Things in other colours than they were painted in.
+// Palette swaps for rooms and single pictures.
 #pragma once
 
 #include "engine/engine.hpp"
 
-// In rooms: while the story is between two places, whole layers have the colours of another hour.
+// Gives layers of a room the colours of another time of day, while the story is between plot_begin and plot_end.
 struct obj_bg_palette_swap : Object<obj_bg_palette_swap> {
     Sprite palette_sprite;
     double palette_index = 1;
-    std::string layer_name;  // with spaces between several; nothing: all of the room's
+    std::string layer_name;  // several are separated by spaces; empty: all of the room's
     double plot_begin = 340, plot_end = 999;
     FIELDS(palette_sprite, palette_index, layer_name, plot_begin, plot_end)
 

@@ -1,12 +1,12 @@
-// Small things that fly about and are gone.
+// Short-lived particles.
 #pragma once
 
 #include "engine/engine.hpp"
 
-// Fades and shrinks to nothing, and never lives on outside the view. Alarm 0 ends it too.
+// Fades and shrinks. Ends when nothing is left, outside the view, or on alarm 0.
 struct obj_particle_generic : Object<obj_particle_generic> {
-    double fade_rate = 0;    // alpha lost a frame
-    double shrink_rate = 0;  // scale lost a frame
+    double fade_rate = 0;    // alpha lost per frame
+    double shrink_rate = 0;  // scale lost per frame
     int timer = -1;          // frames left; -1: no limit
     FIELDS(fade_rate, shrink_rate, timer)
 
@@ -16,12 +16,12 @@ struct obj_particle_generic : Object<obj_particle_generic> {
     void alarm0() override { destroy(); }
 };
 
-// Spins, and may have any of its pictures.
+// Spins. With random_image it shows a random frame of its sprite.
 struct obj_particle_effect : Object<obj_particle_effect> {
     int lifetime = 0;          // frames left; 0: no limit
-    bool fadeondeath = false;  // in its last ten frames
+    bool fadeondeath = false;  // fades out in its last ten frames
     bool destroyoffscreen = true;
-    double rotation = 0;  // degrees a frame
+    double rotation = 0;  // degrees per frame
     bool random_image = false;
     FIELDS(lifetime, fadeondeath, destroyoffscreen, rotation, random_image)
 
@@ -31,8 +31,8 @@ struct obj_particle_effect : Object<obj_particle_effect> {
 // A square that grows and fades, from alarm 0 on.
 struct obj_fx_growsquare : Object<obj_fx_growsquare> {
     Colour color = colour::red;
-    double growspeed = 4;    // pixels a frame, on each side
-    double fadespeed = 0.1;  // alpha lost a frame; above 1 it doesn't show yet
+    double growspeed = 4;    // pixels per frame, on each side
+    double fadespeed = 0.1;  // alpha lost per frame; alpha starts above 1, which delays the fade
     FIELDS(color, growspeed, fadespeed)
 
     obj_fx_growsquare() { alpha = 1.5; }
@@ -44,9 +44,9 @@ private:
     bool active = false;
     double growth = 0;
 };
-void scr_fx_housesquare(Ref<> caller, double x, double y, Colour);  // three, one after the other
+void scr_fx_housesquare(Ref<> caller, double x, double y, Colour);  // three squares, one after the other
 
-// Light that breathes up and down.
+// A light that pulsates vertically.
 struct obj_gradientglow : Object<obj_gradientglow> {
     Colour chosencolor = colour::white;
     FIELDS(chosencolor)

@@ -4,7 +4,7 @@
 #include "gfx/quads.hpp"
 #include "gfx/sprites.hpp"
 
-static constexpr double no_depth = 0.000001;  // stands for 0
+static constexpr double no_depth = 0.000001;  // instead of 0, to divide by it
 
 Vector3 scr_perspective_scale_ext(double x, double y, double z, double vanish_x, double vanish_y, double focal) {
     const double depth = same(z, 0) ? no_depth : z;
@@ -32,7 +32,7 @@ void draw_self_perspective_scale(Ref<> it, const Vector3& seen) {
 
 void scr_perspective_shadow_ext(Ref<> it, double light_x, double light_y, double floor_y, Colour colour, double focal) {
     const Vector2 top = scr_get_sprite_point(it, 0, 0, false), bottom = scr_get_sprite_point(it, 1, 1, false);
-    // Each row lies on the floor as near to the eye as it stands high.
+    // The higher a row of the picture is, the nearer to the viewer it lies on the floor.
     const auto on_floor = [&](double x, double y) { return scr_perspective_scale_ext(x, floor_y, focal + y - floor_y, light_x, light_y, focal); };
     const Vector3 far_left = on_floor(top.x, top.y), far_right = on_floor(bottom.x, top.y), near_right = on_floor(bottom.x, bottom.y),
                   near_left = on_floor(top.x, bottom.y);
@@ -46,7 +46,7 @@ void scr_perspective_shadow_alt(Ref<> it, double light_x, double light_y, double
     const double height = floor_y - scr_get_sprite_point(it, 0, 0, false).y;  // of its top above the floor
     const auto on_floor = [&](double x, double depth) { return scr_perspective_scale_ext(x, floor_y, depth, light_x, light_y, focal); };
     const Vector3 far_left = on_floor(left.x, focal - height), far_right = on_floor(right.x, focal - height);
-    const double below = in_room ? 0 : it->height() - height;  // of its feet
+    const double below = in_room ? 0 : it->height() - height;  // how far its feet are below the floor
     draw_sprite_pos_fixed_col(it->sprite, it->frame, far_left.x, far_left.y, far_right.x, far_right.y, on_floor(right.x, focal + below).x, floor_y,
                               on_floor(left.x, focal + below).x, floor_y, colour, 1);
 }

@@ -6,7 +6,7 @@ using draw::Point;
 
 // --- Four corners ----------------------------------------------------------------------------------------------------------------
 
-// The corners' distances from where the diagonals cross tell how far away each of them is.
+// Each corner's depth follows from its distance to the crossing of the diagonals.
 static std::optional<std::array<draw::Vertex, 4>> in_perspective(const Point (&p)[4], Colour colour, double alpha) {
     const auto minus = [](const Point& a, const Point& b) { return Point{a.x - b.x, a.y - b.y}; };
     const auto cross = [](const Point& a, const Point& b) { return a.x * b.y - a.y * b.x; };

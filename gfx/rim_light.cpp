@@ -36,10 +36,10 @@ void obj_sprhighlight::draw() {
         draw::state().solid_colour = colour;
         draw::sprite(target->sprite, target->frame, left, top, {wide, high});
         using enum draw::Factor;
-        draw::state().blend = {zero, inverse_source_alpha, zero, inverse_source_alpha};  // cuts it out again
+        draw::state().blend = {zero, inverse_source_alpha, zero, inverse_source_alpha};  // erases the shifted figure
         draw::sprite(target->sprite, target->frame, left + along, top + across, {wide, high});
     }
-    // About the target's place, where its origin lies.
+    // Relative to the target's position, which is its origin.
     const double x1 = -left * mirror_x, y1 = -top * mirror_y, x2 = x1 + width * mirror_x, y2 = y1 + height * mirror_y;
     const auto corner = [&](double px, double py) { return draw::Point{target->x + px * c + py * s, target->y - px * s + py * c}; };
     draw::surface_corners(picture, {corner(x1, y1), corner(x2, y1), corner(x2, y2), corner(x1, y2)}, alpha);

@@ -1,4 +1,4 @@
-// A thin rim of light along one side of a figure, as if a lamp stood there. It lies opposite to its shift, also on a mirrored or turned one.
+// A thin rim of light along one side of a figure. The side is opposite to the offset, even if the figure is mirrored or rotated.
 //
 //     const Ref<obj_sprhighlight> rim = make<obj_sprhighlight>();
 //     rim->target = rova;
@@ -9,15 +9,15 @@
 
 struct obj_sprhighlight : Object<obj_sprhighlight> {
     Ref<> target;
-    double xoffset = 0, yoffset = 2;  // pixels of the shift: 2 down lights the upper edges
-    double strength = 1;              // times that
-    bool fixed_size = true;           // else the shift grows with the figure,
-    double min_size = 1;              // by at least this
-    bool match_depth = true;          // it stays in front of the figure,
-    double depth_offset = -1;         // by this
-    bool outline_only = false;        // else it draws the figure, too
-    bool mustbevisible = true;        // no rim without the figure
-    bool auto_cleanup = true;         // gone with it
+    double xoffset = 0, yoffset = 2;  // pixels; 2 down lights the upper edges
+    double strength = 1;              // factor of the offset
+    bool fixed_size = true;           // false: the offset grows with the figure's scale
+    double min_size = 1;              // lower limit of that scale
+    bool match_depth = true;          // keeps its depth relative to the figure's
+    double depth_offset = -1;         // relative to the figure
+    bool outline_only = false;        // false: draws the figure, too
+    bool mustbevisible = true;        // no rim while the figure is invisible
+    bool auto_cleanup = true;         // destroyed when the figure is gone
     FIELDS(target, xoffset, yoffset, strength, fixed_size, min_size, match_depth, depth_offset, outline_only, mustbevisible, auto_cleanup)
 
     obj_sprhighlight() { colour = colour::grey; }

@@ -7,7 +7,7 @@
 
 void copy_screen(draw::Surface& to) {
     draw::copy_frame(to);
-    // Masks have left holes in the frame's alpha, which nobody sees there but would in the copy.
+    // Makes the copy opaque. Masks leave holes in the frame's alpha, which are invisible there but not in the copy.
     const draw::Keep keep;
     const draw::Onto onto(to);
     draw::state() = draw::State();

@@ -32,7 +32,7 @@ void tone_on(double saturation, double brightness, double tone_factor, Colour da
 
 void tone_off() { draw::state().shader = nullptr; }
 
-// --- Fixed changes -------------------------------------------------------------------------------------------------------------------
+// --- Effects without parameters ------------------------------------------------------------------------------------------------------
 
 static const draw::ShaderRef sand_grey = draw::lasting_shader(R"(
 uniform vec3 sand1, sand2, sand3, sand4;
@@ -106,7 +106,7 @@ static void start_drawing_on(draw::Surface& surface) {
     surface = draw::Surface(draw::frame_width, draw::frame_height);
     onto.emplace(surface);
     draw::clear(colour::black, 0);
-    draw::view(camerax(), cameray(), camerawidth(), cameraheight());  // places in the room stay what they are
+    draw::view(camerax(), cameray(), camerawidth(), cameraheight());  // keeps the room's coordinates
 }
 
 static const draw::ShaderRef key_shape = draw::lasting_shader(R"(

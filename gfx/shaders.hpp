@@ -1,4 +1,4 @@
-// Other colours for what is drawn: drained and tinted, other ones of a palette, or shown only where a key colour is.
+// Colour shaders: tone, palette swap, chroma key.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -8,13 +8,13 @@
 void tone_on(double saturation, double brightness, double tone_factor, Colour dark, Colour light);
 void tone_off();
 
-// --- Fixed changes: nothing to say but on and off -----------------------------------------------------------------------------
+// --- Effects without parameters -----------------------------------------------------------------------------------------------
 
-void sand_grey_on();  // grey as an old photo, in which the boards' sand, lawn and foam are one even tone
+void sand_grey_on();  // greyscale like an old photo, with one tone for the boards' sand, lawn and foam
 void sand_grey_off();
 void inverted_on();  // as on a negative
 void inverted_off();
-void light_only_on(double opacity);  // what is dark is see-through
+void light_only_on(double opacity);  // dark pixels become transparent
 void light_only_off();
 
 // --- Palettes: a picture with a colour in each row, and a palette in each column. The first column has the colours that are

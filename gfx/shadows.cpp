@@ -6,7 +6,7 @@
 
 namespace {
 constexpr double above_feet = 9, below_feet = 5, to_the_right = 10;
-constexpr double strength = 0.35, widest = 48;  // a raised arm makes nobody's shadow wider
+constexpr double strength = 0.35, widest = 48;  // a raised arm doesn't make the shadow wider
 }  // namespace
 
 void draw_shadow(double left, double right, double feet) { draw::ellipse(left, feet - above_feet, right + to_the_right, feet + below_feet); }
@@ -21,7 +21,7 @@ void draw_standing_shadow(double middle, double width, double feet, double alpha
 static const Fact<double> sun{"sun"};
 bool falls_shadow() { return global::darkzone == 1 || sun.here() > 0; }
 
-// The town's sun is low: there a shadow is thin, and longer than whoever throws it is wide.
+// In the town the sun is low: a shadow is thin, and longer than its figure is wide.
 static void draw_long_shadow(const Instance& it) {
     constexpr double reaches = 26, sinks = 7;  // to the right, and down
     const draw::Keep keep;

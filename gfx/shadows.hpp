@@ -1,9 +1,9 @@
-// What stands on the ground throws a short shadow to the lower right: the light comes from the upper left.
+// Shadows of figures on the ground. They are short and fall to the lower right, because the light comes from the upper left.
 #pragma once
 
 #include "engine/engine.hpp"
 
 void draw_shadow(double left, double right, double feet);  // in the state's colour and alpha
 void draw_standing_shadow(double middle, double width, double feet, double alpha);
-void draw_shadow_of(const Instance&);  // of a figure that stands upright; who lies, has none
-bool falls_shadow();                   // in this room: in the dark world, and outside by day
+void draw_shadow_of(const Instance&);  // only for a figure that stands upright, not for one that lies
+bool falls_shadow();                   // whether this room has shadows: in the dark world, and outside by day

@@ -1,8 +1,8 @@
-// The screen shakes: the view jumps to and fro about where it stood, less and less, and rests there again.
+// Screen shake: the view jumps around its position, less and less, and returns to it.
 //
 //     scr_shakescreen();                        4 pixels, for four frames
 //     const Ref<obj_shake> shake = scr_shakescreen();
-//     if (shake) shake->shakex = 10;            while one runs, another isn't begun
+//     if (shake) shake->shakex = 10;            null if another shake is running
 #pragma once
 
 #include "engine/engine.hpp"
@@ -10,8 +10,8 @@
 struct obj_shake : Object<obj_shake> {
     double shakex = 4, shakey = 4;  // pixels of the next jump
     int shakespeed = 1;             // frames between two jumps
-    double shakesign = 1;           // the side of the next jump; above 1 it makes all but the first wider
-    bool permashake = false;        // until somebody destroys it
+    double shakesign = 1;           // sign of the next jump; above 1, also a factor for all jumps but the first
+    bool permashake = false;        // doesn't decrease: runs until it is destroyed
     FIELDS(shakex, shakey, shakespeed, shakesign, permashake)
 
     void create() override;
@@ -21,11 +21,11 @@ struct obj_shake : Object<obj_shake> {
 
 private:
     bool begun = false;
-    draw::Point rest;  // of the view
+    draw::Point rest;  // the view's position without the shake
     void jump(double side);
 };
 
 Ref<obj_shake> scr_shakescreen();
 
-// For what is drawn at a fixed place of the screen and shakes along: 0, 0 while nothing shakes.
+// The current offset, for things that are drawn at a fixed place of the screen and shake, too. 0, 0 without a shake.
 draw::Point shake_offset();

@@ -43,7 +43,7 @@ void rainbow_on(double left, double right, double time, double speed) {
 }
 void rainbow_off() { draw::state().shader = nullptr; }
 
-// Turned about the axis of greys, so that what is bright stays bright.
+// Rotates colours about the axis of greys, which keeps their brightness.
 static const draw::ShaderRef hue = draw::lasting_shader(R"(
 uniform float shift;
 const mat3 to_yiq = mat3(0.299, 0.596, 0.211, 0.587, -0.274, -0.523, 0.114, -0.322, 0.312);

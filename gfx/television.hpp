@@ -1,22 +1,22 @@
-// What a television does to its picture, and colours that turn. Each goes on until its _off.
+// Shaders: the look of a television, a rainbow, a change of hue. Each stays on until its _off function is called.
 #pragma once
 
 #include "engine/engine.hpp"
 
-// Scan lines that wander, colours that part at the edges, dark corners.
+// Moving scan lines, chromatic aberration, and a vignette.
 struct CrtLook {
     double texel_x = 1.0 / 640, texel_y = 1.0 / 480;        // a pixel of the picture
     double vignette_scale = 0, vignette_intensity = 33.07;  // scale 0: no dark corners
     double chromatic_scale = 0.25;
     double filter_amount = 0.1;  // how dark the lines are
-    double time = 0;             // 0 to 3, then again
+    double time = 0;             // 0 to 3, repeating
 };
 void crt_on(const CrtLook&);
 void crt_off();
 
-// Over what is drawn between two columns of the screen, every colour once; the time moves them, in turns.
+// Draws in the colours of a rainbow, which spans the columns left to right of the screen. `time` moves it; 1 is a whole turn.
 void rainbow_on(double left, double right, double time, double speed = 0.75);
 void rainbow_off();
 
-void hue_on(double turns);  // red becomes yellow, green, ... and after a whole turn red again
+void hue_on(double turns);  // 1 is a whole turn: red becomes yellow, green, ..., and red again
 void hue_off();

@@ -3,7 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 
-// Where the first tile begins that reaches into an area from `from` on.
+// The start of the first tile that overlaps an area from `from` on.
 static double first_tile(double from, double anchor, double size) {
     const double into = std::fmod(from - anchor, size);
     return from - (into < 0 ? into + size : into);
@@ -28,7 +28,7 @@ void draw_sprite_part_parallax(Ref<> it, Sprite sprite, double frame, double off
                                scale, it->colour, alpha);
 }
 
-// One round back when the strip has left the edge behind it.
+// Moves the strip by its own size when it has left the edge behind.
 static void keep_near(double& place, double edge, double size) {
     if (place + size < edge) place += size;
     if (place - size > edge) place -= size;

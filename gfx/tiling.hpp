@@ -1,4 +1,4 @@
-// One picture repeated over an area, and pictures that roll round within themselves.
+// Pictures that are repeated over an area, or scroll within their own.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -7,14 +7,14 @@
 void scr_draw_sprite_tiled_area(Sprite, double frame, double anchor_x, double anchor_y, double x1, double y1, double x2, double y2, double xscale,
                                 double yscale, Colour = colour::white, double alpha = 1);
 
-// In the place of the instance: moved by so many of its own pixels, what leaves one side comes in on the other.
+// Draws the picture at the instance's place, scrolled by an offset in its own pixels. It wraps around.
 void draw_sprite_part_parallax(Ref<>, Sprite, double frame, double offset_x, double offset_y, double alpha, double scale = 2);
 
 // An endless strip that scrolls. It is always 3 pictures wide, and as high with `loop_vertical`.
 struct obj_looping_tiled_area : Object<obj_looping_tiled_area> {
     double area_width = -1, area_height = -1;  // -1: the picture's own size
-    double x_speed = 0, y_speed = 0;           // pixels a frame
-    bool room_wide = false;                    // comes round at the room's left edge, not at the view's
+    double x_speed = 0, y_speed = 0;           // pixels per frame
+    bool room_wide = false;                    // wraps around at the room's left edge instead of the view's
     bool loop_vertical = false;
     FIELDS(area_width, area_height, x_speed, y_speed, room_wide, loop_vertical)
 

@@ -1,14 +1,14 @@
-// Pictures that sway like something under water.
+// Pictures that sway as if under water.
 #pragma once
 
 #include "core/layers.hpp"
 #include "engine/engine.hpp"
 
-// All that lies behind it sways sideways: it begins gently when `active` is set, and dies away when it isn't any more.
+// Makes everything behind it sway sideways. Fades in while `active` is set, and out afterwards.
 struct obj_screen_wobbler : Object<obj_screen_wobbler> {
     bool active = false;
     bool helix = false;       // every other pair of rows goes the other way
-    bool wrap_around = true;  // what leaves one side comes in on the other
+    bool wrap_around = true;  // rows wrap around at the sides
     double strength = 0;      // pixels
     FIELDS(active, helix, wrap_around, strength)
 
@@ -21,7 +21,7 @@ private:
     void draw_rows();
 };
 
-// A picture with a second one, column by column, that sways over it.
+// Draws its picture, and a swaying copy over it.
 struct obj_wave_fx : Object<obj_wave_fx> {
     bool drawself = true;
     FIELDS(drawself)

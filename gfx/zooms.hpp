@@ -1,17 +1,17 @@
-// The finished picture seen closer, and screens that show a part of the room.
+// Zooms of the finished picture, and screens that show a part of the room.
 #pragma once
 
 #include "core/easing.hpp"
 #include "core/layers.hpp"
 #include "core/vectors.hpp"
 
-// Draws nothing else: whoever made it moves `zoom_lerp` from 0, the plain picture, to 1, the full zoom.
+// Zooms the whole view. The caller moves `zoom_lerp` from 0 (no zoom) to 1 (full zoom).
 struct obj_fx_zoom : Object<obj_fx_zoom> {
-    double zoom_x, zoom_y;  // its centre in the room, or how far it is off the target
+    double zoom_x, zoom_y;  // its centre in the room, or relative to the target
     double zoom = 2, zoom_lerp = 0;
     Ref<> focus_target;
     bool ease_in = false, ease_out = false;
-    double pow = ease::quad;  // the curve
+    double pow = ease::quad;  // the easing curve
     FIELDS(zoom_x, zoom_y, zoom, zoom_lerp, focus_target, ease_in, ease_out, pow)
 
     obj_fx_zoom();
@@ -22,11 +22,11 @@ private:
     draw::Surface picture;
 };
 
-// Looks at the room around itself, as large as `size`, and shows it at double size on all its screens.
+// Copies the room around itself, enlarged by `zoom`, to a picture of this size. Its screens show the picture.
 struct obj_fx_zoom_camera : Object<obj_fx_zoom_camera> {
     Vector2 size{320, 240};
     double zoom = 2;
-    draw::Surface cam_surf;  // empty until it has seen something
+    draw::Surface cam_surf;  // empty until the first frame is drawn
 
     FIELDS(zoom)
     void draw() override {}
@@ -38,7 +38,7 @@ private:
 void scr_draw_zoom_cam(const obj_fx_zoom_camera&, double x, double y, double width, double height, double angle = 0, Colour = colour::white, double alpha = 1,
                        bool centred = true);
 
-// A screen in the room, as large as its picture. Without a camera it takes the room's one, or puts one where it stands.
+// A screen in the room, as large as its picture. Without a camera it uses the room's one, or makes one at its own place.
 struct obj_fx_zoom_screen : Object<obj_fx_zoom_screen> {
     Ref<obj_fx_zoom_camera> camera;
     FIELDS(camera)
