@@ -3,4 +3,4 @@
 
 #include <string>
 
-double draw_button_prompt(double right, double top, int input, const std::string& before, const std::string& after);  // returns where it begins
+double draw_button_prompt(double right, double top, int input, const std::string& before, const std::string& after);  // returns its left edge

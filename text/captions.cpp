@@ -15,7 +15,7 @@ static void with_shadow(double x, double y, std::string_view text, const draw::T
     draw::text(x, y, text, look);
 }
 
-// The outline's copies, each so far off in both directions.
+// Draws copies of the text as its outline, moved by `off` in each direction.
 static void with_outline(double x, double y, std::string_view text, const draw::TextLook& look, Colour outline, draw::Point off, bool diagonals) {
     const Colour colour = std::exchange(draw::state().colour, outline);
     for (const int dx : {-1, 0, 1})

@@ -1,4 +1,4 @@
-// Text that no writer types: with shadows and outlines, as subtitles, as numbers.
+// Text that is shown at once: with shadows and outlines, as subtitles, as numbers.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 // --- In the current font, colour and alignment -----------------------------------------------------------------------------
 
 void draw_text_shadow(double x, double y, std::string_view text);                   // "#" breaks the line
-void draw_text_width(double x, double y, std::string_view text, double max_width);  // squeezed when it is wider
+void draw_text_width(double x, double y, std::string_view text, double max_width);  // squeezed if it is wider
 void draw_text_shadow_width(double x, double y, std::string_view text, double max_width);
 void draw_text_outline(double x, double y, std::string_view text, Colour outline = colour::black, double thickness = 1);
 void draw_text_transformed_outline(double x, double y, std::string_view text, double xscale, double yscale, Colour outline = colour::black,
@@ -30,13 +30,13 @@ struct SubtitleLook {
 };
 void scr_subtitles_draw_text(std::string_view text, const SubtitleLook& = {});
 
-// A list of texts with the times at which each begins, in whatever unit its owner counts.
+// A list of texts with their start times, in any unit.
 class Subtitles {
 public:
     void add(double time, std::string_view text);
-    void clear(double time) { add(time, ""); }  // from then on nothing is shown
+    void clear(double time) { add(time, ""); }  // shows nothing from then on
     void clear_all() { *this = {}; }
-    void draw(double time, const SubtitleLook& = {});  // goes on by one text a call at most
+    void draw(double time, const SubtitleLook& = {});  // advances by one text per call at most
 
 private:
     struct Entry {

@@ -19,7 +19,7 @@
 namespace {
 constexpr int frames_locked = 3;
 constexpr int blinks_for = 20, each_blink = 4;  // frames
-constexpr double bottom = 155;                  // how much lower a box stands there, times dar
+constexpr double bottom = 155;                  // how much lower a box at the bottom is, times `dar`
 
 std::string label(std::size_t n) { return string_hash_to_newline_ex(global::choicemsg[n]); }
 bool in_battle() { return global::fighting == 1; }
@@ -44,12 +44,12 @@ void obj_choicer::create() {
     alarm[0] = frames_locked;
 }
 
-// Somebody has closed the text: nobody asks any more.
+// Ends without an answer if the text with the question is gone.
 void obj_choicer::begin_step() {
     if (!writer && !choiced) destroy();
 }
 
-// It stands where the text stands; a text without a box stands away from the player.
+// The same side as the text's box. Without a box, the side away from the player.
 bool obj_choicer::at_top() const {
     if (in_battle()) return false;
     if (const Ref<obj_textbox> box = the<obj_textbox>()) return box->at_top();
@@ -138,7 +138,7 @@ void obj_choicer_neo::draw() {
     else draw_in_box(x, y);
 }
 
-// Left and right stand at the frame's edges, the others halfway between them. A heart goes before each.
+// Left and right labels are at the frame's edges, the others halfway between them, all with room for the heart before them.
 void obj_choicer_neo::draw_in_box(double left, double top) const {
     scr_loc_set_draw_font(dar > 1 ? "mainbig" : "main");
     draw::Point heart{left + 140 * dar, top + 36 * dar};  // while nothing is chosen
@@ -182,7 +182,7 @@ void obj_choicer_neo::draw_on_board(double left, double top) const {
     draw::state().valign = draw::Valign::middle;
     for (int n = 0; n <= choicetotal; n++) {
         std::string text = label(static_cast<std::size_t>(n));
-        if (text.starts_with('\n')) text.erase(0, 1);  // it stands in the middle anyway
+        if (text.starts_with('\n')) text.erase(0, 1);  // the text is centred anyway
         const double width = draw::text_width(text, 320);
         draw::state().align = places[n].align;
         if (mychoice < 0) draw::state().colour = colour_of(n);

@@ -1,5 +1,5 @@
-// Where the player chooses. A message opens it with "\C1" to "\C4"; the answer stands in global::choice, and the box goes
-// on with the next number of text/dialogue, or closes.
+// The player's choice between answers. A message opens it with "\C1" to "\C4". The answer is in global::choice. Then the box continues with
+// the next number of text/dialogue, or closes.
 #pragma once
 
 #include "engine/object.hpp"
@@ -7,21 +7,21 @@
 struct obj_writer;
 struct obj_textbox;
 
-void open_choice(int code, const obj_writer&);  // 1: two words within the message; 2 to 4: so many labels of global::choicemsg
+void open_choice(int code, const obj_writer&);  // code 1: two words within the message; 2 to 4: that many labels of global::choicemsg
 
 struct obj_choicer : Object<obj_choicer> {
     int mychoice = 0;
-    int canchoose = 0;  // the first frames don't count
+    int canchoose = 0;  // 0 in the first frames, when input is ignored
     int choiced = 0;    // 1 once it is answered
     double dar = 1;     // 2 in the dark world
     FIELDS(mychoice, canchoose, choiced, dar)
 
-    Ref<obj_writer> writer;  // that asks
+    Ref<obj_writer> writer;  // the text with the question
 
     void create() override;
     void begin_step() override;
     void alarm0() override { canchoose = 1; }
-    void alarm1() override;  // hands the answer over
+    void alarm1() override;  // continues the dialogue with the answer
 
 protected:
     bool at_top() const;
@@ -29,7 +29,7 @@ protected:
     virtual void before_answer() {}
 };
 
-// Two words that stand in the message itself, with room for the heart before each.
+// Two words within the message itself, with room for the heart before each.
 struct obj_choicer_old : Object<obj_choicer_old, obj_choicer> {
     void create() override;
     void step() override;
@@ -52,6 +52,6 @@ private:
     void draw_in_box(double x, double y) const;
     void draw_on_board(double x, double y) const;
     Colour colour_of(int label) const;
-    int remfc = 0;   // the portrait, which makes room meanwhile
-    int blinks = 0;  // frames left: whoever confirms nothing sees what there is to choose
+    int remfc = 0;   // the portrait, which is hidden during the choice
+    int blinks = 0;  // frames left; the labels blink if the player confirms without a selection
 };

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int in_front_of_box = 10;                // writer and portrait, in depth
-constexpr double low_light = 130, low_dark = 250;  // further down the screen the player would stand behind the box
+constexpr double low_light = 130, low_dark = 250;  // if the player is further down the screen, the box opens at the top
 
 }  // namespace
 
@@ -72,7 +72,7 @@ void obj_dialoguer::show_message_number() const {
 }
 
 void obj_dialoguer::draw() {
-    if (!active) {  // no text yet; but when one talk follows another at once, the frame doesn't blink
+    if (!active) {  // no text yet, but a frame, so that it doesn't flicker between two talks
         if (drawbox && global::tempflag[temp::boxes_without_frame] != 1) draw_frame();
         return;
     }

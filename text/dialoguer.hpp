@@ -1,4 +1,4 @@
-// The box in which people talk. It opens away from the player, makes writer and portrait, and goes with its writer.
+// The dialogue box. It opens away from the player, makes the writer and the portrait, and closes with its writer.
 //
 //     msgsetloc(0, "* It's locked./%", "gate_locked");
 //     d_make();                                          see text/talk.hpp for the shorter way
@@ -10,19 +10,19 @@
 struct obj_writer;
 struct obj_face;
 
-// What a choice must know of the box that it stands in. When the player has answered, it begins anew.
+// The part of a dialogue box that a choice needs. After an answer, begin() is called again.
 struct obj_textbox : Object<obj_textbox> {
     Ref<obj_writer> writer;
-    bool on_board = false;  // it looks like the television's games
+    bool on_board = false;  // in the style of the television's games
     virtual bool at_top() const { return false; }
-    virtual void begin() {}  // to say what stands in the message list
+    virtual void begin() {}  // starts to show the message list
 };
 
 struct obj_dialoguer : Object<obj_dialoguer, obj_textbox>, BoxFrame {
     // --- To be set in the frame in which it is made, with the frame's place and size --------------------------------------
-    int free = 0;    // 1: once it is gone, the player is free
-    int zurasu = 1;  // 0: what is said stays where it is in the room when the view moves
-    int stay = 0;    // frames in which an empty frame remains
+    int free = 0;    // 1: frees the player when it closes
+    int zurasu = 1;  // 0: the text keeps its place in the room when the view moves
+    int stay = 0;    // frames for which an empty box remains
     int skippable = 1;
     int jpspecial = 0;
     bool drawbox = true;
@@ -48,9 +48,9 @@ private:
 
 Ref<obj_dialoguer> d_make();
 bool d_ex();
-void k_d(int frames = 0);  // closes all boxes and texts at once; empty frames remain for so long
+void k_d(int frames = 0);  // closes all boxes and texts at once; empty boxes remain for that long
 
-// --- How far the talk is ---------------------------------------------------------------------------------------------------
+// --- Progress of a talk ----------------------------------------------------------------------------------------------------
 
 std::optional<int> scr_getmsgno_d();  // the message that the box shows; none without a box
-bool scr_msgno_end(int message = 0);  // has it been typed?
+bool scr_msgno_end(int message = 0);  // whether it is typed completely

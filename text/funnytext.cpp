@@ -52,12 +52,12 @@ Sound scr_funnytext_get_sound(Sprite sprite) {
 }
 
 void obj_funnytext::step() {
-    if (!exists<obj_writer>()) return destroy();  // it goes with its text
+    if (!exists<obj_writer>()) return destroy();  // ends with its text
     frame_speed = frames_a_second / world::frames_per_second;
     if (const Sound sound = scr_funnytext_get_sound(sprite); timer++ == 0 && sound) snd_play(sound);
 }
 
-// It drops into the line.
+// The word drops into the line.
 void obj_funnytext::draw() {
     const double height = jump_height * (1 - clamp01(timer / jump_time));
     draw::sprite(sprite, frame, x, y - height);

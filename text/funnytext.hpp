@@ -1,4 +1,4 @@
-// Words that jump out of the text: pictures of animated letters, each with a sound of its own.
+// Animated words within a text: pictures, each with a sound of its own.
 //
 //     scr_funnytext_init(0, 0, -8, spr_funnytext_prizes);
 //     msgsetloc(0, "* You can win amazing \\O0 !/%", "host_prizes");

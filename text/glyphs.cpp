@@ -9,7 +9,7 @@
 namespace {
 
 std::map<int, std::string> names;  // by key code
-std::string named_in;              // the language
+std::string named_in;              // the language of `names`
 
 struct NamedKey {
     int code;
@@ -113,7 +113,7 @@ std::string scr_get_input_name(int input) {
     const std::string name = key_name(global::input_k[at]);
     std::string shown;
     for (const char letter : name.empty() ? "?" : name) {
-        if (std::string_view("\\/*&%|^#`").find(letter) != std::string_view::npos) shown += '`';  // within a message it would mean something
+        if (std::string_view("\\/*&%|^#`").find(letter) != std::string_view::npos) shown += '`';  // escapes letters with a meaning in messages
         shown += letter;
     }
     return "[" + shown + "]";

@@ -1,5 +1,5 @@
-// Whom confirm has addressed last, in a room or on a board. One press too many means the talk that is over: for a moment he doesn't
-// begin it anew. Everybody else answers at once.
+// Remembers the figure that the player has talked to last, in a room or on a board. For a moment after the talk, this figure doesn't begin it again,
+// because players tend to press confirm once too often. All others answer at once.
 #pragma once
 
 #include "core/globals.hpp"
@@ -8,8 +8,8 @@
 struct Listener {
     Ref<> who;
 
-    void step() {                   // once a frame
-        constexpr int moment = 12;  // until a hand that hammers has stopped
+    void step() {                   // call it once per frame
+        constexpr int moment = 12;  // long enough for a player who presses confirm repeatedly
         if (global::interact == 0) pause--;
         else if (exists<obj_textbox>()) pause = moment;
     }

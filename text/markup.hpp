@@ -1,4 +1,4 @@
-// The signs that mean something within a message. docs/talks.md lists them for those who write the texts.
+// Reads the markup in messages. docs/talks.md describes it for writers.
 #pragma once
 
 #include <optional>
@@ -8,7 +8,7 @@
 
 namespace markup {
 
-// What stands at a place of a message, and how many letters it takes there.
+// An element of a message, and how many letters it takes there.
 struct Mark {
     enum Kind {
         glyph,
@@ -26,7 +26,7 @@ struct Mark {
     char32_t letter = 0, argument = 0;  // a glyph's or a code's letter
     int digit() const { return argument >= U'0' && argument <= U'9' ? static_cast<int>(argument - U'0') : -1; }
 };
-Mark mark_at(const Letters& text, std::size_t at);  // behind the text: a glyph without a letter
+Mark mark_at(const Letters& text, std::size_t at);  // past the end of the text: a glyph without a letter
 
 int pause_frames(char32_t digit);
 std::optional<int> expression(char32_t letter);  // 0-9, A-Z, a-z: 0 to 61

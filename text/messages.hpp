@@ -1,4 +1,4 @@
-// The list of messages that the next text writer shows, and what goes with it.
+// The messages that the next text writer shows, and its settings.
 //
 //     msgsetloc(0, "* It's a door./", "hall_door_1");
 //     msgnextloc("* It won't talk back./%", "hall_door_2");
@@ -11,7 +11,7 @@
 
 namespace global {
 extern std::array<std::string, 100> msg;  // in the writer's markup; a writer copies them when it is made
-extern int msgno;                         // the one written last
+extern int msgno;                         // index of the last one set
 extern int msc;                           // the number of a talk in text/dialogue
 extern int choice;                        // what the player chose: 0 to 3, -1 nothing yet
 extern std::array<std::string, 4> choicemsg;
@@ -25,7 +25,7 @@ void msgnext(std::string_view text);
 void msgsetloc(int n, std::string_view english, std::string_view key);
 void msgnextloc(std::string_view english, std::string_view key);
 
-// With values for ~1, ~2, ...: texts or numbers. The key stands before them.
+// With values for ~1, ~2, ... after the key: texts or numbers.
 template <class... Values>
 std::string stringsetsub(std::string_view format, const Values&... values) {
     return substringargs(std::string(format), {as_value(values)...});

@@ -13,13 +13,13 @@
 namespace {
 
 constexpr int open_mouth = 5, mouth_cycle = 9;  // frames
-constexpr int special_expression = 61;          // one picture for everybody
+constexpr int special_expression = 61;          // one picture for all portraits
 
 struct Face {
     int number;
     char32_t letter;  // 0: messages can't name it
     const char* sheet;
-    double dx, dy;                   // where it stands, in the dark world's pixels
+    double dx, dy;                   // offset in the dark world's pixels
     const char* speaking = nullptr;  // the sheet with open mouths, if they move
 };
 constexpr Face faces[] = {
@@ -92,16 +92,16 @@ void obj_face::draw() {
     const bool special = global::fe == special_expression;
     const Sprite sheet = special ? spr_face_special : face_index == 1 && mouth_moves(*face) ? Sprite(face->speaking) : face_sheet(global::fc);
     const int expression = !special && global::fe < draw::sprite_frames(sheet) ? global::fe : 0;
-    const double lowest = cameray() + cameraheight() - draw::sprite_height(sheet) * f;  // the battle's panel is lower than a tall face
+    const double lowest = cameray() + cameraheight() - draw::sprite_height(sheet) * f;  // a tall portrait is higher than the battle's panel
     const double top = std::min(y, lowest - round_even(face->dy * f / 2));
     draw::sprite(sheet, expression, x + round_even(face->dx * f / 2), top + round_even(face->dy * f / 2), look);
     if (global::fc == face::rozozi && global::flag[flag_rozozi_pirate_hat] == 1)
         draw::sprite(spr_face_durid_piratehat, expression, x - 10 - 3 * f, top - 4 * f, look);
 }
 
-// He rises from below, pointing.
+// The host rises from below, pointing.
 void obj_face::draw_host() const {
-    constexpr double aside = 50;  // his finger stays beside the words
+    constexpr double aside = 50;  // keeps his finger beside the text
     const double rise = clamp01(battletimer / 10.0);
     draw::sprite(spr_darud_point_up, 0, x + aside, y + lerp_ease_in(440, 224, rise, ease::quad),
                  {f, f, angle + 2 * std::sin(battletimer / 2.0), colour, alpha});

@@ -32,22 +32,22 @@ enum {
 };
 }  // namespace face
 
-std::optional<int> face_by_letter(char32_t letter);  // of the code "\F"
+std::optional<int> face_by_letter(char32_t letter);  // for the code "\F"
 Sprite face_sheet(int face);                         // its expressions are the frames
 
-// Whatever moves its mouth when a text speaks.
+// Base class of objects that move their mouth while a text is typed.
 struct obj_face_parent : Object<obj_face_parent> {
     int mouthmove = 0;
     FIELDS(mouthmove)
 };
 
-// It reads global::fc and global::fe anew in every frame.
+// Shows the portrait global::fc with the expression global::fe, which it reads in every frame.
 struct obj_face : Object<obj_face, obj_face_parent> {
     int mouthtimer = 0;
     int face_index = 0;  // 1: the mouth is open
-    int nowface = 0;     // the one drawn last ...
-    int facechange = 2;  // ... and frames until another one is
-    int buffer = 4;      // frames before it may speak
+    int nowface = 0;     // the portrait drawn last
+    int facechange = 2;  // frames until a new portrait is drawn
+    int buffer = 4;      // frames until the mouth can move
     int battletimer = 0;
     double f = 1;
     FIELDS(mouthtimer, face_index, nowface, facechange, buffer)

@@ -1,4 +1,4 @@
-// What comes of a question or of a word with somebody.
+// What follows when the player answers a question or talks to a figure.
 //
 //     if (global::plot >= plot::had_enough) return worried;   a talk
 //     return {low_rank, {letter, board}};                 with values for ~1 and ~2
@@ -15,12 +15,12 @@ enum Silence { nothing, scene };
 class Reply {
 public:
     Reply(const Talk& talk, std::vector<std::string> values = {}) : talk(&talk), values(std::move(values)) {}
-    Reply(std::string text) : text(std::move(text)) {}  // a finished one, such as what a gift says
+    Reply(std::string text) : text(std::move(text)) {}  // a finished text, such as the message of a gift
     Reply(const Dialogue& question) : question(&question) {}
-    Reply(int question) : number(question) {}  // one that stands in another file
+    Reply(int question) : number(question) {}  // a question in another file
     Reply(Silence silence) : silence(silence) {}
 
-    // Fills the message list, behind what go_on() has put there. False: nobody says anything.
+    // Adds its messages to the list, after those of go_on(). False if there are none.
     bool add_messages() const;
     bool asks_another() const { return question || number != 0; }
     bool is_scene() const { return silence == scene; }

@@ -9,7 +9,7 @@
 namespace global {
 extern std::array<Sound, 10> writersnd;                // "\S0" plays it, once a message
 extern std::array<Sprite, 10> writerimg;               // "\I0" shows it behind the text, "\m0" as a mini face, "\O0" as a word
-extern std::array<double, 10> writerobjx, writerobjy;  // how far the word stands off its place
+extern std::array<double, 10> writerobjx, writerobjy;  // offset of the word
 }  // namespace global
 
 // Mini faces of two choirs, for "\m1" to "\m3".

@@ -28,7 +28,7 @@ GLOBALS(smsprite, smimage, smimagespeed, smxx, smyy, smdir, smspeed, smalarm, sm
 namespace {
 
 constexpr double remark_right_of_face = 70;
-constexpr double fade_in = 0.2;  // a frame
+constexpr double fade_in = 0.2;  // per frame
 
 struct Place {
     std::string_view name;
@@ -121,7 +121,7 @@ void obj_smallface::draw() {
     if (global::darkzone == 1) show(x, y);
 }
 
-// In the light world, where the room is drawn at half this size, it stands on the screen itself.
+// In the light world, the room's view has half the resolution. So the face is drawn on the screen layer instead.
 void obj_smallface::draw_screen() {
     if (global::darkzone == 1) return;
     const Ref<obj_writer> writer = the<obj_writer>();

@@ -1,4 +1,4 @@
-// Small faces: somebody else's remark beside the running text.
+// Small faces: remarks of other figures beside the running text.
 //
 //     scr_smallface(0, "daroz", 12, "right", "bottom", "Can we eat it?");
 //     msgsetloc(0, "* It is a priceless painting.\\f0/%", "gallery_painting");
@@ -13,13 +13,13 @@
 struct obj_writer;
 struct obj_smallface;
 
-// What a message's "\f0" to "\f9" brings in.
+// The small faces that a message shows with "\f0" to "\f9".
 namespace global {
 extern std::array<Sprite, 10> smsprite;
 extern std::array<double, 10> smimage, smimagespeed;
-extern std::array<double, 10> smxx, smyy;      // from the writer to where it begins
-extern std::array<double, 10> smdir, smspeed;  // it slides in ...
-extern std::array<int, 10> smalarm;            // ... for so many frames
+extern std::array<double, 10> smxx, smyy;      // start, relative to the writer
+extern std::array<double, 10> smdir, smspeed;  // direction and speed of the slide
+extern std::array<int, 10> smalarm;            // frames of the slide
 extern std::array<int, 10> smtype;             // obj_smallface::Type
 extern std::array<Colour, 10> smcolor;
 extern std::array<std::string, 10> smstring;  // "#" breaks the line
@@ -53,4 +53,4 @@ void scr_smallface(int slot, std::string_view face, int expression, SmallfacePla
 void scr_smallface(int slot, Sprite face, int expression, SmallfacePlace x, SmallfacePlace y, std::string_view remark);
 void scr_smallface_reset(int slot);
 
-void bring_in_smallface(int slot, const obj_writer&);  // what "\f" does
+void bring_in_smallface(int slot, const obj_writer&);  // for the code "\f"

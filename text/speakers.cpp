@@ -12,7 +12,7 @@ namespace {
 
 struct Style {
     int light = 0, dark = 0;  // 0: the narrator's
-    int battle = 0;           // 0: no other than outside
+    int battle = 0;           // 0: the same as outside of battles
     constexpr Style() = default;
     constexpr Style(int always) : light(always), dark(always), battle(always) {}
     constexpr Style(int light, int dark, int battle) : light(light), dark(dark), battle(battle) {}
@@ -119,7 +119,7 @@ void scr_anyface(std::string_view speaker, int slot, int expression) {
     if (change == std::end(face_changes)) return msgset(slot, fmt::format("* Face {} not found/", name));
     msgset(slot, fmt::format("\\TX \\F0 \\E{} {} %", markup::expression_letter(expression), change->codes));
     if (name == "rerozi" || name == "dezoda") {
-        global::fc = name == "rerozi" ? 23 : 24;  // no portrait, but its room
+        global::fc = name == "rerozi" ? 23 : 24;  // no portrait, but room for one
         global::typer = style_of::balloon;
     }
 }

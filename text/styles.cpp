@@ -103,7 +103,7 @@ void make_room_for_japanese(obj_writer& writer, const TextStyle& style) {
     writer.vspace += style.japanese_line;
 }
 
-// What depends on where and when it is used.
+// Adapts a style to the world, the language and the room.
 const Fact<double> mixed_letters{"mixed_letters"};
 TextStyle adapted(TextStyle style) {
     if (style.number == 17 && global::darkzone == 1) style.font = "mainbig", style.hspace = 16, style.vspace = 36, style.effect = 1;
@@ -144,7 +144,7 @@ void scr_texttype(obj_writer& writer) {
 
 void scr_textsound(obj_writer& writer) {
     if (button2_h() && writer.skippable) return;
-    const bool slow = writer.rate >= 3;  // speaks the letter just shown, a fast one the letter to come
+    const bool slow = writer.rate >= 3;  // a slow writer speaks the letter just shown, a fast one the next letter
     int at = slow ? writer.pos - 1 : writer.pos;
     if (writer.letter(at) == U'&' || writer.letter(at) == U'\n') {
         if (slow) return;

@@ -15,22 +15,22 @@ std::map<std::string_view, const Talk*>& talks() {
     return all;
 }
 
-constexpr int no_script = -99;  // who asks without a number looks at global::choice itself
+constexpr int no_script = -99;  // for a question without a number: the caller reads global::choice itself
 
-// A label to the left or right stands in the middle line.
+// Puts a label to the left or right on the middle line.
 std::string label(const std::string& text, std::size_t place) { return place < 2 && text.find('#') == std::string::npos ? "#" + text : text; }
 
 bool ends_itself(std::string_view text) { return text.ends_with('/') || text.ends_with('%'); }
 
 std::string& last_message() { return global::msg[static_cast<std::size_t>(global::msgno)]; }
 
-// Who has spoken last, as long as the list still ends with those words.
+// The last line with a speaker. Valid only while the message list still ends with `message`.
 struct {
     Talk::Line line{""};
     std::string message;
 } last;
 
-// The last message no longer closes the box.
+// Removes the end of the last message, so that it doesn't close the box.
 void hold_open() {
     if (global::msgno >= 0 && last_message().ends_with("/%")) last_message().pop_back();
 }
@@ -74,7 +74,7 @@ void Talk::set_messages(const std::vector<std::string>& values) const {
 
 void Talk::add_messages(const std::vector<std::string>& values) const {
     const bool is_first = global::msgno < 0;
-    const bool speaks_on = !is_first && last_message() == last.message;  // whoever spoke there, we know him
+    const bool speaks_on = !is_first && last_message() == last.message;  // then last.line has its speaker
     hold_open();
     if (is_first) {
         scr_speaker(lines.empty() ? "no_name" : lines.front().who);
@@ -118,7 +118,7 @@ Ref<obj_dialoguer> say(const Talk& talk, const std::vector<std::string>& values)
 }
 
 void go_on(const Talk& talk, const std::vector<std::string>& values) { talk.add_messages(values); }
-// The narrator says it, whoever has spoken before; only a question with its answers in the same line is the speaker's own.
+// The narrator speaks the text. Only a question with its answers in the same line belongs to the last speaker.
 void go_on(const std::string& text) {
     const bool speaks_on = global::msgno >= 0 && last_message() == last.message && !last.line.who.empty() && last.line.who != "no_name";
     hold_open();

@@ -1,4 +1,4 @@
-// A talk as one reads it: who, with which face, says what. docs/talks.md says all about it.
+// A talk is a list of lines with speaker, expression and text. See docs/talks.md.
 //
 //     const Talk waking = {"couch_waking", {
 //         {"daroz", 2, "* Hey^1, you alive?"},
@@ -7,7 +7,7 @@
 //     }};
 //     say(waking);      in a scene: c_say(waking)
 //
-// The talk breaks its lines, puts waits and end, changes faces, and gives every line a key of its own: couch_waking_1 ...
+// Line breaks, waits, the end and changes of face are added automatically. Each line has its own key: couch_waking_1 ...
 #pragma once
 
 #include <functional>
@@ -29,7 +29,7 @@ struct Expression {
     int number;
 };
 
-// They live as long as the program, outside of functions: a test reads them all.
+// Define talks outside of functions, so that a test can read them all.
 class Talk {
 public:
     struct Line {
@@ -43,22 +43,21 @@ public:
         bool same_speaker(const Line& other) const { return who == other.who && unseen == other.unseen; }
     };
 
-    // With choices it ends with a question, or is only that; the answer stands in global::choice. They lie left, right, up
-    // and down.
+    // With choices, the talk ends with a question, or is only a question. The choices are placed left, right, up and down. The answer is in global::choice.
     Talk(std::string_view key, std::initializer_list<Line> lines, std::initializer_list<std::string_view> choices = {});
     ~Talk();
     Talk(const Talk&) = delete;
     Talk& operator=(const Talk&) = delete;
 
-    // Speaker, message list and choices, ready for a box. The values stand for ~1, ~2, ... in its lines.
+    // Sets speaker, message list and choices for a box. The values replace ~1, ~2, ... in the lines.
     void set_messages(const std::vector<std::string>& values = {}) const;
-    void add_messages(const std::vector<std::string>& values = {}) const;  // behind those that stand there
+    void add_messages(const std::vector<std::string>& values = {}) const;  // after the messages in the list
 
     // A single line (1, 2, ...) in a box of its own, for talks that go on by themselves.
     void set_line(int line) const;
     int size() const { return static_cast<int>(lines.size()); }
 
-    // Between two speakers lies a message that only changes faces. This is the message that line 1, 2, ... becomes.
+    // The index of the message that line 1, 2, ... becomes. Between two speakers there is a message that only changes the face.
     int message(int line) const;
 
     static const std::map<std::string_view, const Talk*>& all();  // by their keys
@@ -76,9 +75,9 @@ private:
     std::vector<std::string_view> choices;
 };
 
-// Opens a box with it. Control stays with the caller, unless it tells the box to give it back: say(talk)->free = 1.
+// Opens a box with the talk. The caller still has to free the player, or tells the box to do it: say(talk)->free = 1.
 Ref<obj_dialoguer> say(const Talk&, const std::vector<std::string>& values = {});
 
-// Says it behind what is about to be said, in the same box.
+// Adds a talk to the messages that are about to be shown, in the same box.
 void go_on(const Talk&, const std::vector<std::string>& values = {});
-void go_on(const std::string& text);  // a finished one, such as what a gift says
+void go_on(const std::string& text);  // a finished text, such as the message of a gift

@@ -1,4 +1,4 @@
-// The short sounds that stand for speech.
+// Voices: the short sounds for typed letters.
 #pragma once
 
 #include "engine/sound.hpp"
@@ -10,14 +10,14 @@ struct Voice {
         : sound(sound), rest(rest), volume(volume), low(low), high(high) {}
 
     Sound sound;
-    int rest = 0;                          // too long for every letter: it cuts itself off, then leaves out so many
-    double volume = 1, low = 1, high = 1;  // pitch, by chance
+    int rest = 0;                          // letters without a sound after each sound, if it is too long for every letter
+    double volume = 1, low = 1, high = 1;  // low to high: the range of its random pitch
 };
 
 namespace voice {
 extern const Voice plain, silent, both, daroz, dazaze, dazi, dizura, divo, duzazi, king, queen, queen2, rovire, rovu, ruvod, vazore, vedirur, vidozo, viduru,
     zideza, far_away, from_below;
-extern const Voice host;  // Darud has nine words, and says any of them
+extern const Voice host;  // Darud says one of nine words at random
 }  // namespace voice
 
 void say_letter(const Voice&);

@@ -1,4 +1,4 @@
-// The writer's clock, and what the player does to it.
+// The writer's timing, and the player's input.
 #include "text/writer.hpp"
 
 #include "core/controls.hpp"
@@ -15,7 +15,7 @@
 #include "text/smallfaces.hpp"
 #include "text/styles.hpp"
 
-// What stands in the text is drawn after it, so it goes a frame later: both vanish at once.
+// Removes objects within the text a frame later than the text. They are drawn after it, so both disappear at once.
 template <class T>
 static void take_along() {
     for (T& it : each<T>()) scr_doom(&it, 1);
@@ -63,7 +63,7 @@ void obj_writer::alarm0() {
     if (speaks && !ends_with_sound) scr_textsound(*this);
 }
 
-// One letter, with the line break, code, blank or pause in front of it.
+// Types one letter, and the line break, code, blank or pause in front of it.
 void obj_writer::type_on() {
     using markup::Mark;
     Mark next = mark(pos);
@@ -112,7 +112,7 @@ void obj_writer::draw() {
     siner++;
 }
 
-// Who holds the menu button hurries through: it cancels and confirms in turn.
+// Holding the menu button skips through texts: it cancels and confirms in turn.
 obj_writer::Presses obj_writer::presses() {
     constexpr int frames_without_presses = 3;
     Presses now_pressed{ignores_presses <= 0 && button1_p(), ignores_presses <= 0 && button2_h()};
@@ -139,7 +139,7 @@ void obj_writer::sound_the_end() {
     snd_restart(reachedend_sound);
 }
 
-// Who reads and presses at his own pace never sees it; who wonders whether the text goes on by itself does.
+// The mark appears only after `patience` frames, for players who wonder whether the text continues by itself.
 void obj_writer::show_that_it_waits() {
     constexpr int blink = 30, shown_for = 20;  // frames
     const bool waits = halt == next_on_confirm || halt == close_on_confirm || (closed_on_confirm && reachedend);
@@ -156,7 +156,7 @@ void obj_writer::leave() {
 }
 
 void obj_writer::next_message() {
-    if (msgno + 1 >= static_cast<int>(nstring.size())) return leave();  // there is nothing left to say
+    if (msgno + 1 >= static_cast<int>(nstring.size())) return leave();  // no messages left
     text = letters_of(nstring[static_cast<std::size_t>(++msgno)]);
     now = {};
     halt = typing;

@@ -1,7 +1,6 @@
 // The typewriter: shows the messages one letter at a time, with a voice, and waits for confirm.
 //
-// It is a clock. Letters come on alarm 0, everything else happens when it is drawn; the signs within a message cost
-// frames, too, and scenes count on that.
+// Scenes rely on its timing: letters are typed on alarm 0, everything else happens in draw(), and the markup within a message takes frames, too.
 #pragma once
 
 #include "engine/object.hpp"
@@ -11,15 +10,15 @@
 struct obj_smallface;
 
 struct obj_writer : Object<obj_writer> {
-    // --- How it looks and sounds: from its style (styles.cpp), then whoever makes it may change it --------------------------
+    // --- Look and sound: set by its style (styles.cpp), can be changed after it is made -------------------------------------
     double writingx = 0, writingy = 0;  // where its lines begin
     Font myfont;
     Colour mycolor = colour::white, shadcolor = rgb(19, 210, 111);
-    int charline = 33, originalcharline = 33;  // letters a line; the latter without a portrait
+    int charline = 33, originalcharline = 33;  // letters per line; the latter without a portrait
     double hspace = 8, vspace = 18;
-    double wider = 1;      // than an English letter's place, in Japanese
-    double line_step = 0;  // in place of vspace, whatever the style says
-    int rate = 1;          // frames a letter
+    double wider = 1;      // factor of a letter's width in Japanese
+    double line_step = 0;  // overrides vspace if above 0
+    int rate = 1;          // frames per letter
     Voice textsound = voice::plain;
     double shake = 0, textscale = 1;
     int special = 0;  // the letters' effect, see writer_letters.cpp
@@ -28,19 +27,19 @@ struct obj_writer : Object<obj_writer> {
 
     // --- How it behaves: to be set in the frame in which it is made -----------------------------------------------------------
     int skippable = 1;  // cancel shows the whole message at once
-    int dialoguer = 0;  // it leaves room for a portrait
-    int facer = 0;      // portraits go with it
+    int dialoguer = 0;  // 1: leaves room for a portrait
+    int facer = 0;      // 1: removes the portraits when it ends
     int jpspecial = 0;  // Japanese letters come from the large font
     int reachedend_sound_play = 0;
     Sound reachedend_sound;
     double fadeonend = 0, textalpha = 1, textalphagain = 0;
-    int forcebutton1 = 0;               // goes on to the next message by itself, once
+    int forcebutton1 = 0;               // continues with the next message by itself, once
     int skipme = 0;                     // shows all of it now
-    int patience = 90;                  // frames: whoever hasn't confirmed by then sees a mark that it waits; 0: its box shows that itself
-    std::optional<draw::Point> corner;  // of its box, from its place: there the mark stands, and not behind the last letter
-    bool closed_on_confirm = false;     // by whoever made it: it waits, too, though it ends without a sign
+    int patience = 90;                  // frames until a mark shows that it waits for confirm; 0: no mark, because its box has one
+    std::optional<draw::Point> corner;  // place of that mark, relative to the writer; by default it follows the last letter
+    bool closed_on_confirm = false;     // waits for confirm without an end code, because the caller closes it
 
-    // --- How far it is ----------------------------------------------------------------------------------------------------------
+    // --- Progress ---------------------------------------------------------------------------------------------------------------
     enum Halt { typing = 0, next_on_confirm = 1, close_on_confirm = 2, choosing = 5 };
     int msgno = 0;
     int halt = typing;
@@ -62,9 +61,9 @@ struct obj_writer : Object<obj_writer> {
 
     int length() const { return static_cast<int>(text.size()); }
     char32_t letter(int at) const { return at >= 1 && at <= length() ? text[static_cast<std::size_t>(at - 1)] : U'\0'; }
-    std::string message() const { return utf8_of(text); }  // with the line breaks that it has put in
+    std::string message() const { return utf8_of(text); }  // with the line breaks that were added
     void next_message();
-    void lay_out_once();  // before its first frame, for whoever has to know how large it is
+    void lay_out_once();  // for callers that need its size before the first frame
 
 private:
     double line_height() const { return line_step > 0 ? line_step : vspace; }
@@ -99,16 +98,16 @@ private:
     void advance(char32_t letter, bool large_japanese);
 
     std::array<std::string, 100> nstring;  // its own copy of the messages
-    Letters text;                          // the one it shows
-    struct Message {                       // what begins anew with each
+    Letters text;                          // the current message
+    struct Message {                       // reset for each message
         bool formatted = false, first_blip = false, sound_played = false, end_sound_played = false, asked = false;
         bool has_asterisk = false, draws_asterisk = true;
-        int miniface = -1;  // the place of the one that talks
+        int miniface = -1;  // position of the one that talks
         int waited = 0;     // frames
         std::array<bool, 10> object_made{};
     } now;
     bool ticked = false;
-    int ignores_presses = 0;  // for so many frames
+    int ignores_presses = 0;  // frames left
     bool automash = false;
     double portrait_room = 0;
     double wx = 0, wy = 0;  // the pen

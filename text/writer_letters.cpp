@@ -9,7 +9,7 @@ namespace {
 constexpr char32_t first_kana = 12352;
 constexpr draw::Point beside[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}}, corners[] = {{1, 1}, {-1, 1}, {1, -1}, {-1, -1}}, below[] = {{0, 1}, {1, 0}, {1, 1}};
 
-// Handwriting isn't as even as print.
+// Additional pixels for single letters of the handwritten font.
 double handwriting(char32_t letter) {
     constexpr std::pair<char32_t, int> wider[] = {{U'w', 2}, {U'm', 3}, {U'i', -2}, {U'l', -2}, {U's', -1}, {U'j', -1}};
     for (const auto& [which, pixels] : wider)
@@ -42,7 +42,7 @@ void obj_writer::show_letter(char32_t letter, bool first) {
     };
 
     switch (special) {
-        case 1:  // with a shadow; coloured words shine from above
+        case 1:  // a shadow; coloured words get lighter towards the top
             if (pen_colour == colour::white || pen_colour == colour::black) {
                 put_shaded(1, 1, colour::dark_grey, colour::navy);
                 put_shaking(0, 0, pen_colour);
@@ -51,14 +51,14 @@ void obj_writer::show_letter(char32_t letter, bool first) {
                 put_shaded(0, 0, colour::white, pen_colour);
             }
             break;
-        case 2: {  // a glow that breathes
+        case 2: {  // a pulsing glow
             const double breath = std::sin(siner / 14.0);
             put(0, 0, pen_colour, 1);
             for (const draw::Point& at : beside) put(at.x, at.y, pen_colour, 0.3 + 0.1 * breath);
             for (const draw::Point& at : corners) put(at.x, at.y, pen_colour, 0.08 + 0.04 * breath);
             break;
         }
-        case 3:  // a ghost that leaves a trail
+        case 3:  // ghostly, with a trail
             for (const double slowness : {4, 5, 7, 9}) put(std::sin(siner / slowness), std::cos(siner / slowness), colour::white, slowness < 5 ? 1 : 0.5);
             for (draw::Point& at : trail) {
                 if (first) {

@@ -1,5 +1,4 @@
-// Drawing what has been typed. All codes that are shown run again in every frame; those that must happen only once in a
-// message remember it.
+// Draws the typed part of a message. All its codes run again in every frame. A code that must happen only once per message remembers that it has run.
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
@@ -80,7 +79,7 @@ void obj_writer::run_code(const markup::Mark& code, int at) {
         case U'S':
             if (!std::exchange(now.sound_played, true)) snd_play(global::writersnd[slot]);
             return;
-        case U'I': {  // it hangs from the line's top, wherever its own middle is
+        case U'I': {  // aligned with the line's top, whatever its origin is
             const Sprite picture = global::writerimg[slot];
             return draw::sprite(picture, 0, wx, wy + 4 + draw::sprite_yorigin(picture));
         }
@@ -91,7 +90,7 @@ void obj_writer::run_code(const markup::Mark& code, int at) {
     }
 }
 
-// Several may sing in a line; the last one shown moves its mouth.
+// A line can have several mini faces. Only the last one shown moves its mouth.
 void obj_writer::show_miniface(std::size_t slot, int at) {
     constexpr int letters_a_picture = 4;
     now.draws_asterisk = false;
@@ -108,7 +107,7 @@ void obj_writer::place_object(std::size_t slot) {
     wx += draw::sprite_width(global::writerimg[slot]);
 }
 
-// The pictures are made for lines of the dark world's height; other letters need them higher up.
+// The pictures fit lines of the dark world's height. Other styles need them higher up.
 void obj_writer::show_button(char letter) {
     const Sprite picture = scr_getbuttonsprite(letter);
     const int style = global::typer;

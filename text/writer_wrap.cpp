@@ -1,4 +1,4 @@
-// Where the writer breaks its lines. It happens once a message, before any of it is shown.
+// Breaks a message into lines. This happens once per message, before any of it is shown.
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -46,7 +46,7 @@ void obj_writer::wrap() {
         space = 0;
         cells = 0;
     };
-    // The next line starts at `at`: under the first one's words, when these stand behind an asterisk.
+    // The next line starts at `at`. After an asterisk, it is indented like the first line's words.
     const auto start_line = [&](int at) {
         if (!now.has_asterisk) return at;
         text.insert(static_cast<std::size_t>(at - 1), indent_cells, U'|');
@@ -66,7 +66,7 @@ void obj_writer::wrap() {
             if (here.letter == U'*' && here.kind == Mark::glyph) now.has_asterisk = true;
             if (here.letter == U' ' && here.kind == Mark::glyph) space = n, cells_before_space = cells;
             if (cells >= std::max(charline, indent_cells + 1)) {
-                const bool at_space = space > 2;  // else a word as long as the line, which is cut
+                const bool at_space = space > 2;  // false: a word is longer than the line, and is cut
                 const int last = at_space ? space : n;
                 if (at_space) text[static_cast<std::size_t>(space - 1)] = U'&';
                 else text.insert(static_cast<std::size_t>(n - 1), 1, U'&');
@@ -81,7 +81,8 @@ void obj_writer::wrap() {
     stringmax = std::max(stringmax, cells);
 }
 
-// A translation breaks its lines itself; only names and numbers can make one too long. Cells are half a letter wide here, as Latin ones are.
+// Translations contain their own line breaks, but names and numbers can make a line too long. Cells are half
+// a Japanese letter wide here, like Latin letters.
 void obj_writer::wrap_japanese() {
     using markup::Mark;
     const auto room = [this] {
@@ -90,7 +91,7 @@ void obj_writer::wrap_japanese() {
     };
     int cells = 0, gap = 0, pause = 0;
     int cells_before_gap = 0;
-    bool behind_comma = false;  // such a gap is kept for half a line
+    bool behind_comma = false;  // a gap after a comma is preferred for half a line
     stringmax = linecount = 0;
     const auto end_line = [&](int width) {
         stringmax = std::max(stringmax, (width + 1) / 2);
@@ -126,8 +127,8 @@ void obj_writer::wrap_japanese() {
     stringmax = std::max(stringmax, (cells + 1) / 2);
 }
 
-// In a dialogue box some codes count before they are shown: the first frame must have the right face, and the lines must
-// know how much room they have. Returns the cells that the code takes.
+// Applies some codes of a dialogue box before they are shown: the first frame needs the right face, and the lines their
+// width. Returns the cells that the code takes.
 int obj_writer::look_ahead(const markup::Mark& code, bool nothing_said_yet) {
     if (code.letter == U'E' && nothing_said_yet) global::fe = markup::expression(code.argument).value_or(global::fe);
     if (code.letter == U'F') {

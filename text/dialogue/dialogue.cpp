@@ -30,7 +30,7 @@ bool scr_text(int number) {
     global::msgno = -1;
     const Reply reply = script->second();
     if (!reply.add_messages()) msgset(0, "%%");       // the box closes at once
-    if (!reply.asks_another()) global::msc = number;  // its answer stands under the next one
+    if (!reply.asks_another()) global::msc = number;  // its answer has the next number
     return true;
 }
 

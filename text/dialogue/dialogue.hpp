@@ -1,5 +1,5 @@
-// Questions. Somebody asks one with `return to_the_stage;` (text/reply.hpp), a play knows it by its number. The answer stands under the next number and goes on
-// in the same box:
+// Questions and their answers. `return to_the_stage;` (text/reply.hpp) asks one; plays use its number. The answer has
+// the next number, and continues in the same box:
 //
 //     const Talk ready = {"stage_ready", {{"duzazi", 'J', "* Are we ready?"}}, {"Not yet", "Ready"}};
 //     const Dialogue to_the_stage{1290, ready, [](int choice) -> Reply {
@@ -8,7 +8,7 @@
 //         return nothing;                                the box closes
 //     }};
 //
-// Each stands in the file of its place or person. In place of a talk a function may choose what is asked.
+// Define each one in the file of its place or person. Instead of a talk, a function can choose the question.
 #pragma once
 
 #include "text/reply.hpp"
@@ -20,8 +20,8 @@ struct Dialogue {
     Dialogue(int number, Says);
     Dialogue(int number, Says, Answers);
     Dialogue(int number, const Talk& question, Answers);
-    Dialogue(int number, Answers);  // an answer alone: to what the answer before it has asked
+    Dialogue(int number, Answers);  // only an answer, to a question that the previous answer has asked
 };
 
-// Fills the message list. False: there is no such number, and nothing has changed.
+// Fills the message list. Returns false and changes nothing if the number is unknown.
 bool scr_text(int number);

@@ -1,4 +1,4 @@
-// How a question and its answer look: to be copied.
+// A template for a question with its answers.
 #include "text/dialogue/dialogue.hpp"
 
 namespace {
