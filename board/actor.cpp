@@ -1,4 +1,4 @@
-// A figure for scenes on a board: it walks as other actors do, in the board's pictures, and lies on the map like everything there.
+// A figure for scenes on a board. It walks as other actors do, but with the board's sprites, and moves with the map.
 //
 //     put obj_board_actor 3 4 name=duzazi fake_speed=2 fake_direction=270
 #include "board/cells.hpp"
@@ -8,9 +8,9 @@
 #include "pictures/board_pieces.hpp"
 
 struct obj_board_actor : Object<obj_board_actor, obj_actor> {
-    int debug_killtimer = -1;  // frames until it goes; below 0: never
+    int debug_killtimer = -1;  // frames until it is destroyed; 0 and below: never
     int shaketype = 0;         // 0 all around; 1 to the right, 2 to both sides, 3 to the left; 4 up and down, 5 up, 6 down
-    // It bobs along two waves: radians a frame, pixels, degrees. With `visual` 0 it goes there itself, and not only its picture.
+    // Two sine waves that it bobs along: radians per frame, pixels, degrees. `visual` 1 moves only its picture, 0 the figure itself.
     double siner_add0 = 0, siner_amplitude0 = 0, siner_direction0 = 0, siner_add1 = 0, siner_amplitude1 = 0, siner_direction1 = 270;
     int siner_visual0 = 1, siner_visual1 = 1;
     FIELDS(debug_killtimer, shaketype, siner_add0, siner_amplitude0, siner_direction0, siner_visual0, siner_add1, siner_amplitude1, siner_direction1,
@@ -72,7 +72,7 @@ private:
         map = {left, top};
     }
 
-    // The board's pictures change slowly, however fast somebody walks.
+    // Sets the animation's speed. Board sprites change slowly, however fast the figure walks.
     void animate(bool stood) {
         const double pace = std::abs(speed) > 0 ? std::abs(speed) : fake_speed;
         if (pace <= 0) return;
@@ -89,6 +89,6 @@ private:
         if (shaketype == 3 || shaketype == 5) kept = -std::abs(kept);
     }
 
-    draw::Point map;  // where it lay in the last step
+    draw::Point map;  // the map's origin in the last step
     bool is_dressed = false;
 };

@@ -19,7 +19,7 @@ void draw_rim(double left, double top, double width, double height) {
     draw::rectangle(right - 1, top, right, bottom);
 }
 
-// It stands over the thing that was struck, and its rim pulses.
+// A plate over the struck thing, with a blinking rim.
 struct Plate : Object<Plate, obj_board_parent> {
     double width = plate, height = plate;
     int timer = 0;
@@ -47,7 +47,7 @@ void place_over(Plate& it, const Instance& struck, const Instance& rova) {
 
 }  // namespace
 
-// Bright are those that he has, dim those that are missing. Around the swords of the display a rim pulses with this one.
+// Swords that Rova has are bright, missing ones are dim. The rim around the display's swords blinks together with this one.
 struct SwordsNeeded : Object<SwordsNeeded, Plate> {
     int needed = 1, has = 1;
     FIELDS(needed, has)
@@ -58,7 +58,7 @@ struct SwordsNeeded : Object<SwordsNeeded, Plate> {
     }
 };
 
-// Whom it stands over it follows, and is gone with him.
+// Follows the struck enemy, and is destroyed with it.
 struct SignOfIce : Object<SignOfIce, Plate> {
     Ref<> struck;
 

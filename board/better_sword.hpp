@@ -1,12 +1,13 @@
-// What Rova's sword would have to be: a plate over the thing that it clinked off, with as many swords as stand over the board by then.
+// A plate over a struck thing that the sword can't break. It shows the sword level that is needed, with as many swords as the
+// display above the board has at that level.
 #pragma once
 
 #include "board/board_object.hpp"
 
 void needs_better_sword(const Instance& struck, int level);
-void makes_better_sword(const Instance& struck);     // by falling: over it stand the swords that he has now
-void shakes_off_all_swords(const Instance& struck);  // a crossed-out one
-void show_sign_of_ice(const Instance& struck);       // a flake: over whom only ice stops, and over the deer, who can make it
+void makes_better_sword(const Instance& struck);     // for an enemy whose defeat improves the sword: shows the swords that Rova has now
+void shakes_off_all_swords(const Instance& struck);  // shows a crossed-out sword
+void show_sign_of_ice(const Instance& struck);       // shows a snowflake: over enemies that only ice stops, and over the deer, which can make ice
 
-// A white rim that comes and goes as the plate's does, while there is one.
+// Draws a white rim that blinks together with the plate's. Without a plate it draws nothing.
 void pulse_with_needed_swords(double left, double top, double width, double height);

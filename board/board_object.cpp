@@ -17,7 +17,7 @@ void obj_board_parent::screen_shown() {
 }
 
 namespace {
-void be_area(Instance& it) {  // one cell, until the map stretches it
+void be_area(Instance& it) {  // one cell, unless the map makes it larger
     it.mask = shape_cell;
     it.xscale = it.yscale = 1;
     it.visible = false;

@@ -15,9 +15,9 @@ namespace {
 
 constexpr int frames_to_close = 10, frames_to_open = 15;
 
-// A screen's way under the glass; meanwhile the player walks a cell the other way, so that he arrives at its edge.
+// How a screen scrolls under the glass. Meanwhile the player's piece drifts by one cell the other way, so that it arrives at the next screen's edge.
 struct Scroll {
-    double dx, dy;  // of the board, in each frame
+    double dx, dy;  // pixels per frame, of the board
     int length;
 };
 constexpr Scroll scrolls_by[] = {{0, 0, 0}, {-24, 0, 384}, {24, 0, 384}, {0, 16, 256}, {0, -16, 256}};
@@ -26,7 +26,7 @@ const Fact<double> screen_x{"screen_x"}, screen_y{"screen_y"};
 
 double sign(double value) { return value > 0 ? 1 : value < 0 ? -1 : 0; }
 
-// Everything on the board, and its layers.
+// Moves everything on the board, and its layers.
 void move_board(double dx, double dy) {
     for (obj_board_parent& it : each<obj_board_parent>()) {
         it.x += dx;
@@ -44,7 +44,7 @@ void move_board_without_pieces(double dx, double dy) {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.x -= dx, piece.y -= dy;
 }
 
-// A shut doorway: the board is a screen too far already, so that the way up leads into the same screen.
+// If the doorway ahead is shut, moves the board by a screen in advance, so that the way up leads into the same screen.
 void shut_loop() {
     const Ref<obj_mainchara_board> leader = controlled_piece();
     if (!leader) return;
@@ -53,7 +53,8 @@ void shut_loop() {
     if (loop && loop->is_shut) move_board_without_pieces(0, -board::height);
 }
 
-// Who arrives on an exit that leads back sees the next screen, or the last one again, and stays where he is on the television. False: he isn't on one.
+// If the player's piece has arrived on an exit that leads back, moves the board by another screen, while the pieces keep their places on the
+// television. Returns false if the piece isn't on such an exit.
 bool follow_loop() {
     const Ref<obj_mainchara_board> leader = controlled_piece();
     const Ref<obj_board_specialwarp> loop = leader ? touching<obj_board_specialwarp>(*leader) : Ref<obj_board_specialwarp>();
@@ -124,7 +125,7 @@ void obj_board_camera::leave_screen() {
     shut_loop();
 }
 
-// What slides in is alive already.
+// Activates everything on the next screen, because it is seen while it slides in.
 void obj_board_camera::wake_next_screen() {
     auto [left, top] = board::corner();
     if (shift == Shift::warp) {

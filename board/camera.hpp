@@ -3,7 +3,7 @@
 //     scr_quickwarp(896, 64, 960, 160);              to that screen; the pieces stand there (both on the map)
 //     the<obj_board_camera>()->shift = Shift::right;  to the next screen, while the camera is idle
 //
-// Every move ends with a free player: a scene that begins on arrival takes him anew.
+// Every move ends by freeing the player: a scene that begins on arrival has to hold the player again.
 #pragma once
 
 #include "board/board_object.hpp"
@@ -11,18 +11,18 @@
 enum class Shift { none, right, left, up, down, warp };
 
 struct obj_board_camera : Object<obj_board_camera> {
-    // --- What others ask of it -----------------------------------------------------------------------------------------
-    Shift shift = Shift::none;        // the move that is wanted, and then under way
+    // --- Requests ------------------------------------------------------------------------------------------------------
+    Shift shift = Shift::none;        // the requested move, then the current one
     double warpx = 0, warpy = 0;      // the screen's corner on the map
     double playerX = 0, playerY = 0;  // where the pieces arrive, on the map
-    bool instawarp = false;           // without black, within one step
-    Room instawarproomgoto;           // and then to this room's screen at camsavex, camsavey
+    bool instawarp = false;           // within one step, without fading to black
+    Room instawarproomgoto;           // goes on to this room, to its screen at camsavex, camsavey
     double camsavex = 0, camsavey = 0;
 
-    // --- How far it is ---------------------------------------------------------------------------------------------------
+    // --- Progress --------------------------------------------------------------------------------------------------------
     enum { idle = 0, scrolls = 1, closes = 10, opens = 11, has_looped = 99 };
     int con = idle;
-    bool active = false;  // a move was under way when its step began
+    bool active = false;  // true if a move was under way when this step began
     int moving = 0;       // pixels scrolled
     int timer = 0;
     FIELDS(shift, warpx, warpy, playerX, playerY, instawarp, con, active, moving, timer)
@@ -47,13 +47,14 @@ private:
 // True while nothing scrolls or warps; screens and enemies act only then.
 bool board_idle();
 
-// In place of the room's first screen; asked for while the room is made.
+// Replaces the room's first screen. Has to be called while the room is created.
 void begin_on_screen(double screen_x, double screen_y);
 
-// Who warps to another board stands there where he stood on the television. 0, 0: he wasn't there.
+// Returns where a piece arrives after a warp from another room's board: its old place on the television. 0, 0: the piece wasn't there.
 draw::Point place_from_last_board(std::string_view name);
 void forget_last_board();
 
 void scr_quickwarp(double screen_x, double screen_y, double piece_x, double piece_y);
-// At once. With a side, "left" or "right", the pieces keep their height on the screen, with "up" or "down" their column. With a room, on to that one.
+// Warps within one step. With the side "left" or "right" the pieces keep their height on the screen, with "up" or "down" their
+// column. With a room, it goes on to that room.
 void scr_board_instawarp(double screen_x, double screen_y, double piece_x, double piece_y, std::string_view side = "none", Room = {});

@@ -6,7 +6,7 @@
 #include "core/numbers.hpp"
 #include "engine/fact.hpp"
 
-static constexpr double studio_left = 128, studio_top = 64;  // of the glass of the studio's television, in the view
+static constexpr double studio_left = 128, studio_top = 64;  // upper left corner of the television's glass, in the view
 
 static const Fact<double> corner_x{"corner_x", studio_left}, corner_y{"corner_y", studio_top}, number_of_board{"board"}, swords{"swords"};
 

@@ -1,4 +1,4 @@
-// Where things lie on a board.
+// Places on a board.
 //
 // A board is a map of many screens, each 12 x 8 cells of 32 pixels. The television shows one of them, always at the same place of the room: the
 // board's camera moves the map with all that stands on it. So everything has two places: `x, y` in the room, now, and `xstart, ystart` on the map.
@@ -14,16 +14,16 @@ namespace board {
 inline constexpr int cell = 32, columns = 12, rows = 8;
 inline constexpr double width = cell * columns, height = cell * rows;
 
-int number();                  // 1 to 3: which of the show's boards; 0: another one. The room's rules say `has board=1`
+int number();                  // 1 to 3: the show's boards, 0: any other. Set in the room's rules by `has board=1`
 draw::Point corner();          // upper left, of the screen that is shown
 draw::Point origin();          // where the map's 0, 0 lies in the room now
 double cell_of(double place);  // the nearest multiple of a cell
 
-// What lies so far ahead of who faces that way, seen from there.
+// Returns the offset of the place that is `far` pixels ahead of a figure with this facing.
 draw::Point ahead(int facing, double far = cell);
 }  // namespace board
 
-// Of the shown screen's cells: column 0 to 11, row 0 to 7; 5.5 lies in between.
+// Pixels of a cell on the shown screen: column 0 to 11, row 0 to 7. 5.5 is halfway between two cells.
 double board_tilex(double column);
 double board_tiley(double row);
 
@@ -31,14 +31,14 @@ template <class T>
 Ref<T> instance_create_board(double column, double row) {
     return make<T>(board_tilex(column), board_tiley(row));
 }
-// From the map's place to the room's. Without values: it was made with its place on the map.
+// Moves an instance to a place on the map. Without values, its x and y are taken as the place on the map.
 void setxy_board(Ref<>, std::optional<double> map_x = {}, std::optional<double> map_y = {});
 bool scr_board_onscreen(const Instance&);
 
-void scr_depth_board(Ref<>);            // who stands lower is in front
-void draw_self_board(const Instance&);  // board pixels are two wide, so nothing is drawn between them
-void scr_board_gridreset();             // walls came or went: ways are planned anew
+void scr_depth_board(Ref<>);            // figures lower on the screen are in front
+void draw_self_board(const Instance&);  // draws at even coordinates, because board pixels are two wide
+void scr_board_gridreset();             // call it when walls have changed: ways are planned again
 bool scr_swordroom();                   // a board of the night, where Rova plays alone
 
-// A picture without a will of its own on the board. -1: the usual depth, in front of the pieces.
+// Puts a picture without behaviour on the board. Depth -1: the usual one, in front of the pieces.
 Ref<obj_board_marker> scr_board_marker(double x, double y, Sprite, double frame_speed = 0, double depth = -1, double scale = 2, bool animateonce = false);

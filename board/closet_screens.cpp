@@ -11,7 +11,7 @@
 
 namespace {
 
-// Drawn behind the closet's wall: the board is complete.
+// Is drawn right behind the closet's wall, when the board is complete.
 struct BoardIsDrawn : Object<BoardIsDrawn> {
     BoardIsDrawn() { depth = layer::closet_wall + 0.5; }
     void draw() override { the<obj_puzzlecloset_reroriz>()->finish(); }
@@ -32,7 +32,7 @@ void obj_puzzlecloset_reroriz::end_step() {
     world::view().y = 0;
 }
 
-// From here on everything lands on the televisions' picture, as if the view lay over the board.
+// Redirects all drawing to the televisions' picture, with the view over the board, until `finish`.
 void obj_puzzlecloset_reroriz::draw() {
     if (!picture) picture = draw::Surface(draw::frame_width, draw::frame_height);
     view = world::view();
@@ -57,7 +57,7 @@ void obj_puzzlecloset_reroriz::switch_on() {
     sound_of_screens(this);
 }
 
-// --- One of them ------------------------------------------------------------------------------------------------------------------------
+// --- A television -----------------------------------------------------------------------------------------------------------------------
 
 obj_closet_tv::obj_closet_tv() {
     mask = shape_area;
@@ -77,12 +77,12 @@ void obj_closet_tv::draw() {
     draw::surface_part(closet->board(), {boardx - closet->box().left, boardy - closet->box().top, glass.right - glass.left, glass.bottom - glass.top}, x, y);
 }
 
-// A cold light that reaches some way into the room.
+// Draws the television's cold light on the floor below it.
 void obj_closet_tv::light_the_floor() const {
     constexpr double far = 150, wider = 40, seen = 0.16;  // pixels
     constexpr Colour light = rgb(150, 210, 220);
     for (const obj_closet_tv& other : each<obj_closet_tv>())
-        if (same(other.x, x) && other.y > y) return;  // it stands on another one
+        if (same(other.x, x) && other.y > y) return;  // another television is below it
     const double on = seen * (cover ? 1 - clamp01(cover->timer) : 1);
     const Box glass = box();
     const draw::Keep keep;
@@ -94,7 +94,7 @@ void obj_closet_tv::light_the_floor() const {
     draw::vertices(draw::Shape::strip, pool);
 }
 
-// --- What they are wired to -------------------------------------------------------------------------------------------------------------
+// --- The console ------------------------------------------------------------------------------------------------------------------------
 
 void obj_closet_console::create() {
     only_these = true;
@@ -102,7 +102,7 @@ void obj_closet_console::create() {
     Parent::create();
 }
 
-// While it can't be used, one reads what lies in the same place.
+// While the console can't be used, the readable thing in the same place answers instead.
 void obj_closet_console::addressed() {
     if (!cantuse) return obj_b3bs_console::addressed();
     if (const Ref<obj_readable_room1> label = touching<obj_readable_room1>(*this)) scr_interact(label);

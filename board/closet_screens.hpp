@@ -1,4 +1,4 @@
-// A wall of televisions that shows a console's board. The board lies in the same room, out of sight, and each television has its part of it:
+// A wall of televisions that shows a console's board. The board is in the same room, out of sight, and each television shows a part of it:
 //
 //     obj_puzzlecloset_reroriz 1280 192 384 160  closet_width=944 flag_on=flag.closet_1_screens  where the board lies; how far the view goes
 //     obj_closet_tv 384 96 128 160  boardx=1280 boardy=192                        what it shows begins there
@@ -16,8 +16,8 @@
 #include "show/tv_cover.hpp"
 
 struct obj_puzzlecloset_reroriz : Object<obj_puzzlecloset_reroriz>, ScreenPicture {
-    double closet_width = draw::frame_width;  // pixels; the view leaves out what lies behind it
-    int flag_on = 0;                          // its flag: 1 once the televisions have been on; without one they always are
+    double closet_width = draw::frame_width;  // pixels; the view ends there
+    int flag_on = 0;                          // its flag: 1 once the televisions have been switched on; 0: no flag, they are always on
     FIELDS(closet_width, flag_on, drawcrt)
 
     obj_puzzlecloset_reroriz();
@@ -31,9 +31,9 @@ struct obj_puzzlecloset_reroriz : Object<obj_puzzlecloset_reroriz>, ScreenPictur
     const draw::Surface& board() const { return picture; }
 
 private:
-    draw::Surface picture;  // as large as the view, its corner is the board's
+    draw::Surface picture;  // as large as the view; its corner is the board's
     std::optional<draw::Onto> onto;
-    View view;  // put aside while the board is drawn
+    View view;  // saved while the board is drawn
 };
 
 struct obj_closet_tv : Object<obj_closet_tv> {
@@ -44,14 +44,14 @@ struct obj_closet_tv : Object<obj_closet_tv> {
     obj_closet_tv();
     void create() override;
     void draw() override;
-    Ref<obj_puzzlecloset_tvturnon> cover;  // while it is dark
+    Ref<obj_puzzlecloset_tvturnon> cover;  // covers the television while it is dark
 
 private:
     void light_the_floor() const;
 };
 
 struct obj_closet_console : Object<obj_closet_console, obj_b3bs_console> {
-    int time_to_wake = 0;  // frames before the first play, if it is what switches the televisions on; 0: it isn't
+    int time_to_wake = 0;  // frames before the first play, in which it switches the televisions on; 0: it doesn't
     FIELDS(time_to_wake)
     void create() override;
     void addressed() override;

@@ -39,7 +39,7 @@
 namespace {
 constexpr int time_to_quit = 15, time_to_walk = 15, time_to_look = 15, time_to_look_back = 8;  // frames
 constexpr double line = 28;
-constexpr double rova_reaches = 76;  // from his upper edge to his feet
+constexpr double rova_reaches = 76;  // pixels from Rova's upper edge to his feet
 constexpr int most_controllers = 4;
 
 const Talk nothing_happened = {"console_nothing_happened", {"* (You tried to use the console^1, but nothing happened.)"}};
@@ -47,7 +47,7 @@ const Talk nothing_happened = {"console_nothing_happened", {"* (You tried to use
 
 obj_b3bs_console::obj_b3bs_console() { mask = shape_area; }
 
-// Whoever has put the controller down looks away from it, and with the next press has it again: the console answers as far as where he stands.
+// Extends the console's area down to where Rova stands. After a play Rova looks away from the console, and the next press still has to reach it.
 void obj_b3bs_console::create() {
     if (controlypos > 0) yscale = std::max(yscale, (controlypos + rova_reaches - y) / draw::sprite_height(shape_area));
     if (dontdelete) bring_in(playx, playy);
@@ -71,7 +71,7 @@ void obj_b3bs_console::bring_in(double at_x, double at_y) {
     });
 }
 
-// --- Up to it, and away again ---------------------------------------------------------------------------------------------------
+// --- Beginning and ending a play ------------------------------------------------------------------------------------------------
 
 void obj_b3bs_console::addressed() {
     if (con != idle || buffer > 0) return;
@@ -170,7 +170,7 @@ void obj_b3bs_console::glide_to(double to_x, double to_y, int frames) {
 
 // --- Playing --------------------------------------------------------------------------------------------------------------------
 
-// Whoever lies down, holds something or looks through the camera finishes that first.
+// True while the piece is a stool, holds something or takes a photo. The character can't be switched then.
 bool obj_b3bs_console::is_at_something() const { return exists<obj_board_playercamera>() || exists<obj_board_grabobject>() || (player && player->stoolforme); }
 bool obj_b3bs_console::may_hand_on() const { return canswitch && buffer <= 0 && global::interact == 0 && !is_at_something() && !bw_ex(); }
 
@@ -194,7 +194,8 @@ void obj_b3bs_console::bring_in_place(int index) {
     snd_play(snd_grab, 0.4, 0.8);
 }
 
-// A plank lies nowhere but in the water: with the last gap closed, she would hold it for good.
+// True if Daroz holds something that she can still put down. A plank can only be put into water: without a free gap it doesn't
+// count, because she would hold it for good.
 static bool has_to_put_it_down_first() {
     const Ref<obj_board_grabobject> held = the<obj_board_grabobject>();
     if (!held) return false;
@@ -204,13 +205,14 @@ static bool has_to_put_it_down_first() {
     return false;
 }
 
-// Who only runs or digs with it hasn't had enough yet.
+// True if cancel is held in order to quit, and not to run or dig.
 bool obj_b3bs_console::holds_cancel() const {
     return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() &&
            board_idle() && !has_to_put_it_down_first();
 }
 
-// Where only a photo made way, the next play would begin in a wall. Whoever has nearly had enough there steps out of it first.
+// Returns false while the piece is in a wall that only a photo has opened: the next play would begin inside the wall. Just before
+// the play ends there, the piece is moved out.
 bool obj_b3bs_console::has_left_photo() {
     if (!touching<obj_board_camsolid>(*player)) {
         way_out = {player->x, player->y};
@@ -232,7 +234,7 @@ void obj_b3bs_console::step() {
     if (con == walks_up && !exists<obj_cutscene_master>()) take_controller();
     if (con == wakes && buffer <= 0) begin_play();
     if (con == looks_back && buffer <= 0) free_rova();
-    if (con == wakes || con == plays) the<obj_mainchara>()->onebuffer = 5;  // confirm is for the piece
+    if (con == wakes || con == plays) the<obj_mainchara>()->onebuffer = 5;  // confirm belongs to the piece, not to Rova before the console
     if (con != plays) return;
     if (button3_p() && may_hand_on()) bring_in_place((characterIndex + 1) % static_cast<int>(characters().size()));
     else if (button3_p() && canswitch && is_at_something()) snd_play(snd_refuse);
@@ -249,7 +251,7 @@ static std::string confirm_does(const obj_mainchara_board& piece) {
 }
 
 void obj_b3bs_console::draw_screen() {
-    if (prompts <= 0 || d_ex()) return;  // a box of text needs the same corner
+    if (prompts <= 0 || d_ex()) return;  // a text box uses the same corner
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::right;

@@ -1,5 +1,5 @@
-// A games console that stands in an ordinary room, wired to a screen: Rova takes its controller, and the player steers a piece on the
-// board that lies in that screen, until he holds cancel. What it needs to know stands beside it in the room's map.
+// A games console in an ordinary room, with a screen. Rova takes its controller, and the player steers a piece on the screen's board until cancel is
+// held. Its settings are in the room's map.
 #pragma once
 
 #include "board/piece.hpp"
@@ -9,20 +9,20 @@
 struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     enum Step { idle = 0, walks_up = 1, plays = 2, looks_back = 3, wakes = 27 };
     Con con = idle;
-    std::string playerid = "rova daroz duzazi";  // who can be played; the menu button hands on
+    std::string playerid = "rova daroz duzazi";  // the playable characters; the menu button switches to the next one
     int characterIndex = 0;
-    bool only_these = false;  // else also whoever's controller was found
+    bool only_these = false;  // false: also the characters whose controllers were found
     bool canswitch = true, cantuse = false;
-    bool sword = false;                   // it has Rova's sword in its hand
-    double playx = 420, playy = 190;      // where the piece is brought in, in the room: later on, where it was left
-    bool starts_anew = false;             // no, always there
-    bool dontdelete = false;              // it stays on the board while nobody plays
-    double gscreenx = 32, gscreeny = 32;  // the screen in the room: its picture is a television's
+    bool sword = false;                   // the piece has Rova's sword
+    double playx = 420, playy = 190;      // where the piece appears, in the room; after a play, where it was left
+    bool starts_anew = false;             // true: the piece appears at its first place in every play
+    bool dontdelete = false;              // the piece stays on the board between plays
+    double gscreenx = 32, gscreeny = 32;  // the screen's place in the room, where the television's filter is applied
     int gscreenw = 320, gscreenh = 240;
     double controlxpos = 0, controlypos = 0;  // where Rova stands
-    double camx = -1, camy = 0;               // what the view glides to for a play; -1: it stays
-    bool follows = false;                     // the television is longer than the picture: the view goes along
-    int endplay = 0;                          // a request: 1 and more ends the play at once, and Rova faces that much less one
+    double camx = -1, camy = 0;               // the view's position during a play; -1: it stays
+    bool follows = false;                     // the screen is wider than the view, so the view scrolls with the piece
+    int endplay = 0;                          // a request: above 0 ends the play at once, and Rova faces `endplay - 1`
     int canceltimer = 0;
     FIELDS(con, playerid, characterIndex, canswitch, cantuse, sword, playx, playy, starts_anew, dontdelete, gscreenx, gscreeny, gscreenw, gscreenh, controlxpos,
            controlypos, camx, camy, endplay, canceltimer)
@@ -32,11 +32,11 @@ struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     void addressed() override;
     void step() override;
     void draw_screen() override;
-    void hand_to(std::string_view name);  // at once, if somebody else is played
+    void hand_to(std::string_view name);  // switches to this character at once
     Ref<obj_mainchara_board> player;      // on the board
 
 protected:
-    virtual int wake_screens() { return 0; }  // who uses it for the first time: frames until something is seen
+    virtual int wake_screens() { return 0; }  // called before a play: returns the frames until the screen shows something
 
 private:
     void bring_in(double x, double y);
@@ -54,8 +54,8 @@ private:
     std::vector<std::string> characters() const;
 
     int buffer = 0;
-    double prompts = 0;  // how far they have come in
+    double prompts = 0;  // 0 to 1: how far the prompts have slid in
     bool leads_view = false;
     double viewx = 0, viewy = 0;
-    draw::Point way_out;  // where the piece last stood free of blocks that only a photo opens
+    draw::Point way_out;  // the piece's last place outside of walls that only a photo opens
 };

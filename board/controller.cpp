@@ -9,7 +9,7 @@ PathGrid global::grid;
 
 obj_board_controller::obj_board_controller() { depth = layer::tv_glass; }
 
-// From the walls' boxes: a cell is taken when its upper left corner lies in one.
+// Builds the path grid from the walls' boxes. A cell is blocked if its upper left corner is in one.
 void obj_board_controller::plan_grid() {
     global::grid = PathGrid(world::room_width(), world::room_height(), board::cell);
     const auto first = [](double edge) { return static_cast<int>(std::ceil(edge / board::cell)); };

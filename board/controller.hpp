@@ -1,4 +1,4 @@
-// One in every room with a board: it knows the pieces and the ways between the walls, and makes a television's picture of what lies in its glass.
+// Manages a room with a board, one in each. It knows the pieces, plans the ways between the walls, and draws the television's picture.
 #pragma once
 
 #include "board/screen.hpp"
@@ -7,7 +7,7 @@
 struct obj_mainchara_board;
 
 namespace global {
-extern PathGrid grid;  // of the room's cells; anew after every move of the board
+extern PathGrid grid;  // of the room's cells; rebuilt after every move of the board
 }
 
 struct obj_board_controller : Object<obj_board_controller>, ScreenPicture {
@@ -15,7 +15,7 @@ struct obj_board_controller : Object<obj_board_controller>, ScreenPicture {
     bool violence = true;  // enemies attack from the start
     int killedacatbefore = 0;
 
-    bool grid_reset = true;  // scr_board_gridreset() asks for it
+    bool grid_reset = true;  // set by scr_board_gridreset()
 
     FIELDS(rova_object, daroz_object, duzazi_object, violence, killedacatbefore, grid_reset, drawcrt, crt_glitch, crt_glitchstrength, chromStrength, crttimer)
 

@@ -31,7 +31,7 @@ void obj_board_deathevent::step() {
     else if (con == waits) {
         const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>();
         if (over && (over->con == obj_gameover_minigame::fades || over->timer < frames_to_leave)) return;
-        if (over) scr_doom(over, 1);  // nobody sees them being put elsewhere
+        if (over) scr_doom(over, 1);  // it hides the pieces while they are moved
         stand_up();
     }
 }
@@ -73,7 +73,7 @@ void obj_board_deathevent::stand_up() {
         if (is_there) piece.x = checkpoint->x, piece.y = checkpoint->y;
         piece.myhealth = piece.maxhealth;
         if (piece.follow) scr_board_caterpillar_interpolate(piece);
-        if (!piece.visible) continue;  // carried, or busy in a scene
+        if (!piece.visible) continue;  // the piece is carried, or busy in a scene
         piece.facing = facing::down;
         piece.canfreemove = true;
         piece.iframes = frames_safe;

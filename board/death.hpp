@@ -1,4 +1,4 @@
-// The player's piece has no health left: it spins and falls, the picture stands still, the host has something to say, and the party stands up again.
+// The fall of the player's piece: it spins and falls, the picture freezes, the host speaks, and the party stands up again.
 #pragma once
 
 #include "board/piece.hpp"

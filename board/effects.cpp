@@ -35,7 +35,7 @@ void obj_board_afterimage::step() {
 
 obj_board_smokepuff::obj_board_smokepuff() {
     sprite = spr_board_smokepuff;
-    depth = layer::board_front + 2;  // the POINTs that come out of it are read over it
+    depth = layer::board_front + 2;  // not in front of the POINTs that come out of it
     colour = rgb(201, 201, 201);
 }
 
@@ -83,14 +83,14 @@ void scr_board_blcon(Ref<> caller, double x, double y, Sprite picture) {
     snd_restart(snd_wrong);
 }
 
-static constexpr double half_spark = board::cell / 2.0;  // of its picture, which is placed by its corner
+static constexpr double half_spark = board::cell / 2.0;  // half the size of the sparkle's picture, which is placed by its corner
 
 // --- Light --------------------------------------------------------------------------------------------------------------------
 
 void scr_board_flash() {
     const Ref<obj_marker> light = scr_marker(0, 0, spr_whitepixel);
     light->xscale = draw::frame_width, light->yscale = draw::frame_height;
-    light->depth = layer::tv_wall + 1;  // right behind the studio's wall
+    light->depth = layer::tv_wall + 1;  // directly behind the studio's wall
     for (int i = 0; i < 4; i++) scr_delay_var(light, &Instance::alpha, 0.8 - 0.2 * i, 15 + 6 * i);
     scr_doom(light, 39);
 }
@@ -158,7 +158,7 @@ void obj_board_squaretransition::draw() {
     const int left = bars - ++timer / frames_a_bar;
     const draw::Keep keep;
     draw::state().colour = colour::black;
-    const int first_row = left == bars ? 0 : board::rows - left;  // the uppermost is twice as high: at first nothing is seen
+    const int first_row = left == bars ? 0 : board::rows - left;  // the uppermost bar is twice as high: at first the screen is all black
     if (left > 0) draw::rectangle(board_tilex(0), board_tiley(first_row), 767, board_tiley(board::rows) - 1);
     if (left > 3) draw::sprite(spr_board_heart, left > 4 ? 0 : 1, 312, left > 4 ? 182 : 192, {2, 2});
     if (left > 0 || completed) return;

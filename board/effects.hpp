@@ -1,10 +1,10 @@
-// Small things that come and go on a board.
+// Short effects on a board.
 #pragma once
 
 #include "board/board_object.hpp"
 #include "board/layers.hpp"
 
-// Drawn where its caller stands now, and flickering until it is gone.
+// A copy of its caller's picture that stays in place and flickers until it is destroyed.
 struct obj_board_afterimage : Object<obj_board_afterimage, obj_board_parent> {
     int length = 30;  // frames
     int type = 0;     // 0 flickers
@@ -24,7 +24,7 @@ struct obj_board_smokepuff : Object<obj_board_smokepuff, obj_board_parent> {
 };
 void board_puff(double x, double y, Colour = rgb(201, 201, 201));
 
-// Something has burst here; it fills one cell.
+// The burst of a destroyed thing, one cell large.
 struct obj_board_breakpoof : Object<obj_board_breakpoof, obj_board_parent> {
     int ignoredepth = 0;
     bool flip = false;
@@ -37,9 +37,9 @@ struct obj_board_breakpoof : Object<obj_board_breakpoof, obj_board_parent> {
     void animation_end() override { destroy(); }
 };
 
-// A sign that hops up over somebody; only one of a kind at a time.
+// Shows a sign that hops up. It replaces an earlier sign with the same picture.
 Ref<obj_board_marker> board_sign(Ref<> caller, double x, double y, Sprite, int lifetime = 20);
-void scr_board_blcon(Ref<> caller, double x, double y, Sprite);  // the same, and it says no
+void scr_board_blcon(Ref<> caller, double x, double y, Sprite);  // a board_sign() with the sound of a refusal
 
 struct obj_board_crytear : Object<obj_board_crytear, obj_board_parent> {};
 
@@ -76,7 +76,7 @@ private:
     int drawn = 0;
 };
 
-// Black bars that go one by one, from the top.
+// A black screen that opens bar by bar, from the top.
 struct obj_board_squaretransition : Object<obj_board_squaretransition> {
     bool completed = false;
     FIELDS(completed)
@@ -88,5 +88,5 @@ private:
     int timer = 0;
 };
 
-// In an arc, as over a ditch.
+// Makes a figure jump in an arc, as over a ditch.
 Ref<> scr_jump_to_point_board(Ref<> jumper, double x, double y, double jump_speed, int frames);

@@ -24,7 +24,7 @@ const Fact<std::string> board_song{"board_song", "board_quest.ogg"};
 }  // namespace
 
 void obj_ch3_gameshow::create() {
-    if (scr_debug() && !(scr_havechar(who::daroz) && scr_havechar(who::duzazi))) {  // somebody came here without a story
+    if (scr_debug() && !(scr_havechar(who::daroz) && scr_havechar(who::duzazi))) {  // debug mode: the room was entered without the story
         global::party = {who::rova, who::daroz, who::duzazi};
         world::restart_room();
     }
@@ -35,7 +35,7 @@ void obj_ch3_gameshow::create() {
     static_cast<TvRoom&>(*this) = furnish_tv_room();
     make<obj_solidblocksized>(couch->x, couch->y + 20)->xscale = draw::sprite_width(couch->sprite) / 20.0;
     boardmusic = board_song.here();
-    if (board::number() == 1) {  // it opens from black
+    if (board::number() == 1) {  // the screen opens from black
         const Ref<obj_board_transition> black = make<obj_board_transition>();
         black->prefill = true;
         black->con = obj_board_transition::holds;

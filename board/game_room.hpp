@@ -27,10 +27,10 @@ private:
     void make_display();
 };
 
-// What the party has found on the board, beside the television.
+// Shows beside the television what the party has found on the board.
 struct obj_board_inventory : Object<obj_board_inventory> {
     static constexpr draw::Point dizuras_place{8, 106};
-    enum { nobody, carried, has_jumped_out };  // the lover who was found alone
+    enum { nobody, carried, has_jumped_out };  // state of the lover that the party carries
 
     int qcount = 0, keycount = 0, sunmoonstone = 0, dizura = 0, skyfriendo = nobody, rozoziblock = 0;
     FIELDS(qcount, keycount, sunmoonstone, dizura, skyfriendo, rozoziblock)

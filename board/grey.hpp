@@ -1,4 +1,4 @@
-// Where a photo was taken the board stays grey until the next one, or until the screen is left.
+// The grey area that a photo leaves on the board. It stays until the next photo, or until the screen is left.
 #pragma once
 
 #include "board/board_object.hpp"
@@ -7,14 +7,14 @@ struct obj_board_grayregion : Object<obj_board_grayregion, obj_board_parent> {
     obj_board_grayregion();  // xscale, yscale: its size in pixels
     void step() override;
     void draw() override;
-    static bool is_of_digits();  // in the third closet there are noughts where a photo was taken; elsewhere the television drains what lies below
+    static bool is_of_digits();  // true in the third closet: photos leave zeros there; elsewhere the television's filter greys the area
 
 private:
     int siner = 0;
-    bool outlives_frame = false;  // the photo frame that left it is gone
+    bool outlives_frame = false;  // the frame of its photo is destroyed
 };
 
-// A wall that can't bear a photo: it is gone where the board is grey, by quarters of a cell.
+// A wall that photos open: it vanishes where the board is grey, by quarters of a cell.
 struct obj_board_camsolid : Object<obj_board_camsolid, obj_board_parent> {
     obj_board_camsolid();
     void create() override;

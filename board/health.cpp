@@ -20,7 +20,7 @@ constexpr Colour colours[] = {rgb(0x8f, 0xfc, 0xdb), rgb(0xfb, 0x95, 0xec), rgb(
 constexpr double full_width = 50;
 constexpr int frames_of_gain = 32;
 constexpr Colour candy_green = rgb(0x24, 0xff, 0);
-constexpr draw::Part head{2, 1, 12, 8};  // of a piece that looks at us
+constexpr draw::Part head{2, 1, 12, 8};  // the head within a piece's front sprite
 
 constexpr int dropped_lasts = 150, blinks_from = 120, can_be_eaten_from = 10, healed = 2;
 
@@ -47,7 +47,7 @@ void obj_board_healthbar::draw() {
     draw::state().colour = mycolor;
     draw::rectangle(left, top, ends - 1, bottom);
     if (3 * target->myhealth > target->maxhealth || world::frame() / 10 % 2) return;
-    draw::state().colour = colour::red;  // weak hearts: what is missing blinks
+    draw::state().colour = colour::red;  // low health: the missing part blinks
     draw::rectangle(ends, top, left + full_width - 1, bottom);
 }
 
@@ -71,7 +71,7 @@ void obj_board_heal_pickup::step() {
         if (timer > dropped_lasts) return destroy();
     }
     const bool is_affordable = global::flag[flag_points] >= cost;
-    if (type == sold) {  // who can't pay can't step on it
+    if (type == sold) {  // a wall while the party can't pay
         if (!mysolid && !is_affordable) mysolid = make<obj_board_solid>(x, y);
         if (mysolid && is_affordable) mysolid->destroy();
     }
@@ -85,7 +85,7 @@ void obj_board_heal_pickup::step() {
 void obj_board_heal_pickup::be_eaten() {
     if (type == sold) {
         scr_board_score(this, -cost);
-        global::flag[flag_points_earned] += cost;  // what is spent was earned nevertheless
+        global::flag[flag_points_earned] += cost;  // spent points still count as earned
     }
     snd_play(snd_board_heal);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>())

@@ -1,10 +1,10 @@
-// What the party's pieces can stand: their bars over the board, what heals, and how it follows them into a battle and back.
+// Health of the party's pieces: their bars over the board, things that heal, and the exchange with the heroes' hit points before and after a battle.
 #pragma once
 
 #include "board/layers.hpp"
 #include "board/piece.hpp"
 
-// Over the board, one a piece.
+// A health bar over the board, one for each piece.
 struct obj_board_healthbar : Object<obj_board_healthbar> {
     int index = 0;  // 0 Rova, 1 Daroz, 2 Duzazi
     Ref<obj_mainchara_board> target;
@@ -15,11 +15,11 @@ struct obj_board_healthbar : Object<obj_board_healthbar> {
     void draw() override;
 
 private:
-    int shown = 0, gains = 0;  // hearts in the last frame; frames for which its rim still blinks
+    int shown = 0, gains = 0;  // health in the last frame; frames for which the rim still blinks after a gain
 };
-void flash_health_bar(const obj_mainchara_board&);  // it has been hurt
+void flash_health_bar(const obj_mainchara_board&);  // call it when the piece has been hurt
 
-// A candy. Dropped ones last for some seconds and heal Rova; those of the map heal everybody, free or for points.
+// A candy. Dropped ones last for some seconds and heal Rova; those on the map heal all pieces, free or for points.
 struct obj_board_heal_pickup : Object<obj_board_heal_pickup, obj_board_interactable> {
     enum { dropped, free, sold };
     int type = dropped;
@@ -40,17 +40,17 @@ private:
     int shine = 0;
 };
 
-// On it nobody falls.
+// A piece on it can't fall.
 struct obj_board_invincibilespot : Object<obj_board_invincibilespot, obj_board_parent> {
     obj_board_invincibilespot();
     void step() override;
 };
 
-// Rova's piece stands up again where it last touched one, if that screen is shown.
+// The party stands up again at the checkpoint that Rova's piece has touched last, if its screen is shown.
 struct obj_board_checkpoint : Object<obj_board_checkpoint, obj_board_parent> {
     obj_board_checkpoint();
     void step() override;
 };
 
-void scr_board_battlehealth();  // the heroes are as well as their pieces
-void scr_board_boardhealth();   // and the other way round, after the battle; who fell there has 1
+void scr_board_battlehealth();  // before a battle: the heroes get their pieces' health
+void scr_board_boardhealth();   // after it: the pieces get the heroes' health, at least 1

@@ -97,9 +97,9 @@ void scr_board_caterpillar_interpolate(Ref<> who) {
     const Ref<obj_mainchara_board> piece = who.as<obj_mainchara_board>(), rova = board_piece("rova");
     if (!piece || !rova) return;
     for (std::size_t k = 0; k < BoardTrail::memory; k++) {
-        const double share = std::min(1.0, static_cast<double>(k) / piece->duzazi_target);  // he goes on from where he stands
+        const double share = std::min(1.0, static_cast<double>(k) / piece->duzazi_target);  // the follower continues from its place
         piece->remx[k] = std::lerp(rova->x, piece->x, share);
-        piece->remy[k] = std::floor(std::lerp(rova->y, piece->y, share));  // a part of a pixel lower he would hide Rova
+        piece->remy[k] = std::floor(std::lerp(rova->y, piece->y, share));  // rounded down: a fraction of a pixel lower, the follower would hide Rova
     }
     piece->remx[0] = rova->x, piece->remy[0] = rova->y;
 }

@@ -1,7 +1,7 @@
 // A character's figure on the board: Rova's is steered by the player, the others follow or do what scenes ask of them.
 //
-// What it does in a frame stands in `step`, in order; how, in the files of piece/: walking, ways, tools, hurts, looks.
-// Scenes don't press its buttons. They ask: `piece->takephoto = true`, `scr_pathfind_to_point("daroz", 3, 5)` (board/moves.hpp).
+// `step` lists what it does in a frame, in order. The files of piece/ hold the details: walking, ways, tools, hurts, looks.
+// Scenes don't press its buttons, they set requests: `piece->takephoto = true`, `scr_pathfind_to_point("daroz", 3, 5)` (board/moves.hpp).
 #pragma once
 
 #include <array>
@@ -18,7 +18,7 @@ struct obj_board_hazard;
 struct obj_board_playercamera;
 struct obj_board_swordhitbox;
 
-// What is pressed for it in this frame: by the player, or by a recorded walk.
+// The buttons that are pressed for a piece in this frame, by the player or by a recorded walk.
 struct BoardPresses {
     bool press_l = false, press_r = false, press_u = false, press_d = false;
     bool press_1 = false, press_2 = false;
@@ -26,7 +26,7 @@ struct BoardPresses {
     void clear_presses() { press_l = press_r = press_u = press_d = press_1 = press_2 = false; }
 };
 
-// A walk that was written down: "0" begins a frame, then follow the letters of what is pressed. board/moves.hpp
+// A recorded walk: "0" begins a frame, the letters of the pressed buttons follow (board/moves.hpp).
 struct BoardRecording {
     enum { unrecorded, records, plays, pauses };
     std::string boardrecordstring;
@@ -34,13 +34,13 @@ struct BoardRecording {
     std::size_t boardrecordcount = 0;
 };
 
-// Walking to a place by itself, around walls; without a place, to Rova.
+// Walks to a place by itself, around walls; without a place, to Rova.
 struct BoardWay {
     bool is_moving = false;
     int is_moving_timer = 0;  // frames since the way was planned
     Path way;
     double path_target_x = -1, path_target_y = -1;
-    int path_end_facing = -1;  // how it turns on arrival; -1: as it came
+    int path_end_facing = -1;  // its facing on arrival; -1: unchanged
     bool allow_diagonals = false;
 };
 
@@ -49,17 +49,17 @@ struct BoardTrail {
     static constexpr std::size_t memory = 76;
     std::array<double, memory> remx{}, remy{};
     std::array<int, memory> facingdir{};
-    int duzazi_target = 10;  // the step he stands on: 20 while Rova walks
+    int duzazi_target = 10;  // index of the step that Duzazi is on: 20 while Rova walks
 };
 
 struct BoardHealth {
     int myhealth = 999, maxhealth = 12;
-    int iframes = 0;  // nothing hurts while above 0
+    int iframes = 0;  // frames of invincibility that are left
     int hurttimer = 0;
     enum { well = 0, knocked = 1, fallen = 99 };
     int hitcon = well;
-    int hitmove = 0;    // pixels of the knock that are left
-    draw::Point knock;  // a frame's
+    int hitmove = 0;    // pixels of the knockback that are left
+    draw::Point knock;  // the knockback's pixels per frame
     bool invincible = false;
     int monstersdefeated = 0;
     Ref<> checkpoint;  // where the party stands up again
@@ -77,13 +77,13 @@ struct BoardTools {
     // Rova's photo camera
     bool camera = false, takephoto = false;
     int camwidth = 4, camheight = 3, cambuff = 0;
-    Ref<obj_board_playercamera> mycam;  // the open frame
+    Ref<obj_board_playercamera> mycam;  // the camera's frame, while it is open
     bool poses_for_photos = false;      // Duzazi always does
     // Daroz lifts
     int grab = 0;  // 1: she carries something or pulls grass
     Ref<obj_board_grabobject> grabmarker;
     Ref<> grabbed;
-    bool doagrab = false;  // asked: button 1, even now
+    bool doagrab = false;  // a request: works as button 1, even while the piece can't act
     int grab_dir = -1;
     bool graballpots = false;
     int graballpots_con = 0, graballpots_timer = 0, firstpotwait = 20;
@@ -115,20 +115,20 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
                              BoardTools {
     std::string name = "rova";  // "daroz", "duzazi", "dizura", "dezoda"; set when it is made
 
-    // --- Whose it is ---------------------------------------------------------------------------------------------------
-    bool controlled = false;  // the player's
-    bool canfreemove = true;  // it may walk and act; actions, hurts, texts and scrolls take it, and the last who writes it wins
-    bool follow = false;      // Duzazi: in Rova's steps
-    int fun = 0;              // 1: somebody else chooses its picture
+    // --- Control -------------------------------------------------------------------------------------------------------
+    bool controlled = false;  // by the player
+    bool canfreemove = true;  // it may walk and act. Actions, hits, texts and scrolls write it, and the last one wins
+    bool follow = false;      // Duzazi: follows in Rova's steps
+    int fun = 0;              // 1: other code chooses its picture
     int ignoredepth = 0;
-    bool interactoverride = false;  // it moves though the player is taken
-    bool caninteract = false;       // it may address like Rova
-    bool switchchar = false;        // button 3 hands control on
+    bool interactoverride = false;  // it moves although the player is held
+    bool caninteract = false;       // it can address things, as Rova can
+    bool switchchar = false;        // button 3 switches to another piece
     int switchbuff = 0;
-    bool freeroam = false;  // the screen's edges mean nothing
+    bool freeroam = false;  // it can leave the screen's edges
     bool cantleave = false, nocamtransition = false;
-    bool dontteam = false;                      // Rova comes alone
-    bool battlemode = false, quizmode = false;  // it waits for the end of one
+    bool dontteam = false;                      // Rova's piece brings no party
+    bool battlemode = false, quizmode = false;  // it waits for the end of a battle or quiz
     bool boat = false;
     bool atdoorway = false, leftdoorway = false;
     bool runawayfromdaroz = false, chaseduzazi = false, abouttoregaincontrol = false, forget = false;
@@ -166,12 +166,12 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     Box ground() const override;
     void screen_left() override;
 
-    double covered_row() const { return std::floor(box().top / board::cell) * board::cell; }  // most of it is there: its feet are its lower half
+    double covered_row() const { return std::floor(box().top / board::cell) * board::cell; }  // the row that most of it covers; its box is the lower half
     Sprite walk_sprite(int facing) const;
     Sprite carry_sprite(int facing) const;
-    void fill_trail(double x, double y, int facing = 0);  // as if Rova had always stood there
+    void fill_trail(double x, double y, int facing = 0);  // fills Rova's last steps with this place
 
-protected:  // what a piece of another kind does like this one
+protected:  // shared with pieces of other types
     void take_presses();
     void walk();
     void address();
@@ -240,15 +240,15 @@ private:
 
     bool is_set_up = false;
     bool has_addressed = false;  // in this frame: the same press does nothing else
-    int leant = 0;               // frames against somebody who wants a button
+    int leant = 0;               // frames of walking against a thing that needs a button
     bool nopress = true;
     double nowx = 0, nowy = 0;  // at the start of the step
 };
 
-// Walks as far as walls allow, and around their corners. It turns to what is pressed, but keeps its facing for as long as that direction is held,
-// and rather turns round than aside.
+// Walks as far as walls allow, and around their corners. The piece faces the pressed direction. While the direction that it faces is held, it keeps
+// its facing; else it prefers to turn round rather than aside.
 void walk_on_board(obj_board_parent&, const BoardPresses&, bool pressed_before, double pace, bool through_walls = false);
 
-// The pieces by name; of several the first.
+// Return a piece by its name, or the one that the player steers; of several the first.
 Ref<obj_mainchara_board> board_piece(std::string_view name);
 Ref<obj_mainchara_board> controlled_piece();

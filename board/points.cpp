@@ -21,7 +21,7 @@ constexpr Colour taken = rgb(0xe3, 0x3d, 0x47);
 constexpr int display_lasts = 30;
 
 struct obj_board_scoreAdder : Object<obj_board_scoreAdder> {
-    int scoreleft = 0, pace = 5;  // points a frame
+    int scoreleft = 0, pace = 5;  // points per frame
     Sound mysnd;
     FIELDS(scoreleft)
 
@@ -73,7 +73,7 @@ void obj_board_pointsGetDisplay::step() {
     if (++timer > display_lasts) destroy();
 }
 
-// Two coins lie side by side: "+10" and "+10" aren't to be read as 1010.
+// Moves earlier amounts up that would touch this one: "+10" and "+10" side by side would read as 1010.
 void obj_board_pointsGetDisplay::lift_earlier_ones() {
     static constexpr double letter = 16, height = 18;
     const auto width = [](const obj_board_pointsGetDisplay& it) { return letter * static_cast<double>(fmt::format("{:+}", it.amount).size()); };

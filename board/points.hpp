@@ -1,18 +1,18 @@
-// The show's POINTs on the board. They are counted in step by step, so that one sees them run.
+// The show's POINTs on the board. An amount is added in small steps, so that the player sees the display count.
 #pragma once
 
 #include "board/board_object.hpp"
 #include "engine/sound.hpp"
 
-// Negative amounts are taken, also below 0: ask first whether there are enough.
+// A negative amount is taken away, even below 0: check first whether there are enough.
 void scr_board_score(Ref<> caller, int amount, Sound = {});
-bool can_pay(int cost);  // if not, the display says so
+bool can_pay(int cost);  // if not, the display signals it
 
-// The amount rises from a place and is added.
+// Shows an amount that rises from a place, and adds it.
 struct obj_board_pointsGetDisplay : Object<obj_board_pointsGetDisplay> {
     int amount = 0;
-    bool outofboard = false;  // over the couch or a room
-    bool onlyvisual = false;  // nothing is added
+    bool outofboard = false;  // shown over the couch or a room
+    bool onlyvisual = false;  // only shown, not added
     FIELDS(amount, outofboard, onlyvisual)
 
     void step() override;
@@ -23,7 +23,7 @@ private:
     int timer = 0;
 };
 
-// Lies on the board; any piece picks it up.
+// POINTs on the board that any piece can pick up.
 struct obj_board_pointsGet : Object<obj_board_pointsGet, obj_board_parent> {
     int amount = 10;
     FIELDS(amount)
@@ -34,11 +34,11 @@ struct obj_board_pointsGet : Object<obj_board_pointsGet, obj_board_parent> {
     void pick_up();
 };
 
-// Beside the health bars.
+// The display of the party's POINTs, beside the health bars.
 struct obj_board_scoreboard : Object<obj_board_scoreboard> {
     obj_board_scoreboard();
     void draw() override;
-    void refuse();  // red, with a shake of its head
+    void refuse();  // turns red and shakes
 
 private:
     int refuses = 0;  // frames

@@ -48,7 +48,7 @@ void ScreenPicture::filter(double left, double top, int width, int height) {
     draw::surface(shown, left, top);
 }
 
-// Nobody reads or answers on a grey board.
+// Greys the photographed areas, but not while a text or a quiz is on the board.
 void ScreenPicture::drain_photos() {
     if (!exists<obj_board_grayregion>() || obj_board_grayregion::is_of_digits() || exists<obj_quizsequence>() || bw_ex()) return;
     draw::copy_frame(seen);

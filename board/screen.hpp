@@ -1,6 +1,6 @@
-// What a console's television does to the board in its glass: scan lines, colours that part, dark corners; and grey where a photo was taken.
+// The filter of a console's television: scan lines, chromatic aberration, a vignette, and grey areas where photos were taken.
 //
-// A board's room has this in its controller. Any other room that shows a board puts a screen around it:
+// In a board's room the controller has it. Any other room that shows a board puts a screen around it:
 //
 //     make<obj_board_screen>(64, 96, [](obj_board_screen& it) { it.screenwidth = 512, it.screenheight = 160; });
 #pragma once
@@ -9,13 +9,13 @@
 #include "engine/engine.hpp"
 
 struct ScreenPicture {
-    bool drawcrt = true;             // false: the board as it is
-    int crt_glitch = 0;              // frames in which the picture jumps
-    double crt_glitchstrength = 10;  // more is less
-    double chromStrength = 0.5;      // how far the colours part
+    bool drawcrt = true;             // false: the board is shown without the filter
+    int crt_glitch = 0;              // frames for which the picture still jumps
+    double crt_glitchstrength = 10;  // a higher value makes it jump less
+    double chromStrength = 0.5;      // strength of the chromatic aberration
     double crttimer = 0;
 
-    // All that was drawn so far between these sides, in the room's pixels, is drawn anew.
+    // Redraws through the filter all that was drawn so far between these sides, in the room's pixels.
     void filter(double left, double top, int width, int height);
 
 private:

@@ -13,7 +13,7 @@
 #include "show/tv_room.hpp"
 
 namespace {
-constexpr int frames_to_arrive = 150;  // free ones; then a walk is over, however it went
+constexpr int frames_to_arrive = 150;  // free frames, after which a walk ends wherever the piece is
 }  // namespace
 
 obj_board_event::obj_board_event() { visible = false; }
@@ -33,7 +33,7 @@ void obj_board_event::step() {
     }
     timer++;
     shown();
-    if (story.over() && rest_of_talk.over()) unsaid = {};  // broken off by an event: nothing is left to say
+    if (story.over() && rest_of_talk.over()) unsaid = {};  // an event has broken off the story: its remarks are dropped
     is_telling = true;
     story.step();
     if (!story.over()) rest_of_talk = {};
@@ -107,7 +107,7 @@ Sequence obj_board_event::in_turn(std::vector<Remark> remarks) {
 }
 
 Sequence obj_board_event::couch(std::vector<Remark> remarks) {
-    constexpr int pause = 30;  // before somebody goes on who was interrupted
+    constexpr int pause = 30;  // frames before an interrupted talk goes on
     int now = 0;
     for (std::size_t i = 0; i < remarks.size(); i++) {
         const Remark& remark = remarks[i];

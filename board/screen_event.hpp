@@ -1,4 +1,4 @@
-// A screen with a story of its own. The event is an unseen thing that lies on the screen; the map names it.
+// Base class of screens with a story of their own. The event is an invisible object that the map places on the screen.
 //
 //     struct obj_b1mailroom : Object<obj_b1mailroom, obj_board_event> {
 //         void entered() override {
@@ -13,8 +13,8 @@
 //         }
 //     };
 //
-// The story goes on while its screen is shown, and ends when the party leaves it. What it still had to say on the couch is said
-// when they come back, unless another story begins then. A talk that an event steps by itself isn't remembered.
+// The story runs while its screen is shown, and ends when the party leaves it. Remarks on the couch that are left by then are made when the party
+// comes back, unless another story begins. A talk that an event steps by itself isn't remembered.
 #pragma once
 
 #include "board/moves.hpp"
@@ -29,7 +29,7 @@ struct obj_actor_darud;
 struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     Con con = 0;
     int timer = 0;  // frames that its screen has been shown in this visit
-    int visit = 0;  // how often the party has come
+    int visit = 0;  // number of the party's visits
     Sequence story;
     FIELDS(con, timer, visit)
 
@@ -43,13 +43,13 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     void draw() override;
     void screen_left() override;
 
-    // --- What a screen answers to ----------------------------------------------------------------------------------------
-    virtual void comes_into_view() {}  // its screen begins to slide in: what lies there on this visit is laid out by now
+    // --- Events ----------------------------------------------------------------------------------------------------------
+    virtual void comes_into_view() {}  // its screen begins to slide in: things for this visit have to be placed now
     virtual void entered() {}          // the board has come to rest on it, and the player is free
-    virtual void shown() {}            // in each frame while it rests there
+    virtual void shown() {}            // in each frame while the board rests on it
     virtual void left() {}             // the party goes on to another screen
 
-    // --- Words for stories -------------------------------------------------------------------------------------------------
+    // --- Actions for stories -----------------------------------------------------------------------------------------------
     struct Place {
         std::string who;
         double x, y;
@@ -57,12 +57,12 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     void take_player();
     void free_player();
     Sequence say(const Talk&);
-    Sequence walk(std::string name, double x, double y, int facing = facing::keep);     // who doesn't arrive in 150 free frames is put there
-    Sequence gather(std::vector<Place>);                                                // all of them at once; there they look up
-    Sequence replay(std::string name, std::string presses, double column, double row);  // the log tells who ends in another cell
+    Sequence walk(std::string name, double x, double y, int facing = facing::keep);     // a piece that hasn't arrived after 150 free frames is put there
+    Sequence gather(std::vector<Place>);                                                // all at once; on arrival they face up
+    Sequence replay(std::string name, std::string presses, double column, double row);  // logs a piece that ends in another cell
 
     struct Remark {
-        int frame = 0;           // from the first on
+        int frame = 0;           // frames since the first remark's start
         std::string_view who{};  // "rova", "daroz", "duzazi" or "darud"
         Text text{};
         int lifetime = 90;
@@ -70,16 +70,16 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
         Sound sound = {};
     };
     Sequence couch(std::vector<Remark>);
-    // One after the other, each when the one before has been read.
+    // Makes the remarks one after the other, each when the one before has been read.
     template <class... Remarks>
     Sequence chat(const Remarks&... remarks) {
         return in_turn({remarks...});
     }
-    bool break_off_talk();  // the rest of what the story had to say; false: there was none
+    bool break_off_talk();  // drops the rest of the story's remarks; false: there were none
 
 private:
     Sequence in_turn(std::vector<Remark>);
     bool is_seen = false, is_here = false, is_telling = false;
-    std::vector<Remark> unsaid;  // of a talk on the couch
+    std::vector<Remark> unsaid;  // remarks of a talk on the couch
     Sequence rest_of_talk;
 };

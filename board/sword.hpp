@@ -1,12 +1,12 @@
-// Where Rova's sword strikes. What it touches is told by struck(), once.
+// The hitbox of Rova's sword. It calls struck() once for each thing that it touches.
 #pragma once
 
 #include "board/piece.hpp"
 
 struct obj_board_swordhitbox : Object<obj_board_swordhitbox, obj_board_parent> {
     int swordlv = 1;
-    Ref<> parentid;              // who swings
-    bool detectiononly = false;  // it hurts nobody
+    Ref<> parentid;              // the piece that swings
+    bool detectiononly = false;  // it strikes nothing
     int timer = 0;
     FIELDS(swordlv, detectiononly, timer)
 

@@ -21,7 +21,7 @@ namespace {
 constexpr double middle = 192, box_top = 16, box_bottom = 101, box_width = 384;
 }  // namespace
 
-// Between two boxes that shall look like one.
+// An empty box between two boxes that should look like one.
 struct obj_board_writer_stay : Object<obj_board_writer_stay> {
     Colour boxcolor = colour::black;
     void draw() override {
@@ -62,7 +62,7 @@ void obj_board_writer::place() {
     if (side == -1) {
         const Ref<obj_mainchara_board> piece = controlled_piece();
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        const bool speaks_below = piece && piece->facing == facing::down;  // whoever is addressed
+        const bool speaks_below = piece && piece->facing == facing::down;  // the addressed figure is below
         side = piece && piece->y + (speaks_below ? board::cell : 0) < middle;
         if (in_a_room) depth = layer::out_of_the_screen;
         if (in_a_room && player) side = player->y <= 250;
@@ -108,11 +108,11 @@ void obj_board_writer::begin() {
 }
 
 void obj_board_writer::draw() {
-    if (con == unplaced && skip) place();  // it may follow another box: no frame between them is without one
+    if (con == unplaced && skip) place();  // it may follow another box: there must be no frame without one
     if (con == unplaced) return;
     const draw::Keep keep;
     draw::state().colour = boxcolor;
-    // It comes out of the screen's edge: a television in a room has wall around it.
+    // Clips the sliding box at the screen's edge, because a television has wall around it.
     const bool has_edge = world::room() != room_dw_ch3_man;
     const double top = (has_edge ? std::max(y, endy) : y) + box_top, bottom = (has_edge ? std::min(y, endy) : y) + box_bottom;
     if (bottom > top) draw::rectangle(x - boxleft, top, x + box_width - 1 + boxright, bottom);

@@ -1,4 +1,4 @@
-// The board's own text box. It slides in from the edge that is farther from the player's piece, and goes with its text.
+// The board's own text box. It slides in from the edge that is farther from the player's piece, and is destroyed with its text.
 //
 //     letter.set_messages();     a Talk, or msgsetloc(0, ...)
 //     bw_make();
@@ -15,14 +15,14 @@
 struct obj_board_writer : Object<obj_board_writer, obj_textbox> {
     // --- To be set in the frame in which it is made -------------------------------------------------------------------
     int side = box_at::away_from_player;
-    std::string mymessage;  // in place of the list's first message
-    int stay = 0;           // frames in which an empty box remains
-    bool skip = false;      // there at once, in silence
+    std::string mymessage;  // replaces the list's first message
+    int stay = 0;           // frames for which an empty box remains
+    bool skip = false;      // shown at once, without a sound
     Colour boxcolor = colour::black, textcolor = colour::white;
     Voice textsound;
     Sound reachedend_sound;
     bool reachedend_sound_play = true, skippable = true, boardopensound = true;
-    int rate = 1;  // frames a letter
+    int rate = 1;  // frames per letter
     double movespeed = 16, xoff = 0, yoff = 0, boxleft = 0, boxright = 0;
     bool reachedend_draw_triangle = true;
 
@@ -46,7 +46,7 @@ private:
 Ref<obj_board_writer> bw_make();
 inline bool bw_ex() { return exists<obj_board_writer>(); }
 Sequence bw_say(const Talk&, int side = box_at::away_from_player, int stay = 0);  // until the box is closed
-// For things that are only read: meanwhile the player is held, and what closes the box doesn't open it again.
+// For things that are only read: holds the player meanwhile. The press that closes the box doesn't open it again.
 //
 //     void addressed() override { if (talk.over()) talk = bw_read(*this, beware); }
 //     void step() override { talk.step(); }

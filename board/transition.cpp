@@ -7,7 +7,7 @@
 #include "core/numbers.hpp"
 
 namespace {
-// The part that is open again by the ring it has reached: from this column and row to the other side.
+// The part that is open again at each ring: from this column and row to the opposite ones.
 struct Opening {
     int column, row;
 };
@@ -18,7 +18,7 @@ void obj_board_transition::create() {
     if (const Ref<obj_gameshow_swordroute> night = the<obj_gameshow_swordroute>()) glow = night->screencolor;
 }
 
-// At night the television's light goes with its picture, and comes back as that of the next screen.
+// At night, fades the television's light out with its picture, and in again with the next screen's colour.
 void obj_board_transition::dim_glow() const {
     const Ref<obj_gameshow_swordroute> night = the<obj_gameshow_swordroute>();
     if (!night) return;

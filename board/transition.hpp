@@ -10,11 +10,11 @@ struct obj_board_transition : Object<obj_board_transition> {
     enum { begins, closes, holds, opens, over };
     int con = begins;
     int timer = 0;
-    int transitionspeed = 3;        // frames a ring
+    int transitionspeed = 3;        // frames per ring
     int pausetime = 15;             // frames all black
-    int tilescovered = 0;           // the ring it has reached, 0 is the outermost. -1, with a speed of 1: the first ring comes at once
+    int tilescovered = 0;           // the current ring; 0: the outermost. -1 with a speed of 1: the first ring is drawn at once
     bool prefill = false;           // all black from the start
-    bool interactResetter = false;  // the player is free when it is over
+    bool interactResetter = false;  // frees the player at its end
     FIELDS(con, timer, transitionspeed, pausetime, tilescovered, prefill, interactResetter)
 
     obj_board_transition() { depth = layer::board_warp; }
@@ -27,6 +27,6 @@ private:
     void fill_ring();
     void clear_middle();
     void dim_glow() const;
-    Colour glow = colour::black;                         // of the dark room at night, when it began
+    Colour glow = colour::black;                         // the dark room's light at night, when the transition began
     std::array<std::array<bool, width>, height> tile{};  // [row][column]
 };

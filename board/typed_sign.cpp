@@ -12,7 +12,7 @@
 
 static constexpr double line = 24;
 
-// Wood with a rim, on which letters can be read wherever it hangs.
+// Draws a wooden plate with a rim, so that letters are legible on any ground.
 static void draw_plate(double left, double top, double right, double bottom) {
     constexpr Colour wood = rgb(56, 36, 28), rim = rgb(140, 100, 68);
     const draw::Keep keep;
@@ -54,7 +54,7 @@ void obj_board_shopwriter::draw() {
     write(typed, textcol);
 }
 
-// Whoever walks through the words is let through: those before him step to the left, those behind him to the right. False: nobody is there.
+// Moves letters aside for a piece that walks through the text: those left of it to the left, the others to the right. Returns false if no piece is there.
 bool obj_board_shopwriter::make_room(const Letters& typed, double left) {
     constexpr double steps = 3;
     places.clear();
@@ -84,7 +84,7 @@ double obj_board_shopwriter::step_aside(const Place& letter, const Instance& wal
     constexpr double piece = 32, half_a_gap = 16, tall = 16;
     if (walker.y + piece <= letter.top || walker.y >= letter.top + tall) return 0;
     const double middle = walker.x + piece / 2;
-    double gap = -1000;  // between two letters of its line, or at an end: the nearest one opens
+    double gap = -1000;  // the edge between two letters of the line, or at its end, that is nearest to the piece: the text opens there
     for (const Place& it : places)
         for (const double edge : {it.left, it.right})
             if (same(it.top, letter.top) && std::abs(edge - middle) < std::abs(gap - middle)) gap = edge;

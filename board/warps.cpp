@@ -28,7 +28,7 @@ obj_board_warptouch::obj_board_warptouch() {
 void obj_board_warptouch::step() {
     const bool for_anybody = warps_for_all.here() > 0;
     if ((!active && !for_anybody) || !board_idle()) return;
-    if (const Ref<obj_board_boat> raft = the<obj_board_boat>(); raft && raft->somebody_jumps()) return;  // past the door, not through it
+    if (const Ref<obj_board_boat> raft = the<obj_board_boat>(); raft && raft->somebody_jumps()) return;  // the party jumps past the door
     for (const Ref<obj_mainchara_board>& piece : all_touching<obj_mainchara_board>(*this)) {
         const bool walks_free = board::number() != 1 && !piece->controlled && !piece->cantleave;
         if (piece->name != "rova" && !for_anybody && !walks_free) continue;
@@ -64,7 +64,7 @@ void obj_board_bs_warp::step() {
     if (!piece || !piece->canfreemove) return;
     piece->canfreemove = piece->visible = false;
     hold_player(*this);
-    buffer = frames_under_way + 3;  // nor when it comes back to this very place
+    buffer = frames_under_way + 3;  // long enough that a piece which arrives on this very warp isn't moved again
     snd_play(snd_board_stairs);
     scr_script_delayed(this, frames_under_way - 1, [this, piece] {
         piece->x = playX, piece->y = playY, piece->facing = facing::down;

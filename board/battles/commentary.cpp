@@ -1,4 +1,4 @@
-// The host comments on battles of his boards. At the first one he also says what they are graded by, and everybody waits.
+// The host's comments on battles on his boards. At the first battle he also explains the grades, while the battle waits.
 #include <set>
 
 #include "battle/bullets/soul.hpp"
@@ -28,8 +28,8 @@ GLOBALS(firstboardbattle)
 
 namespace {
 
-constexpr int thinks_for = 13;          // frames of the bullets
-constexpr double time_for_jokes = 120;  // frames that are left
+constexpr int thinks_for = 13;          // frames after the bullets' start
+constexpr double time_for_jokes = 120;  // frames left of the bullets
 constexpr int many_grazes = 10;
 
 constexpr Text openings[] = {{"* Zova, hit that funky music! It's fightin' time!", "host_opening_1"},
@@ -87,8 +87,8 @@ struct commentary_rules;
 
 struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller, obj_commentator>, Speaks, Wishes {
     static constexpr double has_explained = 2, needs_no_rules = 3;
-    double introcon = needs_no_rules;      // below `has_explained` he explains them
-    enum { watches, will_say, has_said };  // con, in the enemies' turn
+    double introcon = needs_no_rules;      // below `has_explained`: he is still explaining the rules
+    enum { watches, will_say, has_said };  // values of con during the enemies' turn
     int con = watches;
     int damagecount = 0, damagecountthisturn = 0, grazes = 0;
     bool grazed10bullets = false, herodowned = false, enemyspared = false, enemydefeated = false;
@@ -99,7 +99,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
 
     void create() override {
         const bool explains = ++global::firstboardbattle == 1 && board::number() == 1;
-        if (explains) introcon = 0, explanation = explain(), global::charturn = party_slots;  // nobody's menu is open meanwhile
+        if (explains) introcon = 0, explanation = explain(), global::charturn = party_slots;  // no hero's menu is open meanwhile
         make<commentary_rules>();
         for (const int slot : slots) downed[slot] = global::hero[slot].fallen;
         destroy_all<obj_face>();
@@ -135,7 +135,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
 private:
     Sequence explanation;
     int timer = 0;
-    std::set<const Text*> said;  // in this battle
+    std::set<const Text*> said;  // lines of this battle
     PerSlot<int> outcomes{};
     PerSlot<bool> downed{};
 
@@ -159,7 +159,7 @@ private:
         global::charturn = 0;
     }
 
-    // Who has left, who fell, who got up: the audience answers at once.
+    // Notices enemies that leave or fall, and heroes that fall or get up. The audience reacts at once.
     void watch_everybody() {
         for (const int slot : slots) {
             const int now = outcome_of(slot);
@@ -175,7 +175,7 @@ private:
         }
     }
 
-    // As long as he has something new to say about it; then he talks of other things.
+    // Returns a remark on the latest events while he has a new one, else a general remark.
     std::string choose_words() {
         const bool dodged = grazed10bullets && damagecountthisturn == 0, fell = std::exchange(herodowned, false);
         if (dodged) grazed10bullets = false;
@@ -219,7 +219,7 @@ private:
     }
 };
 
-// What the battle tells him.
+// Passes the battle's events on to the host.
 struct commentary_rules : Object<commentary_rules, obj_battlerules> {
     static Ref<obj_darudbattleconvo_controller> host() { return the<obj_darudbattleconvo_controller>(); }
 

@@ -19,7 +19,7 @@
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
-struct obj_board_deathevent;  // begins where the piece has fallen already when the battle is "lost"
+struct obj_board_deathevent;  // the party's fall on the board, which follows a lost battle
 struct obj_darudbattleconvo_controller;
 
 static const RulesOfPlace boards{on_board, type_of<obj_boardbattle>()};
@@ -30,7 +30,7 @@ GLOBALS(boardbattleresult)
 }  // namespace global
 
 namespace {
-constexpr int without_comment[] = {111, 113};  // encounters in which others talk
+constexpr int without_comment[] = {111, 113};  // encounters in which other figures talk
 constexpr int lost_on_board = 3;               // global::specialbattle
 }  // namespace
 

@@ -1,4 +1,4 @@
-// The rules of a battle on a board: it is timed and commented, and who loses it has lost on the board, no more.
+// The rules of a battle on a board: it is timed and commented, and a defeat only counts on the board.
 #pragma once
 
 #include <string>
@@ -23,5 +23,5 @@ struct obj_boardbattle : Object<obj_boardbattle, obj_battlerules> {
     bool game_over() const override { return false; }
 
 private:
-    draw::Surface last_picture;  // of those who lost
+    draw::Surface last_picture;  // the screen at the moment of the defeat
 };

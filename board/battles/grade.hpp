@@ -1,4 +1,4 @@
-// What a battle on a board was worth: three counts against the encounter's goals, a letter, and POINTs.
+// Grades a battle on a board: three counts compared with the encounter's goals, a rank, and POINTs.
 #pragma once
 
 #include <array>
@@ -16,7 +16,7 @@ struct BattleGrade {
     int rank;  // show/ranks.hpp
     int points;
 };
-BattleGrade grade_battle(int turns, int hurt, double tp);  // by the goals of the last encounter
+BattleGrade grade_battle(int turns, int hurt, double tp);  // compares with the last encounter's goals
 
 namespace global {
 extern std::array<int, 31> battlegrade;  // ranks: ten battles of board 1, then those of board 2. Not saved

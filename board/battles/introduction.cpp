@@ -1,4 +1,4 @@
-// The host introduces a fight, to those who have had plenty of them. Whoever shows it waits until it is gone, and begins the fight: the player stays held.
+// The host introduces a fight to heroes who have had plenty of them. The caller waits until this is destroyed, and begins the fight. The player stays held.
 #include "board/battles/introduction.hpp"
 
 #include "core/held.hpp"
@@ -45,7 +45,7 @@ Sequence obj_board_battleintroduction::introduce() {
     hold_player(*this);
     copies_now = true;
     co_await frames(1);
-    put_aside<obj_monsterparent>();  // they were to be the surprise
+    put_aside<obj_monsterparent>();  // the enemies are to be a surprise
     const auto ease_to = [this](double obj_board_battleintroduction::*field, double to, int time, ease::Way way) {
         scr_lerpvar(this, field, this->*field, to, time, ease::quad, way);
     };
@@ -97,7 +97,7 @@ void obj_board_battleintroduction::open_box(const Talk& words) {
     box->depth = layer::letters - 10;
 }
 
-// He takes it worse with every line.
+// Changes the host's pose with the lines: he takes each one worse.
 Sequence obj_board_battleintroduction::talk() {
     static const struct {
         int line, preset;

@@ -24,7 +24,7 @@ private:
     Sequence talk();
     static void open_box(const Talk&);
     Sequence scene = introduce();
-    draw::Surface frozen;  // the game, as it was when he came
+    draw::Surface frozen;  // the screen when the host came
     bool copies_now = false;
     double staticindex = 0;
 };

@@ -32,26 +32,26 @@ namespace {
 
 constexpr int leaves_for = 15, returns_for = 25;  // frames
 constexpr double furniture_sinks = 300, host_steps_aside = 512;
-constexpr int begin_again[] = {110, 111, 113};  // whoever loses these fights them once more, and has no letter yet
+constexpr int begin_again[] = {110, 111, 113};  // encounters that are repeated after a defeat, which isn't graded
 
-void nobody_talks() {  // in the studio, meanwhile
+void nobody_talks() {  // ends the talks in the studio
     destroy_all<obj_couchwriter>();
     destroy_all<obj_darudtalkbubble>();
 }
 
 }  // namespace
 
-// Counts for the manager while the battle is there.
+// Counts turns and tension for the manager during the battle.
 struct board_battle_rules : Object<board_battle_rules, obj_battlerules> {
     void party_turn() override { the<obj_gameshow_battlemanager>()->turns++; }
     void tension_gained(double tp) override { the<obj_gameshow_battlemanager>()->tpgained += tp; }
 };
 
-// The board as it was when the battle began flies towards the player.
+// The board's picture from the battle's start flies towards the player.
 struct obj_frozen_board : Object<obj_frozen_board> {
     static constexpr int stays = 7, flies = 10;  // frames
     static constexpr double grows = 4;
-    int timer = -1;  // it is taken a frame before the battle begins
+    int timer = -1;  // the picture is taken a frame before the battle begins
     draw::Surface picture;
 
     obj_frozen_board() { depth = layer::letters - 10; }
@@ -78,7 +78,7 @@ void obj_gameshow_battlemanager::create() {
     global::flag[flag_battles_begun] += 1;
 }
 
-// The room sees all pieces again, however it ended.
+// Updates `active` of all board objects, however the battle has ended.
 void obj_gameshow_battlemanager::clean_up() {
     for (obj_board_parent& it : each<obj_board_parent>()) it.screen_shown();
     global::rank1hurtcount = 0;

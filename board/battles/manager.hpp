@@ -1,11 +1,11 @@
-// A battle that begins on a board: the studio makes room, the board zooms away, and whoever comes back is graded.
+// Runs a battle that begins on a board: the studio's furniture makes room, the board zooms away, and the party is graded afterwards.
 //
 //     const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>();
 //     battle->encounterno = 110;
 //     while (battle) co_await frames(1);      until the results are read; global::boardbattleresult says "won" or "lost"
 //
-//   manager.cpp    there and back     results.cpp     the card with the results     fight.hpp  what else holds there
-//   grade.hpp      what is good       commentary.cpp  what the host says while they fight
+//   manager.cpp    before and after     results.cpp     the card with the results     fight.hpp  the battle's rules
+//   grade.hpp      the grades           commentary.cpp  the host's comments during the battle
 #pragma once
 
 #include "board/battles/grade.hpp"
@@ -18,12 +18,12 @@ struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager>, Wishes {
 
     int encounterno = 0;
     int encounterflag = 0;  // the number of the flag that remembers how it ended; 0: none
-    bool retry = false;     // they have lost this one before
+    bool retry = false;     // the party has lost this battle before
     int con = set_up;
-    int turns = 1;     // of the party
-    int hitcount = 0;  // frames in which somebody was hurt
+    int turns = 1;     // the party's turns in this battle
+    int hitcount = 0;  // frames in which a hero was hurt
     double tpgained = 0;
-    double rtimer = 0;  // the results' clock
+    double rtimer = 0;  // timer of the results
     FIELDS(encounterno, encounterflag, retry, con, turns, hitcount, tpgained, rtimer)
 
     obj_gameshow_battlemanager();

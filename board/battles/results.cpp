@@ -1,4 +1,4 @@
-// BATTLE RESULTS: row by row, then the letter, then what it pays.
+// Draws BATTLE RESULTS: row by row, then the rank, then the POINTs.
 #include "board/battles/manager.hpp"
 #include "core/colours.hpp"
 #include "core/numbers.hpp"

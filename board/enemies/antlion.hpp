@@ -8,7 +8,7 @@ struct obj_board_antlion : Object<obj_board_antlion, obj_board_parent> {
     int con = below;
     int timer = 0;
     bool special = false;
-    bool nospecialsanymore = false;  // the red one has had its photo
+    bool nospecialsanymore = false;  // the red one has been photographed
     bool hide = false;               // it stays below after the next dive
     FIELDS(con, timer, special, nospecialsanymore, hide)
 
@@ -21,6 +21,6 @@ private:
     void surface();
     void keep_inside();
     void go_on(int next) { con = next, timer = 0; }
-    int ends = 60;  // of this stay, in frames
+    int ends = 60;  // frames that the current state lasts
     double memspeed = 0;
 };

@@ -1,4 +1,4 @@
-// Three kinds of one bird: it flies about and drops feathers; on the first board it hops from place to place; and in the ice it bars the way.
+// Three kinds of a bird: one flies about and drops feathers, one on the first board flies from place to place, and one in the ice bars the way.
 #include "board/enemies/creature.hpp"
 #include "board/enemies/shots.hpp"
 #include "board/enemies/spawner.hpp"
@@ -11,7 +11,7 @@
 
 namespace {
 
-// A step is two frames.
+// Base class of the birds. They move in every second frame, so a step is two frames.
 struct Bird : Object<Bird, obj_board_enemy_parent> {
     void create() override {
         Parent::create();
@@ -26,7 +26,7 @@ protected:
 
 // --- In the air --------------------------------------------------------------------------------------------------------------------
 
-// Leads them across the screen, once; then they slow down and hang in the air.
+// An invisible guide that leads the birds across the screen once. After that they slow down and stay in the air.
 struct obj_board_enemy_bluebird_path : Object<obj_board_enemy_bluebird_path, obj_board_parent> {
     static constexpr double leads = 256;  // pixels to the right
 
@@ -43,9 +43,9 @@ private:
 };
 
 struct obj_board_enemy_bluebird : Object<obj_board_enemy_bluebird, Bird> {
-    static constexpr double wide = 64, high = 32;  // pixels: it flies a lying eight
+    static constexpr double wide = 64, high = 32;  // pixels: it flies a horizontal figure eight
     static constexpr int drops_at = 30;
-    double pathspd = 8;  // degrees a step
+    double pathspd = 8;  // degrees per step
     int bulletimer = 0;
     FIELDS(pathspd, bulletimer)
 
@@ -72,9 +72,9 @@ protected:
         for (const double slant : {45, 135, 225, 315}) {
             const Ref<obj_board_enemy_spear> feather = throw_spear(x + 16 + x_towards(8, slant), y + 16 + y_towards(8, slant), slant, 16);
             feather->sprite = spr_board_blue_bird_feather;
-            feather->angle = slant - 45;  // it is painted aslant
+            feather->angle = slant - 45;  // the sprite is drawn at a slant
             feather->frame_speed = 0;
-            feather->lifetime = 90;  // across the whole screen
+            feather->lifetime = 90;  // enough to cross the whole screen
         }
     }
 
@@ -84,7 +84,7 @@ private:
 
 // --- On the ground, before Rova --------------------------------------------------------------------------------------------------------
 
-// It keeps level with him, and no sword hurts it. Ice does.
+// Stays level with Rova and bars his way. No sword hurts it, but ice does.
 struct obj_board_enemy_guard_bird : Object<obj_board_enemy_guard_bird, Bird> {
     obj_board_enemy_guard_bird() { sprite = spr_board_blue_bird_waddle; }
     void create() override {
@@ -141,7 +141,7 @@ protected:
     bool pauses_at_clink() const override { return true; }
     void attack() override { lay_shadow(); }
     void act() override {
-        if (is_hurt() && hitdir < 0) return;  // a blow that only clinks startles it
+        if (is_hurt() && hitdir < 0) return;  // a hit that only clinks makes it pause
         if (clock < 0) return rest();
         const bool brakes = way >= length - 11 * movespd;
         movespd = brakes ? std::max(0.3, movespd - 0.1) : std::min(2.0, movespd + 0.1);
@@ -153,14 +153,14 @@ protected:
     }
 
 private:
-    // On the ground, below whoever walks there.
+    // Places the shadow on the ground below the bird.
     void lay_shadow() {
         shadow->x = x, shadow->y = y + 22;
         shadow->frame = yoffset > high_up;
         shadow->visible = yoffset < -8;
         scr_depth_board(shadow);
     }
-    // It comes down, folds its wings, and beats them faster and faster before it goes.
+    // Comes down, folds its wings, and beats them faster and faster before it flies on.
     void rest() {
         if (clock < -30) {
             if (clock > waits) yoffset = scr_even(24 * (clock + 30) / 20.0), frame -= (clock + 30) / 20.0;

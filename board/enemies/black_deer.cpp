@@ -11,8 +11,8 @@ namespace {
 
 const Sprite looks[] = {spr_board_deer_downsprite, spr_board_deer_rightsprite, spr_board_deer_upsprite, spr_board_deer_leftsprite};  // by facing::
 constexpr Colour black = rgb(70, 60, 90);
-constexpr double corner = 4;  // pixels that one gives way
-// Of its own, on the board with two plates. Nothing hurts it until that is gone.
+constexpr double corner = 4;  // pixels that it moves aside at a corner
+// The deer's own maze, on the board with two plates. The deer is invincible until the maze is gone.
 constexpr draw::Point maze[] = {{6, 1}, {6, 2}, {6, 3}, {5, 4}, {5, 5}, {5, 6}, {9, 3}, {8, 4}, {9, 5}, {7, 5}};
 
 const Spawns black_deer{15, [](obj_board_enemy_spawner& from) {

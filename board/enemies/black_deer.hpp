@@ -1,4 +1,4 @@
-// It takes each step with Rova, the other way round, and slips around corners as he does.
+// Mirrors each of Rova's steps in the opposite direction, and slips around corners as he does.
 #pragma once
 
 #include "board/enemies/creature.hpp"
@@ -16,5 +16,5 @@ protected:
 private:
     void go(double dx, double dy);
     bool slips_round(double dx, double dy);
-    double rova_x = 0, rova_y = 0;  // where he was
+    double rova_x = 0, rova_y = 0;  // Rova's place in the last frame
 };

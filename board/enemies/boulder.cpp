@@ -55,7 +55,7 @@ void obj_boulderDropper::step() {
     timer = chance::whole(0, dropratefluctuation);
 }
 
-// Two are falling already when the screen slides in.
+// Drops two boulders beyond the edge, so that they are falling already when the screen slides in.
 void obj_boulderDropper::drop_beyond_edge() {
     const Shift side = the<obj_board_camera>()->shift;
     if (side != Shift::left && side != Shift::right) return;
@@ -66,7 +66,7 @@ void obj_boulderDropper::drop_beyond_edge() {
     }
 }
 
-// Who comes back with strong arms has been through this before: now all that falls is after the umbrella.
+// Once Daroz can lift things, the party has been here before: now the boulders fall around her, the umbrella, and don't hurt.
 void obj_boulderDropper::drop(double at_x, double at_y) {
     const bool comes_back = global::flag[flag_daroz_can_lift] == 1;
     const Ref<obj_mainchara_board> umbrella = comes_back ? board_piece("daroz") : Ref<obj_mainchara_board>();

@@ -11,12 +11,12 @@ struct obj_board_boulder : Object<obj_board_boulder, obj_board_hazard> {
     void screen_left() override { destroy(); }
 
 private:
-    double hop_below = 0;  // it hops when it has fallen that far
+    double hop_below = 0;  // y at which it hops
     int turns = 0;
 };
 
 struct obj_boulderDropper : Object<obj_boulderDropper, obj_board_parent> {
-    int timer = 0, droprate = 40, dropratefluctuation = 15;  // frames between two
+    int timer = 0, droprate = 40, dropratefluctuation = 15;  // frames between two boulders
     FIELDS(timer, droprate, dropratefluctuation)
 
     obj_boulderDropper() { visible = false; }

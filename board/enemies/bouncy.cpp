@@ -7,7 +7,7 @@
 #include "sounds/board_places.hpp"
 
 namespace {
-constexpr double reach = 4;  // it turns so many pixels before a wall
+constexpr double reach = 4;  // pixels from a wall at which it turns
 const Spawns bouncy{17, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_bouncy>(from.x, from.y).handle(); }};
 }  // namespace
 

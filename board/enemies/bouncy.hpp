@@ -1,4 +1,4 @@
-// Flies slantwise from wall to wall, and never leaves its screen. No sword stops it.
+// Flies diagonally from wall to wall, and never leaves its screen. No sword stops it.
 #pragma once
 
 #include "board/hazard.hpp"

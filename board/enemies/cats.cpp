@@ -1,4 +1,4 @@
-// Some sing and the others sleep. Who silences a singer wakes those that sleep, one after the other.
+// Cats: some sing, the others sleep. When a singer is beaten, the sleepers wake one after the other.
 #include "board/controller.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/enemies/shots.hpp"
@@ -15,16 +15,16 @@ namespace {
 constexpr int steps_a_note = 5, degrees_a_note = 50;
 constexpr int note_lasts = 45;  // frames
 constexpr int steps_between_two = 22, stretches_for = 8;
-constexpr double fastest = 10, strongest_pull = 2.4, pull_grows = 0.4;  // pixels a step
+constexpr double fastest = 10, strongest_pull = 2.4, pull_grows = 0.4;  // pixels per step
 
 }  // namespace
 
-// --- They sleep ------------------------------------------------------------------------------------------------------------------
+// --- Sleepers --------------------------------------------------------------------------------------------------------------------
 
 struct obj_board_enemy_silentcat : Object<obj_board_enemy_silentcat, obj_board_enemy_parent> {
     enum { sleeps, stretches, swoops };
     int con = sleeps;
-    bool justgo = false;     // a singer of theirs has fallen
+    bool justgo = false;     // a singer has fallen
     int onebyone_timer = 0;  // steps until the next one may wake
     FIELDS(con, justgo, onebyone_timer)
 
@@ -32,7 +32,7 @@ struct obj_board_enemy_silentcat : Object<obj_board_enemy_silentcat, obj_board_e
     void create() override {
         Parent::create();
         frame_speed = 0;
-        aggressive = false;  // it has claws all the same
+        aggressive = false;  // it still hurts on touch
         bed = x;
     }
     void destroyed() override {
@@ -50,7 +50,7 @@ protected:
     bool rests() override { return is_odd_frame(); }
     bool can_be_struck() const override { return con == swoops; }
     bool is_in_the_air() const override { return con == swoops; }
-    Box field() const override { return {-1000, -1000, 2000, 2000}; }  // it comes from wherever it was
+    Box field() const override { return {-1000, -1000, 2000, 2000}; }  // without limits, because it may swoop in from outside
     void act() override {
         x += hspd, y += vspd;
         if (onebyone_timer > 0) onebyone_timer--;
@@ -74,7 +74,7 @@ private:
         frame = 1;
         aggressive = active_hitbox = true;
     }
-    // Past him, and back again, as long as it takes.
+    // Accelerates towards Rova: it flies past him, and turns back until it hits.
     void swoop() {
         const double way = direction_to(x, y, rova().x + 16, rova().y + 16);
         hspd = std::clamp(hspd + x_towards(pull, way), -fastest, fastest);
@@ -84,7 +84,7 @@ private:
     double hspd = 0, vspd = 0, pull = 0, bed = 0;
 };
 
-// --- They sing -------------------------------------------------------------------------------------------------------------------
+// --- Singers ---------------------------------------------------------------------------------------------------------------------
 
 struct obj_board_enemy_singingcat : Object<obj_board_enemy_singingcat, obj_board_enemy_parent> {
     enum { sings, listens };  // its pictures

@@ -40,7 +40,7 @@ obj_chaseenemy_board::obj_chaseenemy_board() {
     sprite = spr_board_enemy_shadowman_down;
     direction = 270;
     depth = layer::board_things;
-    active = true;  // made in a scene, it begins at once
+    active = true;  // so that one made in a scene begins at once
 }
 
 void obj_chaseenemy_board::step() {
@@ -55,7 +55,7 @@ void obj_chaseenemy_board::step() {
         speed = 0;
     } else if (freeze > 0) {
         speed = 0;
-        if (rova->canfreemove && --freeze == 10) scr_shakeobj(this, 5, 1);  // it isn't dazzled any shorter because he aims again
+        if (rova->canfreemove && --freeze == 10) scr_shakeobj(this, 5, 1);  // opening the camera again doesn't shorten it
     } else {
         const bool is_near = gap_between(*this, *rova) < spotradius;
         if (!triggered) is_default() ? look_about() : wander();
@@ -110,7 +110,7 @@ void obj_chaseenemy_board::notice() {
     snd_play(snd_board_alarm);
 }
 
-// It slows down first.
+// Slows down, then wanders again.
 void obj_chaseenemy_board::give_up() {
     myspeed += (-0.25 - myspeed) / 4;
     speed = std::max(0.0, myspeed);
@@ -123,7 +123,7 @@ void obj_chaseenemy_board::chase(const Instance& rova) {
     speed = myspeed;
 }
 
-// Along walls, not into them.
+// Moves it out of walls, so that it slides along them.
 void obj_chaseenemy_board::end_step() {
     if (!active || !touching<obj_board_solid>(*this)) return;
     if (!touching_at<obj_board_solid>(*this, x - hspeed, y)) x -= hspeed;
@@ -139,7 +139,7 @@ void obj_chaseenemy_board::photographed() {
 
 void obj_chaseenemy_board::screen_left() {
     if (!active) return;
-    scr_doom(scr_board_marker(x, y, sprite, 0, depth), 15);  // seen while the screen moves
+    scr_doom(scr_board_marker(x, y, sprite, 0, depth), 15);  // its picture stays while the screen moves
     destroy();
 }
 

@@ -1,19 +1,19 @@
-// It looks left and right, then it runs after Rova. Where it catches up, a battle begins.
+// An enemy that looks left and right, then runs after Rova. When it touches him, a battle begins.
 #pragma once
 
 #include "board/board_object.hpp"
 
 struct obj_chaseenemy_board : Object<obj_chaseenemy_board, obj_board_parent> {
     int encounterno = 52;
-    int encounterflag = 0;              // what becomes of them is kept there
-    std::string chaseflag = "default";  // looks like its enemy (look.hpp); any other: it wanders until Rova comes near, and keeps the picture it was given
+    int encounterflag = 0;              // the flag that keeps the battle's outcome
+    std::string chaseflag = "default";  // looks like its enemy (look.hpp); any other: it wanders until Rova comes near, and keeps its given sprite
     double spotradius = 72, maxspeed = 4;
-    bool neverstop = true;  // once it has seen him it never gives up
+    bool neverstop = true;  // once it has seen Rova, it never gives up
     bool triggered = false;
     double myspeed = 0;
-    int freeze = 0;  // frames; a photo dazzles it
+    int freeze = 0;  // frames for which a photo still dazzles it
     int pacetimer = 0, pacepivottime = 16;
-    Ref<> daddy;  // goes with it
+    Ref<> daddy;  // its spawner, which is destroyed when the battle begins
     FIELDS(encounterno, encounterflag, chaseflag, spotradius, maxspeed, neverstop, triggered, myspeed, freeze, pacetimer)
 
     obj_chaseenemy_board();
@@ -34,18 +34,18 @@ private:
     double glow = 0;
 };
 
-// Sends one whenever the party comes to its screen, until a battle has been fought.
+// Makes a chaser whenever the party comes to its screen, until a battle has been fought.
 struct obj_chaseenemy_board_spawner : Object<obj_chaseenemy_board_spawner, obj_board_parent> {
     int encounterno = 52, encounterflag = 0;
-    bool darudreq = false;          // nobody fights without a host
-    bool variablelocation = false;  // at one of the screen's places for it, as far from Rova as there is one
+    bool darudreq = false;          // makes none while the host is away
+    bool variablelocation = false;  // at the screen's obj_board_enemySpawnLocation that is farthest from Rova
     FIELDS(encounterno, encounterflag, darudreq, variablelocation)
     obj_chaseenemy_board_spawner() { visible = false; }
     void arrived() override;
 };
 
 struct obj_board_enemySpawnLocation : Object<obj_board_enemySpawnLocation, obj_board_parent> {
-    std::string dir = "none";  // how he looks there: "up", "right" ...
+    std::string dir = "none";  // the chaser's facing there: "up", "right" ...
     FIELDS(dir)
     obj_board_enemySpawnLocation() { visible = false; }
 };

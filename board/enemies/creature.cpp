@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr double knock_step = 20;  // pixels a frame, in its first three
+constexpr double knock_step = 20;  // pixels per frame, in its first three frames
 constexpr int knocked_until = 6;
 
 }  // namespace
@@ -85,7 +85,7 @@ void obj_board_enemy_parent::take_sword() {
     if (is_proof()) {
         snd_restart(snd_night_clink);
         if (rova().swordlv < sword_immunity_lv) needs_better_sword(*this, sword_immunity_lv);
-        else if (world::room() == room_board_dungeon_2) show_sign_of_ice(*this);  // where the deer is
+        else if (world::room() == room_board_dungeon_2) show_sign_of_ice(*this);  // only there the deer can help
         if (pauses_at_clink()) hitdir = -1, hurttimer = frames_hurt;
         return;
     }
@@ -98,7 +98,7 @@ void obj_board_enemy_parent::take_sword() {
 }
 
 void obj_board_enemy_parent::be_hurt() {
-    if (is_hurt()) active_hitbox = --hurttimer == 0 && hp != maxhp;  // who was only clinked at stays tame
+    if (is_hurt()) active_hitbox = --hurttimer == 0 && hp != maxhp;  // after a hit that only clinked, it stays harmless
     if (hurttimer == frames_hurt - 1 && hp <= 0) return fall();
     be_knocked();
     const Box ground = field();
@@ -118,20 +118,20 @@ void obj_board_enemy_parent::fall() {
     rova().xp += xp_given;
     splash->drop_candy = drop_candy && wins_candy();
     rova().monstersdefeated = splash->drop_candy ? 0 : rova().monstersdefeated + drop_candy;
-    if (spawnerid) spawnerid->destroy();  // it doesn't come back
+    if (spawnerid) spawnerid->destroy();  // so that the enemy doesn't come back
     destroy();
 }
 
-// The worse for Rova, the better his chances; and nobody has to beat seven for one.
+// The chance rises as Rova's health falls. At the latest the seventh enemy leaves a candy, or the fourth if Rova has nearly fallen.
 bool obj_board_enemy_parent::wins_candy() const {
     const obj_mainchara_board& piece = rova();
     if (piece.myhealth >= piece.maxhealth) return false;
     const bool is_weak = piece.myhealth < 8, is_dying = piece.myhealth < 3;
-    const int rate = 5 + 20 * is_weak + 30 * is_dying;  // of 101
+    const int rate = 5 + 20 * is_weak + 30 * is_dying;  // chances in 101
     return chance::whole(0, 100) < rate || piece.monstersdefeated >= (is_dying ? 3 : 6);
 }
 
-// The deer's spell gives nothing, and it leaves something to push.
+// The deer's spell gives no rewards. An enemy that doesn't shatter leaves a block of ice, which can be pushed.
 void obj_board_enemy_parent::iced() {
     if (shatters) ice_shards(x + 14, y + 14);
     else freeze_to_block(x, y);
@@ -144,11 +144,11 @@ void obj_board_enemy_parent::draw() {
     draw_self_board(*this);
     if (!is_hurt() || hitdir < 0 || hurttimer % 2 == 1) return;  // a clink doesn't hurt
     const draw::Keep keep;
-    draw::state().solid = true;  // it lights up
+    draw::state().solid = true;  // all white
     draw_self_board(*this);
 }
 
-// --- What hurts of it -------------------------------------------------------------------------------------------------------------
+// --- Contact hitbox ---------------------------------------------------------------------------------------------------------------
 
 obj_board_enemy_contact_hitbox::obj_board_enemy_contact_hitbox() {
     mask = shape_cell;
@@ -168,7 +168,7 @@ void obj_board_enemy_contact_hitbox::end_step() {
 
 void obj_board_enemy_contact_hitbox::has_hurt(obj_mainchara_board& piece) { parentid->has_hurt(piece); }
 
-// --- What is left of it -------------------------------------------------------------------------------------------------------------
+// --- Splash -------------------------------------------------------------------------------------------------------------------------
 
 obj_board_enemydefeatsplash::obj_board_enemydefeatsplash() {
     sprite = spr_board_defeat;

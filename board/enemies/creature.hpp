@@ -1,8 +1,8 @@
-// Who lives on a night's board. It comes out of a spawner, wanders from cell to cell, hurts who touches it, and falls to Rova's sword.
+// Base class of the enemies on a night's board. They come out of spawners, wander from cell to cell, hurt on touch, and fall to Rova's sword.
 //
 //     struct obj_board_enemy_crab : Object<obj_board_enemy_crab, obj_board_enemy_parent> {
 //         obj_board_enemy_crab() { sprite = spr_board_crab, hp = maxhp = 2, spd = 4; }
-//         void act() override {                   // in every frame in which nobody hits it
+//         void act() override {                   // in every frame, also while it is hurt
 //             if (movecon == chooses) choose_way(), movecon = walks;
 //             if (walk_on()) movecon = chooses;    // it stands on the next cell
 //         }
@@ -19,32 +19,32 @@ struct obj_board_enemy_contact_hitbox;
 struct obj_board_enemy_spawner;
 
 struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent> {
-    static constexpr int invincible = 999;  // as its hp: it is struck, and never falls
+    static constexpr int invincible = 999;  // as `hp`: it can be struck, but never falls
     static constexpr int frames_hurt = 10;
 
     // --- What a kind sets --------------------------------------------------------------------------------------------------
-    int variant = 0;  // which one of its kind
+    int variant = 0;  // tells enemies of one kind apart
     int hp = 1, maxhp = 1;
-    int damage = 1;             // to who touches it
-    double bite = 0.75;         // the part of its cell that hurts
+    int damage = 1;             // to a piece that touches it
+    double bite = 0.75;         // the part of its cell that hurts, 0 to 1
     int xp_given = 1;           // for Rova's sword
     int sword_immunity_lv = 1;  // a weaker sword clinks off
     bool drop_candy = true;
-    bool shatters = false;  // ice leaves nothing of it; others become a block
-    double spd = 3;         // pixels a step
+    bool shatters = false;  // true: ice destroys it; false: ice turns it into a block
+    double spd = 3;         // pixels per step
 
-    // --- What happens to it --------------------------------------------------------------------------------------------------
+    // --- State ---------------------------------------------------------------------------------------------------------------
     enum State { appears, moves, stands, dies };
     int state = appears;
-    bool aggressive = true;  // else it only walks about
+    bool aggressive = true;  // false: it only walks about
     bool active_hitbox = true;
-    int hurttimer = 0, hitdir = -1;  // frames that are left, and where it is knocked: facing::
+    int hurttimer = 0, hitdir = -1;  // frames that are left, and direction of the knockback (facing::), -1: none
     Ref<obj_board_enemy_spawner> spawnerid;
 
     // --- How it walks ----------------------------------------------------------------------------------------------------------
     enum Way { right, up, left, down };
     static constexpr draw::Point steps[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};  // by Way
-    enum { chooses, walks };                                                    // movecon; some kinds have moves of their own
+    enum { chooses, walks };                                                    // values of movecon; some kinds have moves of their own
     int movecon = chooses, movetimer = 0, movedir = up;
     FIELDS(variant, hp, maxhp, damage, bite, xp_given, sword_immunity_lv, drop_candy, spd, state, aggressive, active_hitbox, hurttimer, hitdir, movecon,
            movetimer, movedir)
@@ -57,32 +57,32 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
     void screen_left() override { destroy(); }
     void party_stands_up() override { destroy(); }
     void iced() override;
-    bool can_fall() const { return hp != invincible && !is_proof(); }  // to the sword that Rova has now
+    bool can_fall() const { return hp != invincible && !is_proof(); }  // by the sword that Rova has now
 
     virtual void has_hurt(obj_mainchara_board&) {}
 
 protected:
-    // --- A frame of it, in this order --------------------------------------------------------------------------------------------
-    virtual bool rests() { return false; }  // nothing at all happens in this frame: many move in every second one only
-    virtual void act() {}                   // it walks, leaps, thinks
-    virtual void attack() {}                // ... once it knows whether it was struck
+    // --- Called in each frame, in this order -------------------------------------------------------------------------------------
+    virtual bool rests() { return false; }  // true: skips this frame; many kinds move only in every second one
+    virtual void act() {}                   // movement and decisions
+    virtual void attack() {}                // attacks, after the sword's hits have been handled
 
-    // --- Words for kinds -----------------------------------------------------------------------------------------------------------
+    // --- Helpers for kinds ---------------------------------------------------------------------------------------------------------
     static obj_mainchara_board& rova();
-    bool is_odd_frame() { return odd_frame = !odd_frame; }  // to be asked once in each, by those who move in every second one
+    bool is_odd_frame() { return odd_frame = !odd_frame; }  // for kinds that move in every second frame: call it once per frame
     bool is_hurt() const { return hurttimer > 0; }
-    virtual void choose_way();  // by chance, and not straight into a wall
-    bool walk_on();             // by a step; true once it stands on the next cell. It turns round at walls
+    virtual void choose_way();  // a random direction, if possible without a wall ahead
+    bool walk_on();             // moves by a step and turns round at walls; true once it stands on the next cell
 
-    // --- What some do differently ------------------------------------------------------------------------------------------------------
+    // --- Overridden by some kinds ------------------------------------------------------------------------------------------------------
     virtual bool is_proof() const { return rova().swordlv < sword_immunity_lv; }  // the sword clinks off
     virtual bool pauses_at_clink() const { return false; }
     virtual bool can_be_struck() const { return true; }   // false: the sword passes through it
-    virtual bool is_in_the_air() const { return false; }  // in front of everybody, and nothing knocks it about
+    virtual bool is_in_the_air() const { return false; }  // drawn in front of all figures, and never knocked back
     virtual bool is_wall(double at_x, double at_y) const;
-    virtual Box field() const;  // it never leaves it
+    virtual Box field() const;  // the area that it never leaves
 
-    void fall();  // what its death gives
+    void fall();  // destroys it and gives its rewards
 
 private:
     void take_sword();
@@ -93,7 +93,7 @@ private:
     Ref<obj_board_enemy_contact_hitbox> damage_hitbox;
 };
 
-// What hurts of it. It keeps to its body.
+// The part of an enemy that hurts on touch. It moves with the enemy.
 struct obj_board_enemy_contact_hitbox : Object<obj_board_enemy_contact_hitbox, obj_board_hazard> {
     Ref<obj_board_enemy_parent> parentid;
 
@@ -103,7 +103,7 @@ struct obj_board_enemy_contact_hitbox : Object<obj_board_enemy_contact_hitbox, o
     void has_hurt(obj_mainchara_board& piece) override;
 };
 
-// Something has burst. A candy may be left of it.
+// The splash of a defeated enemy. It may leave a candy.
 struct obj_board_enemydefeatsplash : Object<obj_board_enemydefeatsplash, obj_board_parent> {
     bool drop_candy = false;
     FIELDS(drop_candy)

@@ -17,11 +17,11 @@ namespace {
 const Sprite looks[] = {spr_board_deer_downsprite, spr_board_deer_rightsprite, spr_board_deer_upsprite, spr_board_deer_leftsprite};  // by facing::
 constexpr int flashes_for = 10;
 
-constexpr double spell_speed = 12, ring = 8, flake_turns = 8, flake_pace = 0.3;  // pixels, degrees, pictures a frame
+constexpr double spell_speed = 12, ring = 8, flake_turns = 8, flake_pace = 0.3;  // pixels, degrees, pictures per frame
 constexpr int flakes = 5, spell_lasts = 90;
 constexpr Instance::Box spell_reaches{64, 0, 544, 320};
 
-// It comes out of its spawner once; from then on it is where Rova is.
+// The spawner makes the deer only once; from then on it is where Rova is.
 const Spawns deer{14, [](obj_board_enemy_spawner& from) {
                       from.destroy();
                       return make<obj_board_enemy_deer>(from.x, from.y).handle();
@@ -43,7 +43,7 @@ void obj_board_enemy_deer::turn(int facing) { sprite = looks[facing]; }
 
 Instance::Box obj_board_enemy_deer::field() const { return follow ? Box{board_tilex(0), board_tiley(0), board_tilex(11), board_tiley(7)} : Parent::field(); }
 
-// --- It comes along ----------------------------------------------------------------------------------------------------------------
+// --- Following Rova ----------------------------------------------------------------------------------------------------------------
 
 void obj_board_enemy_deer::screen_left() {
     follow = true;
@@ -65,23 +65,23 @@ void obj_board_enemy_deer::act() {
     active_hitbox = false;
     if (!follow) return look_at_rova();
     if (!board_idle()) return;
-    // Where something is about to happen it stays behind, and comes straight back to him when he does.
+    // While a piece is on a trigger, a scene is about to begin: the deer stays behind, and comes back to Rova in a straight line.
     for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
         if (touching<obj_board_trigger>(piece)) return lay_straight_way();
     walk_in_his_steps();
 }
 
-// It is curious about him, and it comes along when he goes.
+// Before it follows Rova, the deer turns towards him.
 void obj_board_enemy_deer::look_at_rova() {
     const double dx = rova().x - x, dy = rova().y - y;
     if (std::abs(dx) > std::abs(dy)) turn(dx > 0 ? facing::right : facing::left);
     else turn(dy > 0 ? facing::down : facing::up);
 }
 
-// To a blow it shows what it can do.
+// When struck, the deer shows the sign of ice, which is what it can do.
 void obj_board_enemy_deer::attack() {
     active_hitbox = false;
-    if (follow) depth += 1;  // at a doorway both stand on one spot, and one wants to see Rova
+    if (follow) depth += 1;  // behind Rova, because both stand on one spot at a doorway
     if (!follow && hurttimer == frames_hurt - 1) show_sign_of_ice(*this);
 }
 

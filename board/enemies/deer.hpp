@@ -1,5 +1,5 @@
-// A deer that waits on its screen, and comes along when Rova leaves it. It walks in his steps, weighs as much as he does, and whenever he swings
-// his sword a spell of ice flies where he looks.
+// A deer that waits on its screen, and follows Rova from the moment he leaves it. It walks in his steps, weighs as much as he does, and whenever he
+// swings his sword it casts a spell of ice in the direction that he faces.
 #pragma once
 
 #include <array>
@@ -33,12 +33,12 @@ private:
     void look_at_rova();
     void walk_in_his_steps();
     void lay_straight_way();
-    std::array<Step, 9> steps;  // Rova's last, the newest first. It stands on the oldest
+    std::array<Step, 9> steps;  // Rova's last steps, the newest first. The deer stands on the oldest
     int flashtimer = 0;
     bool has_joined = false;
 };
 
-// What it touches turns to ice, and it flies on.
+// Freezes what it touches, and flies on.
 struct obj_board_enemy_deer_ice_spell : Object<obj_board_enemy_deer_ice_spell, obj_board_parent> {
     obj_board_enemy_deer_ice_spell();
     void create() override;

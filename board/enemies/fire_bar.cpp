@@ -1,4 +1,4 @@
-// A row of fires that turns about a place, in jerks. The spawner's `type` is where it begins, in degrees; from 226 it is a long one.
+// A row of fires that rotates around a place in jerks. The spawner's `type` is its first angle in degrees; 226 makes a long row.
 #include "board/enemies/spawner.hpp"
 #include "board/hazard.hpp"
 #include "board/layers.hpp"
@@ -13,7 +13,7 @@ struct obj_fire_bar_base : Object<obj_fire_bar_base, obj_board_parent> {
     void step() override;
     void screen_left() override { destroy(); }
     void party_stands_up() override { destroy(); }
-    draw::Point fire_at(std::size_t which, int frames) const;  // in so many frames
+    draw::Point fire_at(std::size_t which, int frames) const;  // `frames` frames from now
 
 private:
     static constexpr int frames_a_jerk = 5, long_one = 226;

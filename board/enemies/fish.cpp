@@ -22,7 +22,7 @@ const Looks looks[] = {{spr_board_bluefish_r, spr_board_silverfish_r},  // by Wa
                        {spr_board_bluefish_l, spr_board_silverfish_l},
                        {spr_board_bluefish_d, spr_board_silverfish_d}};
 
-// The ponds of the first board, by the spawner's type. They are dry, and it still keeps to them.
+// The ponds of the first board, by the spawner's type. They are dry, but the fish still stays in them.
 constexpr Instance::Box ponds[] = {{}, {256, 192, 352, 224}, {160, 192, 352, 192}, {288, 192, 384, 224}};
 
 bool is_early_board() { return world::room() == room_board_1_sword || world::room() == room_board_2_sword; }
@@ -48,11 +48,11 @@ obj_board_enemy_bluefish::obj_board_enemy_bluefish() {
 void obj_board_enemy_bluefish::create() {
     Parent::create();
     frame_speed = 0;
-    lives_in_river = static_cast<bool>(touching<obj_board_solid>(*this));  // feet don't get there
+    lives_in_river = static_cast<bool>(touching<obj_board_solid>(*this));  // pieces can't get there
     if (world::room() == room_board_2_sword) sword_immunity_lv = 0;
 }
 
-// The frame between two steps.
+// Skips every second frame.
 bool obj_board_enemy_bluefish::rests() { return !is_odd_frame(); }
 
 bool obj_board_enemy_bluefish::is_wall(double at_x, double at_y) const {
@@ -73,13 +73,13 @@ void obj_board_enemy_bluefish::act() {
     sprite = silverfish ? looks[movedir].silver : looks[movedir].blue;
 }
 
-// --- Who is in line with it ----------------------------------------------------------------------------------------------------
+// --- Seeing Rova ---------------------------------------------------------------------------------------------------------------
 
 bool obj_board_enemy_bluefish::sees_rova() const {
     const obj_mainchara_board& it = rova();
     if (it.atdoorway || !aggressive) return false;
     const auto cell = [](double at) { return std::floor((at + 16) / board::cell); };
-    const bool in_row = same(cell(y), cell(it.y)), in_column = same(cell(x), cell(it.x)) && it.swordlv > 1;  // a weak sword is looked at sideways only
+    const bool in_row = same(cell(y), cell(it.y)), in_column = same(cell(x), cell(it.x)) && it.swordlv > 1;  // in a column it only notices a better sword
     if (!in_row && !in_column) return false;
     const double left = in_row ? std::min(x, it.x) + 16 : x + 1, right = in_row ? std::max(x, it.x) + 16 : x + 31;
     const double top = in_row ? y + 2 : std::min(y, it.y) + 16, bottom = in_row ? y + 30 : std::max(y, it.y) + 16;
@@ -106,7 +106,7 @@ void obj_board_enemy_bluefish::look_about() {
     movecon = swims;
 }
 
-// --- On its way ------------------------------------------------------------------------------------------------------------------
+// --- Moving ----------------------------------------------------------------------------------------------------------------------
 
 void obj_board_enemy_bluefish::swim() {
     in_sight = rova().swordlv > 1 && sees_rova() ? in_sight + 1 : 0;
@@ -114,7 +114,7 @@ void obj_board_enemy_bluefish::swim() {
     if (walk_on()) movecon = chooses;
 }
 
-// Until something stops it, and that hurts a little.
+// Rushes on until a wall stops it, then rests.
 void obj_board_enemy_bluefish::ram() {
     const Box water = field();
     for (int pixel = 0; pixel < pixels_of_ram; pixel++) {
@@ -127,7 +127,7 @@ void obj_board_enemy_bluefish::ram() {
         }
         x = to_x, y = to_y;
         const double along = movedir == right || movedir == left ? x : y;
-        if (same(along, board::cell_of(along))) return;  // each cell is a new start
+        if (same(along, board::cell_of(along))) return;  // at most to the next cell in one step
     }
 }
 

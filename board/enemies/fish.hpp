@@ -1,10 +1,11 @@
-// Swims from cell to cell, and rams who is in line with it. The silver one lies still until somebody comes near; when it falls, all lizards fall.
+// A fish that swims from cell to cell, and rams Rova when he is in line with it. The silver one doesn't move until Rova
+// comes near; when it falls, all lizards fall.
 #pragma once
 
 #include "board/enemies/creature.hpp"
 
 struct obj_board_enemy_bluefish : Object<obj_board_enemy_bluefish, obj_board_enemy_parent> {
-    enum Move { chooses, swims, rams, rests_on_the_spot };  // movecon
+    enum Move { chooses, swims, rams, rests_on_the_spot };  // values of movecon
     bool silverfish = false;
     int silverfishcon = 0;  // 1: it has woken
     FIELDS(silverfish, silverfishcon)

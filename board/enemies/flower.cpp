@@ -9,8 +9,8 @@
 
 namespace {
 
-constexpr int opens_at = 16, spits_at = 30, aqua_spits_at = -10;  // of bubbletimer
-constexpr double pace = 0.05, pace_while_opening = 1 / 3.0;       // pictures a frame
+constexpr int opens_at = 16, spits_at = 30, aqua_spits_at = -10;  // values of bubbletimer
+constexpr double pace = 0.05, pace_while_opening = 1 / 3.0;       // pictures per frame
 
 bool is_first_board() { return world::room() == room_board_1_sword; }
 bool is_second_board() { return world::room() == room_board_2_sword; }
@@ -45,7 +45,7 @@ void obj_board_enemy_yellowflower::create() {
     if (is_second_board()) sword_immunity_lv = 0;
 }
 
-// Where nobody carries a good sword yet, it is shut.
+// The flower is closed and harmless until Rova has a better sword, on the second board until he has any.
 void obj_board_enemy_yellowflower::wake() {
     const bool is_awake = is_second_board() ? rova().sword : rova().swordlv > 1;
     if (is_awake) aggressive = true;
@@ -60,7 +60,7 @@ void obj_board_enemy_yellowflower::attack() {
         if (!is_hurt() && bubbletimer >= (is_aqua ? aqua_spits_at : spits_at)) spit();
     }
     sprite = look();
-    if (frame_speed > 0) frame += is_opening() ? pace_while_opening : chance::whole(0, 3) / 20.0;  // no two sway alike
+    if (frame_speed > 0) frame += is_opening() ? pace_while_opening : chance::whole(0, 3) / 20.0;  // random, so that they don't sway in step
 }
 
 bool obj_board_enemy_yellowflower::is_opening() const { return !is_aqua && !is_cold && bubbletimer >= opens_at; }

@@ -1,4 +1,4 @@
-// Stands where it grew, opens its mouth, and spits at Rova. At night it is shut until he has a good sword.
+// A flower that opens its mouth and spits at Rova. It is closed until he has a better sword.
 #pragma once
 
 #include "board/enemies/creature.hpp"
@@ -22,7 +22,7 @@ private:
     Sprite look() const;
 };
 
-// On a screen where it lies, flowers have frost on them.
+// Flowers on its screen have frost on them.
 struct obj_board_cold : Object<obj_board_cold, obj_board_parent> {
     obj_board_cold() { visible = false; }
 };

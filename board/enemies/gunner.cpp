@@ -48,7 +48,7 @@ void obj_board_shadowgunner::step() {
     looks_left = x >= (type == fans ? middle : target->x);
     if (bunny) {
         sprite = spr_board_shadowbunny;
-        if (timer < startWait && exists<obj_board_playercamera>()) return;  // it waits until nobody could take a photo at once
+        if (timer < startWait && exists<obj_board_playercamera>()) return;  // it doesn't come up while the camera is open
     }
     timer++;
     if (timer == startWait) {
@@ -87,7 +87,7 @@ void obj_board_shadowgunner::fire(double direction) {
     snd_play(snd_throw, 1, 0.8);
 }
 
-// Whoever sent him away: the bush closes behind him.
+// The leaves close behind him, whether he ducked or was photographed.
 void obj_board_shadowgunner::destroyed() {
     if (!board_idle()) return;
     snd_restart(snd_board_gunner);
@@ -112,7 +112,7 @@ void obj_board_shadowgunner::photographed() {
     if (!bunny) {
         const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth - 1);
         hat->vspeed = -10, hat->gravity = 1;
-        scr_script_delayed(hat, reward_comes_after, [hat] { hat->y = hat->ystart, hat->vspeed = hat->gravity = 0; });  // back on his head
+        scr_script_delayed(hat, reward_comes_after, [hat] { hat->y = hat->ystart, hat->vspeed = hat->gravity = 0; });  // the hat is back on his head
         scr_doom(hat, is_seen_hit);
     }
     scr_script_delayed(this, reward_comes_after, [this] { make<obj_board_pointsGetDisplay>(x + 16, y)->amount = bunny ? reward_for_bunny : reward; });
@@ -131,7 +131,7 @@ obj_board_enemy_bullet::obj_board_enemy_bullet() {
 }
 
 void obj_board_enemy_bullet::step() {
-    if (active_hitbox && touching<obj_board_grayregion>(*this)) {  // grey ones hurt nobody
+    if (active_hitbox && touching<obj_board_grayregion>(*this)) {  // harmless in a photo's grey area
         active_hitbox = false;
         scr_doom(this, static_cast<int>(speed / 8) + 2);
     }

@@ -1,4 +1,4 @@
-// He pops up out of the leaves, shoots three times at whom the player steers, and ducks away. A photo in time drives him off and pays.
+// A gunner that pops up out of the leaves, shoots three times at the player's piece, and ducks away. A photo in time drives him off and gives POINTs.
 #pragma once
 
 #include "board/hazard.hpp"
@@ -7,9 +7,9 @@ struct obj_board_shadowgunner : Object<obj_board_shadowgunner, obj_board_parent>
     int timer = 0;
     int startWait = 10, shootWait = 8, shootRate = 15;  // frames until he is up, and between his shots
     enum { aims = 0, fans = 2 };
-    int type = aims;  // the other kind fires four at once, down into the middle of the screen, and is gone
+    int type = aims;  // fans: fires four bullets at once, down into the middle of the screen, and leaves
     bool phototaken = false;
-    bool bunny = false;  // only a rabbit that looks about, and worth more
+    bool bunny = false;  // only a rabbit that looks about; its photo gives more POINTs
     FIELDS(timer, startWait, shootWait, shootRate, type, phototaken, bunny)
 
     obj_board_shadowgunner();
@@ -32,9 +32,9 @@ private:
     int buntimer = 27;  // frames that a rabbit stays
 };
 
-// Where one may hide; the screen's story chooses.
+// A place where a gunner can hide. The screen's event chooses one.
 struct obj_board_shadowgunner_spawn : Object<obj_board_shadowgunner_spawn, obj_board_parent> {
-    bool dir_left = false, dir_right = false, dir_up = false, dir_down = false;  // for a party that came in there
+    bool dir_left = false, dir_right = false, dir_up = false, dir_down = false;  // used if the party came in on this side
     FIELDS(dir_left, dir_right, dir_up, dir_down)
     obj_board_shadowgunner_spawn() { visible = false; }
 };

@@ -46,7 +46,7 @@ void obj_board_enemy_lizard::create() {
     spd = looks_of[variant].spd;
     Parent::create();
     bulletimer = chance::one_of({-30, -20, 10});
-    dietimer = chance::whole(0, 5);  // those who die together don't fall together
+    dietimer = chance::whole(0, 5);  // so that lizards that die together don't fall in the same frame
 }
 
 void obj_board_enemy_lizard::face(bool to_right) {
@@ -66,7 +66,7 @@ void obj_board_enemy_lizard::act() {
     if (jumpedrecentlytimer > 0) jumpedrecentlytimer--;
     if (state == dies) return twitch();
     if (dontmove || !aggressive) return;
-    if (is_hurt() && movecon != leaps) {  // a hit ends everything but a leap
+    if (is_hurt() && movecon != leaps) {  // a hit ends any move but a leap
         movecon = chooses;
         frame = 0;
         return;
@@ -86,7 +86,7 @@ void obj_board_enemy_lizard::choose() {
     if (jumpedrecentlytimer > 0) next = chance::one_of({walks, looks});
     if (next == leaps && !rova().leftdoorway) next = looks;
     for (const obj_board_enemy_lizard& other : each<obj_board_enemy_lizard>())
-        if (next == leaps && other.movecon == leaps) next = walks;  // one at a time
+        if (next == leaps && other.movecon == leaps) next = walks;  // only one lizard leaps at a time
     movecon = lastattack = next;
     movetimer = 0;
     frame_speed = 0.1;
@@ -113,7 +113,7 @@ void obj_board_enemy_lizard::take_off() {
     hold_all();
     hover = 0;
     frame = 1, frame_speed = 0;
-    startx = targetx = x, starty = targety = y;  // with nowhere to go it leaps on the spot
+    startx = targetx = x, starty = targety = y;  // without a free cell it leaps on the spot
     snd_restart(snd_board_antlion, 0.7, 0.8);
     const CellArea middle_rows{1, 2, 10, 4};
     const std::optional<draw::Point> cell = variant == leaps_at_rova ? free_cell(middle_rows, 0, near_rova) : free_cell(middle_rows);
@@ -171,7 +171,7 @@ void obj_board_enemy_lizard::attack() {
     make<obj_board_enemy_pellet>(x + (looks_right ? 24 : 8), y + 7);
 }
 
-// Its master has fallen: see the silverfish.
+// The silver fish has fallen: the lizard twitches and dies.
 void obj_board_enemy_lizard::twitch() {
     drop_candy = false;
     frame = 1;

@@ -5,10 +5,10 @@
 
 struct obj_board_enemy_lizard : Object<obj_board_enemy_lizard, obj_board_enemy_parent> {
     enum Kind { spits, throws_lightning, leaps_at_rova };
-    enum Move { chooses, walks, looks, leaps };  // movecon
-    bool dontmove = false;                       // it only spits
+    enum Move { chooses, walks, looks, leaps };  // values of movecon
+    bool dontmove = false;                       // true: it stays in its place and spits
     int bulletimer = 0;
-    int jumpedrecentlytimer = 0;  // steps in which it may not leap
+    int jumpedrecentlytimer = 0;  // steps for which it can't leap
     FIELDS(dontmove, bulletimer, jumpedrecentlytimer)
 
     obj_board_enemy_lizard();

@@ -16,12 +16,12 @@ constexpr int throws_at = 30, pause_after_bite = 10, pause_of_fire = 30;
 
 bool is_dungeon() { return world::room() == room_board_dungeon_2 || world::room() == room_board_dungeon_3; }
 
-// How long it hunts before it looks for Rova anew.
+// Returns the frames of a hunt, after which it looks for Rova again.
 int frames_of_hunt(double spd) {
     if (spd <= 2) return 16;
     if (spd <= 3) return 12;
     if (spd <= 4) return 9;
-    return spd <= 8 ? 5 : 1000;  // a very fast one runs to where he was
+    return spd <= 8 ? 5 : 1000;  // a very fast one runs to its way's end
 }
 
 struct Nature {
@@ -49,7 +49,7 @@ const Spawns grey{1, [](obj_board_enemy_spawner& from) {
 const Spawns yellow{2, [](obj_board_enemy_spawner& from) {
                         if (from.type == 1) return spear_boss(from.x, from.y);
                         const Handle it = monster(from, {Monster::spears, is_dungeon() ? 6.0 : 4.0, 2, 2, colour::yellow});
-                        Ref<Monster>(it)->bulletimer = 10 - chance::whole(0, 24);  // of several no two throw at once
+                        Ref<Monster>(it)->bulletimer = 10 - chance::whole(0, 24);  // so that several don't throw at once
                         return it;
                     }};
 const Spawns orange{3, [](obj_board_enemy_spawner& from) { return monster(from, {Monster::fire, 4, 2, 3, colour::orange}); }};
@@ -64,7 +64,7 @@ void obj_board_enemy_monster::create() {
     if (is_dungeon()) frame_speed = 0.2;
 }
 
-// On the first board it is as awake as Rova's sword is good.
+// Adapts to the level of Rova's sword. On the first board the monsters only wake when it is above 1.
 void obj_board_enemy_monster::follow_sword() {
     const int level = rova().swordlv;
     if (level > 1) aggressive = true;
@@ -77,7 +77,7 @@ void obj_board_enemy_monster::follow_sword() {
     if (!aggressive) active_hitbox = false;
 }
 
-// Whom he could walk through until then opens its eyes.
+// Draws open eyes on the first board's monsters once they have woken. Until then Rova can walk through them.
 void obj_board_enemy_monster::draw() {
     Parent::draw();
     const bool has_woken = world::room() == room_board_1_sword && variant == plain && aggressive;
@@ -163,7 +163,7 @@ void obj_board_enemy_monster::throw_something() {
         return;
     }
     bulletimer = chance::one_of({-20, -10, 0});
-    // Where it goes, or where somebody stands in line with it.
+    // In the direction that it walks, or towards a piece that is in line with it.
     constexpr double far = 500, aside = 40, beyond = 72;
     const auto is_seen = [&](double x1, double y1, double x2, double y2) {
         return static_cast<bool>(in_rectangle<obj_mainchara_board>(x + x1, y + y1, x + x2, y + y2));

@@ -7,9 +7,9 @@
 struct obj_board_enemy_monster : Object<obj_board_enemy_monster, obj_board_enemy_parent> {
     enum Kind { plain, spears, fire, statue };
 
-    int bulletimer = 0;  // it throws at 30
+    int bulletimer = 0;  // at 30 it throws
     int delay = 0;       // frames in which it stands still
-    bool hunts = false;  // else it wanders
+    bool hunts = false;  // false: it wanders
     FIELDS(bulletimer, delay, hunts)
 
     obj_board_enemy_monster();
@@ -25,7 +25,7 @@ protected:
     bool is_proof() const override { return colour == colour::grey || Parent::is_proof(); }
     bool pauses_at_clink() const override { return true; }
 
-    virtual bool is_restless() const;  // it moves in every frame
+    virtual bool is_restless() const;  // true: it moves in every frame
     virtual bool may_hunt() const;
     virtual bool sees_rova() const;
     virtual void throw_something();
@@ -37,5 +37,5 @@ private:
     void choose();
     void hunt_on();
     void end_move();
-    int hunted = 0;  // frames on this way
+    int hunted = 0;  // frames since it has planned this way
 };

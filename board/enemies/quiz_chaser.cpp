@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr double top_speed = 8, walks = 2;  // pixels a frame
+constexpr double top_speed = 8, walks = 2;  // pixels per frame
 constexpr double mirrored_aside = 4;
 
 }  // namespace
@@ -48,7 +48,7 @@ Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question, int
     return quiz;
 }
 
-// --- The one who runs ------------------------------------------------------------------------------------------------------------
+// --- Chaser ----------------------------------------------------------------------------------------------------------------------
 
 obj_quizchaser::obj_quizchaser() {
     sprite = spr_board_quizchaser;
@@ -79,7 +79,7 @@ void obj_quizchaser::step() {
     if (!is_down && touch(*this, *rova)) catch_him();
 }
 
-// 16 pixels to and fro, or 64.
+// Walks to and fro by 16 pixels, or by 64.
 void obj_quizchaser::pace() {
     struct Round {
         int right, halt, left, end, again;
@@ -125,7 +125,7 @@ void obj_quizchaser::draw() {
     draw::sprite(sprite, frame, scr_even(x) + width() + mirrored_aside, scr_even(y), {-xscale, yscale});
 }
 
-// --- And who sends him ---------------------------------------------------------------------------------------------------------------
+// --- Spawner -------------------------------------------------------------------------------------------------------------------------
 
 void obj_quizchaser_spawner::step() {
     if (asks && !quiz) leave_q();

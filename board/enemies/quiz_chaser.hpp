@@ -1,4 +1,4 @@
-// A question on legs. It paces about until Rova comes near, then it runs, too, and who is caught answers three questions.
+// A quiz on legs. It paces about until Rova comes near, then it runs after him. If it catches him, he has to answer three questions.
 #pragma once
 
 #include "board/board_object.hpp"
@@ -6,20 +6,20 @@
 struct obj_quizchaser_spawner;
 struct obj_quizsequence;
 
-// What the map says of one; its spawner hands it on.
+// Settings of a quiz chaser in the map. Its spawner copies them.
 struct QuizChaserWays {
     int quizno = 0;  // the first of its three questions
     enum { stands = 0, paces = 1, patrols = 2 };
     int pacetype = stands;
     enum { when_near = 0, when_on_trigger = 1 };
-    int chasetype = when_near;     // on a trigger with its own extflag
-    bool triggeredonstart = true;  // a pacing one goes after him in any case, after its first round
+    int chasetype = when_near;     // when_on_trigger: Rova steps on a trigger with the chaser's extflag
+    bool triggeredonstart = true;  // a pacing one begins the chase after its first round in any case
 };
 
 struct obj_quizchaser : Object<obj_quizchaser, obj_board_parent>, QuizChaserWays {
     Ref<obj_quizchaser_spawner> daddy;
     bool triggered = false;
-    double myspeed = 0;  // of the chase; it is kept while everything stands still
+    double myspeed = 0;  // pixels per frame of the chase; kept while the player is held
     double alertradius = 120;
     bool freeze = false;
     int pacetimer = 0;
@@ -38,18 +38,18 @@ private:
     void leave_picture() const;
 };
 
-// Makes one whenever the party comes to its screen, until its quiz has been played. Then a Q lies there.
+// Makes a quiz chaser whenever the party comes to its screen, until its quiz has been played. Then it leaves a Q.
 struct obj_quizchaser_spawner : Object<obj_quizchaser_spawner, obj_board_parent>, QuizChaserWays {
     enum { runs_after_rova = 0, runs_away = 1 };
     int kind = runs_after_rova;
-    bool reqdarud = true;  // no quiz without a host
+    bool reqdarud = true;  // not while the host is away
     bool completed = false;
     FIELDS(quizno, pacetype, chasetype, triggeredonstart, kind, reqdarud, completed)
 
     obj_quizchaser_spawner() { visible = false; }
     void step() override;
 
-    void ask(std::string_view who);  // it has been caught, or he
+    void ask(std::string_view who);  // call it when the chaser has caught Rova, or was caught
     Ref<obj_board_parent> mychaser;
 
 private:
@@ -58,8 +58,8 @@ private:
     void leave_q();
 };
 
-// The one that runs away (shy_quiz.cpp).
+// Makes the chaser that runs away (shy_quiz.cpp).
 Ref<obj_board_parent> shy_quiz(obj_quizchaser_spawner& daddy);
 
-// Begins a quiz on the board, which stands still until it is over.
+// Begins a quiz on the board, where nothing moves until it is over.
 Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question, int count = 3);

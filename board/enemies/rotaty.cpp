@@ -6,8 +6,8 @@
 struct obj_board_enemy_rotaty : Object<obj_board_enemy_rotaty, obj_board_hazard> {
     enum Way { right, up, left, down };
     int way = down;
-    int spd = 4;    // pixels a frame
-    int delay = 0;  // frames in which it doesn't look for walls: it is just turning a corner
+    int spd = 4;    // pixels per frame
+    int delay = 0;  // frames for which it ignores walls, while it turns a corner
     FIELDS(way, spd, delay)
 
     obj_board_enemy_rotaty() {
@@ -32,11 +32,11 @@ struct obj_board_enemy_rotaty : Object<obj_board_enemy_rotaty, obj_board_hazard>
 private:
     static constexpr int outer_corner = 8, inner_corner = 4;  // frames
     struct Feelers {
-        draw::Point beside, ahead;  // from its corner
+        draw::Point beside, ahead;  // relative to its corner
     };
 
     void look_for_wall() {
-        static constexpr Feelers feelers[] = {{{4, -16}, {33, 0}}, {{-16, 28}, {4, -1}}, {{28, 48}, {-1, 1}}, {{48, 4}, {1, 33}}};  // by way
+        static constexpr Feelers feelers[] = {{{4, -16}, {33, 0}}, {{-16, 28}, {4, -1}}, {{28, 48}, {-1, 1}}, {{48, 4}, {1, 33}}};  // by direction
         const auto feels = [this](const draw::Point& at) { return static_cast<bool>(at_point<obj_board_solid>(x + at.x, y + at.y)); };
         const Feelers& now = feelers[way];
         if (feels(now.ahead)) way = (way + 3) % 4, delay = inner_corner;

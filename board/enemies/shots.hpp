@@ -1,7 +1,7 @@
-// What the night's creatures throw. A shot moves in every third frame, hurts from its fifth on, and is gone when the screen is left.
+// Shots of the night's enemies. A shot moves in every third frame, hurts from its fifth frame on, and is destroyed when the screen is left.
 //
 //     make<obj_board_enemy_pellet>(x + 16, y + 16);          aimed at Rova by itself
-//     throw_spear(x + 42, y + 16, 0, 20);                    to the right, 20 pixels a move
+//     throw_spear(x + 42, y + 16, 0, 20);                    to the right, 20 pixels per move
 #pragma once
 
 #include "board/hazard.hpp"
@@ -9,7 +9,7 @@
 struct obj_board_enemy_shot : Object<obj_board_enemy_shot, obj_board_hazard> {
     int timer = 0, updatetimer = 0;
     int live_from = 5, lifetime = 120;  // frames
-    double spd = 8;                     // pixels a move
+    double spd = 8;                     // pixels per move
     FIELDS(timer, live_from, lifetime, spd)
 
     obj_board_enemy_shot();
@@ -29,7 +29,7 @@ struct obj_board_enemy_fire : Object<obj_board_enemy_fire, obj_board_enemy_shot>
     void create() override;
 };
 
-void draw_small_shot(const Instance&, int drawn, bool is_spent = false);  // it glows, and its rim the other way round
+void draw_small_shot(const Instance&, int drawn, bool is_spent = false);  // glows, with a rim that glows the other way round
 
 struct obj_board_enemy_pellet : Object<obj_board_enemy_pellet, obj_board_enemy_shot> {
     obj_board_enemy_pellet();
@@ -40,7 +40,7 @@ private:
     int drawn = 0;
 };
 
-// It follows Rova wherever he goes, until he bursts it.
+// Follows Rova until he bursts it.
 struct obj_board_enemy_bubble : Object<obj_board_enemy_bubble, obj_board_enemy_shot> {
     obj_board_enemy_bubble();
     void struck(int swordlv) override;
@@ -50,7 +50,7 @@ protected:
 };
 
 struct obj_board_enemy_spear : Object<obj_board_enemy_spear, obj_board_enemy_shot> {
-    double acc = 0;  // pixels that each move is longer than the last
+    double acc = 0;  // pixels that each move gets longer
     FIELDS(acc)
 
     obj_board_enemy_spear();
@@ -61,9 +61,9 @@ protected:
 };
 Ref<obj_board_enemy_spear> throw_spear(double x, double y, double direction, double spd);
 
-// Flies straight out from where it was sung, or in a curl.
+// Flies away from its start, straight or in a spiral.
 struct obj_board_enemy_note : Object<obj_board_enemy_note, obj_board_enemy_shot> {
-    double len = 20, len_speed = 5;     // pixels from there
+    double len = 20, len_speed = 5;     // pixels from the start, and how many more per move
     double place = 0, place_speed = 0;  // degrees
     FIELDS(len, len_speed, place, place_speed)
 

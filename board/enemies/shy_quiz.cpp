@@ -1,7 +1,7 @@
-// A question that runs away from everybody. A photo is no place for legs: where the board is grey it has lost them, and has to be asked.
+// A quiz that runs away from all pieces. A photo takes its legs if they are in the grey area: then it stays and asks its questions.
 //
 //     put obj_quizchaser_spawner 5 3 kind=1 quizno=9
-//     put obj_board_trigger 2 3 1 2 extflag=b3quiza_up          whoever steps here scares it; so does waiting for three seconds
+//     put obj_board_trigger 2 3 1 2 extflag=b3quiza_up          a piece that steps here scares it, and so does waiting for three seconds
 #include "board/camera.hpp"
 #include "board/enemies/quiz_chaser.hpp"
 #include "board/grey.hpp"
@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int patience = 90;                              // frames
-constexpr double starts = 2, faster = 0.35, out_at = 14;  // pixels a frame; a column
+constexpr double starts = 2, faster = 0.35, out_at = 14;  // pixels per frame; a column
 constexpr double turns_up_from = 330;                     // Rova's x
 constexpr int hangs = 16, falls_for = 5, falls = 16;      // in the air; frames and pixels
 

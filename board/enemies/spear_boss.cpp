@@ -1,4 +1,4 @@
-// He walks to and fro behind a wall and throws spears at who comes in. When his last flower is gone, so is the wall, and he comes out.
+// A boss that walks to and fro behind a wall and throws spears. When its last flower is gone, the wall disappears and the boss comes out.
 #include "board/enemies/flower.hpp"
 #include "board/enemies/monster.hpp"
 #include "board/enemies/spear_boss.hpp"
@@ -11,7 +11,7 @@
 
 namespace {
 constexpr draw::Point arena[] = {{4, 2}, {5, 2}, {6, 2}, {7, 2}};
-constexpr double steps_in = 10;  // Rova has, left of this column
+constexpr double steps_in = 10;  // column: the fight begins when Rova is left of it
 }  // namespace
 
 struct obj_board_miniboss_wall : Object<obj_board_miniboss_wall, obj_board_solid> {
@@ -43,10 +43,10 @@ struct obj_board_spear_boss : Object<obj_board_spear_boss, obj_board_enemy_monst
         scr_board_gridreset();
     }
     void destroyed() override {
-        if (hp > 0) return;  // only his screen is left
+        if (hp > 0) return;  // the party has only left the screen
         for (obj_board_puzzle_wall& door : each<obj_board_puzzle_wall>()) door.open();
         snd_play(snd_night_doors, 1, 1.2);
-        destroy_all<obj_board_miniboss_wall>();  // a long sword reaches over it
+        destroy_all<obj_board_miniboss_wall>();  // still there if a long sword has reached over it
         for (obj_board_enemy_yellowflower& flower : each<obj_board_enemy_yellowflower>()) flower.hurttimer = frames_hurt, flower.hp = 0;
     }
 

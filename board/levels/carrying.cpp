@@ -14,7 +14,7 @@ void set_down(const obj_board_event& here, Ref<obj_board_grabobject> held) {
     held->destroy();
     here.daroz->grabbed = {}, here.daroz->grab = 0;
     here.duzazi->x = here.daroz->x, here.duzazi->y = here.daroz->y;
-    here.duzazi->fill_trail(here.duzazi->x, here.duzazi->y, here.daroz->facing);  // he goes on from here, not from where he was lifted
+    here.duzazi->fill_trail(here.duzazi->x, here.duzazi->y, here.daroz->facing);  // he follows from here on, not from where he was lifted
     here.duzazi->visible = here.duzazi->canfreemove = true;
 }
 

@@ -10,10 +10,10 @@
 Ref<obj_board_grabobject> carry_duzazi(const obj_board_event&);
 void set_down(const obj_board_event&, Ref<obj_board_grabobject>);
 
-// He is as good as an umbrella. What falls onto him hurts, but never takes his last health.
+// Duzazi, carried as an umbrella. Things that fall onto him hurt, but never take his last health.
 struct UmbrellaHurts {
     static constexpr int lasts = 20;  // frames; meanwhile nothing else hurts
     int frames_left = 0;
-    void step(const Ref<obj_board_grabobject>& held);  // he blinks
+    void step(const Ref<obj_board_grabobject>& held);  // makes him blink
     void hurt(const obj_board_event&);
 };

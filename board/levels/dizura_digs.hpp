@@ -1,4 +1,4 @@
-// Dizura rides beside the television until somebody needs a hole. Where one is wanted, an L glitters for who carries him.
+// Dizura waits beside the television until a hole has to be dug. Where one is needed, an L glitters if the party carries him.
 //
 //     if (!carries_dizura()) return;
 //     const Ref<obj_board_marker> he = dizura_comes_out(spr_board_dizura_down);   still at his place; now he jumps
@@ -13,5 +13,5 @@ bool carries_dizura();
 Ref<obj_board_marker> dizura_comes_out(Sprite looks);
 void draw_glittering_l(double x, double y, int frames_shown, Colour light, Colour dark);
 
-Sound digging_song();  // in place of the board's
+Sound digging_song();  // replaces the board's song
 void back_to_board_song(Sound digging);

@@ -9,7 +9,7 @@ struct obj_gameshow_battlemanager;
 struct obj_quizsequence;
 
 namespace {
-constexpr int patience = 480, between_tips = 900, after_a_text = 60;  // frames in which the player could walk
+constexpr int patience = 480, between_tips = 900, after_a_text = 60;  // frames; only those in which the player can walk count
 }  // namespace
 
 void BoardGuide::screen_shown() {
@@ -20,7 +20,7 @@ void BoardGuide::screen_shown() {
     if (seen.insert(here).second && !has_news) waited = std::min(waited, 0);
 }
 
-// Nobody reads two things at once, or needs a way while he is kept here to watch: the tip is given again afterwards.
+// Hides the tip while other text is shown, or while a scene keeps the party on its screen. It is given again afterwards.
 void BoardGuide::make_room() {
     if (bubble) bubble->destroy(), waited = patience;
     waited = std::min(waited, patience - after_a_text);
@@ -30,7 +30,7 @@ void BoardGuide::step() {
     rova = board_piece("rova");
     const bool others_speak = bubble && count<obj_couchwriter>() > 1;
     if (bw_ex() || others_speak || (rova && rova->cantleave)) make_room();
-    if (rova && bubble && way_on() != last) bubble->destroy();  // it has just been done
+    if (rova && bubble && way_on() != last) bubble->destroy();  // the tip has just been followed
     const bool is_busy = !rova || !rova->controlled || global::interact != 0 || !board_idle() || bw_ex() || exists<obj_couchwriter>() ||
                          exists<obj_darudtalkbubble>() || exists<obj_board_playercamera>() || exists<obj_quizsequence>() ||
                          exists<obj_gameshow_battlemanager>();

@@ -1,11 +1,11 @@
-// Friends remember the way. Who has come to nothing new for a while hears where it goes on.
+// The friends' tips. When the player hasn't found a new screen for a while, they tell where the way goes on.
 //
 //     struct obj_b1guide : Object<obj_b1guide, BoardGuide> {
-//         const Tip* way_on() const override { return has_all_keys() ? &pyramid : nullptr; }    // nullptr: nobody knows, or needs to
+//         const Tip* way_on() const override { return has_all_keys() ? &pyramid : nullptr; }    // nullptr: no tip
 //     };
 //
-// What they say is true from wherever one stands, and of a place that nobody has seen yet (`has_seen({3, 11})`) they speak as of one.
-// The map lays it anywhere: put obj_b1guide 0 0
+// A tip has to be true on every screen. If the party hasn't seen a place yet (`has_seen({3, 11})`), the friends speak of it as of an unknown one.
+// Its place on the map doesn't matter: put obj_b1guide 0 0
 #pragma once
 
 #include <set>
@@ -19,7 +19,7 @@ struct BoardGuide : Object<BoardGuide, obj_board_parent> {
     struct Tip {
         std::string_view who;
         Text text;
-        bool is_news = false;  // the first time it is said at once, also to those who aren't lost
+        bool is_news = false;  // the first time it is given at once, without waiting
     };
     using Screen = std::pair<long, long>;  // column and row, as the map's text numbers them
     void draw() override {}

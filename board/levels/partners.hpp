@@ -1,4 +1,4 @@
-// What Daroz does on a screen while nobody needs her.
+// Pastimes for Daroz on screens where she has nothing to do.
 //
 //     Sequence idle() {
 //         while (is_hunted()) co_await frames(1);
@@ -10,6 +10,6 @@
 
 #include "board/screen_event.hpp"
 
-bool is_hunted();                              // somebody is after Rova on this board
-Sequence pull_grass(obj_board_event& screen);  // all of it
-void laugh(const obj_board_event& screen);     // on the couch, until a scene gives her another picture
+bool is_hunted();                              // an enemy or a quiz runs after Rova
+Sequence pull_grass(obj_board_event& screen);  // all tufts on the screen
+void laugh(const obj_board_event& screen);     // Daroz on the couch, until a scene gives her another picture

@@ -1,4 +1,4 @@
-// A screen on which nobody has anything to do: Duzazi follows, and Daroz finds a place of her own. So she does after each landing of the raft.
+// A screen without a task for the friends: Duzazi follows Rova, and Daroz goes to a place of her own, again after each landing of the raft.
 #pragma once
 
 #include "board/screen_event.hpp"
@@ -13,9 +13,9 @@ protected:
         int facing = facing::down;
     };
     virtual Spot spot() const { return {5, 4}; }
-    virtual bool is_quiet() const { return true; }  // until then they stay where they are
-    int sets_out = 15;                              // frames after they have come
-    bool dozes = false;                             // once she is there
+    virtual bool is_quiet() const { return true; }  // false: they stay where they are
+    int sets_out = 15;                              // frames after their arrival until Daroz sets out
+    bool dozes = false;                             // Daroz falls asleep there
 
 private:
     int ashore = 0;  // frames since the party has come, or has landed

@@ -1,4 +1,4 @@
-// What is said on the couch while the board goes on, and how the couch goes along with it.
+// Remarks and poses on the couch while the board goes on.
 //
 //     pose(*this, "duzazi", spr_duzazi_shocked_left, 60);
 //     remark("duzazi", {"HEY!!!", "b1rocks_hey"}, 60);
@@ -8,7 +8,7 @@
 
 #include "board/screen_event.hpp"
 
-// A bubble over the couch, at once; it takes the place of the speaker's last one. "darud" jumps with his.
+// Shows a bubble over the couch at once; it replaces the speaker's last one. For "darud" the host jumps, too.
 void remark(std::string_view who, const Text&, int lifetime, const std::vector<std::string>& values = {});
 Sequence said(std::string_view who, Text, int lifetime);
 void pose(const obj_board_event& here, std::string_view who, Sprite, int lifetime);

@@ -1,7 +1,7 @@
-// How the three come onto a board: each as a star that closes around his place.
+// The heroes' arrival on a board: each one comes as a star that closes around the piece's place.
 #pragma once
 
 #include "board/screen_event.hpp"
 
-Sequence come_as_star(Ref<> who, int picture);  // -1: all colours. The next one may set out when it is over
-Sequence arrive_as_stars(obj_board_event&);     // all three; then the player is free, and the board's song begins
+Sequence come_as_star(Ref<> who, int picture);  // -1: all colours. It ends when the next one can set out
+Sequence arrive_as_stars(obj_board_event&);     // all three arrive; then the player is free, and the board's song begins

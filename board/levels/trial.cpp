@@ -1,4 +1,4 @@
-// The board on which boards are tried: the couch says what there is to do, and the menu button hands on who is steered.
+// A board for trying boards out: remarks on the couch tell what there is to do, and the menu button switches to another piece.
 #include "board/effects.hpp"
 #include "board/props/block.hpp"
 #include "board/props/dig_spot.hpp"
@@ -71,7 +71,7 @@ private:
     }
 };
 
-// Where Rova stands on the mark Dizura takes over, until he has dug it up.
+// When Rova stands on the mark, the player steers Dizura until he has dug it up.
 struct obj_trial_island : Object<obj_trial_island, obj_board_event> {
     void shown() override {
         if (!dizura && rova->controlled && touching<obj_board_treasuremarker>(*rova)) story = dig();
@@ -84,7 +84,7 @@ private:
     Ref<obj_mainchara_board> dizura;
 
     void send_away() {
-        if (dizura->controlled) rova->controlled = true;  // unless somebody else was given control meanwhile
+        if (dizura->controlled) rova->controlled = true;  // unless another piece was given control meanwhile
         dizura->destroy();
     }
 

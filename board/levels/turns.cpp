@@ -1,4 +1,4 @@
-// What is said on boards that are played in turns.
+// Talks on boards that are played in turns.
 #include "board/props/npc.hpp"
 #include "board/screen_event.hpp"
 #include "board/turns/turns.hpp"

@@ -17,5 +17,5 @@ std::string walk_of(std::string_view steps) {
     std::string direction, frames, presses;
     while (words >> direction >> frames)
         for (int left = std::stoi(frames); left > 0; left--) presses += "0" + pressed_for(direction);
-    return presses + "0W";  // the last frame is never applied
+    return presses + "0W";  // because the last frame is never applied
 }

@@ -1,4 +1,4 @@
-// Walks of the party's pieces, as one reads them:  scr_play_recording("daroz", walk_of("down 22, still 20, down-left 2"));
+// Recorded walks of the party's pieces, in readable form:  scr_play_recording("daroz", walk_of("down 22, still 20, down-left 2"));
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// The floor has a door for the first time. Behind it the picture is the same, but one can walk out of it.
+// The screen behind the floor's first door. It warps Rova at once to a room that looks the same, but has a way out.
 #include "board/camera.hpp"
 #include "board/screen_event.hpp"
 #include "rooms/board_swords.hpp"

@@ -1,4 +1,4 @@
-// How a night's board begins.
+// The beginning of a night's board.
 //
 //     struct obj_b2s_swordmanager : Object<obj_b2s_swordmanager, obj_board_parent> {
 //         Sequence arrival = arrive_at_night(rgb(226, 255, 129), "board_ocean.ogg");
@@ -11,14 +11,14 @@
 #include "core/sequence.hpp"
 #include "engine/types.hpp"
 
-inline constexpr int slowly = 60;  // frames until a song is as loud as it gets
+inline constexpr int slowly = 60;  // frames until a song reaches its full volume
 
-// One of these two, as he comes for the first time or because he fell there. Without a song it stays quiet.
+// Runs heart_arrival() on Rova's first visit, scr_board_sword_repeat() when he comes back. Without a song it stays silent.
 Sequence arrive_at_night(Colour glow, std::string song = {}, int song_rises = 0);
 bool returns_to_board();
 
-// Black bars around a heart go one by one, while the light rises; then the player is free.
+// Removes black bars around a heart one by one, while the light rises, then frees the player.
 Sequence heart_arrival(Colour glow, std::string song = {}, int song_rises = 0);
 
-// The television comes on again, with what was on it.
+// Turns the television on again, with the board that was on it.
 Sequence scr_board_sword_repeat(std::string song = {});

@@ -1,4 +1,4 @@
-// The old console in the dark room. Whoever has a controller may switch it on; then Rova sits down, and the board of this night begins.
+// The old console in the dark room. With a controller it can be switched on: then Rova sits down, and the board of this night begins.
 #include "board/night/console.hpp"
 
 #include "board/night/night_room.hpp"
@@ -31,7 +31,7 @@
 namespace {
 
 constexpr double door_x = 576, before_it_x = 300, before_it_y = 298;
-constexpr double pace = 2;  // pixels a frame
+constexpr double pace = 2;  // pixels per frame
 const Talk offer = {"night_console", {"* (Looks like a game console.)", "* (Play it?)"}, {"#Yes", "#No"}};
 
 bool is_between(double plot, int from, int to) { return plot >= from && plot < to; }
@@ -85,12 +85,12 @@ struct obj_night_console : Object<obj_night_console, obj_interactable> {
 
     void step() override {
         if (buffer > 0) buffer--;
-        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = piece.visible = false;  // nothing is on yet
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = piece.visible = false;  // the television is still off
         if (starter) the<obj_gameshow_swordroute>()->screencolor = starter->glow();
         story.step();
     }
 
-    // It wants to be found, as long as somebody could play.
+    // Draws a glint on the console while it can be played, so that the player finds it.
     void draw() override {
         if (is_dead || !story.over() || global::flag[flag_console_without_controller] == 1) return;
         glint++;
@@ -101,13 +101,13 @@ private:
     int glint = 0;
     Sequence story;
     Ref<obj_swordroute_consolestarter> starter;
-    int buffer = 0;  // frames until it is asked again
+    int buffer = 0;  // frames until it can be addressed again
 
     Sequence play() {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         hold_player(*this);
         co_await walk_up(rova);
-        // Who fell on a board has no time for questions, nor has who stands before the last door.
+        // No question after a fall on a board, and none before the last door.
         if (global::swordboardeath == 0 && global::flag[flag_sword_route] != night_is::unlocked) {
             co_await say(offer);
             if (global::choice != 0) co_return leave(rova);

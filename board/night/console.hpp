@@ -1,4 +1,4 @@
 // The old console at which Rova plays alone.
 #pragma once
 
-bool plays_tonight();  // one night, one board; then it rests until the story has gone on
+bool plays_tonight();  // false once this night's board has been played, until the story has gone on

@@ -30,7 +30,7 @@ void obj_board_death_event_sword::create() {
     global::swordboardeath = 1;
     remember_board();
     hold_player(*this);
-    depth = the<obj_board_controller>()->depth + 1;  // under its glass
+    depth = the<obj_board_controller>()->depth + 1;  // behind the television's glass
     mus_fade(global::currentsong[1], 5);
     destroy_all<obj_board_enemy_parent>();
     for (const int facing : {0, 1, 2, 3}) face[static_cast<std::size_t>(facing)] = target->walk_sprite(facing);

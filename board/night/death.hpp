@@ -11,7 +11,7 @@ struct obj_board_death_event_sword : Object<obj_board_death_event_sword> {
     FIELDS(timer)
 
     void create() override;
-    void end_step() override;  // from the frame on in which he falls
+    void end_step() override;  // not step(): it has to run in the frame of the fall, too
     void draw() override;
 
 private:

@@ -13,11 +13,11 @@
 
 namespace {
 constexpr double runs_from = 4;                                             // pixels between two steps
-constexpr double walking = 1.5, running = 3, a_picture = 10, pictures = 4;  // of walktimer
+constexpr double walking = 1.5, running = 3, a_picture = 10, pictures = 4;  // values of walktimer
 constexpr double keeps_walking = 6;
 constexpr int frames_remembered = 30, seen = 4, unseen = 2;
 
-// Who it was, and where, for as long as Rova is startled.
+// The flickering picture of a struck follower. It stays for as long as Rova is startled.
 struct LastSight : Object<LastSight, obj_board_parent> {
     int timer = 0;
     void step() override {
@@ -32,7 +32,7 @@ struct LastSight : Object<LastSight, obj_board_parent> {
 
 obj_board_caterpillarchara::obj_board_caterpillarchara() { active = true; }
 
-// It comes out of him, wherever it was made.
+// Begins at Rova's place, wherever the follower was made.
 void obj_board_caterpillarchara::join() {
     parent = board_piece("rova");
     if (!parent) return;
@@ -61,7 +61,7 @@ void obj_board_caterpillarchara::line_up() {
     }
 }
 
-// After every move of the board it stands on Rova, and comes out behind him as he walks.
+// After every move of the board the follower is at Rova's place, and comes out behind him as he walks.
 void obj_board_caterpillarchara::screen_shown() {
     if (!parent) return;
     x = parent->x, y = parent->y;
@@ -89,7 +89,7 @@ void obj_board_caterpillarchara::walk() {
         const bool runs = std::abs(steps[at].x - steps[at + 1].x) > runs_from || std::abs(steps[at].y - steps[at + 1].y) > runs_from;
         if (walkbuffer > 3) walktimer = std::fmod(walktimer + (runs ? running : walking), a_picture * pictures);
         frame = walkbuffer > 0 ? std::floor(walktimer / a_picture) : 0;
-        if (walkbuffer <= 0) walktimer = std::ceil((walktimer + 0.5) / a_picture) * a_picture - 0.5;  // the next step is seen at once
+        if (walkbuffer <= 0) walktimer = std::ceil((walktimer + 0.5) / a_picture) * a_picture - 0.5;  // so that the next step changes the picture at once
         sprite = walks[static_cast<std::size_t>(steps[at].facing)];
     }
     walkbuffer -= 0.75;

@@ -1,5 +1,5 @@
-// Daroz and Duzazi as figures that walk in Rova's steps, on boards where they have no pieces of their own. His sword cuts them down like
-// anything else, and is the better for it.
+// Daroz and Duzazi as figures that walk in Rova's steps, on boards where they have no pieces of their own. His sword
+// can strike them down, which raises its level.
 //
 //     put obj_board_caterpillarchara 5 4 name=duzazi
 //     bring_follower("duzazi");
@@ -11,9 +11,9 @@
 
 struct obj_board_caterpillarchara : Object<obj_board_caterpillarchara, obj_board_parent> {
     std::string name = "daroz";
-    int target = 12;  // steps behind Rova; Duzazi 24
+    int target = 12;  // steps behind Rova: Daroz 12, Duzazi 24
     bool follow = true;
-    int fun = 0;  // 1: somebody else chooses its picture
+    int fun = 0;  // 1: other code chooses its picture
     FIELDS(name, target, follow, fun)
 
     obj_board_caterpillarchara();
@@ -30,9 +30,9 @@ private:
     void join();
     void walk();
     void be_struck();
-    void step_out();             // from behind Rova, and each to a place of its own
+    void step_out();             // moves it aside if it is hidden behind Rova
     void line_up();              // its steps lead straight to Rova
-    std::array<Step, 75> steps;  // the newest first
+    std::array<Step, 75> steps;  // Rova's last steps, the newest first
     std::array<Sprite, 4> walks;
     double walkbuffer = 0, walktimer = 0;
     Ref<obj_mainchara_board> parent;

@@ -41,11 +41,11 @@ constexpr Colour half_lit = rgb(128, 128, 128), unlit = rgb(44, 40, 60);
 constexpr Colour dusk = rgb(168, 168, 208);
 constexpr int frames_of_flinch = 30;
 
-// What rooms of the night say of themselves.
+// Settings of the night's rooms.
 const Fact<double> glow_of_screen{"glow"}, falls_dusk{"dusk"}, night_from{"night_from"}, night_door{"night_door"}, sword_level{"sword_level"},
     sword_grows_at{"sword_grows_at"};
 
-// The ground only: what stands on it keeps its colours, and is seen the better.
+// Darkens only the ground, so that the things on it stand out.
 void darken_ground() {
     for (Layer& layer : world::layers())
         if (layer.name.starts_with("BOARD_Tiles") && layer.name != "BOARD_Tiles_alt") layer.colour = dusk;
@@ -75,7 +75,7 @@ void obj_gameshow_swordroute::create() {
     global::flag[flag_texts_take_their_time] = 0;
 }
 
-// Everybody is there now.
+// In room_start, because all instances of the room exist only now.
 void obj_gameshow_swordroute::room_start() {
     stage_rova();
     stage_piece();
@@ -126,7 +126,7 @@ void obj_gameshow_swordroute::ease_glow(Colour to, int frames) {
 
 void obj_gameshow_swordroute::step() {
     the<obj_mainchara>()->cutscene = 1;
-    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;  // nobody came along
+    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;  // Rova is alone at night
 }
 
 void obj_gameshow_swordroute::draw() {
@@ -145,13 +145,13 @@ void obj_gameshow_swordroute::draw() {
     highlight->alpha = screenalpha / 2;
 }
 
-// Only his upper edge keeps the light; and the floor is wet, or very clean.
+// Draws Rova dark except for his upper edge, and his reflection on the floor.
 void obj_gameshow_swordroute::draw_rova() const {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     const auto draw = [&](double dy, double yscale, Colour colour, double alpha) {
         draw::sprite(rova->sprite, rova->frame, rova->x, rova->y + dy, {rova->xscale, yscale, 0, colour, alpha});
     };
-    draw(2 * rova->height() - 4, -rova->yscale, colour::black, 0.8 * rovahadow);  // below his feet, not over them
+    draw(2 * rova->height() - 4, -rova->yscale, colour::black, 0.8 * rovahadow);  // the reflection begins below his feet
     draw(0, rova->yscale, colour::white, 1);
     draw(2, rova->yscale, half_lit, rovahadow);
 }

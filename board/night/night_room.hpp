@@ -1,13 +1,13 @@
-// The dark room at night: Rova alone before the television, and its picture is all the light there is. In place of the show's couch it stands in each
-// board's room of the night, by a line in its .board file, and its .rules say the rest:
+// The dark room at night: Rova sits alone before the television, whose picture is the only light. In each of the night's rooms with a board it
+// replaces the show's couch, by a line in the .board file. The .rules file sets the rest:
 //
 //     room obj_gameshow_swordroute                     in room_board_1_sword.board
 //
 //     has swords=1                                     Rova plays alone, and a fall leads back to the console
-//     has sword_level=5                                he brings his sword along
-//     has sword_grows_at=10                            so many creatures make it a better one, the first time
-//     has night_from=160                               the story has come at least so far
-//     has glow=-1                                      the television's light is the last room's; a colour: that one; else it is dark
+//     has sword_level=5                                Rova brings his sword along
+//     has sword_grows_at=10                            creatures to beat for the sword's next level, the first time
+//     has night_from=160                               moves the story on to at least this point
+//     has glow=-1                                      the television keeps the last room's light; a colour: this one; else it is dark
 //     has dusk=1                                       the board's ground is darker than by day
 //     has night_door=1                                 the room has a way out, for when the television is off
 #pragma once
@@ -20,8 +20,8 @@ struct obj_marker;
 struct obj_sprhighlight;
 
 namespace global {
-extern Colour swordscreencolor;  // the glow that goes along into the next room
-extern int swordboardeath;       // 1: he fell on a board, and is on his way back to it
+extern Colour swordscreencolor;  // the television's light, kept for the next room
+extern int swordboardeath;       // 1: Rova fell on a board, and is on his way back to it
 }  // namespace global
 
 struct obj_gameshow_swordroute : Object<obj_gameshow_swordroute> {
@@ -34,8 +34,8 @@ struct obj_gameshow_swordroute : Object<obj_gameshow_swordroute> {
 
     // --- What else is seen -----------------------------------------------------------------------------------------------------
     bool drawui = true;                               // the display over the board
-    bool drawshadow = true;                           // Rova, in its light
-    double rovahadow = 1;                             // how dark he is
+    bool drawshadow = true;                           // Rova, in the television's light
+    double rovahadow = 1;                             // how dark Rova is, 0 to 1
     Ref<obj_marker> gameconsole, tvframe, floor, bg;  // the old console, the television, the room
     FIELDS(screencolor, screenalpha, drawui, drawshadow, rovahadow)
 
@@ -46,8 +46,8 @@ struct obj_gameshow_swordroute : Object<obj_gameshow_swordroute> {
     void draw() override;
     void room_end() override;
 
-    void draw_status();  // by the board's controller: it lies under the same glass
-    void flinch();       // he has seen something on the board: for a second nobody plays
+    void draw_status();  // called by the board's controller, because it is under the same glass
+    void flinch();       // Rova is startled by something on the board: the player is held for a second
 
 private:
     void stage_rova();
@@ -56,7 +56,7 @@ private:
     void draw_rova() const;
 
     Colour newcolor = colour::black;
-    int colorchange = 0, colorchangetime = 5;  // frames that are left, and all of them
+    int colorchange = 0, colorchangetime = 5;  // frames left of the change, and all of them
     Ref<obj_mainchara_board> lilrova;
     Ref<obj_sprhighlight> highlight;
 };

@@ -12,8 +12,8 @@ void obj_board_screenColorChanger::step() {
     roomstart = std::min(roomstart + 1, frames_dark + 1);
     if (!active || roomstart <= frames_dark) return void(has_shone = false);
     const Ref<obj_board_camera> camera = the<obj_board_camera>();
-    if (camera && camera->shift == Shift::warp) return;                                  // the black that covers the warp brings its light along
-    if (std::exchange(has_shone, true) || exists<obj_board_squaretransition>()) return;  // an arrival brings its own
+    if (camera && camera->shift == Shift::warp) return;                                  // the transition of a warp changes the light itself
+    if (std::exchange(has_shone, true) || exists<obj_board_squaretransition>()) return;  // an arrival changes the light itself
     the<obj_gameshow_swordroute>()->ease_glow(colour, frames_to_ease);
 }
 

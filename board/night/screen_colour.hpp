@@ -1,4 +1,4 @@
-// A screen's own light on the dark room: `put obj_board_screenColorChanger 1 1 colour=0x64d8ff` (blue, green, red).
+// The colour of a screen's light in the dark room: `put obj_board_screenColorChanger 1 1 colour=0x64d8ff` (blue, green, red).
 #pragma once
 
 #include "board/board_object.hpp"
@@ -6,7 +6,7 @@
 struct obj_board_screenColorChanger : Object<obj_board_screenColorChanger, obj_board_parent> {
     obj_board_screenColorChanger() { visible = false; }
     void step() override;
-    void shine_now();        // though the room has just begun
+    void shine_now();        // even if the room has just begun
     bool has_shone = false;  // in this visit
 
 private:

@@ -1,4 +1,4 @@
-// Behind the door: a speech in the dark, for those who haven't heard it yet. Then he shows himself, and the floor on which they will fight.
+// Behind the shelter's door: a speech in the dark, only the first time. Then the boss appears, and the floor for the fight.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/layers.hpp"
@@ -114,7 +114,7 @@ private:
     }
 };
 
-// Who has lost to him is back in front of the television.
+// After a defeat by the boss, Rova is back in front of the television.
 struct obj_board_prereradidirere_repeat : Object<obj_board_prereradidirere_repeat, obj_board_parent> {
     obj_board_prereradidirere_repeat() { visible = false; }
     void step() override { arrival.step(); }

@@ -1,4 +1,4 @@
-// The way down to whoever lives here. The key opens it, and doesn't come out again.
+// The shelter's door, the way down to the boss. The shelter key opens it and is used up.
 #include "board/board_object.hpp"
 #include "board/night/screen_colour.hpp"
 #include "board/screen_event.hpp"

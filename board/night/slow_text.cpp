@@ -7,7 +7,7 @@
 Ref<obj_board_writer> tell_slowly(const Talk& talk, int rate) {
     talk.set_messages();
     std::string& words = global::msg[0];
-    if (words.ends_with("/%")) words.resize(words.size() - 2);  // nothing waits for a press
+    if (words.ends_with("/%")) words.resize(words.size() - 2);  // the text doesn't wait for a press
     const Ref<obj_board_writer> box = bw_make();
     box->side = box_at::bottom;
     box->rate = rate;

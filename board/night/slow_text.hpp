@@ -1,4 +1,4 @@
-// What the old console itself says: a letter at a time, and nobody presses it away. Who lets it speak takes it back:
+// Texts of the old console itself: typed letter by letter, and not closed by a press. The caller removes them:
 //
 //     const Ref<obj_board_writer> words = tell_slowly(used_up);
 //     while (is_typing(words)) co_await frames(1);
@@ -8,6 +8,6 @@
 
 #include "board/text_box.hpp"
 
-Ref<obj_board_writer> tell_slowly(const Talk&, int rate = 6);  // frames a letter
+Ref<obj_board_writer> tell_slowly(const Talk&, int rate = 6);  // frames per letter
 bool is_typing(Ref<obj_board_writer>);
 void take_back(Ref<obj_board_writer>);

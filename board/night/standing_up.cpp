@@ -1,4 +1,4 @@
-// Nobody has to stay until he falls: who holds the menu's key gets up from the old console. The board begins anew when he comes back.
+// Lets Rova get up from the old console when the menu button is held, so that the player needn't fall to leave. The board restarts when he comes back.
 #include <algorithm>
 
 #include "board/night/night_room.hpp"
@@ -12,7 +12,7 @@
 #include "rooms/board_swords.hpp"
 
 static constexpr int meant_after = 30, dark_for = 30;  // frames
-// Where a fall leads back to the console, too. Nobody walks out on the last enemy.
+// Rooms in which a fall leads back to the console, too. The last fight can't be left.
 static constexpr Room boards[] = {room_board_1_sword,   room_board_1_sword_trees, room_board_2_sword,
                                   room_board_dungeon_2, room_board_3_sword,       room_board_dungeon_3};
 
@@ -25,7 +25,7 @@ struct obj_night_player_stands_up : Object<obj_night_player_stands_up> {
         if (!story.over()) return;
         const Ref<obj_mainchara_board> piece = board_piece("rova");
         const bool plays = piece && piece->controlled && global::interact == 0;
-        if (plays && button3_p()) held_for = 1;  // whoever still holds it from hurrying through a text stays
+        if (plays && button3_p()) held_for = 1;  // only a new press counts: the button may still be held from skipping a text
         else held_for = plays && button3_h() && held_for > 0 ? held_for + 1 : 0;
         if (held_for == meant_after) story = stand_up();
     }

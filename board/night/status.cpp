@@ -1,4 +1,4 @@
-// What the old console shows over its board: health, keys, and how good the sword is.
+// Draws the old console's display over its board: health, keys, and the sword's level.
 #include "board/better_sword.hpp"
 #include "board/night/night_room.hpp"
 #include "board/piece.hpp"

@@ -1,13 +1,14 @@
-// The night is over: the television is off, and Rova puts the controller down and walks about before it. The menu opens again.
+// Turns the television off at the end of a night. Rova puts the controller down and can walk about, and the menu can be opened again.
 #pragma once
 
 #include "engine/engine.hpp"
 
 void television_back();
 
-// Its picture collapses behind the glass. After half a second it is dark, and whoever wants may leave.
+// Lets the television's picture collapse. After half a second it is dark, and the room can be left.
 void television_collapses();
 
-// Out of a board, after a fall or because he has got up: from the first moment on the console knows where he was, and soon he stands before it.
+// For leaving a board, after a fall or by getting up. remember_board() comes first, so that the console knows the board;
+// go_back_to_console() follows when the television is dark.
 void remember_board();
 void go_back_to_console(const Instance& by);

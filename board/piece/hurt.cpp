@@ -1,4 +1,4 @@
-// Hazards, the knock they give, and what happens to who has no health left.
+// Hits by hazards, the knockback, and the fall of a piece that has no health left.
 #include "board/controller.hpp"
 #include "board/death.hpp"
 #include "board/effects.hpp"
@@ -23,7 +23,7 @@ constexpr int safe_frames = 20, knock_length = 32, knock_step = 16, frames_stunn
 
 bool is_free(const obj_mainchara_board& piece, const draw::Point& step) { return !touching_at<obj_board_solid>(piece, piece.x + step.x, piece.y + step.y); }
 
-// Away from the hazard; along a wall if there is one.
+// Returns the knockback per frame: away from the hazard, or along a wall if there is one.
 draw::Point knock_from(const obj_mainchara_board& piece, draw::Point hazard) {
     const auto [hazard_x, hazard_y] = hazard;
     const draw::Point right{knock_step, 0}, left{-knock_step, 0}, down{0, knock_step}, up{0, -knock_step};
@@ -37,7 +37,7 @@ draw::Point knock_from(const obj_mainchara_board& piece, draw::Point hazard) {
     return is_free(piece, second) ? second : draw::Point{};
 }
 
-// Whoever a cactus has thrown against the next one steps out between them: thorns sting who walks into them, and nobody who stands still.
+// Moves a piece out of a cactus into which another one has knocked it. Thorns hurt a piece that walks into them, but not one that stands still.
 void leave_thorns(obj_mainchara_board& piece) {
     if (!touching<obj_board_cactus>(piece)) return;
     const Instance::Box ground = piece.ground();
@@ -59,7 +59,7 @@ void leave_thorns(obj_mainchara_board& piece) {
 void obj_mainchara_board::take_hits() {
     myhealth = std::min(myhealth, maxhealth);
     if (iframes > -5) iframes--;
-    if (iframes == 0 && controlled && !any_direction()) leave_thorns(*this);  // he got there while nothing hurt
+    if (iframes == 0 && controlled && !any_direction()) leave_thorns(*this);  // it may have got there while nothing hurt it
     for (const Ref<obj_board_hazard>& hazard : all_touching<obj_board_hazard>(*this)) {
         const bool is_for_me = (!hazard->rovaonly || name == "rova") && !(hazard->sparesdaroz && name == "daroz");
         const bool takes_photo = mycam && !mycam->picturetaken;
@@ -117,7 +117,7 @@ void obj_mainchara_board::recover() {
     if (name == "duzazi") scr_board_caterpillar_interpolate(this);
 }
 
-// The player's piece ends the game for a while; a follower is gone until the next screen.
+// When the player's piece falls, the whole party is down. A follower only vanishes until the next screen.
 void obj_mainchara_board::fall() {
     myhealth = 0;
     hitcon = fallen;
@@ -142,6 +142,6 @@ void obj_mainchara_board::stand_up() {
     fun = 0;
     canfreemove = true;
     hitcon = well;
-    for (obj_board_parent& it : each<obj_board_parent>())  // also for a follower: enemies are gone, but no story begins anew
+    for (obj_board_parent& it : each<obj_board_parent>())  // also after a follower's fall: enemies are removed, but no story restarts
         if (!is<obj_board_event>(it)) it.party_stands_up();
 }

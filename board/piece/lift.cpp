@@ -1,4 +1,4 @@
-// What needs hands: Daroz lifts and throws, Rova takes photos.
+// What pieces do with their hands: Daroz lifts and throws, Rova takes photos.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/effects.hpp"
@@ -23,7 +23,7 @@ namespace {
 
 constexpr int cell = board::cell;
 
-struct Reach {  // from the piece's place
+struct Reach {  // relative to the piece's place
     double left, top, right, bottom;
 };
 constexpr Reach in_hand[] = {{8, 20, 23, 47}, {18, 16, 47, 27}, {8, -16, 23, 11}, {-17, 16, 14, 27}};
@@ -50,7 +50,7 @@ void obj_mainchara_board::use_hands() {
 
 Ref<obj_board_parent> obj_mainchara_board::thing_in_reach() const {
     const Reach& reach = in_hand[facing];
-    const auto is_meant = [this](const obj_board_parent& it) {  // friends only the player lifts
+    const auto is_meant = [this](const obj_board_parent& it) {  // only the player can lift other pieces
         return graballpots ? it.lift == lift_of_pots : it.lift > 0 && (controlled || it.lift != lift_of_friends);
     };
     Ref<obj_board_parent> best;
@@ -60,7 +60,7 @@ Ref<obj_board_parent> obj_mainchara_board::thing_in_reach() const {
     return best;
 }
 
-// The nearest of those on which she stands.
+// Returns the nearest tuft on which she stands.
 Ref<obj_board_grabbablegrass> obj_mainchara_board::tuft_underfoot() const {
     const auto far = [this](const Instance& it) { return std::hypot(it.x - x, it.y - y - cell / 4.0); };
     Ref<obj_board_grabbablegrass> nearest;
@@ -69,7 +69,7 @@ Ref<obj_board_grabbablegrass> obj_mainchara_board::tuft_underfoot() const {
     return nearest;
 }
 
-// A tuft that she could pull out now has corners around it: one field further she would pull at nothing. So has a key that runs away.
+// Draws corners around the tuft that she can pull out now, because it is easy to miss by a cell, and around a running key that she can lift.
 void obj_mainchara_board::draw_around_tuft() const {
     if (!controlled || grab || !has_free_hands()) return;
     const Ref<obj_board_parent> thing = thing_in_reach();
@@ -95,7 +95,7 @@ void obj_mainchara_board::lift_what_is_near() {
     board_lift(this, best);
 }
 
-// One after the other, until none is left on the screen.
+// Lifts and throws all pots on the screen, one after the other.
 void obj_mainchara_board::clear_pots() {
     enum { chooses, goes_there, throws };  // graballpots_con
     if (!graballpots || global::flag[flag_daroz_can_lift] == 0 || global::interact != 0 || !canfreemove) return;
@@ -126,7 +126,7 @@ void obj_mainchara_board::clear_pots() {
     }
 }
 
-// Thrown against something, a pot breaks on this screen.
+// Turns towards a wall, because a pot breaks when it is thrown against something on this screen.
 void obj_mainchara_board::turn_to_wall() {
     for (int tried = 0; tried < 4; tried++, facing = (facing + 1) % 4)
         for (int cells = 1; cells <= 3; cells++) {

@@ -48,7 +48,7 @@ void obj_mainchara_board::smell() {
     scr_doom(cloud, chance::whole(8, 12));
 }
 
-// Nobody talks over whoever is steered.
+// Keeps speech bubbles away from the player's piece.
 void obj_mainchara_board::end_step() {
     if (!controlled) return;
     for (obj_couchwriter& bubble : each<obj_couchwriter>()) bubble.mustnt_hide = Box{x, y, x + board::cell, y + board::cell};
@@ -56,7 +56,7 @@ void obj_mainchara_board::end_step() {
 
 void obj_mainchara_board::draw_bows() const {
     static constexpr draw::Point on_daroz[] = {{2, -6}, {-2, 0}, {8, -2}, {14, 0}}, on_others[] = {{6, -8}, {-4, 0}, {6, 0}, {14, 0}};
-    static constexpr draw::Point second[] = {{4, -8}, {-4, -6}, {-4, -6}, {4, -6}};  // from the first
+    static constexpr draw::Point second[] = {{4, -8}, {-4, -6}, {-4, -6}, {4, -6}};  // relative to the first
     const std::size_t way = static_cast<std::size_t>(facing);
     const draw::Point place = name == "daroz" ? on_daroz[way] : on_others[way];
     const auto bow = [&](double dx, double dy) {
@@ -86,11 +86,11 @@ void obj_mainchara_board::draw() {
             draw::sprite(spr_board_sleep, mark, to_x, scr_even(to_y + 2 * std::sin(sleepytimer / 4.0)), {2, 2});
         };
         rise(x, y - 32);
-        rise(x + 12, y - 18);  // out of the head: a single letter looks like something to take
+        rise(x + 12, y - 18);  // out of the head: a single letter would look like something to take
     }
     const bool bows_behind = facing == facing::down || facing == facing::left;
     if (ribbon > 0 && bows_behind) draw_bows();
-    // Two frames seen, two hidden, until it can be hurt again.
+    // Blinks until it can be hurt again: two frames shown, two hidden.
     if (iframes <= 0) colour = colour::white;
     else if (iframes % 2 == 0) colour = colour == colour::white ? colour::red : colour::white;
     if (colour == colour::white) boardgrid ? draw_self_board(*this) : draw_self();

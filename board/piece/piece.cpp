@@ -45,7 +45,7 @@ Ref<obj_mainchara_board> controlled_piece() {
 }
 
 obj_mainchara_board::obj_mainchara_board() {
-    mask = spr_board_rova_walk_down;  // all pieces have the same feet, whatever they show
+    mask = spr_board_rova_walk_down;  // all pieces have the same hitbox, whatever their sprite
     depth = layer::board_party;
     lift = lift_of_friends;
 }
@@ -98,7 +98,7 @@ void obj_mainchara_board::step() {
     smell();
 }
 
-// On one spot, or nearly, the player's own piece is seen.
+// Keeps the player's own piece visible if another one is on nearly the same spot.
 void obj_mainchara_board::stay_behind_player() {
     constexpr double nearly = 12;  // pixels
     const Ref<obj_mainchara_board> player = controlled_piece();
@@ -106,7 +106,7 @@ void obj_mainchara_board::stay_behind_player() {
     depth += name == "duzazi" ? 1 : 0.5;
 }
 
-// Whatever it was doing, it comes along.
+// Ends all that the piece was doing, so that it comes along.
 void obj_mainchara_board::screen_left() {
     sleepy = false;
     sleepytimer = fun = 0;

@@ -33,14 +33,14 @@ namespace {
 
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
-// Who stands so far beside something means it, too. With the camera he would take a photo instead.
+// Pixels that the piece may stand beside a thing and still address it. They are more with the camera, because a miss would take a photo.
 constexpr double beside = 10, beside_with_camera = 16;
 
-struct Reach {  // from the piece's place
+struct Reach {  // relative to the piece's place
     double left, top, right, bottom;
 };
 constexpr Reach in_front[] = {{8, 20, 24, 44}, {16, 22, 48, 30}, {8, -12, 24, 20}, {-16, 22, 16, 30}};
-constexpr Reach ahead[] = {{8, 40, 24, 44}, {40, 22, 48, 30}, {8, -12, 24, -4}, {-16, 22, -8, 30}};  // none of what stands beside the piece
+constexpr Reach ahead[] = {{8, 40, 24, 44}, {40, 22, 48, 30}, {8, -12, 24, -4}, {-16, 22, -8, 30}};  // without things beside the piece
 
 int opposite(int way) { return (way + 2) % 4; }
 
@@ -70,13 +70,13 @@ static bool can_board_or_land(const obj_mainchara_board& it) {
     return touching<obj_board_dock>(it) && touching_at<obj_board_boat>(it, it.x + dx, it.y + dy);
 }
 
-// It has been pushed as often as it bears.
+// True for a block that has been pushed as often as it can be.
 static bool stays_where_it_is(const Ref<obj_board_parent>& it) {
     const auto block = it.as<obj_pushableblock_board>();
     return block && block->con == obj_pushableblock_board::locked;
 }
 
-// Leaning doesn't move a rock. After a second a button shows over the head (piece/look.cpp); a raft shows it at once.
+// Walking against a thing doesn't use it. After a second the button for that is shown over the piece's head (piece/look.cpp), at a raft at once.
 void obj_mainchara_board::lean() {
     constexpr int a_second = 30;
     const bool is_free = controlled && global::interact == 0, pushes = is_free && any_direction() && same(x, nowx) && same(y, nowy);
@@ -88,7 +88,7 @@ void obj_mainchara_board::lean() {
 void obj_mainchara_board::address() {
     listener.step();
     if (global::interact != 0) faced_in_talk = facing;
-    has_addressed = camera && press_1 && listener.talk_is_just_over() && facing == faced_in_talk;  // one press too many takes no photo
+    has_addressed = camera && press_1 && listener.talk_is_just_over() && facing == faced_in_talk;  // after a talk, one press too many takes no photo
     const bool asks =
         press_1 && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
     if (asks) {
@@ -98,10 +98,10 @@ void obj_mainchara_board::address() {
         const auto [dx, dy] = board::ahead(facing);
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo
-        else if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + dx, y + dy).handle());  // a jump away
+        else if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + dx, y + dy).handle());  // the raft is a jump away
         if (listener.has_just_talked(it)) {
-            has_addressed = true;  // no blow, either
-            onebuffer = 0;         // nor with the next press
+            has_addressed = true;  // the sword isn't swung, either
+            onebuffer = 0;         // so that the next press is checked in the same way
         } else if (it) {
             listener.who = it;
             it->facing = opposite(facing);
@@ -124,7 +124,7 @@ void obj_mainchara_board::swing_sword() {
     }
     if (swordbuffer <= 0) return;
     swordbuffer--;
-    if (swordbuffer == 0 || swordbuffer >= 4) {  // a held direction turns the swing
+    if (swordbuffer == 0 || swordbuffer >= 4) {  // the swing follows the held direction
         if (press_d) swordfacing = facing::down;
         if (press_u) swordfacing = facing::up;
         if (press_r) swordfacing = facing::right;
@@ -257,7 +257,7 @@ void obj_mainchara_board::weep() {
     facing = facing::down;
 }
 
-// --- Who is steered ------------------------------------------------------------------------------------------------------------------------
+// --- Switching to another piece ------------------------------------------------------------------------------------------------------------
 
 void obj_mainchara_board::hand_control_on() {
     if (!switchchar) return;
@@ -265,7 +265,7 @@ void obj_mainchara_board::hand_control_on() {
     if (switchbuff > 0 || !controlled || global::interact != 0 || !button3_p() || !(canfreemove || stoolforme)) return;
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.switchbuff = 2;
     Ref<obj_mainchara_board> next = board_piece(name == "daroz" ? "duzazi" : name == "duzazi" ? "rova" : "daroz");
-    if (next && next == Ref<obj_mainchara_board>(grabbed.as<obj_mainchara_board>())) next = board_piece("rova");  // who is carried steers nobody
+    if (next && next == Ref<obj_mainchara_board>(grabbed.as<obj_mainchara_board>())) next = board_piece("rova");  // a carried piece can't be steered
     if (!next) return;
     controlled = false;
     next->controlled = true;

@@ -1,4 +1,4 @@
-// Walking by hand: what is pressed, walls and their corners, the edges of the screen.
+// How a steered piece walks: pressed directions, walls and their corners, the screen's edges.
 #include "board/camera.hpp"
 #include "board/piece.hpp"
 #include "board/props/block.hpp"
@@ -14,11 +14,11 @@
 namespace {
 
 constexpr double frames_a_picture = 8;  // of walking
-constexpr int corner_slide = 4;         // pixels that a corner gives way
+constexpr int corner_slide = 4;         // pixels that a piece is moved to pass a corner
 
 bool is_blocked(const Instance& piece, double dx, double dy) {
     const Ref<obj_board_solid> wall = touching_at<obj_board_solid>(piece, piece.x + dx, piece.y + dy);
-    const auto is_jello = [](const Instance& it) {  // it was made on top of him: he may walk out of it
+    const auto is_jello = [](const Instance& it) {  // a block made on top of the piece, which can walk out of it
         const auto* block = dynamic_cast<const obj_pushableblock_board*>(&it);
         return block && block->jello;
     };
@@ -58,7 +58,7 @@ void slide_along(Instance& piece, const BoardPresses& presses, double& px, doubl
     while ((moves(px) || moves(py)) && is_blocked(piece, px, py)) px = shorter(px), py = shorter(py);
 }
 
-// Somebody who answers, or something that can be lifted.
+// True if the piece would touch something that can be addressed or lifted.
 bool is_touched(const Instance& piece, double x, double y) {
     if (touching_at<obj_board_interactable_solid>(piece, x, y)) return true;
     const Instance::Box at = piece.box_at(x, y);
@@ -69,7 +69,8 @@ bool is_touched(const Instance& piece, double x, double y) {
     return false;
 }
 
-// Who runs against the end of a wall is pushed around it, and into an opening in which he stands by half. What answers is there to be touched.
+// Pushes a piece around the end of a wall, or into an opening that it faces by half. At things that can be addressed the push is
+// smaller, so that the piece can still touch them.
 void nudge_round_corner(Instance& piece, double step_x, double step_y) {
     constexpr int half = 16, at_things = 8, push = 4;  // pixels
     const bool sideways = moves(step_x);
@@ -112,7 +113,7 @@ void obj_mainchara_board::take_presses() {
     press_1 = button1_p(), press_2 = button2_p();
 }
 
-// Reads up to the "0" that begins the next frame. The first one is read twice, and the very last letter never: scenes' strings count on both.
+// Reads up to the "0" that begins the next frame. The first letter is read twice, and the last one never: the strings in scenes rely on both.
 void obj_mainchara_board::play_recording() {
     if (boardrecordcon != plays || global::interact != 0) return;
     clear_presses();
@@ -139,7 +140,7 @@ void obj_mainchara_board::walk() {
 
 void walk_on_board(obj_board_parent& piece, const BoardPresses& presses, bool pressed_before, double pace, bool through_walls) {
     const double wanted_x = presses.press_l ? -pace : presses.press_r ? pace : 0, wanted_y = presses.press_u ? -pace : presses.press_d ? pace : 0;
-    const int pressed = presses.press_u   ? facing::up  // the strongest of several
+    const int pressed = presses.press_u   ? facing::up  // of several pressed directions, the first in this order counts
                         : presses.press_d ? facing::down
                         : presses.press_l ? facing::left
                         : presses.press_r ? facing::right
@@ -174,7 +175,7 @@ void obj_mainchara_board::leave_by_edge() {
     if (!canfreemove || boat || freeroam || name != "rova" || !camera->is_idle() || cantleave || nocamtransition) return;
     const auto [left, top] = board::corner();
     const double right = left + board::width - board::cell, bottom = top + board::height - board::cell;
-    const Ref<obj_board_warpentrance> stairs = touching<obj_board_warpentrance>(*this);  // who leaves by them doesn't care what lies beyond the edge
+    const Ref<obj_board_warpentrance> stairs = touching<obj_board_warpentrance>(*this);  // walls beyond the edge don't matter then
     const auto is_over = [&](double beyond, bool presses) { return beyond > 0 || (stairs && presses && beyond > -1); };
     const auto leave = [&](Shift to, double dx, double dy, int way) {
         if (is_blocked(*this, dx, dy) && !stairs) return nudge_round_corner(*this, dx, dy);

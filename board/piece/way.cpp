@@ -1,4 +1,4 @@
-// Walking by itself: to a place, to Rova, or in Rova's steps.
+// How a piece walks by itself: to a place, to Rova, or in Rova's steps.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/piece.hpp"
@@ -10,7 +10,7 @@ constexpr double way_speed = 4, near_rova = 24;
 constexpr int frames_until_new_way = 9, frames_on_a_slant = 12;
 constexpr int steps_behind = 10, steps_behind_walking = 20;  // Duzazi's distance to Rova
 
-double gap(const Instance& a, const Instance& b) {  // between their boxes
+double gap(const Instance& a, const Instance& b) {  // pixels between their boxes
     const Instance::Box one = a.box(), other = b.box();
     return std::hypot(std::max({0.0, other.left - one.right, one.left - other.right}), std::max({0.0, other.top - one.bottom, one.top - other.bottom}));
 }
@@ -22,7 +22,7 @@ int facing_of(double direction) { return direction <= 47 || direction > 317 ? 1 
 void obj_mainchara_board::follow_way() {
     const Ref<obj_board_camera> camera = the<obj_board_camera>();
     if ((camera && camera->active) || !canfreemove || global::interact == player_is::held || runawayfromdaroz) {
-        if (is_moving) Instance::stop_following(), is_moving_timer = 0;  // planned anew from here when it may go on
+        if (is_moving) Instance::stop_following(), is_moving_timer = 0;  // planned again from here when it can go on
         return;
     }
     if (is_moving) {

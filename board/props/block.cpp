@@ -27,7 +27,7 @@ obj_pushableblock_board::obj_pushableblock_board() {
     xscale = yscale = 2;
     lift = 1;
     throwdist = 1;
-    active = true;  // made while its screen is shown, it can be pushed at once
+    active = true;  // so that one made on the shown screen can be pushed at once
 }
 
 void obj_pushableblock_board::addressed() {
@@ -52,7 +52,7 @@ bool obj_pushableblock_board::is_stopped_at(double to_x, double to_y) {
         blockedbyplayer && piece && piece->visible && piece->alpha > 0)
         return true;
     if (touching_at<obj_board_solidenemy>(*this, to_x, to_y) || is_in_ring(box_at(to_x, to_y))) return true;
-    // One of its kind in the outer ring holds all the others.
+    // A block of the same type in the outer ring stops all the others.
     for (const obj_pushableblock_board& other : each<obj_pushableblock_board>())
         if (&other != this && other.active && other.type().is(type()) && is_in_ring(other.box())) return true;
     return false;
@@ -72,7 +72,7 @@ void obj_pushableblock_board::step() {
     if (con == asked) {
         if (is_stopped_at(x + dx, y + dy)) {
             snd_play(is_stool() ? snd_board_stool : snd_board_bump, 1, 1.2);
-            if (by_player) board_sign(this, x, y - 24, spr_board_nophoto);  // not this way
+            if (by_player) board_sign(this, x, y - 24, spr_board_nophoto);  // it can't be pushed this way
             return end_push();
         }
         for (int i = 0; i < 3; i++) snd_play_delay(this, is_stool() ? snd_board_stool : snd_board_push, 1 + 2 * i, 1, 1.5 + 0.05 * i);
@@ -105,7 +105,7 @@ void obj_pushableblock_spawner::step() {
     block->active = true;
 }
 
-// What was pushed about is gone with its screen.
+// Destroys the block when its screen is left, wherever it was pushed.
 void obj_pushableblock_spawner::screen_shown() {
     obj_board_parent::screen_shown();
     if (!active && block) block->destroy();

@@ -1,4 +1,4 @@
-// A block of one cell. Who faces it pushes it on by a cell; Daroz lifts it. Into the outer ring of a screen it can't be pushed.
+// A block of one cell. A piece in front of it can push it by a cell, Daroz can lift it. It can't be pushed into the outer ring of a screen.
 #pragma once
 
 #include "board/tools/grab.hpp"
@@ -8,13 +8,13 @@ struct obj_pushableblock_board : Object<obj_pushableblock_board, obj_board_inter
     int con = idle;
     int dir = 0;  // facing::
     int timer = 0;
-    int pushspeed = 8;                 // frames a cell
-    int pushcount = 0, waspushed = 0;  // begun and done
+    int pushspeed = 8;                 // frames per cell
+    int pushcount = 0, waspushed = 0;  // pushes begun and completed
     bool pushonce = false;
-    bool blocked = false;          // nobody pushes it now
+    bool blocked = false;          // it can't be pushed now
     bool blockedbyplayer = false;  // a piece in its way stops it
-    bool jello = false;            // it was made on top of Rova, who may walk out of it
-    Ref<> daddy;                   // its spawner: it goes when its screen is left
+    bool jello = false;            // it was made on top of Rova, who can walk out of it
+    Ref<> daddy;                   // its spawner; then it is destroyed when its screen is left
     FIELDS(con, dir, timer, pushspeed, pushcount, waspushed, pushonce, blocked, blockedbyplayer, jello)
 
     obj_pushableblock_board();
@@ -32,7 +32,7 @@ private:
     double fromx = 0, fromy = 0;
 };
 
-// Keeps a fresh block at its place, for each visit.
+// Puts a new block at its place for each visit.
 struct obj_pushableblock_spawner : Object<obj_pushableblock_spawner, obj_board_parent> {
     obj_pushableblock_spawner() { visible = false; }
     void step() override;

@@ -1,9 +1,9 @@
-// What keeps pieces away without being a wall.
+// Things that keep pieces away without being walls.
 #pragma once
 
 #include "board/board_object.hpp"
 
-// An area that pushes whoever is in it out on one side.
+// An area that pushes pieces in it out on one side.
 struct obj_board_softsolid : Object<obj_board_softsolid, obj_board_parent> {
     int pushdir = 0;  // facing::
     FIELDS(pushdir)

@@ -18,7 +18,7 @@ obj_board_bomb::obj_board_bomb() { sprite = spr_board_bomb; }
 
 void obj_board_bomb::step() {
     if (con != lit) return;
-    if (!board_idle()) return destroy();  // nobody takes it along to the next screen
+    if (!board_idle()) return destroy();  // it isn't taken along to the next screen
     scr_depth_board(this);
     if (++timer >= flashes_from) frame += 1;
     if (timer == bursts_at) burst();

@@ -1,4 +1,4 @@
-// A bomb. Once it lies it burns down, and its blast flies over the board in four directions.
+// A bomb. After landing it burns down, and its blast flies over the board in four directions.
 #pragma once
 
 #include "board/hazard.hpp"
@@ -8,7 +8,7 @@ struct obj_board_bomb : Object<obj_board_bomb, obj_board_parent>, BoardThrow {
     enum { cold = 0, lit = 2 };
     int con = cold;
     int timer = 0;
-    bool fatal = true;  // false: its blast hurts nobody
+    bool fatal = true;  // false: its blast doesn't hurt
     double reach = 72;  // pixels that the blast flies
     FIELDS(con, timer, fatal, reach)
 

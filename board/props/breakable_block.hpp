@@ -1,4 +1,4 @@
-// A cracked block: a blast breaks it. Its spawner has a new one for each visit.
+// A cracked block that a blast breaks. Its spawner makes a new one for each visit.
 //
 //     c floor obj_board_breakableblockspawner
 #pragma once

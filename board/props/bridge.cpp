@@ -25,7 +25,7 @@ void obj_board_bridge::landed() {
     destroy();
 }
 
-// While a bridge stands its planks lie in it, and nowhere else.
+// True while a finished bridge still has its planks: then the spawners make no new ones.
 static bool is_built(int puzzleid) {
     const Ref<obj_board_event_bridgepuzzle> puzzle = bridge_puzzle(puzzleid);
     if (!puzzle || !puzzle->solved) return false;
@@ -41,7 +41,7 @@ void obj_board_bridgespawner::step() {
     bridge->puzzleid = puzzleid, bridge->xoff = xoff, bridge->size = size;
     bridge->daddy = this;
     if (size == 2) bridge->sprite = spr_board_bridge_2x;
-    for (int i = 0; i < size && board_idle(); i++) board_puff(x + i * board::cell, y, wood);  // it comes back before one's eyes
+    for (int i = 0; i < size && board_idle(); i++) board_puff(x + i * board::cell, y, wood);  // only if the player sees it come back
 }
 
 void obj_board_bridgespawner::screen_shown() {

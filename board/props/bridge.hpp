@@ -1,4 +1,4 @@
-// A plank: Daroz lays it on shallow water, and then one walks on it. Its spawner has a new one for each visit; what lies, stays.
+// A plank that Daroz can lay on shallow water, as a bridge. Its spawner makes a new one for each visit; laid planks stay.
 #pragma once
 
 #include "board/tools/grab.hpp"

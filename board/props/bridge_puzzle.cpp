@@ -25,7 +25,7 @@ void obj_board_event_bridgepuzzle::step() {
     solved = is_water && !is_open;
 }
 
-// Whoever stands on one keeps it.
+// Removes all planks except those under a piece, and makes new ones.
 void obj_board_event_bridgepuzzle::take_planks_back() {
     for (obj_board_bridge_placed& plank : each<obj_board_bridge_placed>())
         if (plank.puzzleid == puzzleid && !touching<obj_mainchara_board>(plank)) plank.destroy();

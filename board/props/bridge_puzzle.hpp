@@ -8,9 +8,9 @@
 struct obj_board_event_bridgepuzzle : Object<obj_board_event_bridgepuzzle, obj_board_parent> {
     int puzzleid = 0;
     bool solved = false;
-    bool reset = false;    // all planks back to where they lay
-    int resetcount = 0;    // how often the player wanted that
-    bool dosolve = false;  // somebody has to get on: it lies there
+    bool reset = false;    // request: puts all planks back
+    int resetcount = 0;    // number of the player's resets
+    bool dosolve = false;  // request: lays all planks, because the party has to get on
     FIELDS(puzzleid, solved, reset, resetcount, dosolve)
 
     obj_board_event_bridgepuzzle() { visible = false; }

@@ -15,9 +15,9 @@
 
 namespace {
 
-constexpr int the_large_one = 6;  // of the keys' pictures
+constexpr int the_large_one = 6;  // number of the key's large picture
 constexpr double too_near = 128;  // pixels
-constexpr double at_hand = 64;    // also pixels
+constexpr double at_hand = 64;    // pixels
 constexpr int longest_way = 32;   // steps
 constexpr struct {
     int corners;
@@ -45,7 +45,7 @@ obj_b3bs_chasekey::obj_b3bs_chasekey() {
 void obj_b3bs_chasekey::step() {
     scr_depth_board(this);
     stuckbuff--, sndbuff--;
-    if (!grabbed && !visible) {  // she has it
+    if (!grabbed && !visible) {  // Daroz holds it
         grabbed = true;
         sprite = spr_b3bs_chasekey_grabbed;
         frame = 0;
@@ -58,7 +58,7 @@ void obj_b3bs_chasekey::step() {
     if (moveCon == runs) run();
 }
 
-// The furthest one that isn't behind whoever comes.
+// Chooses the point that is farthest from the piece, among those to which the key is nearer than the piece.
 void obj_b3bs_chasekey::choose(const obj_mainchara_board& from) {
     double furthest = -1;
     bool is_first = true;
@@ -93,7 +93,7 @@ void obj_b3bs_chasekey::run() {
         const int ahead = static_cast<int>(std::nearbyint(std::atan2(y - target.y, target.x - x) / quarter));
         if (!go(ahead, pace) && !go(moveClockwise ? ahead + 1 : ahead - 1, pace)) moveClockwise = !moveClockwise;
         moveTimer++;
-        // It stands where it stood two frames ago: still, or to and fro.
+        // At the same place as two frames ago, the key is stuck or runs to and fro.
         if (same(x, two_frames_ago.x) && same(y, two_frames_ago.y)) {
             be_stuck();
             x = before.x, y = before.y;
@@ -113,7 +113,7 @@ void obj_b3bs_chasekey::be_stuck() {
     if (++sndcount % 3 == 0) sndbuff = 10;
 }
 
-// Whoever only drives it about is told that she has arms.
+// Shows a sign that Daroz can lift the key, if she only drives it about.
 void obj_b3bs_chasekey::suggest_hands() const {
     const Ref<obj_mainchara_board> piece = controlled_piece();
     if (piece && piece->name == "daroz" && distance(x, y, piece->x, piece->y) < at_hand) board_sign(piece, piece->x, piece->y - 24, spr_board_power);

@@ -1,10 +1,10 @@
-// A key that doesn't want to be picked up. It runs to one of the points that lie about, always away from whoever comes near, and a little
-// slower each time it has run into a corner. Once Daroz has had it in her hands it gives in.
+// A key that runs away from the player's piece, to one of the points in the room. Each corner that it runs into makes it a little slower.
+// Once Daroz has held it, it doesn't run any more.
 #pragma once
 
 #include "board/tools/grab.hpp"
 
-// A place where it often turns round: the floor is scratched.
+// A point to which the key runs. The floor is scratched there.
 struct obj_b3bs_pointobj : Object<obj_b3bs_pointobj, obj_board_parent> {
     obj_b3bs_pointobj();
 };
@@ -21,8 +21,8 @@ struct obj_b3bs_chasekey : Object<obj_b3bs_chasekey, obj_board_parent>, BoardThr
     void struck(int) override;
 
 private:
-    int moveTimer = 0;                             // steps on this way
-    bool moveClockwise = true;                     // which way it tries first around a wall
+    int moveTimer = 0;                             // steps on the current way
+    bool moveClockwise = true;                     // the direction that it tries first at a wall
     int stuckbuff = 0, sndcount = 0, sndbuff = 0;  // frames until a corner counts, or is heard, again
     draw::Point target, two_frames_ago;
     void choose(const obj_mainchara_board& from);

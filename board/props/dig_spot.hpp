@@ -1,4 +1,4 @@
-// A mark in the sand: Dizura digs there, and finds POINTs.
+// A mark in the sand where Dizura can dig up POINTs.
 #pragma once
 
 #include "board/board_object.hpp"

@@ -1,9 +1,9 @@
-// A doorway that shuts behind somebody, and opens again when its screen's story says so.
+// A doorway that shuts behind the party, until its screen's event opens it again.
 //
 //     shut_doorway({{0, 3}, {0, 4}}, spr_board_door_left_glacier);      cells of the shown screen
 //     for (obj_board_puzzle_wall& door : each<obj_board_puzzle_wall>()) door.open();
 //
-// On the map it stands shut from the start.
+// A doorway that the map places is shut from the start.
 #pragma once
 
 #include "board/board_object.hpp"
@@ -14,7 +14,7 @@ struct obj_board_puzzle_wall : Object<obj_board_puzzle_wall, obj_board_solid> {
     void draw() override { draw_self_board(*this); }
     void destroyed() override { scr_board_gridreset(); }
     void shut();
-    void open();  // and it is gone
+    void open();  // and destroys it
 
 private:
     void turn(double to);

@@ -1,4 +1,4 @@
-// It lies flat for who walks, and stands open for the raft. Two cells wide; below it is a ford.
+// A drawbridge. It is flat for pieces on foot, and raised for the raft. It is two cells wide; below it is a ford.
 #include "board/camera.hpp"
 #include "board/layers.hpp"
 #include "board/piece.hpp"

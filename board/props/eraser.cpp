@@ -1,4 +1,4 @@
-// Rubs out what it passes over: while `activedraw` is 1 it leaves dark marks behind it. Whoever makes it moves it.
+// An eraser that rubs out what it passes over: while `activedraw` is 1 it leaves dark marks behind it. Its creator has to move it.
 #include "board/board_object.hpp"
 #include "board/layers.hpp"
 #include "core/layers.hpp"
@@ -8,11 +8,11 @@
 
 struct obj_board_event_eraser : Object<obj_board_event_eraser, obj_board_parent> {
     int activedraw = 0;
-    double boarddepth = layer::board_marks;  // of the marks
+    double boarddepth = layer::board_marks;  // depth of its marks
     Colour mycolor = hexcolor(0x0d0d0d);
     bool wavy = true;
     double wavyrate = 6;  // pixels
-    int eraserate = 2;    // frames from mark to mark
+    int eraserate = 2;    // frames between two marks
     bool eraseall = false;
     FIELDS(activedraw, boarddepth, mycolor, wavy, wavyrate, eraserate, eraseall)
 

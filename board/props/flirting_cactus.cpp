@@ -30,7 +30,7 @@ void obj_board_cactus_flirt::create() {
     key->extflag = "flirt";
 }
 
-// Who has told where the key lies has something else to say now.
+// After the push, the figure that has told where the key is says something else.
 void obj_board_cactus_flirt::step() {
     Parent::step();
     if (pushcount == 0 || std::exchange(pushed, true)) return;

@@ -1,4 +1,4 @@
-// It blushes, and one push is all it bears. What it hides lies below it.
+// A blushing cactus that can be pushed once. It hides a thing below it.
 #pragma once
 
 #include "board/props/block.hpp"
@@ -11,7 +11,7 @@ private:
     int spinetimer = 0;
 };
 
-// The desert's: it blushes when Rova comes near, and hides a key.
+// The desert's cactus. It blushes when Rova comes near, and hides a key.
 struct obj_board_cactus_flirt : Object<obj_board_cactus_flirt, FlirtingCactus> {
     bool pushed = false;
     FIELDS(pushed)

@@ -32,7 +32,7 @@ const WrongInMaps<obj_board_grabbablegrassspawner> unknown_find{[](const obj_boa
 
 obj_board_grabbablegrass::obj_board_grabbablegrass() {
     sprite = spr_board_grabbablegrass;
-    mask = shape_cell;  // who stands beside its blades stands on it, too
+    mask = shape_cell;  // the whole cell, not only its blades
     depth = layer::board_things;
     active = true;
 }
@@ -70,7 +70,7 @@ void obj_board_grabbablegrass::step() {
     be_gone();
 }
 
-// A battle only hides it.
+// Not in step(): a battle clears `active`, too, and only hides the tuft.
 void obj_board_grabbablegrass::screen_shown() {
     obj_board_parent::screen_shown();
     if (!active && con != carried) destroy();
@@ -115,14 +115,14 @@ void obj_board_grabbablegrass::free_her(int frames, bool carries) {
     });
 }
 
-// The pot breaks, and the tuft grows where it lies.
+// The pot breaks. An infinite tuft grows again where it has landed.
 void obj_board_grabbablegrass::landed() {
     snd_play(snd_break);
     make<obj_board_breakpoof>(x, y);
     be_gone();
 }
 
-// Most of it only bends.
+// Swords only cut grass in rooms that have `swords_cut_grass`.
 void obj_board_grabbablegrass::struck(int) {
     if (con != grows || swords_cut_grass.here() <= 0) return;
     if (type_of_find == "marker") leave_hole();

@@ -1,8 +1,8 @@
-// A tuft that Daroz pulls out: below it are POINTs, nothing, or something to throw. Each visit of its screen finds it grown again.
+// A tuft of grass that Daroz can pull out. Below it are POINTs, nothing, or something to throw. At each visit of its screen it has grown again.
 //
 //     g grass obj_board_grabbablegrassspawner type_of_find=coin value=20
 //
-// She calls pull(); it gives her her freedom back.
+// Daroz's piece calls pull(). The tuft frees her when it is done.
 #pragma once
 
 #include "board/tools/grab.hpp"
@@ -21,7 +21,7 @@ struct obj_board_grabbablegrass : Object<obj_board_grabbablegrass, obj_board_par
 
     obj_board_grabbablegrass();
     void pull(Ref<obj_mainchara_board> daroz);
-    void give_up();  // something heavy has landed on it: what it hides comes out by itself
+    void give_up();  // for something heavy that has landed on it: its find comes out by itself
     void step() override;
     void screen_shown() override;
     void draw() override;

@@ -9,7 +9,7 @@
 #include "sounds/board_night.hpp"
 
 namespace {
-constexpr double feet = 18;  // who stands lower than that on a cell stands on the next
+constexpr double feet = 18;  // pixels: a figure that is lower than this in a cell counts for the next one
 }
 
 obj_board_iceblock::obj_board_iceblock() { sprite = spr_board_pushableblock_ice; }

@@ -1,4 +1,4 @@
-// What the deer's spell has frozen can be pushed, and melts when its screen is left. On a plate it lights up: there it does something.
+// A block of ice, made by the deer's spell. It can be pushed, and melts when its screen is left. On a plate that it holds down it lights up.
 #pragma once
 
 #include "board/props/block.hpp"
@@ -8,5 +8,5 @@ struct obj_board_iceblock : Object<obj_board_iceblock, obj_pushableblock_board> 
     void step() override;
     void screen_left() override { destroy(); }
 };
-void freeze_to_block(double x, double y);  // on the cell where somebody stood there
+void freeze_to_block(double x, double y);  // on the cell of a figure at this place
 void ice_shards(double x, double y);

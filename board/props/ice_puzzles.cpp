@@ -1,4 +1,4 @@
-// Doorways that shut when Rova is in the middle of a screen, for as long as something is left to do there. They come out of a spawner:
+// Doorways that shut when Rova is inside a screen, until its puzzle is solved. They come out of a spawner:
 //
 //     put obj_board_enemy_spawner 5 3 frame=19 type=0       until two plates are held down at once; above and below
 //     put obj_board_enemy_spawner 5 3 frame=19 type=1       four plates; on the left
@@ -53,7 +53,7 @@ private:
     void open() {
         for (const Ref<obj_board_puzzle_wall>& door : doors) door->open();
         snd_play(snd_board_chime);
-        if (spawnerid) spawnerid->destroy();  // for good
+        if (spawnerid) spawnerid->destroy();  // so that it doesn't come back
         destroy();
     }
 };

@@ -1,4 +1,4 @@
-// Somebody whom Daroz can lift, and throws out of the game. The host pays for the fun.
+// A figure that Daroz can lift and throw out of the game. The host pays POINTs for the fun.
 //
 //     v dunes obj_board_grabblenpc extflag=shadowman         or "dezoda", "rerozi"
 #pragma once

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int frames_between_talks = 3, frames_of_pose = 45;
 constexpr double pace_of_pose = 0.125;
-constexpr double idles = 0.05;  // of those with more than one picture
+constexpr double idles = 0.05;  // pictures per frame, for figures with more than one
 
 struct Person {
     Sprite looks;
@@ -55,7 +55,7 @@ BoardSays::BoardSays(const char* who, Sprite looks, Choose says, std::optional<F
 }
 
 obj_board_npc::obj_board_npc() {
-    mask = spr_board_triggerarea;  // one cell, however tall he is
+    mask = spr_board_triggerarea;  // one cell, however tall the figure is
     xscale = yscale = 2;
 }
 
@@ -87,7 +87,7 @@ void obj_board_npc::addressed() {
     if (reply.add_messages()) {
         bw_make()->side = textside;
         myinteract = interaction::on;
-        if (animate && frame_speed < idles) frame = 1;  // who idles moves anyway
+        if (animate && frame_speed < idles) frame = 1;  // an idling figure moves anyway
     } else if (!reply.is_scene()) {
         let_player_go(*this);
     }

@@ -1,11 +1,11 @@
-// Somebody on a board who has something to say. The map gives him a name, and his looks and words stand beside his screen's story:
+// A figure on a board that has something to say. The map gives it a name; its looks and words are declared beside its screen's event:
 //
 //     const Talk keys = {"b1_1c", {"THERE ARE FOUR KEYS IN ALL^1, THOUGH YOU JUST NEED THREE."}};
 //     const BoardSays lost_toy{"1C", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply { return it.read ? later : keys; }};
 //
 //     n dunes obj_board_npc extflag=1C
 //
-// `return nothing;`: no box, and the player walks on. `return scene;`: a story has taken over, and frees the player.
+// `return nothing;`: no box, and the player can walk on. `return scene;`: a scene has begun, which frees the player.
 #pragma once
 
 #include <optional>
@@ -16,19 +16,19 @@
 #include "text/reply.hpp"
 
 struct obj_board_npc : Object<obj_board_npc, obj_board_interactable_solid> {
-    int read = 0;  // how often he has been talked to
+    int read = 0;  // number of talks
     int textside = box_at::top;
-    bool animate = true;  // his second picture, once he talks
-    Sprite pose;          // for photos; empty: the one that belongs to his looks
+    bool animate = true;  // its second picture is shown once it talks
+    Sprite pose;          // for photos; empty: the one that belongs to its looks
     FIELDS(read, textside, animate, pose)
 
     obj_board_npc();
     void create() override { take_shape(); }
-    void take_shape();  // again, when a story has given him another name
+    void take_shape();  // again, after a story has changed its name
     void step() override;
     void addressed() override;
     void draw() override { draw_self_board(*this); }
-    void photographed() override;  // he strikes his pose, if he has one
+    void photographed() override;  // strikes its pose, if it has one
     void struck(int swordlv) override;
 
 private:
@@ -37,5 +37,5 @@ private:
 
 struct BoardSays {
     using Choose = Reply (*)(obj_board_npc&);
-    BoardSays(const char* who, Sprite looks, Choose, std::optional<Flag> gone_with = {});  // he is gone once that flag is 1
+    BoardSays(const char* who, Sprite looks, Choose, std::optional<Flag> gone_with = {});  // the figure is destroyed once that flag is 1
 };

@@ -1,4 +1,4 @@
-// What is worth a photo on the island, and blocks that can't bear one.
+// Subjects for photos on the island, and blocks that vanish when they are photographed.
 #include "board/effects.hpp"
 #include "board/layers.hpp"
 #include "board/piece.hpp"
@@ -25,7 +25,7 @@ const Talk half_a_flower = {"board2_torn_flower",
 const Talk cactus_waits = {"board2_cactus_waits", {"THE CACTUS LOOKS ITS BEST.", "IT WAITS FOR SOMEBODY WITH A CAMERA."}};
 const Talk block_is_calm = {"board2_block_is_calm", {"THIS BLOCK CAN'T STAND PHOTOS.", "LUCKY FOR IT^1, YOU HAVE NO CAMERA."}};
 
-// Who has a camera takes a photo with this press; anybody else reads what he lacks.
+// With a camera, a press takes a photo of the subject. Without one, it shows a text that tells that a camera is missing.
 struct ReadWithoutCamera : Object<ReadWithoutCamera, obj_board_interactable_solid> {
     const Talk* talk = nullptr;
     Sequence reading;
@@ -81,7 +81,7 @@ struct obj_b2_photocactus : Object<obj_b2_photocactus, obj_board_solid> {
     void photographed() override {
         if (!std::exchange(photod, true)) take_special_photo(flag_photos + 2, x + 16, y + 16);
     }
-    void draw() override {  // its spines glitter: it is in love
+    void draw() override {  // its spines glitter
         draw_self_board(*this);
         if (!active) return;
         siner++;

@@ -42,7 +42,7 @@ const WrongInMaps<obj_board_pickup> unknown_thing{[](const obj_board_pickup& it)
 
 obj_board_pickup::obj_board_pickup() { mask = spr_board_key; }
 
-// Whoever makes it may have chosen its picture.
+// Chooses the picture by `type`, unless its creator has set one.
 void obj_board_pickup::take_shape() {
     if (sprite) return;
     for (const Looks& it : looks)
@@ -83,7 +83,7 @@ void obj_board_pickup::be_taken(Ref<obj_mainchara_board> by) {
     if (type == "deodorant") by->stink = true;
     if (type == "sword") by->sword = true;
     if (!by->controlled) return;
-    by->fun = 1;  // the player holds it up
+    by->fun = 1;  // the player's piece holds it up
     by->canfreemove = false;
     by->sprite = by->dsprite_item;
     by->frame = 0;

@@ -1,11 +1,11 @@
-// Lies on the board until a piece walks onto it; then it rises over the finder's head and is the party's.
+// A thing that lies on the board until a piece walks onto it. Then it rises over the finder's head and belongs to the party.
 //
 //     K dunes obj_board_pickup type=key
 //     C dunes obj_board_pickup type=coin value=50
 //
 // "power" lets Daroz lift; "sunmoonstone", "dizura", "q" and "camera" are kept beside the television.
-// A "sword" is in Rova's hand from now on. A "ribbon" is worn by its finder; "deodorant" is smelt; a "voucher" pays its value. What lies under a block or a
-// cactus is seen and found once that has gone. Scenes that make a key for all to see set `type` and nothing else; who was taken is gone: `if (!key)`.
+// A "sword" arms its finder, a "ribbon" is worn, "deodorant" is smelt, a "voucher" pays its value. A thing under a block or a cactus is only seen and
+// found once that is gone. A scene that makes a key only has to set `type`. A taken thing is destroyed: `if (!key)`.
 #pragma once
 
 #include "board/piece.hpp"
@@ -15,7 +15,7 @@ struct obj_board_pickup : Object<obj_board_pickup, obj_board_parent> {
     int value = 50;  // POINTs of a coin or a voucher
     enum { covered = 0, lies = 2, taken = 3 };
     int con = covered;
-    std::string pickupname;  // who took it
+    std::string pickupname;  // the piece that has taken it
     FIELDS(type, value, con, pickupname)
 
     obj_board_pickup();

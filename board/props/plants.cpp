@@ -33,7 +33,7 @@ void fall_to_pieces(const Instance& plant) {
     snd_play(snd_break);
     scr_board_marker(plant.x, plant.y + board::cell / 2.0, spr_board_shards, 0.34, plant.depth, 2, true);
 }
-// The sword isn't good enough. It shakes, and says which one would be.
+// For a sword that isn't good enough: the plant shakes, and a sign shows the level that is needed.
 void resound(Instance& plant, int defense, int& clink) {
     if (clink > 0) return;
     clink = frames_between_clinks;
@@ -80,7 +80,7 @@ void obj_board_tree::struck(int swordlv) {
     resound(*this, defense, clink);
 }
 
-// Beyond the screen's edge stands another one: the way is free on both sides.
+// A tree at the screen's edge has a neighbour on the next screen. It is felled, too, so that the way is free on both sides.
 void obj_board_tree::fell_neighbour(int way) const {
     const bool is_at_edge[] = {same(y, board_tiley(7)), same(x, board_tilex(11)), same(y, board_tiley(0)), same(x, board_tilex(0))};
     if (!is_at_edge[way]) return;
@@ -151,7 +151,7 @@ obj_board_fern::obj_board_fern() {
 }
 
 void obj_board_fern::create() {
-    if (touching<obj_board_fern>(*this)) return destroy();  // one is enough
+    if (touching<obj_board_fern>(*this)) return destroy();  // one per place is enough
     is_mirrored = chance::whole(0, 1) == 1;
     bank = make<obj_board_boatsolid>(x, y);
 }

@@ -1,5 +1,5 @@
-// What grows on boards and stands in the way. A sword that is good enough cuts it down: from level 2 on ferns, from 3 on cacti, from 4 on trees;
-// by day it is the show's own and stays. When the oasis is dry, trees and cacti are dead.
+// Plants that stand in the way. A sword cuts them down: ferns from level 2 on, cacti from 3, trees from 4. By day they belong to the show and stay.
+// When the oasis is dry, trees and cacti are dead.
 #pragma once
 
 #include "board/hazard.hpp"
@@ -23,7 +23,7 @@ private:
 
 struct obj_board_cactus : Object<obj_board_cactus, obj_board_hazard> {
     static constexpr int defense = 2;
-    int myhealth = 3;  // frames in a good sword
+    int myhealth = 3;  // frames for which a good sword has to touch it
     bool witherproof = false, cold = false;
     bool is_withered = false;
     FIELDS(myhealth, witherproof, cold, is_withered)
@@ -41,7 +41,7 @@ private:
     int pulse = 0, clink = 0;
 };
 
-// The raft doesn't get through, either.
+// A fern. It stops the raft, too.
 struct obj_board_fern : Object<obj_board_fern, obj_board_solid> {
     static constexpr int defense = 1;
 

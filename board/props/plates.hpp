@@ -1,29 +1,29 @@
-// Plates in the floor. They only tell that they are pressed; the screen's story decides what that means.
+// Plates in the floor. They only tell that they are pressed; the screen's event decides what that means.
 #pragma once
 
 #include "board/board_object.hpp"
 
 struct BoardPlate : Object<BoardPlate, obj_board_parent> {
     bool pressed = false;
-    bool used = false;  // it stays as it is
+    bool used = false;  // its puzzle is solved: it doesn't change any more
     FIELDS(pressed, used)
 
     BoardPlate();
     void step() override;
     virtual bool is_stood_on() { return false; }
 };
-struct obj_board_switchtile : Object<obj_board_switchtile, BoardPlate> {  // for a piece
+struct obj_board_switchtile : Object<obj_board_switchtile, BoardPlate> {  // pressed by a piece
     bool is_stood_on() override;
 };
-struct obj_board_blocktrig : Object<obj_board_blocktrig, BoardPlate> {  // for a block
-    bool is_stood_on() override;
-};
-
-struct obj_board_glacier_switch3 : Object<obj_board_glacier_switch3, BoardPlate> {  // for a piece, a block, or the deer
+struct obj_board_blocktrig : Object<obj_board_blocktrig, BoardPlate> {  // pressed by a block
     bool is_stood_on() override;
 };
 
-// Once so many of a name are pressed in the same frame, they stay down.
+struct obj_board_glacier_switch3 : Object<obj_board_glacier_switch3, BoardPlate> {  // pressed by a piece, a block or the deer
+    bool is_stood_on() override;
+};
+
+// True if `needed` plates with this extflag are pressed in the same frame. From then on they stay down.
 template <class Plate>
 bool hold_down(int needed, std::string_view extflag = "none") {
     std::vector<Ref<Plate>> held;
@@ -34,11 +34,11 @@ bool hold_down(int needed, std::string_view extflag = "none") {
     return true;
 }
 
-// Whoever steps on it wants the puzzle anew.
+// A tile that resets its puzzle when the player's piece steps on it.
 struct obj_board_resettile : Object<obj_board_resettile, obj_board_parent> {
     enum { off = 2 };
     int pressed = 0;
-    bool reset = false;  // the story takes it and sets it back
+    bool reset = false;  // read and cleared by the puzzle
     int resetcount = 0, resetcounttimer = 0;
     int puzzleid = 0;
     FIELDS(pressed, reset, resetcount, puzzleid)

@@ -1,4 +1,4 @@
-// A pot, a shell, a key: Daroz throws it. What breaks, breaks where it lands.
+// A thing that Daroz can throw: a pot, a shell, a key. If it is breakable, it breaks where it lands.
 #pragma once
 
 #include "board/tools/grab.hpp"

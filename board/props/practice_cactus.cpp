@@ -1,4 +1,4 @@
-// A cactus that any sword cuts, in four blows. It hurts nobody.
+// A harmless cactus that any sword cuts down with four hits.
 #include "board/enemies/creature.hpp"
 #include "core/sounds.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -25,5 +25,5 @@ struct obj_board_cactus_test : Object<obj_board_cactus_test, obj_board_parent> {
     }
 
 private:
-    int hitbuff = 0;  // frames until the next blow counts
+    int hitbuff = 0;  // frames until the next hit counts
 };

@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr int drift = 2, pace = 4, jump_time = 10, next_jumps_after = 5, song_returns_in = 30;  // pixels a frame; frames
+constexpr int drift = 2, pace = 4, jump_time = 10, next_jumps_after = 5, song_returns_in = 30;  // pixels per frame; frames
 constexpr int ring_time = 24, ring_grows_in = 6;
 constexpr double right_edge = 480, left_edge = 128, lower_edge = 288, upper_edge = 64;
 
@@ -30,7 +30,7 @@ obj_board_dock::obj_board_dock() {
     sprite = spr_board_dock;
     depth = layer::board_marks;
 }
-// It glows while somebody could land here.
+// Glows while the party is on the raft, because it can land here.
 void obj_board_dock::draw() {
     draw_self_board(*this);
     bool somebody_rides = false;
@@ -71,7 +71,7 @@ void obj_board_boat::addressed() {
     if (piece)
         if (const Ref<obj_board_dock> here = touching<obj_board_dock>(*piece)) dock = here;
     if (engaged || buffer >= 0 || !story.over() || !dock || global::interact != 0) return;
-    if (touching<obj_board_solid>(*dock)) return;  // past a statue on it nobody would come ashore again
+    if (touching<obj_board_solid>(*dock)) return;  // the party couldn't come ashore here again, past a statue on the dock
     go_aboard();
 }
 
@@ -166,7 +166,7 @@ void obj_board_boat::step() {
     look_for_dock();
 }
 
-// The screen moves, and the raft a little further into the next one.
+// While the screen scrolls, the raft moves a little further into the next one.
 void obj_board_boat::drift_along() {
     const Ref<obj_board_camera> camera = the<obj_board_camera>();
     canfreemove = false;
@@ -180,7 +180,7 @@ void obj_board_boat::steer() {
     const int px = left_h() ? -pace : right_h() ? pace : 0, py = up_h() ? -pace : down_h() ? pace : 0;
     const bool held[] = {py > 0, px > 0, py < 0, px < 0};  // by facing::
     const int back = (facing + 2) % 4;
-    if (held[back]) facing = back;  // it rather turns round than aside
+    if (held[back]) facing = back;  // it prefers to turn round
     else if (!held[facing])
         for (const int way : {facing::right, facing::left, facing::down, facing::up})
             if (held[way]) facing = way;
@@ -189,7 +189,7 @@ void obj_board_boat::steer() {
 
 bool obj_board_boat::is_free(double at_x, double at_y) const { return !touching_at<obj_board_boatsolid>(*this, at_x, at_y); }
 
-// Along the banks, and past corners that are only touched.
+// Moves along the banks, and past corners that it only touches.
 void obj_board_boat::go(int px, int py) {
     const int wanted_x = px, wanted_y = py;
     const auto sidestep = [&](int& along, int& across, double& place, bool back_held, bool forth_held, auto free_with) {
@@ -213,7 +213,7 @@ void obj_board_boat::go(int px, int py) {
     y += py;
 }
 
-// Nudged aside when little of it is in the way.
+// Nudges the raft past a corner if only a little of it is in the way.
 void obj_board_boat::round_corner(int px, int py) {
     const int most = py > 0 ? 12 : 8;
     for (int aside = pace; aside <= most; aside += pace)
@@ -248,7 +248,7 @@ Ref<obj_board_dock> obj_board_boat::dock_ahead() const {
     return touching_at<obj_board_dock>(*this, x + dx, y + dy);
 }
 
-// Who reads or aims a camera presses for that.
+// A press that is meant for a text or for the camera doesn't land.
 void obj_board_boat::look_for_dock() {
     if (buffer >= 0 || !button1_p() || global::interact != 0 || exists<obj_board_playercamera>()) return;
     buffer = 3;
@@ -259,7 +259,7 @@ void obj_board_boat::look_for_dock() {
     story = land();
 }
 
-// Who rides stands where the raft is.
+// Keeps the riding pieces on the raft.
 void obj_board_boat::end_step() {
     if (!engaged) return;
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
@@ -271,7 +271,8 @@ void obj_board_boat::end_step() {
     }
 }
 
-// Walking doesn't board it, but it isn't a part of the shore, either.
+// True if the player's piece walks against the raft from a dock. That doesn't board it, but the water moves,
+// so that it doesn't look like a part of the shore.
 bool obj_board_boat::is_nudged() const {
     const Ref<obj_mainchara_board> piece = controlled_piece();
     if (!active || engaged || !piece || !piece->any_direction() || global::interact != 0 || !touching<obj_board_dock>(*piece)) return false;
@@ -293,7 +294,7 @@ void obj_board_boat::draw_rings() const {
             draw::rectangle(at_x - wide, at_y - high, at_x + wide - 1, at_y + high - 1);
         };
         foam(0, 8, middle + far);
-        for (const double end : {-11, 11}) foam(end, 3, middle + far - 2);  // it bends towards the raft
+        for (const double end : {-11, 11}) foam(end, 3, middle + far - 2);  // the foam's ends bend towards the raft
     }
 }
 

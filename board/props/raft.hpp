@@ -16,7 +16,7 @@ private:
     double siner = 0;
 };
 
-// Stops the raft and nobody else. The map lays them on everything that isn't river.
+// Stops only the raft. The map puts one on every cell that isn't river.
 struct obj_board_boatsolid : Object<obj_board_boatsolid, obj_board_parent> {
     obj_board_boatsolid();
 };
@@ -24,12 +24,12 @@ struct obj_board_boatsolid : Object<obj_board_boatsolid, obj_board_parent> {
 struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     bool engaged = false;  // the party is on it
     bool canfreemove = false;
-    bool updateplayerdepth = true;  // who rides is in front of it
+    bool updateplayerdepth = true;  // the riding pieces are in front of it
     bool resetpos = false;          // in the frame in which the party has left it
-    Ref<obj_board_dock> dock;       // the last one that counted
-    Ref<obj_mainchara_board> rova;  // who leads
+    Ref<obj_board_dock> dock;       // where the party boards or lands
+    Ref<obj_mainchara_board> rova;  // the piece that leads
     Sound oceansong, shoresong;
-    std::string song_ashore;  // of the shore it rides along, if that has one; else the board's goes on
+    std::string song_ashore;  // song of the shore where it lands; empty: the board's song goes on
     FIELDS(engaged, canfreemove, updateplayerdepth, resetpos)
 
     obj_board_boat();
@@ -38,10 +38,10 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     void end_step() override;
     void draw() override;
     void clean_up() override;
-    void go_aboard();                                      // from anywhere
-    void leave_shore();                                    // its song ends, the board's comes back
-    Ref<obj_board_dock> dock_ahead() const;                // a press lands there
-    bool somebody_jumps() const { return !story.over(); }  // aboard, or ashore
+    void go_aboard();                                      // boards it from any place
+    void leave_shore();                                    // ends the shore's song, and brings the board's back
+    Ref<obj_board_dock> dock_ahead() const;                // the dock at which a press lands
+    bool somebody_jumps() const { return !story.over(); }  // the party jumps aboard or ashore
 
 private:
     Sequence board_it();
@@ -54,7 +54,7 @@ private:
     void round_corner(int px, int py);
     void leave_by_edge();
     void look_for_dock();
-    bool is_nudged() const;  // somebody on a dock walks against it
+    bool is_nudged() const;  // the player's piece walks against it from a dock
     void draw_rings() const;
 
     Sequence story;

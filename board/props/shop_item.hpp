@@ -1,4 +1,4 @@
-// A thing for sale: who has the POINTs gets it by button 1. The screen's story hears of it in `bought`.
+// A thing for sale. Button 1 buys it if the party has the POINTs; then it is destroyed.
 //
 //     $ floor obj_board_store_key cost=250
 #pragma once
@@ -8,7 +8,7 @@
 struct obj_board_store_key : Object<obj_board_store_key, obj_board_interactable>, BoardThrow {
     std::string mytype = "key";  // "dizura", "rozoziblock"
     int cost = 1000;
-    int buffer = 0;  // frames in which it isn't sold
+    int buffer = 0;  // frames for which it can't be bought
     FIELDS(mytype, cost, buffer)
 
     obj_board_store_key();

@@ -1,4 +1,4 @@
-// A door that nobody sees, and that only a sword opens. By day it isn't there.
+// An invisible door that only a sword opens. Without the sword route it doesn't exist.
 #include "board/enemies/creature.hpp"
 #include "board/layers.hpp"
 #include "core/globals.hpp"

@@ -1,4 +1,4 @@
-// A lever for the sword: each blow turns it over. A screen's story reads `switchstate`.
+// A lever that each hit by the sword turns over. The screen's event reads `switchstate`.
 #include "board/board_object.hpp"
 #include "board/layers.hpp"
 #include "board/sword.hpp"
@@ -27,5 +27,5 @@ struct obj_board_swordswitch : Object<obj_board_swordswitch, obj_board_solid> {
     }
 
 private:
-    bool is_hit = false;  // a blow that is turned strikes twice
+    bool is_hit = false;  // a swing that changes its direction strikes twice
 };

@@ -1,4 +1,4 @@
-// Shakes when a bomb's blast hits it, and that is all it does: something to aim at.
+// A target for bombs. It only shakes when a blast hits it.
 #include "board/props/bomb.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/board_tools.hpp"

@@ -1,4 +1,4 @@
-// A chest with a secret in it. Whoever opens it is told so, as often as he likes; the sword makes short work of it.
+// A chest with a secret in it. It shows its text each time it is opened; the sword destroys it.
 #include "board/board_object.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/layers.hpp"

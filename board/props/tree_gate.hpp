@@ -1,4 +1,4 @@
-// Trees that shut a screen's ways until its story lets the party go.
+// Trees that block a screen's exits until its event opens them.
 //
 //     TreeGate trees;
 //     trees.shut(*this, {{5, 7}, {6, 7}});     in create(), or later with smoke; cells of the event's own screen
@@ -21,8 +21,8 @@ public:
     bool is_shut() const { return !trees.empty(); }
 
 private:
-    std::vector<Ref<obj_board_tree_static>> trees, beyond;  // these stand on the next screen: whoever comes from there sees that it is shut
+    std::vector<Ref<obj_board_tree_static>> trees, beyond;  // beyond: on the next screen, so that the exit looks shut from there, too
 };
 
-// Of the screen on which it lies, wherever the board is now.
+// Returns the place of a cell on the same screen as the instance, wherever the board is now.
 draw::Point board_place(const Instance& on_screen, double column, double row);

@@ -20,7 +20,7 @@ void obj_board_duveviro::addressed() {
     if (tempblock || con != offered || global::interact != 0 || !can_pay(cost)) return;
     if (!fits()) return void(snd_play(snd_refuse));
     scr_board_score(this, -cost);
-    global::flag[flag_points_earned] += cost;  // what one buys doesn't lower what the round has earned
+    global::flag[flag_points_earned] += cost;  // spent POINTs still count as earned
     scr_itemget(item::duveviro);
     snd_play(snd_board_start);
     con = sold;

@@ -20,7 +20,7 @@ struct obj_gameshow_battlemanager;
 
 namespace {
 
-constexpr double flow = 0.125;  // pictures a frame
+constexpr double flow = 0.125;  // pictures per frame
 constexpr int frames_between_talks = 4, health_of_a_drink = 4;
 
 const Talk sparkling = {"board1_oasis", {"THE OASIS IS SPARKLING.", "DRINK IT?"}, {"DRINK", "DON'T#DRINK"}};
@@ -38,7 +38,7 @@ void dry_up(Drought cause) {
     scr_board_gridreset();
 }
 
-// --- What all water has --------------------------------------------------------------------------------------------------------
+// --- All water -----------------------------------------------------------------------------------------------------------------
 
 void obj_board_water::run_dry(Drought) { wither = 1; }
 
@@ -88,7 +88,7 @@ Sequence obj_board_oasis::offer() {
     (read == 1 ? sparkling : once_more).set_messages();
     const Ref<obj_board_writer> box = bw_make();
     box->side = box_at::top;
-    box->stay = 4;  // until the answer's box is there
+    box->stay = 4;  // frames, until the next box appears
     while (global::choice == -1 && bw_ex()) co_await frames(1);
     destroy_all<obj_board_writer>();
     if (global::choice == 0) {
@@ -150,7 +150,7 @@ void obj_board_smallpond::addressed() {
 }
 void obj_board_smallpond::step() { talk.step(); }
 
-// Dry it is a hole. Only over stones one can walk.
+// A dry spring is a hole, which still stops pieces. They can only walk over it if it was plugged with stones.
 void obj_board_smallpond::run_dry(Drought cause) {
     Parent::run_dry(cause);
     if (cause == Drought::plugged) let_in();
@@ -167,7 +167,7 @@ void obj_board_smallpond::draw() {
     draw_border();
 }
 
-// --- Where it comes from, and where it goes ------------------------------------------------------------------------------------------
+// --- Pond, waterfall and ditch -------------------------------------------------------------------------------------------------------
 
 obj_board_b1powerpond::obj_board_b1powerpond() { sprite = spr_board_b1powerpond; }
 void obj_board_b1powerpond::create() { keep_out(0, 0, 2, 1); }

@@ -1,6 +1,6 @@
-// The desert's water: all of it is one, and dries up together.
+// The desert's water. All of it dries up together.
 //
-//     dry_up(Drought::plugged)      somebody has blocked the spring: the water goes, and nothing else changes
+//     dry_up(Drought::plugged)      the spring was blocked: only the water vanishes
 //     dry_up(Drought::drunk)        the oasis is empty: plants die, too
 #pragma once
 
@@ -13,16 +13,16 @@ void dry_up(Drought);
 
 struct obj_board_water : Object<obj_board_water, obj_board_interactable> {
     int wither = 0;         // 1: dry
-    bool is_still = false;  // at night: nothing springs or sparkles, and nobody drinks
+    bool is_still = false;  // at night: it doesn't spring or sparkle, and can't be drunk
     double animindex = 0;
     FIELDS(wither)
 
     obj_board_water() { depth = layer::board_things; }
-    bool lets_swing() const override { return is_still; }  // at the fish
+    bool lets_swing() const override { return is_still; }  // the sword may be meant for a fish
     virtual void run_dry(Drought);
 
 protected:
-    void keep_out(double from_x, double from_y, int columns, int rows);  // nobody walks in; from its own corner
+    void keep_out(double from_x, double from_y, int columns, int rows);  // puts a wall around these cells; relative to its own corner
     void let_in();
     void draw_water(double from_x, double from_y, int columns, int rows);
     void draw_border();
@@ -31,12 +31,12 @@ private:
     std::vector<Ref<obj_board_solid>> banks;
 };
 
-// One may drink from it, eight times.
+// The party can drink from it eight times. The ninth time empties it.
 struct obj_board_oasis : Object<obj_board_oasis, obj_board_water> {
     int watercount = 9;
     int read = 0;              // talks; the first is longer
-    int buffer = 0;            // frames until it is there for others again
-    bool has_angered = false;  // the last drop is gone: its screen's story takes over, and the player isn't free
+    int buffer = 0;            // frames until it can be addressed again
+    bool has_angered = false;  // it is empty: its screen's event takes over, while the player is still held
     FIELDS(watercount, read, buffer, has_angered)
 
     obj_board_oasis();
@@ -65,7 +65,7 @@ private:
     Sequence talk;
 };
 
-// Two cells below the waterfall.
+// A pond of two cells, below the waterfall.
 struct obj_board_b1powerpond : Object<obj_board_b1powerpond, obj_board_water> {
     obj_board_b1powerpond();
     void create() override;
@@ -80,7 +80,7 @@ struct obj_board_waterfall : Object<obj_board_waterfall, obj_board_water> {
     void run_dry(Drought) override { destroy(); }
 };
 
-// A ditch of seven cells. Who addresses it turns its `myinteract` on.
+// A ditch of seven cells. Button 1 in front of it turns its `myinteract` on.
 struct obj_board_dizuramoat : Object<obj_board_dizuramoat, obj_board_water> {
     obj_board_dizuramoat();
     void create() override;
@@ -89,7 +89,7 @@ struct obj_board_dizuramoat : Object<obj_board_dizuramoat, obj_board_water> {
     void run_dry(Drought) override;
 };
 
-// The same at night.
+// The oasis, the spring and the ditch at night.
 struct obj_board_oasis_sword : Object<obj_board_oasis_sword, obj_board_oasis> {
     obj_board_oasis_sword() { is_still = true; }
 };

@@ -1,11 +1,11 @@
-// Shallow water of one cell: nobody walks into it, until a bridge lies on it.
+// Shallow water of one cell. Pieces can't enter it until a plank lies on it.
 #pragma once
 
 #include "board/board_object.hpp"
 #include "board/layers.hpp"
 
 struct obj_board_watertile : Object<obj_board_watertile, obj_board_parent> {
-    bool occupied = false;  // a bridge lies here
+    bool occupied = false;  // a plank lies here
     double waterindex = 0;
     FIELDS(occupied)
 

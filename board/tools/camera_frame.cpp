@@ -30,7 +30,7 @@ namespace {
 
 constexpr double half_cell = board::cell / 2.0;
 constexpr int frames_to_close = 4, frame_to_open = 8, frames_to_reopen = 3, frame_of_end = 21, frame_of_photo = 61;
-constexpr int photo_hangs = 20, photo_flies = 5, photo_shines = 20, stars_end = 36, photo_sinks = 50, photo_ends = 56;  // frames, once it is seen
+constexpr int photo_hangs = 20, photo_flies = 5, photo_shines = 20, stars_end = 36, photo_sinks = 50, photo_ends = 56;  // frames after the photo appears
 
 void throw_star(double x, double y, double direction, double speed, double friction, int lifetime, double depth) {
     const Ref<obj_board_marker> star = scr_board_marker(x, y, spr_board_startransition, 0, depth);
@@ -155,7 +155,7 @@ void obj_board_playercamera::hang_up_photo() {
     for (int i = 0; i < 16; i++) throw_star(middle_x, middle_y, 22.5 * i, 20, 0.1, 15, depth + 1);
 }
 
-// Rova holds it up, and it shines.
+// Rova holds the photo up, and it shines.
 void obj_board_playercamera::show_photo() {
     const int shown = ++timer - (photo_hangs - photo_flies);
     if (shown == photo_flies) {
@@ -239,7 +239,7 @@ void obj_board_playercamera::draw() {
     arrow(x + width / 2, y + height + 12, 0);
 }
 
-// What the frame shows, as a file beside the saves.
+// Saves the photo as a file beside the saved games.
 void obj_board_playercamera::keep_picture() {
     saves = false;
     draw::Surface seen, photo(camwidth * board::cell, camheight * board::cell);

@@ -1,6 +1,6 @@
-// Rova's photo camera: a frame that the player moves over the board. Whoever is in it when it clicks is told by photographed().
+// Rova's photo camera: a frame that the player moves over the board. When it clicks, photographed() is called for everything in it.
 //
-//     void photographed() override { take_special_photo(flag, x, y); }   this photo Rova holds up, and the host counts it
+//     void photographed() override { take_special_photo(flag, x, y); }   Rova holds this photo up, and the host counts it
 #pragma once
 
 #include "board/layers.hpp"
@@ -14,12 +14,12 @@ struct obj_board_playercamera : Object<obj_board_playercamera> {
     enum { aims = 0, clicks = 1, shows = 2 };
     int con = aims;
     int timer = 0;
-    static constexpr int frame_of_look = 5;  // after the button
+    static constexpr int frame_of_look = 5;  // frames after the button
     bool controllable = true;                // false: a scene steers it, by moving it and by take_picture()
     bool picturetaken = false;
-    bool special = false;  // Rova holds it up
-    int flagtoset = 0;     // of one that the host counts
-    double rectprog = 0;   // how far the shutter is closed
+    bool special = false;  // Rova holds the photo up
+    int flagtoset = 0;     // flag of a photo that the host counts; 0: none
+    double rectprog = 0;   // 0 to 1: how far the shutter is closed
     FIELDS(camwidth, camheight, con, timer, controllable, picturetaken, flagtoset, rectprog)
 
     obj_board_playercamera() { depth = layer::board_front + 1; }
@@ -51,9 +51,9 @@ private:
     bool saves = false;
 };
 
-void pay_for_photo(obj_board_parent& subject, int points = 10);  // once
-// What the frame shows is a story's: it glitters around this place, and the flag becomes 1.
+void pay_for_photo(obj_board_parent& subject, int points = 10);  // once for each subject
+// Makes the current photo a special one: it glitters around this place, and the flag becomes 1.
 void take_special_photo(Flag mark, double x, double y, double radius = 48);
-void take_uncounted_photo(double x, double y, double radius);  // the same, but the shrine doesn't ask for it
-inline constexpr std::size_t photos_for_raft = 3;              // special ones
-std::vector<Flag> special_photos();                            // that the island's shrine wants, as far as they are taken
+void take_uncounted_photo(double x, double y, double radius);  // a special photo that the shrine doesn't count
+inline constexpr std::size_t photos_for_raft = 3;              // special photos
+std::vector<Flag> special_photos();                            // flags of the photos for the island's shrine that have been taken

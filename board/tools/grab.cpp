@@ -19,14 +19,14 @@ namespace {
 constexpr double above_carrier = 26, arc = 32;
 
 bool is_piece(const Ref<>& it) { return is<obj_mainchara_board>(it); }
-// Cells at the screen's edge where nothing lands; below 0 it may fly beyond them.
+// Cells at the screen's edge on which nothing lands; below 0: things can fly beyond the edge.
 const Fact<double> outer_ring{"outer_ring", 1};
 const Fact<double> planks_to_edge{"planks_to_edge"};
 
 }  // namespace
 
 obj_board_grabobject::obj_board_grabobject() {
-    sprite = mask = shape_cell;  // as high as what stands on the board, so that it flies past it on the right side
+    sprite = mask = shape_cell;  // as high as figures on the board, so that it has the right depth when it flies past them
     xscale = yscale = 1;
     depth = layer::board_things;
 }
@@ -48,7 +48,7 @@ Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_b
     } else {
         scr_board_gridreset();
     }
-    if (is_piece(thing) || thing->sprite == spr_board_duzazi_surfboard) global::flag[flag_friends_carried] += 1;  // he is a surfboard now and then
+    if (is_piece(thing) || thing->sprite == spr_board_duzazi_surfboard) global::flag[flag_friends_carried] += 1;  // Duzazi is a surfboard now and then
     return held;
 }
 
@@ -60,7 +60,7 @@ obj_board_grabobject::Place obj_board_grabobject::cell_ahead(int cells) const {
     Place start{board::cell_of(her.x), board::cell_of(feet.top)};
     if (start.y >= feet.bottom) start.y -= board::cell;  // the box ends above it
     if (her.facing == ::facing::left || her.facing == ::facing::right) start.y = her.covered_row();
-    if (throwdist == 1) {                                // never behind her
+    if (throwdist == 1) {  // never behind her
         if (her.facing == ::facing::down && start.y < her.y) start.y += board::cell;
         if (her.facing == ::facing::right && start.x < her.x) start.x += board::cell;
         if (her.facing == ::facing::up && start.y > her.y) start.y -= board::cell;
@@ -90,7 +90,7 @@ void obj_board_grabobject::aim_flight() {
     if (throwdist == 1) return;
     const obj_mainchara_board& her = *grabdaddy;
     const double ahead[] = {aimy - her.y, aimx - her.x, her.y - aimy, her.x - aimx};
-    if (ahead[her.facing] < board::cell) blocked = 0;  // it would land on her
+    if (ahead[her.facing] < board::cell) blocked = 0;  // the thing would land on Daroz
 }
 
 void obj_board_grabobject::aim_plank() {
@@ -134,7 +134,7 @@ void obj_board_grabobject::begin_flight() {
     const auto [dx, dy] = board::ahead(grabdaddy->facing, board::cell / 4);
     fromx = grabdaddy->x + dx, fromy = grabdaddy->y + dy;
     imagefromx = imagex, imagefromy = imagey;
-    shadow = scr_board_marker(fromx, fromy, spr_board_shadow, 0, layer::board_things);  // on the ground, below all who stand there
+    shadow = scr_board_marker(fromx, fromy, spr_board_shadow, 0, layer::board_things);  // on the ground, below all figures
     shadow->frame = 1;
     shadow->visible = false;
 }
@@ -182,7 +182,7 @@ void obj_board_grabobject::put_down(double to_x, double to_y) {
     if (const Ref<obj_mainchara_board> piece = grabbedid.as<obj_mainchara_board>()) {
         piece->canfreemove = true;
         piece->sleepytimer = 0;
-        if (piece->follow) scr_board_caterpillar_interpolate(piece);  // he waits there until Rova goes on
+        if (piece->follow) scr_board_caterpillar_interpolate(piece);  // Duzazi waits there until Rova walks on
     } else {
         scr_board_gridreset();
     }
@@ -195,7 +195,7 @@ void obj_board_grabobject::free_carrier() {
     grabdaddy->canfreemove = true;
 }
 
-// A friend walks on by himself, a thing stays where it was lifted.
+// Puts a carried piece down at its carrier's place, and a thing back where it was lifted.
 void obj_board_grabobject::screen_left() {
     if (!grabbedid) return;
     if (grabdaddy && is_piece(grabbedid)) put_down(grabdaddy->x, grabdaddy->y);

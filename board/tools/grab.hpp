@@ -1,9 +1,9 @@
-// What Daroz has lifted. Its picture stands above her head, a reticle shows where it would land, and when she throws it, it flies there.
+// A thing that Daroz has lifted. Its picture is above her head, a reticle shows where it would land, and when she throws it, it flies there.
 //
 //     piece.grabmarker = board_lift(piece, thing);     she holds it
 //     if (marker->can_throw()) marker->throw_now();
 //
-// Who lands is told by landed(). A thing that flies otherwise than three cells far also derives from BoardThrow.
+// When a thing lands, its landed() is called. A thing that doesn't simply fly three cells far also derives from BoardThrow.
 #pragma once
 
 #include "board/piece.hpp"
@@ -13,28 +13,28 @@ struct BoardThrow {
         flies,  // over free cells, as far as it can
         plank,  // onto the water in front
         laid,   // onto the next cell, if it is free
-        tossed  // out of the board: it does the rest itself, in tossed_away()
+        tossed  // thrown out of the board: the thing does the rest in its tossed_away()
     };
     Aim aim = flies;
     int throwdist = 3;        // cells
     bool snap = true;         // it lands in a cell
     bool redirected = false;  // an obj_board_aimoverwrite that it would land on sends it elsewhere
-    double xoff = 0;          // of a plank's aim
+    double xoff = 0;          // offset of a plank's aim
     int size = 1;             // a plank's cells
     virtual void tossed_away(int /*facing*/) {}
     virtual ~BoardThrow() = default;
 };
 
-// An area on which some things never land: they fly on to a place of its own.
+// An area on which things with `redirected` never land: they fly on to its own aim.
 struct obj_board_aimoverwrite : Object<obj_board_aimoverwrite, obj_board_trigger> {
     double aimx = 304, aimy = 113;
     FIELDS(aimx, aimy)
 };
 
 struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
-    Ref<obj_mainchara_board> grabdaddy;  // who carries
-    Ref<obj_board_parent> grabbedid;     // what
-    double sourcex = 0, sourcey = 0;     // from where: it stands there again when the screen is left
+    Ref<obj_mainchara_board> grabdaddy;  // the piece that carries it
+    Ref<obj_board_parent> grabbedid;     // the lifted thing
+    double sourcex = 0, sourcey = 0;     // its place before: it is put back there when the screen is left
 
     enum { carried = 0, thrown = 1, in_flight = 2 };
     int con = carried;
@@ -43,7 +43,7 @@ struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
     int blocked = 0;                  // free cells ahead; 0: no throw
     double aimx = -100, aimy = -100;  // where it lands
     int throwtime = 12;
-    int throwbuff = 0;  // frames before she may throw
+    int throwbuff = 0;  // frames until it can be thrown
     int lifetimer = 0;
     bool drawreticle = true, snap = true, playsound = true;
     bool redirected = false;
@@ -72,15 +72,15 @@ private:
     void put_down(double x, double y);
 
     int timer = 0;
-    double fromx = 0, fromy = 0, imagefromx = 0, imagefromy = 0;  // of the flight, on the ground and over her head
+    double fromx = 0, fromy = 0, imagefromx = 0, imagefromy = 0;  // start of the flight, on the ground and over her head
     double imagex = 0, imagey = 0, height_above = 0;
     double xoff = 0;
     int size = 1;
-    bool fits[2] = {false, false};  // of a plank's cells
+    bool fits[2] = {false, false};  // for a plank's cells
     Ref<obj_board_marker> shadow;
     Sprite picture;
     double picture_frame = 0, picture_xscale = 2, picture_yscale = 2;
 };
 
 Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_board_parent> thing);
-void scr_board_forcethrow();  // a scene needs her hands free
+void scr_board_forcethrow();  // throws what Daroz holds, because a scene needs her hands free

@@ -1,4 +1,4 @@
-// A hook on a chain. What it catches pulls Rova along; what Daroz could lift comes to her instead. Walls stop it.
+// A hook on a chain. It pulls its piece to the thing that it catches; things that Daroz can lift come to her instead. Walls stop it.
 #include "board/controller.hpp"
 #include "board/layers.hpp"
 #include "board/props/block.hpp"
@@ -21,12 +21,12 @@ constexpr double flies_at = 16, longest = 160, link_every = 14;  // pixels
 constexpr int rests_for = 4, between_shots = 3;                  // frames
 constexpr struct { double left = 140, top = 76, right = 500, bottom = 308; } seen;
 
-constexpr draw::Point barrel[] = {{0, 16}, {16, 8}, {0, -16}, {-16, 8}};              // from the middle of who shoots, by his facing
+constexpr draw::Point barrel[] = {{0, 16}, {16, 8}, {0, -16}, {-16, 8}};              // from the piece's centre, by its facing
 constexpr draw::Point rides_at[] = {{-16, -22}, {-22, -24}, {-16, -10}, {-10, -24}};  // from the chain's end
 
 }  // namespace
 
-// Nobody lifts it: whoever hooks it flies there.
+// A post that can't be lifted: the hook always pulls the piece to it.
 struct obj_board_hookpost : Object<obj_board_hookpost, obj_board_parent> {
     obj_board_hookpost() { sprite = spr_board_hook_post; }
 };
@@ -59,7 +59,7 @@ private:
         for (int timer = 1;; timer++) {
             const double next_x = x + hspeed, next_y = y + vspeed;
             hookedobj = catch_at(next_x, next_y);
-            if (const Ref<obj_board_solid> wall = wall_at(next_x, next_y)) {  // it wins over a catch
+            if (const Ref<obj_board_solid> wall = wall_at(next_x, next_y)) {  // a wall has priority over a catch
                 creep_to(*wall);
                 snd_restart(snd_board_bump);
                 break;
@@ -99,7 +99,7 @@ private:
             co_await frames(1);
             hookdaddy->x = from_x + offset.x, hookdaddy->y = from_y + offset.y;
         }
-        for (int i = 0; i < board::cell && touching<obj_board_solid>(*hookdaddy); i++)  // he lands beside it, not in it
+        for (int i = 0; i < board::cell && touching<obj_board_solid>(*hookdaddy); i++)  // the piece lands beside it, not in it
             hookdaddy->x -= cos_degrees(angle - 90), hookdaddy->y += sin_degrees(angle - 90);
     }
 
@@ -110,7 +110,7 @@ private:
         scr_lerpvar(this, &Instance::y, y, from_y, time);
         for (int i = 0; i < time; i++) {
             co_await frames(1);
-            if (!hookedobj) co_return;  // broken on its way
+            if (!hookedobj) co_return;  // the caught thing has broken on the way
             hookedobj->x = x + dx, hookedobj->y = y + dy;
         }
         const Ref<obj_board_grabobject> held = board_lift(hookdaddy, hookedobj);
@@ -128,11 +128,11 @@ private:
     Ref<obj_board_solid> wall_at(double at_x, double at_y) const {
         const Box there = box_at(at_x, at_y);
         for (const Ref<obj_board_solid>& it : all_in_rectangle<obj_board_solid>(there.left, there.top, there.right, there.bottom, Precise::box, this))
-            if (!hookedobj || distance(it->x, it->y, hookedobj->x, hookedobj->y) > 0) return it;  // a pot's own wall stands where it does
+            if (!hookedobj || distance(it->x, it->y, hookedobj->x, hookedobj->y) > 0) return it;  // a pot has a wall of its own at its place
         return {};
     }
 
-    // Up to a pixel before it.
+    // Moves the hook up to a pixel before the thing.
     void creep_to(const Instance& thing) {
         const auto sign = [](double value) { return value > 0.5 ? 1 : value < -0.5 ? -1 : 0; };
         const int along_x = sign(hspeed), along_y = sign(vspeed);

@@ -1,4 +1,4 @@
-// Somebody has lost a die. Whoever hops over it has it.
+// A lost die. Rova's piece gets it by hopping over it.
 #include "board/layers.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/turns.hpp"

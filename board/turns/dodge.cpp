@@ -86,7 +86,7 @@ struct obj_board_enemy_flower : Object<obj_board_enemy_flower, obj_board_enemy_p
     }
 };
 
-// --- A tree, to be copied ----------------------------------------------------------------------------------------------------
+// --- A tree, as an example to copy -------------------------------------------------------------------------------------------
 
 struct obj_board_treeEnemy_example : Object<obj_board_treeEnemy_example, obj_board_enemy_parent_old> {
     double timertarg = 15 + chance::below(30);  // the next shot

@@ -1,10 +1,10 @@
-// The soul on a board with turns: a dodge space opens a box, and who grows around it shoots.
+// Bullets and enemies for dodge spaces on a board with turns: a box opens for the soul, and the plants around it shoot.
 #pragma once
 
 #include "board/board_object.hpp"
 #include "core/autoplay.hpp"
 
-// Costs Rova's piece health. Without a will of its own: it has a speed and a direction.
+// A bullet that costs Rova's piece health. It only has a speed and a direction.
 struct obj_board_collidebullet : Object<obj_board_collidebullet, obj_board_parent>, Hurts {
     bool still_hurts = true;
     int lifetimer = 0;
@@ -15,7 +15,7 @@ struct obj_board_collidebullet : Object<obj_board_collidebullet, obj_board_paren
     bool hurts() const override { return still_hurts; }
 };
 
-// Shoots while there is a soul: from `begins` on until `ends`.
+// Base class of enemies that shoot at the soul, from `begins` until `ends`.
 struct obj_board_enemy_parent_old : Object<obj_board_enemy_parent_old, obj_board_parent> {
     enum { rests = 0, begins = 1, shoots = 2, ends = 3 };
     int con = rests;

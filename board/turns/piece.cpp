@@ -111,9 +111,9 @@ void obj_mainchara_board_OLD::roam() {
 
 // --- How it looks ----------------------------------------------------------------------------------------------------------
 
-// Between two places it is in the air, and arrows show where it could go.
+// Draws the piece in the air while it hops, and arrows for the ways that it could go.
 void obj_mainchara_board_OLD::draw() {
-    static constexpr double heights[] = {6, 10, 6, 0};  // over a cell's four frames
+    static constexpr double heights[] = {6, 10, 6, 0};  // pixels of the hop, in each of a cell's four frames
     const bool flies = since_hop < rest;
     const int moment = (movingnow % hops_a_cell == 0 ? 2 : 0) + since_hop;
     const double back = flies && since_hop == 0 ? hop_length / 2.0 : 0, up = flies ? heights[moment] : 0;

@@ -7,9 +7,9 @@
 struct obj_mainchara_board_OLD : Object<obj_mainchara_board_OLD, obj_mainchara_board> {
     std::string movetype = "board";  // or "free": on foot
     int movesleft = 1;
-    int movingnow = 0;     // hops that are left; two a cell
+    int movingnow = 0;     // hops that are left, two per cell
     int movebuffer = -1;   // frames until it acts again
-    bool canmove = false;  // nothing kept it from it when it was asked last
+    bool canmove = false;  // the result of the last check whether it can move
     FIELDS(movetype, movesleft, movingnow, movebuffer, canmove)
 
     void create() override;

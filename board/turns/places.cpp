@@ -1,4 +1,4 @@
-// Spaces to look at. Whoever ends his turn on one finds more than MOVE and ITEM in its menu.
+// Spaces to look at. When a turn ends on one, the menu has more than MOVE and ITEM.
 #include "board/camera.hpp"
 #include "board/text_box.hpp"
 #include "board/turns/piece.hpp"
@@ -45,7 +45,7 @@ Sequence obj_board_readable::answer(int option) {
 Sequence obj_board_readable::look() { co_await say(pretty); }
 Sequence obj_board_readable::act() { co_await say(book); }
 
-// --- Somebody beside it ----------------------------------------------------------------------------------------------------
+// --- A figure beside the space ---------------------------------------------------------------------------------------------
 
 struct obj_event_npc : Object<obj_event_npc, obj_board_readable> {
     std::string npc = "null";
@@ -83,7 +83,7 @@ private:
     bool has_come = false;
 };
 
-// --- One to copy -------------------------------------------------------------------------------------------------------------
+// --- An example to copy ------------------------------------------------------------------------------------------------------
 
 struct obj_board_investigatable_template : Object<obj_board_investigatable_template, obj_board_readable> {
     std::vector<Text> options() const override { return {{"WUMP", "turns_menu_wump"}, {"BURN", "turns_menu_burn"}}; }

@@ -9,7 +9,7 @@
 struct obj_growtangle;
 
 namespace {
-constexpr int rests_for = 5;  // frames, before anything happens
+constexpr int rests_for = 5;  // frames between the landing and the event
 constexpr double darkest = 0.8;
 }  // namespace
 
@@ -30,7 +30,7 @@ void obj_boardtile::draw() {
 
 obj_board_basicSpace::obj_board_basicSpace() { depth = layer::board_markers + 9; }
 
-// When all have moved: a landing takes the phase before the piece can end its turn.
+// Called after all steps: a landing takes the phase before the piece can end its turn.
 void obj_boardtile::meet(obj_mainchara_board_OLD& piece) {
     if (tiledone || tilecon != idle || !has_event()) return;
     if (type == landing && !piece.rests_at_last()) return;

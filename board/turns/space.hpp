@@ -8,7 +8,7 @@
 //         }
 //     };
 //
-// Then it is gone, and the menu opens.
+// Then the space is destroyed, and the menu opens.
 #pragma once
 
 #include "board/turns/piece.hpp"
@@ -17,7 +17,7 @@
 
 struct obj_boardtile : Object<obj_boardtile, obj_board_parent> {
     enum { landing = 0, passing = 1 };
-    int type = landing;  // passing: whoever touches it sets it off, also on his way
+    int type = landing;  // passing: a piece that touches it sets it off, also on its way
     enum { idle = 0, triggered = 1, spins = -1, acts = 3, fights = 98, done = 99 };
     int tilecon = idle;
     bool tiledone = false;
@@ -32,9 +32,9 @@ struct obj_boardtile : Object<obj_boardtile, obj_board_parent> {
 
 protected:
     virtual bool has_event() const { return false; }
-    virtual bool claims_phase() const { return true; }  // the menu waits from the landing on
+    virtual bool claims_phase() const { return true; }  // true: the menu waits from the landing on
     virtual bool vanishes() const { return true; }
-    virtual bool dims_board() const { return false; }  // while somebody dodges; several of them darken it further
+    virtual bool dims_board() const { return false; }  // while the soul dodges; several spaces darken it further
     virtual Sequence happens() { co_return; }
     Sequence spin(std::vector<std::string> labels, int slices = 0);  // 0: as many as there are labels
 
@@ -42,35 +42,35 @@ private:
     Sequence run();
     Sequence rest();
     Sequence event;
-    double bg = 0;  // how dark it has made the board
+    double bg = 0;  // 0 to 1: how much it darkens the board
 };
 
-// Nothing happens on it.
+// A space without an event.
 struct obj_board_basicSpace : Object<obj_board_basicSpace, obj_boardtile> {
     obj_board_basicSpace();
 };
 
-// One to look at: its menu has more than MOVE and ITEM. places.cpp has them.
+// Base class of spaces to look at, whose menu has more than MOVE and ITEM. They are in places.cpp.
 struct obj_board_readable : Object<obj_board_readable, obj_boardtile> {
-    bool turnender = false;  // who halts on it with moves left loses them
-    bool turnended = false;  // until nobody stands on it
-    bool dontmem = false;    // the menu's mark begins at the top again
+    bool turnender = false;  // a piece that stops on it loses the moves that are left
+    bool turnended = false;  // it has ended a turn; reset when no piece is on it
+    bool dontmem = false;    // the menu's cursor goes back to the top
     FIELDS(turnender, turnended, dontmem)
 
     obj_board_readable();
     void step() override;
     void passed();
     virtual std::vector<Text> options() const { return {{"LOOK", "turns_menu_look"}, {"BOOK", "turns_menu_book"}}; }
-    void choose(int option);  // one of these two
+    void choose(int option);  // 0 or 1, of these two
 
 protected:
-    virtual Sequence look();  // the first of them
-    virtual Sequence act();   // and the second
+    virtual Sequence look();  // option 0
+    virtual Sequence act();   // option 1
 
 private:
     Sequence answer(int option);
     Sequence answering;
 };
 
-// Who steps on one goes on by foot.
+// A piece that steps on one goes on by foot.
 struct obj_board_freeroam_trigger : Object<obj_board_freeroam_trigger, obj_board_trigger> {};

@@ -7,10 +7,10 @@
 
 namespace {
 constexpr int swing = 8, strikes_at = 5;
-constexpr double quarter = 10;  // of walktimer
+constexpr double quarter = 10;  // walktimer grows by this for each picture
 }  // namespace
 
-// Who stops shows his first picture, and begins with the next one.
+// A figure that stops shows its first picture, and goes on with the next one.
 int Stride::picture(bool walked) {
     if (walked) walkbuffer = 6;
     if (walkbuffer > 3) walktimer = std::fmod(walktimer + 1.5, 4 * quarter);

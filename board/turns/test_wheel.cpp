@@ -1,4 +1,4 @@
-// A wheel for trying wheels: its charge swings by itself, confirm launches it, and it can be spun again and again.
+// A wheel for tests: its charge swings by itself, confirm launches it, and it can be spun again and again.
 #include "board/turns/wheel.hpp"
 #include "core/controls.hpp"
 #include "core/directions.hpp"

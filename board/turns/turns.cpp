@@ -57,7 +57,7 @@ void set_turn_phase(int phase) {
 }
 
 void obj_gameshow_turns::create() {
-    if (!scr_havechar(who::daroz) || !scr_havechar(who::duzazi)) {  // no story leads here, but nobody plays alone
+    if (!scr_havechar(who::daroz) || !scr_havechar(who::duzazi)) {  // no story leads here, but the board needs the whole party
         global::party = {who::rova, who::daroz, who::duzazi};
         world::restart_room();
     }
@@ -75,7 +75,7 @@ void obj_gameshow_turns::step() {
     else open_menu();
 }
 
-// The map has the piece of every board.
+// Replaces the ordinary piece that the map has placed.
 void obj_gameshow_turns::take_place_of_piece() {
     const Ref<obj_mainchara_board> walks = the<obj_mainchara_board>();
     if (!walks) return;
@@ -109,7 +109,7 @@ void obj_gameshow_turns::use_menu() {
     else touching<obj_board_readable>(*piece)->choose(menucoord - 2);
 }
 
-// A die in place of the three moves.
+// Rolls a die, whose number replaces the three moves.
 Sequence obj_gameshow_turns::roll() {
     if (dice == 0) {
         co_await bw_say(no_dice);

@@ -2,7 +2,7 @@
 // one ends something happens; then a menu opens for the space that it stands on, and the next turn begins.
 //
 //     turns.cpp   turns, dice, the menu       spaces/     what happens on spaces       piece.hpp      Rova's piece
-//     wheel.hpp   what decides it             places.cpp  spaces to look at            warps.cpp      to other screens, and on foot
+//   wheel.hpp   the wheel that decides      places.cpp  spaces to look at            warps.cpp      to other screens, and on foot
 //
 // A board is one when it says `room obj_gameshow_turns` below its tiles: assets/rooms/room_board1_oldtest.board
 #pragma once
@@ -29,14 +29,14 @@ struct obj_gameshow_turns : Object<obj_gameshow_turns, obj_ch3_gameshow> {
         counts = 99
     };
     int phase = piece_moves;
-    int inputbuffer = 0;  // frames in which the menu hears nothing
-    int dice = 1;         // each is good for one turn
+    int inputbuffer = 0;  // frames for which the menu ignores the buttons
+    int dice = 1;         // number of dice; each can be used for one turn
     bool fight_introduced = false;
 
-    enum { move = 0, item = 1 };  // the others are the space's
+    enum { move = 0, item = 1 };  // higher numbers are the options of the space
     std::vector<Text> menuoptions;
     int menucoord = 0;
-    int menooptionmem = 0;  // where the mark stood last
+    int menooptionmem = 0;  // the cursor's last place
     bool menu_open = false;
     FIELDS(phase, inputbuffer, dice, menucoord, menooptionmem, menu_open)
 
@@ -54,7 +54,7 @@ private:
     Ref<obj_mainchara_board_OLD> piece;
 };
 
-// "TURN 4", and three moves.
+// Shows "TURN 4", then gives the piece three moves.
 struct obj_board_spinner : Object<obj_board_spinner> {
     int moves = 3;
     int timer = 0;
@@ -66,4 +66,4 @@ struct obj_board_spinner : Object<obj_board_spinner> {
     void draw() override;
 };
 
-void set_turn_phase(int phase);  // nothing on a board without turns
+void set_turn_phase(int phase);  // does nothing on a board without turns

@@ -1,4 +1,4 @@
-// Friends who walk about by themselves, without a plan. One swings whenever the player does; the others only fill a board.
+// Friends that wander about at random. One swings its sword whenever the player does; the others only fill a board.
 #include "board/layers.hpp"
 #include "board/turns/stride.hpp"
 #include "board/turns/turns.hpp"
@@ -8,7 +8,7 @@
 
 namespace {
 constexpr int changes_its_mind = 8;  // frames
-constexpr int stands = 5;            // of nine whims; the others are a direction each
+constexpr int stands = 5;            // of nine random numbers; the others are a direction each
 }  // namespace
 
 struct obj_caterpillar_board : Object<obj_caterpillar_board, obj_board_parent>, BoardPresses, BoardSword {
@@ -54,7 +54,7 @@ private:
     Stride stride;
 };
 
-// Sleeps while its screen isn't shown, and leaves the turns alone.
+// Only moves while its screen is shown, and doesn't change the turn's phase.
 struct obj_caterpillar_board_stresstest : Object<obj_caterpillar_board_stresstest, obj_caterpillar_board> {
     obj_caterpillar_board_stresstest() {
         name = chance::one_of({"daroz", "duzazi"});

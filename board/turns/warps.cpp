@@ -20,7 +20,7 @@ void TurnsTarget::lead_there() const {
         turns->phase = obj_gameshow_turns::piece_moves;  // the turn goes on where it was
 }
 
-// A space like any other; it leads away once.
+// A space that warps the piece, once.
 struct obj_board_touch_warp : Object<obj_board_touch_warp, obj_boardtile>, TurnsTarget {
     FIELDS(warpx, warpy, playerX, playerY, movetype)
     obj_board_touch_warp() { sprite = spr_board_space_warp; }
@@ -32,7 +32,7 @@ struct obj_board_touch_warp : Object<obj_board_touch_warp, obj_boardtile>, Turns
     }
 };
 
-// For those on foot, as often as they like: back to the moves, and that turn is over.
+// A warp for a piece on foot, which works again and again. Afterwards the piece moves by turns, and its turn is over.
 struct obj_board_freeroam_warp_touch : Object<obj_board_freeroam_warp_touch, obj_board_parent>, TurnsTarget {
     int touchbuffer = rearms_in;
     FIELDS(warpx, warpy, playerX, playerY, movetype, touchbuffer)
@@ -57,7 +57,7 @@ struct obj_board_freeroam_warp_touch : Object<obj_board_freeroam_warp_touch, obj
     }
 };
 
-// The same for a door: button 1 in front of it.
+// A door for a piece on foot that leads back to the turns: button 1 in front of it.
 struct obj_board_freeroam_warp_check : Object<obj_board_freeroam_warp_check, obj_board_interactable>, TurnsTarget {
     FIELDS(warpx, warpy, playerX, playerY)
     obj_board_freeroam_warp_check() { sprite = spr_board_space_door; }

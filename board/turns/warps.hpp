@@ -1,4 +1,4 @@
-// To another screen of a board with turns, and from there on by moves or on foot.
+// Warps to another screen of a board with turns. There the piece goes on by moves or on foot.
 #pragma once
 
 #include "board/camera.hpp"

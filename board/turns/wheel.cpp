@@ -17,10 +17,10 @@
 
 namespace {
 
-constexpr double fastest = 30;        // degrees a frame
+constexpr double fastest = 30;        // degrees per frame
 constexpr double edge = 3;            // degrees: it never stops nearer to one
 constexpr double label_at = 92;       // pixels from the centre, where a label ends
-constexpr double longest_label = 72;  // pixels on a line
+constexpr double longest_label = 72;  // pixels; longer labels take two lines
 constexpr double meter_from = -50, meter_to = 45;
 constexpr int alt_key = 18;
 constexpr int turns_at_least = 6, flashes_for = 16;
@@ -33,7 +33,7 @@ draw::Point on_wheel(double angle, double out) {
 struct Ring {
     double inner, outer;  // pixels from the centre
 };
-// A picture bent around the centre: its left side lies inside, its lower edge at the first angle. `share` is how much of it is there, from below.
+// Draws a picture bent around the centre: its left side is inside, its lower edge at the first angle. `share` is the part of it that is drawn, from below.
 void bend(Sprite picture, double frame, double from, double to, const Ring& ring, const draw::Look& look, double share = 1) {
     constexpr double step = 6;  // degrees
     const int steps = std::max(1, static_cast<int>(std::ceil((to - from) / step)));
@@ -52,7 +52,7 @@ void bend(Sprite picture, double frame, double from, double to, const Ring& ring
 obj_spinning_wheel::obj_spinning_wheel() { depth = layer::board_wheel; }
 
 void obj_spinning_wheel::end_step() {
-    if (input::key_pressed(alt_key)) pushcon = charges, pushsiner = 0;  // once more, for who tests it
+    if (input::key_pressed(alt_key)) pushcon = charges, pushsiner = 0;  // for tests: spins again
     const int before = whichslicechosen;
     siner -= rotationalspeed;
     for (std::size_t i = 0; i < slices.size(); i++)
@@ -67,7 +67,7 @@ void obj_spinning_wheel::end_step() {
         rotationalfriction = 0.1;
         pushcon = settles;
         pushsiner = 0;
-    } else if (is_near_edge()) {  // it creeps on
+    } else if (is_near_edge()) {  // the wheel moves on slowly, so that it doesn't stop on an edge
         rotationalfriction = 0.05;
         rotationalspeed += 0.06;
     } else if (pushcon == flashes || rotationalspeed < 0.2) {
@@ -120,20 +120,20 @@ void obj_spinning_wheel::draw_rim() const {
         draw::line(centre_x, centre_y, rim.x, rim.y, slices.size() > 1 ? 4 : 2);
     }
     draw::sprite(spr_ch3_wheel_center, 3, centre_x, centre_y, {2, 2, middle_of(slices.size() - 1)});
-    const double head = 10 + pushamount / 10, tip = centre_x + radius + 2 + pushamount / 4;  // it never leaves the television
+    const double head = 10 + pushamount / 10, tip = centre_x + radius + 2 + pushamount / 4;  // the arrow never leaves the television
     draw::state().colour = colour::red;
     draw::line(tip + head, centre_y, tip + 40, centre_y, 4);
     draw::triangle(tip, centre_y, tip + head, centre_y - head * 0.7, tip + head, centre_y + head * 0.7);
 }
 
-// --- The one that decides -------------------------------------------------------------------------------------------------
+// --- The show's wheel -----------------------------------------------------------------------------------------------------
 
 void obj_board_quizwheel::set_labels(std::vector<std::string> labels, int count) {
     labels.resize(std::min(most_slices, count > 0 ? static_cast<std::size_t>(count) : labels.size()), "----");
     slices.clear();
     static constexpr Colour grounds[] = {rgb(0x14, 0x78, 0x9a), rgb(0x9a, 0x28, 0x8c), rgb(0x2c, 0x8c, 0x50)};
     const std::size_t first = static_cast<std::size_t>(chance::whole(0, 2));
-    for (std::size_t i = 0; i < labels.size(); i++)  // no two neighbours look alike
+    for (std::size_t i = 0; i < labels.size(); i++)  // neighbours never have the same colour
         slices.push_back(
             {labels[i], chance::one_of({colour::white, colour::yellow}), grounds[(first + i + (i > 0 && i + 1 == labels.size() && i % 3 == 0)) % 3]});
 }
@@ -141,7 +141,7 @@ void obj_board_quizwheel::set_labels(std::vector<std::string> labels, int count)
 void obj_board_quizwheel::charge() {
     if (button1_h()) {
         pushsiner++;
-        pushamount = meterfill = std::abs(std::sin(pushsiner / 8.0)) * 100;  // longer isn't stronger
+        pushamount = meterfill = std::abs(std::sin(pushsiner / 8.0)) * 100;  // the charge goes up and down while the button is held
         spinready = true;
     } else if (spinready) {
         launch();
@@ -185,7 +185,7 @@ void obj_board_quizwheel::draw_meter() const {
     if (meterfill > 0) bend(spr_ch3_wheel_power_meter, 1, meter_from, meter_to, around, {}, meterfill / 100);
 }
 
-// For who tests it: the answer, the last slice's edges and middle, and how far the arrow is from an edge.
+// For tests: the answer, the last slice's edges and middle, and the arrow's distance from an edge.
 void obj_board_quizwheel::draw_readout() const {
     const double last = start_of(slices.size() - 1), middle = middle_of(slices.size() - 1);
     const double numbers[] = {

@@ -14,13 +14,13 @@ struct WheelSlice {
     Colour text = colour::white, ground = colour::black;
 };
 
-// What both wheels do: turn, slow down, and know what the arrow points to.
+// Base class of the wheels: they turn, slow down, and know the slice at the arrow.
 struct obj_spinning_wheel : Object<obj_spinning_wheel> {
     enum { charges = 1, turns = 2, settles = 3, flashes = 4 };
     int pushcon = charges;
     int pushsiner = 0;      // frames of the charge, then of the stage
-    double pushamount = 0;  // the charge, up to 100
-    double siner = 0;       // degrees; it only falls
+    double pushamount = 0;  // the charge, 0 to 100
+    double siner = 0;       // degrees, always falling
     double rotationalspeed = 0, rotationalfriction = 0.5;
     int whichslicechosen = -1;
     int sliceflash = 0;
@@ -49,7 +49,7 @@ private:
 };
 
 struct obj_board_quizwheel : Object<obj_board_quizwheel, obj_spinning_wheel> {
-    Ref<obj_boardtile> daddy;  // whoever asks: his quizchoice is the answer
+    Ref<obj_boardtile> daddy;  // the space that asks: its quizchoice becomes the answer
     double meterfill = 0;
     bool spinready = false;  // confirm has been held
     FIELDS(meterfill, spinready)

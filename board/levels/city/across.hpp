@@ -1,4 +1,4 @@
-// Where somebody shoots, or throws things, Daroz takes Duzazi under her arm and runs.
+// Screens where things are shot or thrown: Daroz lifts Duzazi and runs across.
 #pragma once
 
 #include "board/levels/carrying.hpp"
@@ -9,7 +9,7 @@ struct RunAcross : Object<RunAcross, obj_board_event> {
     void party_stands_up() override;
 
 protected:
-    void run(std::string_view way, int frames);  // after a moment of fright
+    void run(std::string_view way, int frames);  // begins after a moment of fright
     void lift_duzazi();
     bool runs = false;  // in this visit
     Ref<obj_board_grabobject> carried;

@@ -25,7 +25,7 @@ struct obj_b3intro : Object<obj_b3intro, QuietScreen> {
     void entered() override {
         if (visit == 1) story = arrive();
     }
-    // Who has begun to speak goes on, wherever the party is by then.
+    // In end_step, so that a talk that has begun goes on wherever the party is.
     void end_step() override {
         welcome.step();
         cheer.step();

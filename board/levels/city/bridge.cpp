@@ -1,4 +1,4 @@
-// What is thrown from the roofs comes down on the bridge.
+// A bridge. Things that are thrown from the roofs come down on it.
 #include "board/hazard.hpp"
 #include "board/levels/city/across.hpp"
 #include "board/levels/remarks.hpp"
@@ -9,7 +9,7 @@ struct obj_b3bridge : Object<obj_b3bridge, RunAcross> {
         umbrella = {};
         if (visit == 2) remark("darud", {"Watch out! Falling rocks!", "board3_rocks"}, 60);
     }
-    void begin_step() override {  // before anything hits her, also while she is still frightened
+    void begin_step() override {  // before the hits: nothing hurts Daroz here
         if (active && daroz) daroz->iframes = UmbrellaHurts::lasts;
     }
     void shown() override {

@@ -1,4 +1,4 @@
-// A shop that is free to friends: a camera and two Dizuras. Only the Zezeruv costs something, and is gone with the money.
+// A shop that is free to friends: it has a camera and two Dizuras. Only Zezeruv costs something, and he runs away with the money.
 #include "board/camera.hpp"
 #include "board/game_room.hpp"
 #include "board/layers.hpp"
@@ -24,7 +24,7 @@ constexpr int price = 100;  // POINTs
 
 }  // namespace
 
-// Whoever touches him has bought him.
+// Zezeruv is bought by touching him.
 struct obj_board_b3camerashop_zezeruv : Object<obj_board_b3camerashop_zezeruv, obj_board_parent> {
     bool is_sold = false, has_fled = false;
     FIELDS(is_sold, has_fled)
@@ -40,7 +40,7 @@ struct obj_board_b3camerashop_zezeruv : Object<obj_board_b3camerashop_zezeruv, o
         is_sold = true;
         hold_player(*this);
         scr_board_score(this, -price);
-        global::flag[flag_points_earned] += price;  // spent, but earned all the same
+        global::flag[flag_points_earned] += price;  // spent POINTs still count as earned
         escape = flee();
     }
 

@@ -1,4 +1,4 @@
-// The entertainment district holds nothing, and a host who has to be proud of it.
+// The entertainment district: an empty screen, and a host who has to be proud of it.
 #include "board/effects.hpp"
 #include "board/levels/partners.hpp"
 #include "board/levels/quiet.hpp"
@@ -55,7 +55,7 @@ private:
         co_await give_up();
     }
 
-    // He has to listen to it: the box stays until he is gone.
+    // The box stays until the host on the board is removed.
     Sequence give_up() {
         even_i.set_messages();
         const Ref<obj_board_writer> box = bw_make();

@@ -1,11 +1,11 @@
-// Two streets where somebody shoots at whoever stands in the light. In front of the doors it is dark, and nothing happens.
+// Two streets where gunners shoot at pieces in the light. In front of the doors it is dark, and the gunners don't appear.
 #include "board/enemies/gunner.hpp"
 #include "board/levels/city/across.hpp"
 #include "core/instances.hpp"
 
 namespace {
 
-// At this frame of its round one of the two ducks away, the other pops up, or both.
+// An entry of the gunners' round: at this frame one of the two ducks away, or the other one pops up, or both.
 struct Turn {
     int frame;
     int leaves = -1, comes = -1;
@@ -42,7 +42,7 @@ struct LitStreet : Object<LitStreet, RunAcross> {
 
 protected:
     std::span<const Turn> turns;
-    std::string_view in_the_light;  // the area
+    std::string_view in_the_light;  // the lit area's extflag
     int round_takes = 0;
     int gunners_type = obj_board_shadowgunner::aims;
     virtual void flee() {}
@@ -82,7 +82,7 @@ struct obj_b3danger1 : Object<obj_b3danger1, LitStreet> {
 private:
     bool from_above = false;
 
-    // As long as she stood in the light, they would shoot at Rova in his doorway.
+    // Leads Daroz out of the light: while she stands there, the gunners also shoot at Rova in his doorway.
     Sequence reach_the_dark() {
         constexpr draw::Point upper_doorway{2, 0}, lower_doorway{9, 7};  // cells
         while (daroz->boardrecordcon != BoardRecording::unrecorded) co_await frames(1);
@@ -93,7 +93,7 @@ private:
 
 struct obj_b3danger2 : Object<obj_b3danger2, LitStreet> {
     obj_b3danger2() { turns = in_pairs, in_the_light = "b3danger2", round_takes = 81, gunners_type = obj_board_shadowgunner::fans; }
-    void flee() override {  // away from the door by which they have come
+    void flee() override {  // away from the door that the party came in by
         constexpr double left_edge = 128, right_edge = 480, lower_edge = 288;
         if (same(daroz->x, right_edge)) scr_pathfind_to_point("daroz", left_edge, daroz->y);
         else if (same(daroz->x, left_edge)) scr_pathfind_to_point("daroz", right_edge, daroz->y);

@@ -1,4 +1,4 @@
-// Inside the tower: a hall, and an elevator that wants a card. Who has been told so may go on to the stairs.
+// The tower's lobby, with an elevator that needs a key card. Once the party has tried it, the way to the stairs opens.
 #include "board/effects.hpp"
 #include "board/levels/quiet.hpp"
 #include "board/levels/remarks.hpp"

@@ -1,4 +1,4 @@
-// What the city hides, a photo shows: a rose, a word, a blush.
+// Things in the city that only a photo shows: a rose, a word, a blush.
 #include "board/grey.hpp"
 #include "board/layers.hpp"
 #include "board/points.hpp"
@@ -13,7 +13,7 @@
 #include "pictures/city.hpp"
 #include "pictures/lettering.hpp"
 
-// The only colour in a grey photo. It lies on the finished picture of the television.
+// Base class of things that keep their colour in a grey photo. They are drawn over the television's finished picture.
 struct InColour : Object<InColour> {
     Ref<obj_board_parent> who;
     InColour() { depth = layer::tv_glass - 1; }
@@ -81,7 +81,7 @@ struct Blush : Object<Blush, InColour> {
     }
 };
 
-// One push is all it bears, and then there is a way down where it stood.
+// It can be pushed once, which uncovers a way down.
 struct obj_b3cactusflirt : Object<obj_b3cactusflirt, FlirtingCactus> {
     void create() override {
         Parent::create();

@@ -1,4 +1,4 @@
-// Tufts grow between the stones of the pier. Daroz can't leave them alone, and the fourth is one too many.
+// The pier, with tufts between its stones. Daroz pulls them out, and the fourth one is too much for the host.
 #include "board/effects.hpp"
 #include "board/levels/quiet.hpp"
 #include "board/props/grass.hpp"
@@ -13,7 +13,7 @@
 #include "show/tv_room.hpp"
 #include "sounds/carrying.hpp"
 
-// Behind the tower: she keeps out of the way.
+// Behind the tower. Daroz keeps out of the way.
 struct obj_b3dock2 : Object<obj_b3dock2, QuietScreen> {
     Spot spot() const override { return {5, static_cast<double>(chance::whole(3, 4)), facing::left}; }
 };
@@ -54,9 +54,9 @@ private:
     }
 };
 
-// The host has had enough of it: whatever grows on this board is gone.
+// The host has had enough of it: he removes all tufts from this board.
 struct obj_b3grassjoke : Object<obj_b3grassjoke, obj_board_event> {
-    int grasspullcount = 0;  // anywhere on the board
+    int grasspullcount = 0;  // tufts pulled out on the whole board
     FIELDS(grasspullcount)
 
     void end_step() override {

@@ -1,5 +1,5 @@
-// The end of the city: a door that wants twenty Qs, a host who praises what lies behind it, and a tube of yogurt.
-// The cameras stop, the party gets up, and is to wipe it off in the green room.
+// The end of the city: a door that wants twenty Qs, a host who praises the floors behind it, and a tube of yogurt. The cameras stop, and the party is
+// sent to the green room to wipe the yogurt off.
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/layers.hpp"
@@ -46,11 +46,11 @@ namespace {
 
 constexpr int light_goes_in = 120;  // frames
 
-// --- What he has to offer --------------------------------------------------------------------------------------------------------
+// --- The host praises the tower --------------------------------------------------------------------------------------------------
 
 struct Boast {
     int lasts;
-    double dx, dy;  // he jumps there
+    double dx, dy;  // the host jumps by that much
     int jumps_for;
     void (*pose)(obj_actor_darud&);
     Text text;
@@ -76,7 +76,7 @@ constexpr Boast boasts[] = {
 
 void say_over(const Text& text, draw::Point at, draw::Point tail, int lifetime) { scr_darudbubble_xytail(text(), at.x, at.y, tail.x, tail.y, lifetime); }
 
-// --- And who goes the wrong way ----------------------------------------------------------------------------------------------------
+// --- If the party leaves on the wrong side -----------------------------------------------------------------------------------------
 
 const Talk wrong_ways[] = {{"board3_wrong_way_1", {{"darud", "* Wrong way^1! The green room is the other direction!!!"}}},
                            {"board3_wrong_way_2", {{"darud", "* Come on and work with me here^1, kids!"}}},
@@ -119,7 +119,7 @@ struct obj_b3stairs : Object<obj_b3stairs, obj_board_event> {
         draw::vertices(draw::Shape::triangles, lights);
     }
 
-    // He can be talked to once they have got up: then he has said all he wanted.
+    // Called when the party has got up and talks to the host: he has said all he wanted.
     void interrupt_host() {
         story = {};
         destroy_all<obj_darudtalkbubble>();
@@ -224,7 +224,7 @@ private:
         }
     }
 
-    // While he still praises his floors. It lands in the middle of his last sentence.
+    // Runs while the host still praises his floors. The yogurt lands in the middle of his last sentence.
     Sequence squeeze_yogurt() {
         co_await frames(168);
         snd_play(snd_rummage);
@@ -293,7 +293,7 @@ private:
         darud->preset = stance::pointing_up;
         darud->bounce = 1;
         darud->speedscale = 1;
-        darud->auto_depth = 1;  // they will walk about before him
+        darud->auto_depth = 1;  // they are going to walk in front of him
         say_over({"You kids get to the#green room and wipe#that down right now!", "board3_wipe"}, {346, 84}, {362, 130}, 120);
         cover_board();
         co_await frames(20);
@@ -319,7 +319,7 @@ private:
             for (const Ref<>& it : party) it->y -= 4;
         }
         for (const Ref<>& it : party) it->frame = it->frame_speed = 0;
-        rova_real->y -= 20;  // he stands on the carpet already
+        rova_real->y -= 20;  // Rova is on the carpet already
         for (const Ref<obj_caterpillarchara>& it : {daroz_real, duzazi_real}) {
             it->fun = it->ignoredepth = 0;
             it->follow = 1;
@@ -342,7 +342,7 @@ private:
         }
     }
 
-    // The green room lies on the right.
+    // Turns the party back at the left edge, because the green room is on the right.
     Sequence keep_from_leaving() {
         constexpr double left_edge = 20;
         for (std::size_t tried = 0;; tried++) {

@@ -48,7 +48,7 @@ struct obj_b3entertainmentalley : Object<obj_b3entertainmentalley, QuietScreen> 
     Spot spot() const override { return {daroz->x > middle ? 1.0 : 10.0, daroz->x > middle ? 4.0 : 5.0}; }
 };
 
-// --- Where somebody asks, or fights --------------------------------------------------------------------------------------------------
+// --- Quizzes and enemies -------------------------------------------------------------------------------------------------------------
 
 struct obj_b3quiza : Object<obj_b3quiza, QuietScreen> {
     void shown() override {
@@ -69,7 +69,7 @@ struct obj_b3quizb : Object<obj_b3quizb, QuietScreen> {
     void entered() override { boated = rova->boat; }
     void shown() override {
         boated |= rova->boat;
-        sets_out = boated ? 1 : 15;  // from the raft she goes at once
+        sets_out = boated ? 1 : 15;  // after the raft, Daroz goes at once
         const bool came_from_west = daroz->x < middle;
         Parent::shown();
         if (timer == 15 && !boated && came_from_west && !std::exchange(talk, true)) remark("darud", {"A quiz! But it's, near the water!", "board3_water"}, 60);
@@ -104,7 +104,7 @@ struct obj_b3alley : Object<obj_b3alley, QuietScreen> {
     }
 };
 
-// In the sand each of them goes his own way.
+// Base class of the screens in the sand, where each of the friends goes their own way.
 struct SandScreen : Object<SandScreen, obj_board_event> {
     void entered() override {
         duzazi->follow = false;
@@ -117,7 +117,7 @@ struct SandScreen : Object<SandScreen, obj_board_event> {
     }
 
 protected:
-    virtual draw::Point top() const { return {}; }  // where Daroz goes who came in on the left
+    virtual draw::Point top() const { return {}; }  // Daroz's place if she came in on the left
     virtual std::vector<draw::Point> spots_of_duzazi() const { return {{2, 4}}; }
 
 private:
@@ -164,7 +164,7 @@ private:
     static constexpr draw::Point successor_at{1696, 1280};  // on the map
     bool is_vacant = false;
 
-    // He has said something that isn't in the script.
+    // Removes the figure that has said something that isn't in the script.
     Sequence take_him_off_the_air(Ref<obj_board_npc> romantic) {
         while (bw_ex() || romantic->myinteract != interaction::off) co_await frames(1);
         take_player();
@@ -181,7 +181,7 @@ private:
     }
 };
 
-// --- Below ----------------------------------------------------------------------------------------------------------------------------------
+// --- Below the city -------------------------------------------------------------------------------------------------------------------------
 
 struct obj_b3undergroundleft : Object<obj_b3undergroundleft, QuietScreen> {
     Spot spot() const override {
@@ -198,7 +198,7 @@ struct obj_b3undergroundright : Object<obj_b3undergroundright, QuietScreen> {
     }
 };
 
-// For both together. Once asked, they answer, wherever they are by then.
+// A talk for both screens together. Once it has begun, it goes on wherever the party is.
 struct obj_b3underground : Object<obj_b3underground, obj_board_event> {
     void end_step() override {
         if (!has_asked && board_idle() && (the<obj_b3undergroundleft>()->active || the<obj_b3undergroundright>()->active)) {
@@ -221,7 +221,7 @@ private:
     }
 };
 
-// --- Who stands about -------------------------------------------------------------------------------------------------------------------------
+// --- Figures ----------------------------------------------------------------------------------------------------------------------------------
 
 namespace {
 

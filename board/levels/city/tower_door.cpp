@@ -1,4 +1,4 @@
-// The tower's door wants two Qs. Rova throws them, and it can't resist.
+// The tower's door, which wants two Qs. Rova throws them at it, and it opens.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"

@@ -1,5 +1,5 @@
-// Beside the oasis runs an advertisement, in which Duzazi drowns for as long as nobody calls. It gives way when the board scrolls,
-// and isn't seen while there are words below it.
+// An advertisement beside the oasis, in which Duzazi drowns for as long as nobody calls. It fades out when the board
+// scrolls, and is hidden while a text box is below it.
 #include <algorithm>
 
 #include "board/camera.hpp"

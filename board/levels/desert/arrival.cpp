@@ -85,9 +85,9 @@ private:
         while (exists<obj_board_startransition>()) co_await frames(1);
         duzazi->follow = true;
         scr_board_caterpillar_interpolate_duzazi(this);
-        std::fill_n(duzazi->facingdir.begin(), duzazi->duzazi_target, facing::right);  // the way to Rova
+        std::fill_n(duzazi->facingdir.begin(), duzazi->duzazi_target, facing::right);  // his steps lead towards Rova
         free_player();
-        board_sign(rova, rova->x, rova->y - 24, spr_board_controlledicon, 60);  // she walks about, too: which one does the player steer?
+        board_sign(rova, rova->x, rova->y - 24, spr_board_controlledicon, 60);  // Daroz walks about, too: the sign shows which piece the player steers
         daroz->sleepy = true;
         scr_play_daroz_recording(walk_of(arrival_wander));
         remark("darud", {"Welcome to the DESERT! Lost?#Ask the HANDSOME one!", "board1_welcome"}, 110);
@@ -100,7 +100,7 @@ private:
         return false;
     }
 
-    // Once, after the first hint.
+    // Runs once, after the host's first hint.
     Sequence comment_on_host() {
         while (!host_was_asked()) co_await frames(1);
         co_await frames(15);
@@ -110,7 +110,7 @@ private:
         remark("darud", {"That button's a#PREMIUM FEATURE!", "board1_premium"}, 90);
     }
 
-    // By where the way back has put her.
+    // Chooses a walk by the side on which Daroz came back.
     Sequence wander_again() {
         if (same(daroz->x, board_tilex(6))) {
             scr_play_daroz_recording(walk_of(from_the_middle));

@@ -39,7 +39,7 @@ void obj_board_event_bigdoor::create() {
     for (const auto& [dx, dy] : keyholes) key.push_back(scr_board_marker(x + dx, y + dy, spr_board_keyhole, 0, layer::board_doors + 1));
 }
 
-// Nobody stops where nobody sees him.
+// Moves Rova on through the open door, so that he doesn't stop where he can't be seen.
 void obj_board_event_bigdoor::shown() {
     constexpr double pace = 4;
     if (dooropened && rova->controlled && !rova->press_d && rova->y < y) rova->y -= pace;
@@ -80,9 +80,9 @@ void obj_board_event_bigdoor::fill_keyhole() {
     snd_play(snd_board_switch);
 }
 
-// All stand before it, and Rova raises the stone.
+// All gather in front of the door, and Rova raises the stone.
 Sequence obj_board_event_bigdoor::open_up() {
-    ::free_player(*this);  // so that they walk
+    ::free_player(*this);  // pieces only walk while the player is free
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = piece.follow = piece.sleepy = false;
     scr_stop_duzazi_recording();
     scr_stop_daroz_recording();

@@ -5,7 +5,7 @@
 
 struct obj_board_event_bigdoor : Object<obj_board_event_bigdoor, obj_board_event> {
     bool dooropened = false;
-    bool read = false;  // somebody has tried it without a key
+    bool read = false;  // it has been tried without a key
     FIELDS(dooropened, read)
 
     obj_board_event_bigdoor();
@@ -22,6 +22,6 @@ private:
 
     Ref<obj_board_solid> mysolid;
     std::vector<Ref<obj_board_marker>> key;     // the keyholes that are still empty
-    std::vector<Ref<obj_board_marker>> lintel;  // whoever goes in goes below it
+    std::vector<Ref<obj_board_marker>> lintel;  // drawn over pieces that go in
     int siner = 0;
 };

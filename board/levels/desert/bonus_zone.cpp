@@ -30,7 +30,7 @@ struct obj_b1bonuszone : Object<obj_b1bonuszone, obj_board_event> {
         complaint = complain();
     }
 
-    void end_step() override {  // she goes on about it wherever the party walks, until something else happens
+    void end_step() override {  // Daroz goes on complaining wherever the party walks, until something else happens
         if (complaint.over()) return;
         if (global::interact == 0) return complaint.step();
         complaint = {};
@@ -57,5 +57,5 @@ private:
         scr_pathfind_to_point("daroz", chance::whole(3, 8), 6, facing::down);
     }
 
-    bool has_complained = false, has_sulked = false;  // by the wall, on the first visit after it
+    bool has_complained = false, has_sulked = false;  // `has_sulked`: beside the wall, on the first visit after the complaint
 };

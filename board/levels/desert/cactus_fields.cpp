@@ -1,4 +1,4 @@
-// Two fields of cacti. Who follows Rova runs to a safe place once stung, and waits there.
+// Two fields of cacti. When Rova is stung, Duzazi runs to a safe place and waits there.
 #include "board/levels/partners.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
@@ -63,7 +63,7 @@ private:
     }
 
     Sequence duzazi_walks, daroz_walks;
-    bool has_warned = false;  // once is enough for both fields
+    bool has_warned = false;  // one warning is enough for both fields
 };
 
 struct obj_b1cactusfield1 : Object<obj_b1cactusfield1, CactusField> {
@@ -80,7 +80,7 @@ protected:
     }
 };
 
-// Here she knows the way, and it is a long one.
+// Here Daroz walks long rounds between the cacti.
 struct obj_b1cactusfield2 : Object<obj_b1cactusfield2, CactusField> {
     void shown() override {
         CactusField::shown();
@@ -110,7 +110,7 @@ protected:
                           "down-left 1 down 35 down-right 3 right 43 down-right 1 down 4 still 11"};
 
         daroz->facing = facing::down;
-        if (daroz->y <= board_tiley(0)) co_return;  // up there she stays
+        if (daroz->y <= board_tiley(0)) co_return;  // Daroz stays up there
         const Loop* loop = daroz->x >= board_tilex(11)  ? &from_the_right
                            : daroz->y >= board_tiley(7) ? &from_below
                            : daroz->x <= board_tilex(0) ? &from_the_left

@@ -1,4 +1,5 @@
-// Dizura is stuck in a cactus behind a ditch. Without strength one can only feel sorry for him. With it, Daroz throws what is at hand: Duzazi.
+// Dizura is stuck in a cactus behind a ditch. Before Daroz has strong arms, the party can only feel sorry for him.
+// Afterwards she throws what is at hand: Duzazi.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
@@ -52,13 +53,13 @@ const Text cute_guy = {"Cute guy, in that#cactus! Save him!", "board1_peek"};
 const Text watering_hole = {"Ah! My nostalgic#old watering hole!", "board1_watering_hole"};
 const Text mud_hole = {"Ah! My nostalgic#old mud hole!", "board1_mud_hole"};
 
-// The real one looks in from the studio's lower corner, says something and is gone.
+// The real Dizura looks in from the studio's lower corner, says something and leaves.
 struct obj_dizura_looks_in : Object<obj_dizura_looks_in> {
     std::string remark;
-    int comes = 0, speaks = 75, goes = 180, sinks_for = 8;  // frames; the first, until he looks in
+    int comes = 0, speaks = 75, goes = 180, sinks_for = 8;  // frames; `comes`: until he looks in
     int clears = obj_couchwriter::nobody;
     draw::Point bubble{100, 368};
-    bool goes_to_spring = false;  // he isn't here any more when he is seen there
+    bool goes_to_spring = false;  // he leaves early when the spring is shown, because he is there
     Sequence visit = look_in();
 
     void step() override {
@@ -112,7 +113,7 @@ void put_pots(std::vector<Ref<obj_board_grabbleObject>>& pots, const draw::Point
 }  // namespace
 
 struct obj_board_dizuracactus : Object<obj_board_dizuracactus, obj_board_interactable_solid> {
-    bool triggered = false;  // the ditch is dry, and somebody has shaken it
+    bool triggered = false;  // it was addressed while the ditch was dry
     bool asked = false;
     FIELDS(triggered)
 
@@ -178,7 +179,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
     }
 
     void left() override {
-        story = {}, places = {}, pity = {};  // nothing here waits for the party
+        story = {}, places = {}, pity = {};  // no talk goes on without the party
         if (pots == daroz_wonders) pots = no_use;
         be_gone_in_smoke(small_pots);
         be_gone_in_smoke(gate);
@@ -187,7 +188,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         duzazi->visible = daroz->visible = true;
         daroz->fun = 0;
         if (carried) carried->destroy();
-        if (!dizura || !solved) return;  // half rescued he sits there again
+        if (!dizura || !solved) return;  // a broken-off rescue begins again: he sits in the cactus
         dizura->destroy();
         seat_dizura();
         solved = false;
@@ -205,18 +206,18 @@ private:
     Ref<obj_board_marker> dizura, carried;
     std::vector<Ref<obj_board_grabbleObject>> small_pots, gate;  // by the switch; before the exits
     Sequence places, pity;
-    enum { untried, daroz_wonders, no_use } pots = untried;  // what she thinks of those by the switch
+    enum { untried, daroz_wonders, no_use } pots = untried;  // Daroz's opinion of the pots by the switch
     struct {
         bool his_hole = false, cactus = false, button = false;
     } mentioned;              // each only once
-    bool are_placed = false;  // the others, since they came
+    bool are_placed = false;  // the friends, in this visit
     bool was_pressed = true;  // the switch, a frame ago
     int frames_helpless = 0, frames_strong = 0, frames_gate = 0, blink = 0;
 
     void seat_dizura() { dizura = scr_board_marker(cactus->x + in_cactus.x, cactus->y + in_cactus.y, spr_board_dizura_down, 0, cactus->depth - 10); }
     static bool is_japanese() { return global::lang == "ja"; }
 
-    // What is left here is of no use any more, and they say so.
+    // Remarks on the cactus and the switch, which are of no use any more.
     void look_back() {
         if (std::exchange(cactus->asked, false) && !std::exchange(mentioned.cactus, true))
             scr_couchtalk(Text{"It's empty, Rova. Dizura is OUT already!", "board1_cactus_empty"}(), "duzazi", obj_couchwriter::same_speaker, 100);
@@ -225,7 +226,7 @@ private:
         was_pressed = button->pressed;
     }
 
-    // The switch brings pots for as long as somebody stands on it.
+    // The switch makes pots for as long as a piece stands on it.
     void look_after_pots() {
         if (button->pressed && small_pots.empty() && !solved) put_pots(small_pots, switch_pots);
         if (!button->pressed && !small_pots.empty()) be_gone_in_smoke(small_pots);
@@ -255,7 +256,7 @@ private:
         }
     }
 
-    // Once she is strong.
+    // Daroz's hint, once she is strong.
     void hint_at_throwing() {
         if (talks == 0 || solved || moat->wither || global::flag[flag_daroz_can_lift] != 1 || exists<obj_couchwriter>() || global::interact != 0) return;
         if (++frames_strong == 30) scr_couchtalk(Text{"Hmm. Could I throw something...?", "board1_throw_something"}(), "daroz", obj_couchwriter::same_speaker);
@@ -275,7 +276,7 @@ private:
         co_await walk("daroz", 2, 5, facing::left);
         co_await frames(10);
         co_await remark(0, {"Do these pots DO anything?", "board1_do_pots"});
-        pots = no_use;  // from now on Dizura's patience runs out: he doesn't talk over her
+        pots = no_use;  // from now on Dizura may look in: he doesn't talk over her
         while (button->pressed) co_await frames(1);
         scr_pathfind_to_point("daroz", darozs_cell.x, darozs_cell.y, facing::up);
     }
@@ -289,7 +290,7 @@ private:
         scr_couchtalk(Text{"Yeah. Sorry, cactus guy.", "board1_sorry_cactus_guy"}(), "daroz", obj_couchwriter::same_speaker, 90);
     }
 
-    // --- With it --------------------------------------------------------------------------------------------------------------------
+    // --- With strength --------------------------------------------------------------------------------------------------------------
 
     Sequence rescue() {
         are_placed = true;
@@ -298,7 +299,7 @@ private:
         scr_pathfind_to_point("duzazi", duzazis_cell.x, duzazis_cell.y, facing::up);
         co_await walk("daroz", darozs_cell.x, darozs_cell.y, facing::up);
         while (duzazi->is_moving) co_await frames(1);
-        if (!button->pressed) co_return;  // nobody waits for her
+        if (!button->pressed) co_return;  // the piece on the switch didn't wait for her
         put_pots(gate, exit_pots);
         frames_gate = 0;
         daroz->facing = facing::left;
@@ -401,7 +402,7 @@ private:
         scr_depth_board(dizura);
     }
 
-    // --- The ditch is dry: he needs but a push ------------------------------------------------------------------------------------------
+    // --- With a dry ditch he only needs a push ------------------------------------------------------------------------------------------
 
     Sequence leave_cactus() {
         solved = true;
@@ -420,7 +421,7 @@ private:
         scr_board_caterpillar_interpolate_duzazi(this);
     }
 
-    // --- Everything he has --------------------------------------------------------------------------------------------------------------
+    // --- Dizura joins the party ---------------------------------------------------------------------------------------------------------
 
     Sequence join() {
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
@@ -434,7 +435,7 @@ private:
         scr_lerpvar(dizura, &Instance::y, dizura->y, bag->y + bag->dizuras_place.y, 45, ease::back);
         co_await frames(45);
         dizura->destroy();
-        cactus->asked = false;  // that was about him
+        cactus->asked = false;  // that press was meant for him
         bag->dizura = 1;
         snd_play(snd_board_start);
         co_await bw_say(got_him, box_at::top);

@@ -1,4 +1,4 @@
-// The desert's end: two halls, and the door to the physical challenge. Whatever one answers, it is next.
+// The desert's end: two halls, and the door to the physical challenge. Whatever the player answers, it comes next.
 #include "board/camera.hpp"
 #include "board/cells.hpp"
 #include "board/effects.hpp"
@@ -35,7 +35,7 @@
 
 namespace {
 
-// Nobody goes back: what lies beyond the gap is shut at once, and the gap itself as soon as everybody has come out of it.
+// Shuts the way back: the cells beyond the gap at once, the gap itself as soon as all pieces have come out of it.
 struct WayBack {
     void shut(const obj_board_event& event) {
         const auto [x, y] = board_place(event, 5, 8);
@@ -148,7 +148,7 @@ private:
         co_await hurried(80);
         scr_shakeobj_ext(darud, 2, 10);
         be_shocked();
-        destroy_all<obj_couchwriter>();  // in the middle of his word
+        destroy_all<obj_couchwriter>();  // cuts Duzazi short
         remark("darud", {"I CARRIED that door up here!#You're USING it!", "b1finale_budget"}, 100);
         co_await hurried(100);
         remark("darud", {"Crew! Roll the tape!", "b1finale_tape"}, 90);

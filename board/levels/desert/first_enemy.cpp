@@ -1,4 +1,4 @@
-// The first enemy. Trees hold the party on his screen's ways until a battle has been won here.
+// The first enemy. Trees block the exits of his screen until a battle has been won here.
 #include "board/battles/fight.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
@@ -22,7 +22,7 @@ constexpr int two_vezurorors = 110;
 constexpr Flag flag_of_them = flag_encounters + 0;
 constexpr draw::Point oasis{896, 576}, oasis_left_edge{896, 688};  // on the map
 
-// Five rounds, each one smaller: she has been told to keep still, and this is how she does it.
+// Five rounds, each one smaller: Daroz's way of keeping still.
 constexpr std::string_view circles =
     "down 7 down-right 1 right 7 up-right 3 up 12 up-left 1 left 20 down-left 1 down 12 down-right 2 right 11 up-right 3 up 11 up-left 2 left 11 down-left 1 "
     "down 10 down-right 1 right 8 up-right 3 up 8 up-left 1 left 8 down-left 3 down 5 down-right 2 right 8 up-right 2 up 6 up-left 3 left 6 down-left 2 "
@@ -31,7 +31,7 @@ constexpr std::string_view circles =
 }  // namespace
 
 struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
-    bool has_paid = false;  // in yogurt
+    bool has_paid = false;  // the yogurt was given
     FIELDS(has_paid)
 
     void create() override {
@@ -59,7 +59,7 @@ struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
         }
     }
 
-    // At the water; and he waits for them.
+    // The party stands up at the oasis, and the enemy waits on his screen again.
     void party_stands_up() override {
         if (!was_caught()) return;
         was_warned = was_mocked = true;
@@ -93,7 +93,7 @@ private:
         scr_play_daroz_recording(walk_of(circles));
     }
 
-    // Who has seen him is paid for the next victory, over whomever.
+    // Rewards the first victory after the first visit here, over any enemy.
     Sequence pay_for_victory() {
         do {
             while (!exists<obj_gameshow_battlemanager>()) co_await frames(1);

@@ -1,4 +1,4 @@
-// The way through the desert, for who carries what somebody waits for.
+// Tips for the way through the desert, once the party has what is needed at the next place.
 #include "board/levels/guide.hpp"
 
 #include "board/enemies/quiz_chaser.hpp"
@@ -37,7 +37,7 @@ protected:
         if (!bag->sunmoonstone) return &stone;
         return big_door->active ? &door : is_shown(the<obj_b1pyramid1>()) ? &step_on_it : &pyramid;
     }
-    static const Tip* way_to_q() {  // one lies wherever a quiz is over
+    static const Tip* way_to_q() {  // a Q lies wherever a quiz is over
         const Tip* way = nullptr;
         for (const obj_quizchaser_spawner& it : each<obj_quizchaser_spawner>())
             if (!it.completed && way != &quiz) way = it.extflag == "b1quiz1" ? &quiz : &other_quiz;

@@ -1,4 +1,4 @@
-// Who gives hints in the desert. Those who belong to one screen's story stand beside it, in board/levels.
+// Figures that give hints in the desert. Those that belong to one screen's story are declared beside it, in board/levels.
 #include "board/game_room.hpp"
 #include "board/levels/desert/big_door.hpp"
 #include "board/props/npc.hpp"
@@ -48,7 +48,7 @@ const Talk spare_me = {"board1_cactus_spare_me", {"PLEASE DON'T PUSH ME ASIDE."}
 const BoardSays cactus_moral{"1Qa", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply {
                                  for (const obj_board_pickup& find : each<obj_board_pickup>())
                                      if (find.type == "key" && find.con != obj_board_pickup::taken && find.extflag == "flirt") {
-                                         it.read = -1;  // asks anew
+                                         it.read = -1;  // so that it asks again
                                          return forgot_key;
                                      }
                                  return it.read ? spare_me : pushed;

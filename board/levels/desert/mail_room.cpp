@@ -1,4 +1,4 @@
-// Below a rock lies the host's mail room, and in it ten years of letters from his fans. So he says.
+// The host's mail room, below a rock. It should hold ten years of letters from his fans.
 #include "board/camera.hpp"
 #include "board/layers.hpp"
 #include "board/levels/desert/rock_secret.hpp"
@@ -47,7 +47,7 @@ private:
     Ref<obj_board_solid> mysolid;
 };
 
-// --- Before it ------------------------------------------------------------------------------------------------------------------------
+// --- In front of it -------------------------------------------------------------------------------------------------------------------
 
 struct obj_b1mailroom_intro : Object<obj_b1mailroom_intro, obj_board_event> {
     enum { outside, went_up, came_back, over };
@@ -85,7 +85,7 @@ struct obj_b1mailroom_intro : Object<obj_b1mailroom_intro, obj_board_event> {
             global::flag[flag_mail_room] = mail_room_is::passed_by;
             if (stairs) stairs->abandoncon = obj_b1pushpyramid::begins;
         }
-        if (stairs && stairs->maildoor) stairs->maildoor->destroy();  // nobody sees it again
+        if (stairs && stairs->maildoor) stairs->maildoor->destroy();  // the stairs are gone for good
         con = over;
         story = {};
     }
@@ -194,7 +194,7 @@ private:
         }
     }
 
-    // A little of him goes with every line.
+    // With every line the host gets a little flatter.
     void shrink() {
         scr_lerpvar(darud, &Instance::yscale, darud->yscale, darud->yscale * 0.95, 30, ease::quad);
         scr_lerpvar(darud, &Instance::xscale, darud->xscale, darud->xscale * 1.05, 30, ease::quad);

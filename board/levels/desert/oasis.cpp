@@ -1,4 +1,4 @@
-// The oasis, and the two who live for its weather. Once it is dry, they want to talk about it: on the air, with weapons.
+// The oasis, and the two weather people who love it. Once it is dry, they fight the party.
 #include "battle/controller.hpp"
 #include "board/battles/fight.hpp"
 #include "board/battles/manager.hpp"
@@ -52,7 +52,7 @@ const Text praise_rerozi = {"What a performance, REROZI!#My chrome is melting!",
 const Talk mown_story = {"board1_lawn", {"A STORY, MOWN INTO THE GRASS!", "A KID WITH BELLS DIGS AT AN L^1. ROCKS FALL^1. A STONE APPEARS!"}};
 
 constexpr Sprite pictures[] = {spr_board_dizura_dig, spr_board_treasuremarker_lmarkonly, spr_board_boulder, spr_board_sunmoonstone};
-constexpr double columns[] = {0.95, 2.35, 3.75, 7.25};  // nobody who comes from the north stands on one
+constexpr double columns[] = {0.95, 2.35, 3.75, 7.25};  // pieces that come in from the north don't stand on one
 constexpr int picture_count = std::size(pictures), pictures_row = 1;
 
 bool is_dry() {
@@ -64,9 +64,9 @@ bool is_dry() {
 
 struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
     enum { calm, fight, gone };  // con
-    bool retry = false;          // they have won once
+    bool retry = false;          // the two have won once
     bool has_posed = false;
-    std::string talker;  // whom the host has to praise in this visit
+    std::string talker;  // the performer whom the host praises in this visit
     FIELDS(retry, has_posed, talker)
 
     void entered() override {
@@ -85,7 +85,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         }
     }
 
-    // The host helps the party up, and the two have calmed down.
+    // After a defeat the party stands up here, and the two have calmed down.
     void party_stands_up() override {
         if (con != fight) return;
         con = calm;
@@ -96,14 +96,14 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         scr_board_instawarp(oasis_screen.x, oasis_screen.y, top_edge.x, top_edge.y);
     }
 
-    // Scratched into the lawn: the boy digs where an L is, the spring is full of rocks, and on the bottom lies a stone.
+    // Pictures in the lawn: Dizura digs at an L, the spring is full of rocks, and a stone lies on the bottom.
     void create() override {
         Parent::create();
         visible = true;
         depth = layer::board_marks;
         for (const double column : columns) {
             const auto [left, top] = board_place(*this, column, pictures_row);
-            lawn.push_back(readable_ground(left, top, 1, 1, mown_story));  // for who takes it for a switch
+            lawn.push_back(readable_ground(left, top, 1, 1, mown_story));  // in case the player takes it for a switch
         }
     }
     void draw() override {
@@ -171,7 +171,7 @@ private:
         co_await say(retry ? again : global::flag[flag_oasis_dry] == 1 ? drunk : clogged);
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = piece.maxhealth;
         global::flag[flag_battle_music] = silent_music;
-        global::firstboardbattle = 2;  // whoever has fought here needs no explanation any more
+        global::firstboardbattle = 2;  // after this fight, the host needn't explain battles any more
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
         battle->encounterno = their_battle;
         battle->retry = retry;
@@ -194,7 +194,7 @@ private:
         scr_board_caterpillar_interpolate_duzazi(this);
     }
 
-    // When the board comes back into sight the two have gone, and the party stands before what they left.
+    // Prepares the screen before it is seen again: the two are gone, and the party stands in front of the stone that they left.
     Ref<obj_board_pickup> leave_stone() {
         for (const char* tag : {"dezoda1", "rerozi1"})
             if (const Ref<obj_board_npc> it = person(tag)) it->destroy();
@@ -210,7 +210,7 @@ private:
         return stone;
     }
 
-    // Daroz doesn't leave POINTs lying. Then she has a nap at the water.
+    // Daroz collects all POINTs on the screen. Then she has a nap at the water.
     Sequence collect_coins() {
         for (int tried = 0; tried < 9; tried++) {
             Ref<obj_board_pointsGet> coin;
@@ -244,7 +244,7 @@ private:
     }
 };
 
-// --- Who lives here --------------------------------------------------------------------------------------------------------------
+// --- The two weather people ------------------------------------------------------------------------------------------------------
 
 static Reply ask_performer(obj_board_npc& it, const Talk& first) {
     static const Talk later = {"board1_weather_later", {"WEATHER STICKS TOGETHER!", "AS LONG AS THE OASIS SHINES^1, SO DO WE."}};

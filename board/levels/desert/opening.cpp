@@ -1,4 +1,4 @@
-// The first minutes of the video adventure: where one finds out that one can move, and is sent down a hole.
+// The first minutes of the video adventure: the player finds out how to move, and is sent down a hole.
 #include "board/camera.hpp"
 #include "board/cells.hpp"
 #include "board/effects.hpp"
@@ -61,7 +61,7 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
     }
 
 private:
-    draw::Point place;  // where Rova begins
+    draw::Point place;  // Rova's place at the start
 
     void wander() const {
         if (timer == 1) duzazi->follow = true;
@@ -71,7 +71,7 @@ private:
     }
 };
 
-// Whoever still looks for the way there, once all has been said.
+// A tip for players who still look for the way when all remarks are over.
 struct obj_b0guide : Object<obj_b0guide, BoardGuide> {
 protected:
     const Tip* way_on() const override {
@@ -113,7 +113,7 @@ struct obj_board_hole : Object<obj_board_hole, obj_board_parent> {
 
 struct obj_board_event_intro2 : Object<obj_board_event_intro2, obj_board_event> {
     void entered() override {
-        rova->cantleave = true;  // the way back is shut
+        rova->cantleave = true;  // the party can't go back
         story = fall();
     }
 
@@ -129,7 +129,7 @@ struct obj_board_event_intro2 : Object<obj_board_event_intro2, obj_board_event> 
 
 private:
     static constexpr double beside_hole = 184;  // pixels of the room
-    static constexpr int patience = 150;        // frames; then they jump from where they are
+    static constexpr int patience = 150;        // frames, after which the friends jump from any place
     Sequence remarks;
 
     void point_at_hole() {

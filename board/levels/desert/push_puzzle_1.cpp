@@ -75,7 +75,7 @@ void obj_bpush1::shown() {
         else scr_pathfind_to_point("daroz", 4, 4, facing::down), scr_pathfind_to_point("duzazi", 6, 4, facing::down);
     }
     if (!solved && rova->controlled && timer > partners_go && was_pushed() && !std::exchange(has_made_room, true))
-        scr_pathfind_to_point("duzazi", 8, 4, facing::left);  // the rock may come his way
+        scr_pathfind_to_point("duzazi", 8, 4, facing::left);  // out of the block's way
     if (!solved && goal->pressed && block->con == obj_pushableblock_board::idle) story = solve();
 }
 
@@ -84,7 +84,7 @@ void obj_bpush1::left() {
     free_rova();
 }
 
-// Whoever has pushed it into a corner finds it at its place when he comes back.
+// Puts the block back when its screen is left, in case it was pushed into a corner.
 void obj_bpush1::screen_shown() {
     Parent::screen_shown();
     if (active || solved || !block) return;
@@ -174,7 +174,7 @@ void obj_bpush1::free_rova() {
     scr_resetgameshowcharacter("all");
 }
 
-// --- And after it --------------------------------------------------------------------------------------------------------------------
+// --- After it is solved --------------------------------------------------------------------------------------------------------------
 
 Sequence obj_bpush1::solve() {
     solved = true;

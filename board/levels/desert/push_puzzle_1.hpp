@@ -1,4 +1,4 @@
-// The first block. Whoever doesn't touch it sees Daroz's yogurt fly, and Duzazi do it.
+// The first push puzzle. If the player doesn't touch the block, Daroz throws yogurt, and Duzazi solves the puzzle.
 #pragma once
 
 #include "board/levels/remarks.hpp"
@@ -10,7 +10,7 @@ struct obj_board_blocktrig;
 struct obj_bpush1 : Object<obj_bpush1, obj_board_event> {
     enum { none = 0, fast = 1, slow = 2, endless = 3 };
     int timeresult = none;  // the second puzzle's welcome depends on it
-    int eventtimer = 0;     // frames that the party took
+    int eventtimer = 0;     // frames that the party needs for the puzzle
     bool solved = false;
     FIELDS(timeresult, eventtimer, solved)
 

@@ -1,4 +1,5 @@
-// Two blocks, two plates, and shut ways until both are covered. When one block is wedged and the other at home, Duzazi offers himself.
+// The second push puzzle: two blocks, two plates, and shut exits until both are covered. When one block is wedged and
+// the other one is in place, Duzazi offers himself.
 #include "board/effects.hpp"
 #include "board/enemies/chaser.hpp"
 #include "board/game_room.hpp"
@@ -39,7 +40,7 @@ const std::string_view puzzle = "push2";
 constexpr int three_vezurorors = 132;
 constexpr Flag flag_of_them = flag_encounters + 1;
 constexpr int pushes_that_are_many = 9;
-constexpr int he_explains = 60, he_calls = 300, awkward = 450, break_is_near = 600, commercial = 720;  // frames in which nobody pushes him
+constexpr int he_explains = 60, he_calls = 300, awkward = 450, break_is_near = 600, commercial = 720;  // frames without a push
 constexpr double love_song_depth = layer::board_numbers - 1;
 constexpr Colour stool_green = rgb(19, 210, 111);
 
@@ -55,7 +56,7 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
     }
 
     void entered() override {
-        must_look = true;  // whoever was carried off in the middle finds help again
+        must_look = true;  // so that help comes again if the party was taken away in the middle
         if (!started || solved) duzazi->follow = true;
         if (solved) {
             daroz->sleepy = true;
@@ -72,7 +73,7 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
 
     void left() override {
         drop_stool();
-        if (solved && !std::exchange(has_guards, true)) {  // whoever comes back meets somebody
+        if (solved && !std::exchange(has_guards, true)) {  // enemies wait for the party's return
             const auto [x0, y0] = board_place(*this, 6, 3);
             const Ref<obj_chaseenemy_board_spawner> spawner = make<obj_chaseenemy_board_spawner>(x0, y0);
             spawner->encounterno = three_vezurorors, spawner->encounterflag = flag_of_them.number;
@@ -91,7 +92,7 @@ private:
     Sequence begin() {
         started = true;
         take_player();
-        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {  // out of the ways that are about to shut
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {  // moves the pieces out of the exits that are about to shut
             scr_pathfind_end(piece.name);
             piece.follow = false;
             piece.x = std::clamp(piece.x, board_tilex(1), board_tilex(10));
@@ -151,7 +152,7 @@ private:
             return;
         }
         if (!has_changed || is_rescue || stool) return;
-        for (Block& block : blocks)  // the other one may have taken its plate
+        for (Block& block : blocks)  // the other block may have taken this one's plate
             if (block.it->con == obj_pushableblock_board::idle) block.is_stuck = nearest_goal(*block.it) == never;
         const auto stuck = std::ranges::count_if(blocks, [](const Block& it) { return it.it->con == obj_pushableblock_board::idle && it.is_stuck; });
         if (stuck == 0 || stuck < goals_left()) return;
@@ -172,7 +173,7 @@ private:
         return false;
     }
 
-    // Both are wedged: nobody could ever leave.
+    // Both blocks are wedged, and the exits are shut: puts the blocks back.
     void bring_blocks_back() {
         for (Block& block : blocks) {
             block = {moved_in_smoke(*block.it, block.it->xstart + board::origin().x, block.it->ystart + board::origin().y), 0, 0, false};
@@ -183,7 +184,7 @@ private:
         remark("darud", {"BOTH of them!? Fine! TAKE TWO!#Somebody reset the rocks!", "b1push2_take_two"}, 120);
     }
 
-    // A new one in its place: who stands there can walk out of it.
+    // Replaces a block by a new one at another place. Only a new block lets a piece out that stands there.
     static Ref<obj_pushableblock_board> moved_in_smoke(obj_pushableblock_board& old, double to_x, double to_y) {
         board_puff(old.x, old.y);
         board_puff(to_x, to_y);
@@ -203,7 +204,7 @@ private:
         else jeer = boo(30, {"Ooooh! It's STUCK!#That one hurt to watch!", "b1push2_stuck"}, 120);
     }
 
-    // Twice, and only if something has gone right in between.
+    // Comments on pushes in the wrong direction: at most twice, and only if a push was right in between.
     void tell_way(bool is_right) {
         if (is_right && mistakes == one) mistakes = one_and_better;
         if (is_right) return;
@@ -233,7 +234,7 @@ private:
         return {};
     }
 
-    // Two pushes from the plate, if there is room.
+    // Returns a cell two pushes away from the plate, or one push if there is no room.
     Cell stool_place() const {
         const Ref<obj_board_blocktrig> goal = last_goal();
         for (const int steps : {2, 1})
@@ -361,7 +362,7 @@ private:
             blush({"Rova, wh... why are you pushing me so MUCH!?", "b1push2_so_much"}, 120);
         }
         if (nearest_goal(*stool) != never) return;
-        const Cell place = stool_place();  // he gets up and sits down where he began
+        const Cell place = stool_place();  // Duzazi gets up and sits down where he began
         stool = moved_in_smoke(*stool, board_tilex(place.column), board_tiley(place.row));
         stool_pushes = 0;
     }
@@ -426,6 +427,6 @@ private:
     Sequence jeer;
     enum { none, one, one_and_better, two } mistakes = none;
     int stool_pushes = 0;
-    bool has_asked = false;  // why so often
+    bool has_asked = false;  // why he is pushed so often
     bool started = false, is_rescue = false, is_ending = false, has_guards = false, must_look = false;
 };

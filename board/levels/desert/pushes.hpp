@@ -1,4 +1,4 @@
-// How often a block must be pushed until it lies where it should: the party is told whether it comes closer.
+// Counts the pushes that a block needs to reach its plate, so that the host can tell whether it gets closer.
 //
 //     using namespace pushes;
 //     const Floor floor;
@@ -16,7 +16,7 @@ struct Cell {
 Cell cell_at(const Instance&);
 Cell next(Cell, int way, int steps = 1);  // facing::
 
-// Where a block can lie, and who pushes it can stand. Blocks that still move aren't in the way for good; those that `stay` are.
+// The cells that are free for a block, or for the piece that pushes it. Other blocks that can still move don't count as obstacles, except for `stays`.
 struct Floor {
     bool open[board::columns][board::rows] = {};
 

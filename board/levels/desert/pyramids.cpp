@@ -1,4 +1,4 @@
-// A pyramid, the one inside it, and the one below that: the host has a theory, and it doesn't hold.
+// A pyramid, a smaller one inside it, and an even smaller one below, of which the host says that nobody will find it.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/layers.hpp"
@@ -24,7 +24,7 @@ Joke joke() { return static_cast<Joke>(static_cast<int>(global::flag[flag_pyrami
 void set_joke(Joke now) { global::flag[flag_pyramid_joke] = now; }
 }  // namespace
 
-// --- Inside it. To the south is a way for those who believe in it --------------------------------------------------------------
+// --- Inside it. The way south is only open once the friends suspect a smaller one ----------------------------------------------
 
 struct obj_b1pyramid2 : Object<obj_b1pyramid2, obj_board_event> {
     void create() override {
@@ -42,7 +42,7 @@ struct obj_b1pyramid2 : Object<obj_b1pyramid2, obj_board_event> {
         for (const double column : {5, 6}) board_puff(board_tilex(column), board_tiley(7));
     }
 
-    void shown() override {  // they keep watch beside the door
+    void shown() override {  // the friends keep watch beside the door
         if (timer == 1) {
             duzazi->follow = false;
             scr_pathfind_to_point("daroz", 8, 3, facing::down);
@@ -80,7 +80,7 @@ struct obj_b1pyramid1 : Object<obj_b1pyramid1, obj_board_event> {
         if (timer == 1) scr_pathfind_to_point("daroz", 6, 4, facing::up);
         if (timer == 15) scr_pathfind_to_point("duzazi", 5, 4, facing::up);
     }
-    void left() override { story = {}; }  // who doesn't listen never hears of the smaller one
+    void left() override { story = {}; }  // if the party leaves early, it never hears of the smaller one
 
 private:
     Sequence admire() {
@@ -110,7 +110,7 @@ struct obj_b1pyramid_rozozijoke : Object<obj_b1pyramid_rozozijoke, obj_board_eve
         story = who_is_that();
     }
 
-    void left() override {  // nobody comes back
+    void left() override {  // the party can't come back
         if (visit != 1) return;
         for (obj_board_trigger& area : each<obj_board_trigger>()) {
             if (area.extflag != "rozoziEnd") continue;
@@ -131,8 +131,8 @@ private:
         co_await frames(65);
         take_player();
         scr_speaker("rozozi");
-        msgsetloc(0, "GOOD EVEN^1, TRAVELERS! METHOUGHT IT MIGHT BE CONVENIENT^1, IF ^9I/%", "b1pyramid_rozozi");  // he never gets any further
-        bw_make()->skippable = false;                                                                              // nobody but the host can cut him short
+        msgsetloc(0, "GOOD EVEN^1, TRAVELERS! METHOUGHT IT MIGHT BE CONVENIENT^1, IF ^9I/%", "b1pyramid_rozozi");  // he is interrupted here
+        bw_make()->skippable = false;                                                                              // only the host can interrupt him
         co_await frames(49);
         remark("darud", {"Get HIM off my desert!", "b1pyramid_off"}, 60);
         co_await frames(50);
@@ -150,7 +150,7 @@ private:
     }
 };
 
-// --- Beside them: who takes what lies here has arms to lift with -----------------------------------------------------------------------
+// --- Beside them: strong arms for Daroz ------------------------------------------------------------------------------------------------
 
 const Talk strong = {
     "b1power", {"DAROZ GOT STRONG ARMS!", "NOW SHE LIFTS POTS^1, PULLS WEEDS^1, AND OPENS HER OWN JARS.", "NOBODY HAS TO ASK HER^1. NOBODY WAS GOING TO."}};

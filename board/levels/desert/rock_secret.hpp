@@ -1,4 +1,4 @@
-// A rock that can be pushed once. Below it all, stairs lead to a room that nobody should miss.
+// A rock that can be pushed once. Below it, stairs lead to the host's mail room.
 #pragma once
 
 #include "board/screen_event.hpp"
@@ -11,7 +11,7 @@ struct obj_b1pushpyramid : Object<obj_b1pushpyramid, obj_board_event> {
     int abandoncon = idle;  // `begins`: the party has turned back at the door, and the host is hurt
     FIELDS(abandoncon)
 
-    Ref<obj_board_warptouch> maildoor;  // the stairs
+    Ref<obj_board_warptouch> maildoor;  // the stairs to the mail room
 
     void entered() override;
     void shown() override;

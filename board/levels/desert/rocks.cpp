@@ -24,12 +24,12 @@ constexpr int as_long_as_it_reads = -1;
 
 }  // namespace
 
-// What has happened on any of the three, for as long as the board is played.
+// State that the three screens share, for as long as the board is played.
 struct RocksMemory : Object<RocksMemory> {
     int told = has_fallen::nothing;
-    Ref<obj_board_event> first;  // here they were still rocks
+    Ref<obj_board_event> first;  // the screen on which the peaches were still rocks
     enum { eager, refused, cheered } lazy = eager;
-    bool charged = false;  // Duzazi has protected everybody
+    bool charged = false;  // Duzazi has tried to protect everyone
     bool explained = false, cried = false;
 };
 static RocksMemory& memory() {
@@ -37,7 +37,7 @@ static RocksMemory& memory() {
     return it ? *it : *make<RocksMemory>();
 }
 
-// What all rocks screens have in common.
+// Base class of the screens with falling rocks.
 struct RocksScreen : Object<RocksScreen, obj_board_event> {
     void begin_step() override {  // before rocks hit
         if (guarded) guarded->iframes = std::max(guarded->iframes, 2);
@@ -49,7 +49,7 @@ struct RocksScreen : Object<RocksScreen, obj_board_event> {
         duzazi->follow = true;
     }
 
-    // Who was on the way stands with the others, and walks no further.
+    // Stops friends that were on their way across.
     void party_stands_up() override {
         story = {};
         guarded = {};
@@ -57,10 +57,10 @@ struct RocksScreen : Object<RocksScreen, obj_board_event> {
     }
 
 protected:
-    Ref<obj_mainchara_board> guarded;   // nothing hurts this one now
+    Ref<obj_mainchara_board> guarded;   // this piece can't be hurt now
     Ref<obj_board_grabobject> carried;  // Duzazi
 
-    // By hand, to the other side of the screen.
+    // Walks to the other side of the screen, by recorded presses.
     static bool goes_left(const obj_mainchara_board& piece) { return piece.x >= right_edge; }
     static void set_off(const obj_mainchara_board& piece) { scr_play_recording(piece.name, walk_of(goes_left(piece) ? "left 800" : "right 800")); }
     static void arrive(obj_mainchara_board& piece, bool went_left) {
@@ -83,7 +83,7 @@ protected:
         arrive(*daroz, went_left);
     }
 
-    // Duzazi over her head is as good as an umbrella.
+    // Daroz crosses the screen with Duzazi over her head, as an umbrella.
     Sequence carry_duzazi() {
         if (!std::exchange(memory().explained, true))
             remark("daroz", {"It's easy if you hold somebody over your head.", "b1rocks_umbrella"}, as_long_as_it_reads);
@@ -215,7 +215,7 @@ private:
     Sequence come_along() {
         co_await frames(15);
         if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
-        if (memory().lazy == RocksMemory::refused) has_crossed = true;  // she has had enough
+        if (memory().lazy == RocksMemory::refused) has_crossed = true;  // Daroz has had enough
         if (!std::exchange(has_crossed, true)) co_return co_await cross_alone(stringsetloc("$&@ rocks!!", "b1rocks_swear"));
         while (!talk.over() || exists<obj_couchwriter>()) co_await frames(1);
         if (!std::exchange(waits, true)) remark("daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, as_long_as_it_reads);

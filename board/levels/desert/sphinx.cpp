@@ -1,4 +1,5 @@
-// The sphinx with the host's face misses its Q's. Who brings two is asked three questions; then its nose falls off and opens the way to a key.
+// The sphinx with the host's face, which misses its Q's. When the party brings two, it asks three questions. Then its
+// nose falls off and opens the way to a key.
 #include "board/levels/desert/sphinx.hpp"
 
 #include "board/effects.hpp"
@@ -25,7 +26,7 @@ namespace {
 
 constexpr int wanted_qs = 2, first_question = 6, enough_answers = 4;
 constexpr draw::Point nose_place{52, 42}, face_place{32, 14}, bandage_place{82, 0}, glasses_place{36, 14};  // from its corner
-constexpr double below_it = 208;                                                                            // where nobody is in the nose's way
+constexpr double below_it = 208;                                                                            // here pieces aren't in the nose's way
 
 const Talk greeting = {"sphinx",
                        {"GREETINGS^1, FOLKS! I AM SPHINX-DARUD!", "ANSWER MY RIDDLE^1, AND A KEY IS YOURS!",
@@ -40,7 +41,7 @@ const Talk no_picking = {"sphinx_much_later", {"NO PICKING THE LOCK! NO PICKING 
 
 }  // namespace
 
-// It lies where the trees were, and nods to the left: there is the key.
+// The fallen nose lies where the trees were, and points to the left, where the key is.
 struct obj_board_pointing_nose : Object<obj_board_pointing_nose, obj_board_parent> {
     int timer = 0;
 
@@ -79,7 +80,7 @@ Sequence SphinxStory::say_below(const Talk& talk) { return bw_say(talk, box_at::
 
 struct obj_b1sphinx : Object<obj_b1sphinx, SphinxStory> {
     bool solved = false;
-    int read = 0;  // talks before and after
+    int read = 0;  // talks; counted again once it is solved
     FIELDS(solved, read)
 
     void shown() override {
@@ -111,7 +112,7 @@ private:
         if (!solved) remark("darud", {"BOTH golden Q's! Bring them#NORTH, to the SPHINX!", "b1sphinx_both_qs"}, 110);
     }
 
-    Sequence aside;  // what happens while the player walks on
+    Sequence aside;  // runs while the player can walk
     bool asked_for_boss = false, threw_pot = false;
 
     static Ref<obj_board_inventory> bag() { return the<obj_board_inventory>(); }
@@ -163,7 +164,7 @@ private:
         co_await couch(protests);
     }
 
-    // The nearest one, without its headdress; if there is none she has brought her own.
+    // Takes the nearest breakable pot, but not the sphinx's jars. Without one, Daroz has brought her own.
     void take_pot() const {
         Ref<obj_board_grabbleObject> nearest;
         for (obj_board_grabbleObject& pot : each<obj_board_grabbleObject>())
@@ -212,7 +213,7 @@ private:
             double x, y, tolerance;
         } places[] = {{duzazi, 4.5, 4.25, 12}, {daroz, 6.5, 4.25, 12}, {rova, 5.5, 4, 4}};
         for (const auto& it : places) {
-            if (it.piece != rova && it.piece->x > 224 && it.piece->x < 384 && it.piece->y < 178) it.piece->y = 178;  // out from behind it
+            if (it.piece != rova && it.piece->x > 224 && it.piece->x < 384 && it.piece->y < 178) it.piece->y = 178;  // in front of the sphinx
             scr_pathfind_end(it.piece->name);
             it.piece->sleepy = it.piece->sleeping = false;
             scr_pathfind_to_point(it.piece->name, it.x, it.y, facing::up);

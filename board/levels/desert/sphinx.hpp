@@ -1,4 +1,4 @@
-// The sphinx with the host's face. It is told what to wear by whose story it stands in.
+// The sphinx with the host's face. Its screen's event sets what it wears.
 #pragma once
 
 #include "board/screen_event.hpp"
@@ -7,7 +7,7 @@
 
 struct obj_board_event_sphinx_darud : Object<obj_board_event_sphinx_darud, obj_board_interactable_solid> {
     int face = 0;  // 1 delighted
-    int qs = 0;    // that it wears
+    int qs = 0;    // number of Q's that it wears
     bool hurt = false, has_nose = true, has_glasses = false;
     bool nointeract = false;
     double lifted = 0;  // pixels
@@ -24,14 +24,14 @@ struct obj_board_event_sphinx_darud : Object<obj_board_event_sphinx_darud, obj_b
         if (!nointeract) myinteract = interaction::on;
     }
     void draw() override;
-    void put_on_glasses();  // they come from above
+    void put_on_glasses();  // the glasses come from above
 };
 
-bool is_sphinx_waiting();  // for its Q's: somebody has asked it, and it has asked back
+bool is_sphinx_waiting();  // for its Q's: true once it has been asked
 
-// A screen on which it stands.
+// Base class of the events on screens with the sphinx.
 struct SphinxStory : Object<SphinxStory, obj_board_event> {
 protected:
-    Ref<obj_board_event_sphinx_darud> sphinx() const;  // the one on this screen
+    Ref<obj_board_event_sphinx_darud> sphinx() const;  // the sphinx on this screen
     Sequence say_below(const Talk&);
 };

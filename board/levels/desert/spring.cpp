@@ -1,4 +1,4 @@
-// A little spring, from which the oasis drinks, and an L in the sand. Dizura knows what an L means.
+// A little spring that fills the oasis, and an L in the sand. Dizura knows what an L means.
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"
@@ -52,7 +52,7 @@ const Text how_come = {"Wait. How is Dizura IN the game?", "board1_dizura_in_gam
            word_by_word = {"HOW. Is he. In the GAME.", "board1_dizura_in_game_at_last"};
 const Text backstage = {"He's backstage with a controller,#like everybody else!", "board1_dizura_backstage"};
 
-// On the screen with the first enemy Daroz begins to wonder, however late that is.
+// Daroz wonders how Dizura got into the game. She asks when the first enemy's screen is shown, however late that is.
 struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
     Sequence wonder = ask();
     void step() override {
@@ -67,7 +67,7 @@ struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
         return global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_couchwriter>() && !exists<obj_darudtalkbubble>();
     }
 
-    // After a battle nobody knows what an answer is about, so she asks again.
+    // If a battle interrupts the talk, she asks again, because the answer would make no sense.
     Sequence ask() {
         while (!enemys_screen_is_shown()) co_await frames(1);
         const Text* question = &how_come;
@@ -101,7 +101,7 @@ struct obj_b1spring : Object<obj_b1spring, obj_board_event> {
         story = dig();
     }
 
-    void draw() override {  // the mark glitters for who has a shovel
+    void draw() override {  // the mark glitters if the party carries Dizura
         const Ref<obj_board_treasuremarker> mark = active && !has_dug && carries_dizura() ? the_mark() : Ref<obj_board_treasuremarker>();
         if (!mark) return;
         siner++;
@@ -191,7 +191,7 @@ private:
             scr_jump_to_point_board(boulder, board_tilex(hole.x), board_tiley(hole.y), chance::whole(10, 14), frames_in_air);
             scr_script_delayed(boulder, frames_in_air, [boulder] {
                 snd_play(snd_impact);
-                boulder->depth = layer::board_things - 1;  // in the spring, behind everybody
+                boulder->depth = layer::board_things - 1;  // in the spring, behind all figures
             });
         }
         if (const Ref<obj_board_treasuremarker> mark = the_mark()) mark->destroy();

@@ -52,7 +52,7 @@ void obj_gameshow_duzazistoolcommercial::draw() {
     play();
     const double left = camerax(), top = cameray();
     const Colour stars = merge_colour(rgb(0, 0, 5), colour::white, light);
-    for (int column = -1; column < 5; column++)  // they drift by a pixel a frame
+    for (int column = -1; column < 5; column++)  // they drift by a pixel per frame
         for (int row = -1; row < 4; row++)
             draw::sprite(spr_dw_tv_starbgtile_teal, timer / 2.0, left + column * tile + timer % tile, top + row * tile + timer % tile, {2, 2, 0, stars, 1});
     draw::sprite(spr_gameshow_duzaziplush_stoole, 0, left + 320 - draw::sprite_width(spr_gameshow_duzaziplush_stoole) * 2, top + 110,

@@ -1,4 +1,4 @@
-// For whoever didn't push Duzazi: he can be bought as a plush. It ends by itself, or by cancel.
+// A commercial for a plush Duzazi, in case the player doesn't push him. It ends by itself, or by cancel.
 #pragma once
 
 #include "engine/engine.hpp"

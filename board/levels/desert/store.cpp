@@ -1,4 +1,4 @@
-// The host keeps a store in the hut. He sells a key and a TV dinner, and Daroz isn't a good customer.
+// The host's store in the hut. He sells a key and a TV dinner, and Daroz isn't a good customer.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/layers.hpp"
@@ -39,7 +39,7 @@ constexpr int key_price = 250;
 constexpr double key_x = 1760, key_y = 208;                      // on the map
 constexpr draw::Point beside_key{256, 208}, tossed_to{224, 96};  // in the room
 constexpr double out_of_the_door = 320;
-constexpr int patience = 300;  // frames until the loot lies where it should, whatever became of it
+constexpr int patience = 300;  // frames after which the stolen key is put in its place, whatever has happened to it
 
 constexpr std::string_view browse =
     "up 20 up-right 3 right 8 up-right 3 up 23 up-left 1 left 2 still 16 down 10 left 20 up-left 1 up 7 still 3 right 3 still 12 left 4 down 8 down-right 2 right 19 "
@@ -50,8 +50,8 @@ constexpr std::string_view sneaks_out = "down 4 down-right 4 right 9 down-right 
 }  // namespace
 
 struct obj_b1store : Object<obj_b1store, obj_board_event> {
-    bool darozshoplift = false;  // she has stolen the key
-    int talks = 0;               // had with the host
+    bool darozshoplift = false;  // Daroz has stolen the key
+    int talks = 0;               // number of talks with the host
     FIELDS(darozshoplift, talks)
 
     obj_b1store() {
@@ -81,7 +81,7 @@ struct obj_b1store : Object<obj_b1store, obj_board_event> {
         }
         if (story.over()) name_price();
         if (!heal && !darozshoplift && shopwriter && shopwriter->shopstring != later()) put_up(later);
-        if (!key && darozshoplift && shopwriter && shopwriter->shopstring != offer()) shopwriter->destroy();  // they have paid after all
+        if (!key && darozshoplift && shopwriter && shopwriter->shopstring != offer()) shopwriter->destroy();  // the party has paid after all
     }
 
     void left() override {
@@ -128,7 +128,7 @@ private:
         shopwriter = type_sign(text);
     }
 
-    // Who walks up to the key without the POINTs hears how many he has.
+    // If Rova comes near the key without enough POINTs, the host tells him how many he has.
     void name_price() {
         const int points = static_cast<int>(global::flag[flag_points]);
         if (has_named_price || !key || points >= key->cost || std::hypot(rova->x - key->x, rova->y - key->y) > 1.25 * board::cell) return;
@@ -136,7 +136,7 @@ private:
         remark("darud", {"That key is ~1 POINTs! You have ~2!#I counted TWICE!", "b1store_counted"}, 110, {as_value(key->cost), as_value(points)});
     }
 
-    // Nothing goes on while the player buys or reads.
+    // Waits for this many frames in which the player neither buys nor reads.
     Sequence free_frames(int count) {
         for (; count > 0; count -= global::interact == 0) co_await frames(1);
     }
@@ -173,13 +173,13 @@ private:
         scr_pathfind_to_point("daroz", 4, 6, facing::down);
     }
 
-    // --- She can ----------------------------------------------------------------------------------------------------------------
+    // --- Now she can ------------------------------------------------------------------------------------------------------------
     Sequence steal() {
         co_await free_frames(15);
         scr_pathfind_to_point("daroz", beside_key.x, beside_key.y, facing::left, 0);
         for (int waited = 0; key && waited < patience && !scr_board_checklocation("daroz", beside_key.x, beside_key.y); waited++) co_await free_frames(1);
         if (key) co_await free_frames(30);
-        if (!key) co_return scr_pathfind_to_point("daroz", 3, 6, facing::down);  // somebody has paid for it
+        if (!key) co_return scr_pathfind_to_point("daroz", 3, 6, facing::down);  // the party has paid for it
 
         is_theft = rova->cantleave = true;
         shopwriter->destroy();
@@ -195,7 +195,7 @@ private:
         put_up(thief);
         co_await frames(39);
         daroz->facing = facing::up;
-        daroz->doagrab = true;  // away with the evidence
+        daroz->doagrab = true;  // throws the stolen key
         co_await frames(2);
         scr_play_daroz_recording(walk_of(sneaks_out));
         for (int waited = 0; waited < patience && !(has_landed() && daroz->y >= out_of_the_door); waited++) {

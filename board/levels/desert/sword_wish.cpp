@@ -1,4 +1,4 @@
-// A quiet corner, where Daroz thinks of what is missing.
+// A quiet corner, where Daroz wishes for a weapon.
 #include "board/props/npc.hpp"
 #include "board/screen_event.hpp"
 #include "engine/chance.hpp"
@@ -8,7 +8,7 @@ const Talk left_a_note = {"board1_sword_stone", {"A NOTE STICKS IN THE SLOT:", "
 const BoardSays stone{"b1stone", {}, [](obj_board_npc&) -> Reply { return left_a_note; }};
 
 struct obj_b1swordconnector : Object<obj_b1swordconnector, obj_board_event> {
-    void left() override { break_off_talk(); }  // she doesn't say it twice
+    void left() override { break_off_talk(); }  // she doesn't repeat it on the next visit
     void shown() override {
         if (timer == 1) duzazi->follow = true;
         if (timer == 9) {

@@ -1,4 +1,4 @@
-// Who presses confirm before something that Daroz could throw hears why she doesn't.
+// Daroz's excuses when the player presses confirm in front of something that she could throw.
 #include "board/camera.hpp"
 #include "board/levels/desert/sphinx.hpp"
 #include "board/levels/remarks.hpp"
@@ -21,7 +21,7 @@ bool is_sphinx_here() { return exists<obj_board_event_sphinx_darud>() && the<obj
 
 }  // namespace
 
-// The map lays it anywhere.
+// Its place on the map doesn't matter.
 struct obj_b1too_heavy : Object<obj_b1too_heavy, obj_board_parent> {
     void draw() override {}
     void screen_shown() override { has_arrived = true; }

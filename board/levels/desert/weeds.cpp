@@ -1,4 +1,4 @@
-// A patch of weeds. Once Daroz can lift she pulls all of it out, without looking where it goes: bombs, and a key at the very end.
+// A patch of weeds. Once Daroz can lift, she pulls all of it out and throws her finds without looking: bombs, and a key at the very end.
 #include "board/controller.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
@@ -41,18 +41,18 @@ struct obj_board_darozdig_groundspots : Object<obj_board_darozdig_groundspots, o
     }
 };
 
-// --- She digs ----------------------------------------------------------------------------------------------------------------------
+// --- Daroz digs --------------------------------------------------------------------------------------------------------------------
 
 struct obj_board_darozdig_fakedaroz : Object<obj_board_darozdig_fakedaroz, obj_board_parent> {
     bool is_ready = false;   // she has come to her place, and begins in a moment
-    bool found_key = false;  // the last one
+    bool found_key = false;  // the last find
     bool finished = false;
     FIELDS(is_ready, found_key, finished)
 
     void create() override { work = dig_all(); }
     void step() override {
         scr_depth_board(this);
-        if (global::interact != 0) return;  // she waits, as everybody does
+        if (global::interact != 0) return;  // she waits while the player is held
         work.step();
         mind_duzazi();
     }
@@ -119,7 +119,7 @@ private:
         co_await frames(10);
     }
 
-    // Whatever she has found flies to where Rova stands.
+    // Throws a find in Rova's direction.
     void throw_to_rova(const Ref<obj_board_parent>& find) {
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         const double dx = rova->x - x, dy = rova->y - y;
@@ -149,7 +149,7 @@ private:
         });
     }
 
-    // Once he has been hit he runs about.
+    // Once Duzazi has been hit, he runs about.
     void mind_duzazi() {
         const Ref<obj_mainchara_board> duzazi = board_piece("duzazi");
         if (!duzazi || duzazi->myhealth <= 0) return;
@@ -205,7 +205,7 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
         if (state == untouched && can_lift() && is_on_trigger(rova, "darozdig")) story = dig();
         if (state == untouched && can_lift() && timer == stands_in_the_way)
             remark("daroz", {"Dude. You're standing between me and WEEDS.", "b1weeds_move"}, 90);
-        if (state == digs && digger) {  // she stands in for the piece
+        if (state == digs && digger) {  // this figure replaces the piece
             daroz->visible = daroz->canfreemove = false;
             daroz->x = digger->x, daroz->y = digger->y;
         }
@@ -217,7 +217,7 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
         scr_script_delayed(this, host_sits_down, [] { remark("darud", {"She's STILL at it! DODGE!#The LAST weed hides a KEY!", "b1weeds_still"}, 120); });
     }
 
-    // Only a fall or a warp leads out while she digs: she begins anew with what is left.
+    // While she digs, only a fall or a warp leads out. Afterwards she begins again with the weeds that are left.
     void left() override {
         if (state != digs) return;
         if (digger) digger->destroy();

@@ -1,4 +1,4 @@
-// Four antlions under the sand. Who has photographed them all, the red one too, sees them dance.
+// Four antlions under the sand. Once all of them have been photographed, and the red one too, they dance.
 #include "board/enemies/antlion.hpp"
 #include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
@@ -34,7 +34,7 @@ private:
     std::array<Ref<obj_board_antlion>, 4> antlion;
     bool is_happy = false, has_seen_red = false, was_taken = false;
 
-    // Whoever has seen the red one means it, and another one's POINTs look as if that had counted.
+    // The player has seen the red antlion, but photographed another one. That one's POINTs look as if it had counted, so Daroz tells that it didn't.
     void look_at_photos() {
         for (const obj_board_antlion& it : each<obj_board_antlion>()) has_seen_red = has_seen_red || it.special;
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();

@@ -1,4 +1,4 @@
-// The island's first screen: the three arrive as stars, and a raft when they have earned one.
+// The island's first screen: the three arrive as stars, and later the raft, when they have earned it.
 #include "board/cells.hpp"
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
@@ -56,14 +56,14 @@ void obj_b2intro::shown() {
 
 Sequence obj_b2intro::arrive() {
     co_await arrive_as_stars(*this);
-    remark("darud", {"Welcome to RAZAZERE ISLAND!", "board2_welcome"}, 90);  // who goes on at once doesn't hear the rest
+    remark("darud", {"Welcome to RAZAZERE ISLAND!", "board2_welcome"}, 90);  // if the party goes on at once, the rest isn't said
     co_await frames(90);
     said_hello = true;
     co_await said("daroz", {"Alright Duzazi, turn into a surfboard.", "board2_surfboard"}, 90);
     remark("duzazi", {"I can only be a block...", "board2_only_a_block"}, 90);
 }
 
-// They have come by it, perhaps without the camera.
+// The party has passed the cactus, perhaps without the camera.
 Sequence obj_b2intro::remember_cactus() {
     co_await frames(30);
     remark("daroz", {"That cactus by the beach likes you.#Go and take ITS picture!", "board2_cactus_hint"}, 140);

@@ -34,7 +34,7 @@ const Talk wrong_side = {"b2bino_side", {"BINOCULARS. THEY CANNOT BE VIEWED FROM
 
 }  // namespace
 
-// What one sees: the sea, and what stands in it. Below the water only the water.
+// The view through the binoculars: the sea and the stadium in it. Below the water there is only water.
 struct obj_b2_binoimage : Object<obj_b2_binoimage> {
     bool is_below = false;
 
@@ -59,7 +59,7 @@ struct obj_b2_binoimage : Object<obj_b2_binoimage> {
 private:
     int shown = 0, warned = 0;  // frames
 
-    // It flashes, so that nobody takes it for a way.
+    // The bridge flashes, so that it doesn't look like a way.
     void draw_bridge() {
         constexpr Colour red = rgb(0xca, 0x2d, 0x2d);
         const double x_there = board_tilex(5), y_there = board_tiley(3);
@@ -80,7 +80,7 @@ struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
         const Ref<obj_mainchara_board> rova = controlled_piece();
         if (global::interact != 0 || !story.over() || !rova || (sunk > 0 && !rova->boat)) return;
         hold_player(*this);
-        destroy_all<obj_board_grayregion>();  // else it would lie over the view
+        destroy_all<obj_board_grayregion>();  // else a photo's grey area would cover the view
         story = !rova->boat ? take_view() : sunk > 0 ? look_in() : throw_from_raft();
     }
     void step() override {
@@ -89,7 +89,7 @@ struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
         wondering.step();
     }
     void end_step() override {
-        if (!mysolid || is_held || touching_at<obj_board_boat>(*mysolid, x, y)) return;  // thrown at the raft, they let it sail on first
+        if (!mysolid || is_held || touching_at<obj_board_boat>(*mysolid, x, y)) return;  // if they were thrown at the raft, it can sail on first
         mysolid->x = x, mysolid->y = y;
     }
     void draw() override {
@@ -110,7 +110,7 @@ private:
         while (!button1_p() && !button2_p()) co_await frames(1);
     }
 
-    static Sequence wonder() {  // once everybody has read what it is
+    static Sequence wonder() {  // once the text has been typed
         while (!exists<obj_board_writer>() || the<obj_board_writer>()->halt == 0) co_await frames(1);
         co_await frames(15);
         remark("duzazi", {"It must be beautiful...", "b2bino_beautiful"}, 80);

@@ -1,4 +1,4 @@
-// A switch, eight bombs, and Daroz.
+// The room of the bombs: a switch, eight bombs, and Daroz.
 #include "board/levels/island/bombs.hpp"
 
 #include "board/effects.hpp"
@@ -25,7 +25,7 @@
 namespace {
 
 constexpr draw::Point bombs[] = {{3, 2}, {5, 2}, {6, 2}, {8, 2}, {3, 4}, {5, 4}, {6, 4}, {8, 4}};
-constexpr int new_bombs_after = 90;  // frames, while the way is still shut
+constexpr int new_bombs_after = 90;  // frames; only while the way is shut
 constexpr std::string_view to_a_bomb = "up 8 up-left 1 left 8 still 2", steps_back = "right 7 down 4 down-left 1 left 3 still 11";
 
 constexpr draw::Point shuts_the_way{0, 4}, stairs{1, 3}, cellar[] = {{5, 7}, {6, 7}};
@@ -52,14 +52,14 @@ bool obj_b2bombfun::way_is_shut() const {
     return static_cast<bool>(at_point<obj_board_breakableblock>(board_tilex(shuts_the_way.x) + 16, board_tiley(shuts_the_way.y) + 16));
 }
 
-// The host's cellar opens with the wall.
+// The way to the host's cellar opens together with the wall.
 void obj_b2bombfun::comes_into_view() {
     if (visit > 0) return;
     for (std::size_t i = 0; i < std::size(cellar); i++) cellar_shut[i] = board_wall(*this, cellar[i].x, cellar[i].y, spr_board_bricktile);
 }
 
 void obj_b2bombfun::entered() {
-    if (visit == 1 && global::flag[flag_back_to_normal] == 0) {  // while Daroz is the player's nobody is thrown down the stairs
+    if (visit == 1 && global::flag[flag_back_to_normal] == 0) {  // while the player steers Daroz, she can't throw others down the stairs
         stairs_shut = instance_create_board<obj_board_solid>(stairs.x, stairs.y);
         scr_board_gridreset();
     }
@@ -73,7 +73,7 @@ void obj_b2bombfun::entered() {
 }
 
 void obj_b2bombfun::shown() {
-    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = std::max(piece.myhealth, 1);  // nobody falls here, it's only fun
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = std::max(piece.myhealth, 1);  // no piece can fall here
     if (!is_broken_through && !way_is_shut()) {
         is_broken_through = true;
         for (const Ref<obj_board_solid>& it : cellar_shut) board_puff(it->x, it->y), it->destroy();
@@ -103,7 +103,7 @@ void obj_b2bombfun::lay_bombs() {
 Sequence obj_b2bombfun::fun() {
     if (!the<obj_b2bombfunswitch>()->pressed) co_await bombs_appear();
     daroz->sleepy = false;
-    while (way_is_shut()) {  // also when they come back: nobody else opens it
+    while (way_is_shut()) {  // also on later visits, because only she can open it
         while (!exists<obj_board_bomb>()) co_await frames(1);
         co_await walk("daroz", 10, 3, facing::up);
         co_await she_throws();
@@ -114,7 +114,7 @@ Sequence obj_b2bombfun::fun() {
 Sequence obj_b2bombfun::bombs_appear() {
     while (!the<obj_b2bombfunswitch>()->pressed) co_await frames(1);
     for (obj_board_breakableblockspawner& it : each<obj_board_breakableblockspawner>())
-        if (it.active) it.destroy();  // what breaks now stays broken
+        if (it.active) it.destroy();  // blocks that break from now on don't come back
     lay_bombs();
     if (global::flag[flag_back_to_normal] == 0) co_return co_await turn_is_over();
     remark("daroz", {"DIBS.", "bombs_dibs"}, 60);
@@ -149,7 +149,7 @@ Sequence obj_b2bombfun::she_throws() {
         return false;
     };
     for (int waits = 0; !somebody_is_hurt(); waits++) {
-        if (waits > 300) co_return;  // what a pity
+        if (waits > 300) co_return;  // nobody was hit
         co_await frames(1);
     }
     while (somebody_is_hurt()) co_await frames(1);

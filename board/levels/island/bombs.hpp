@@ -4,7 +4,7 @@
 #include "board/screen_event.hpp"
 
 struct obj_b2bombfun : Object<obj_b2bombfun, obj_board_event> {
-    int visited = 0;  // here the turn of those who had swapped ends
+    int visited = 0;  // 1: the party has been here, which ends the swap of controllers
     FIELDS(visited)
 
     void comes_into_view() override;
@@ -25,4 +25,4 @@ private:
     Ref<obj_board_solid> stairs_shut, cellar_shut[2];
 };
 
-void open_cracked_wall();  // from this side
+void open_cracked_wall();  // from the bombs' side

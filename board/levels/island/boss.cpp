@@ -1,4 +1,5 @@
-// Somebody behind a door collects photos. The last one shows all three heroes, and then it wants to be photographed itself.
+// The island's boss, a face behind a door that collects photos. The last one has to show all three heroes,
+// and then the face wants to be photographed itself.
 #include "board/battles/fight.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
@@ -62,7 +63,7 @@ struct obj_b2bossencounterroom : Object<obj_b2bossencounterroom, obj_board_event
         open_up();
     }
 
-    // The host helps the party up, and it stands outside.
+    // After a defeat the party stands outside.
     void party_stands_up() override {
         if (con == open_door || con == is_quiet) return;
         retry = true;
@@ -114,7 +115,7 @@ private:
         co_await frames(15);
         sign = type_sign(retry ? final_photo_again : final_photo);
         sign->yloc = board_tiley(1) + (retry ? 4 : 12);
-        while (is_clicking()) co_await frames(1);  // that one was taken before anybody asked
+        while (is_clicking()) co_await frames(1);  // that photo was taken before it was asked for
         con = wants_photo;
         daroz->poses_for_photos = true;
     }
@@ -137,7 +138,7 @@ private:
         return frame && frame->con == obj_board_playercamera::clicks;
     }
 
-    // All three have to be in it.
+    // Accepts only a photo with all three heroes.
     void watch_camera() {
         constexpr double edge = 4;
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
@@ -147,7 +148,7 @@ private:
             if (!touches_rectangle(*piece, frame->x + edge, frame->y + edge, right, bottom)) return miss(piece->name);
         con = has_photo;
         rova->facing = facing::down;
-        if (!retry) take_uncounted_photo(frame->x + 64, frame->y + 46, 72);  // nobody marvels at it twice
+        if (!retry) take_uncounted_photo(frame->x + 64, frame->y + 46, 72);  // only the first time
         daroz->poses_for_photos = false;
         story = it_wakes();
     }

@@ -36,7 +36,7 @@ const OnPodium on_podiums[] = {{(flag_photos + 0).number, of_flower},
                                {(flag_photos + 1).number, of_spring},
                                {(flag_photos + 2).number, of_cactus},
                                {flag_antlion_photo.number, of_antlion},
-                               {0, empty_podium}};  // as in spr_board_small_photo
+                               {0, empty_podium}};  // in the order of the pictures in spr_board_small_photo
 std::size_t photo_of(int flag) { return std::ranges::find(on_podiums, flag, &OnPodium::flag) - std::begin(on_podiums); }
 
 }  // namespace
@@ -44,7 +44,7 @@ std::size_t photo_of(int flag) { return std::ranges::find(on_podiums, flag, &OnP
 // --- Where the camera lies --------------------------------------------------------------------------------------------------------
 
 struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
-    bool noreturn = false;  // who has taken the camera doesn't come back
+    bool noreturn = false;  // the camera was taken: the party can't come back
     FIELDS(noreturn)
 
     void create() override {
@@ -99,7 +99,7 @@ private:
 // --- Where the photos go -------------------------------------------------------------------------------------------------------------
 
 struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_interactable_solid> {
-    int myflag = 0;  // of the photo on it
+    int myflag = 0;  // flag of the photo on this podium
     int buffer = 0, siner = 0;
     FIELDS(myflag)
 
@@ -139,7 +139,7 @@ struct obj_b2raftget : Object<obj_b2raftget, obj_board_event> {
 
     void entered() override {
         if (con == wants_photos && special_photos().size() >= photos_for_raft) story = bring_raft();
-        else if (con == gave_raft) put_up_sign(), story = place_photos();  // perhaps there is a fourth
+        else if (con == gave_raft) put_up_sign(), story = place_photos();  // the party may have a fourth photo
     }
     void left() override { destroy_all<obj_board_shopwriter>(); }
 
@@ -147,7 +147,7 @@ private:
     static void put_up_sign() {
         const Ref<obj_board_shopwriter> sign = type_sign({"RAFT APPEARS IN#THE RIVER", "board2_raft_appears"});
         sign->yloc = 108;
-        sign->plated = true;  // it stands on sand and on rails
+        sign->plated = true;  // the ground below it is partly sand, partly rails
     }
 
     static Ref<obj_board_b2_photopodium> podium_with(int flag) {  // 0: a free one
@@ -187,7 +187,7 @@ bool shrine_shines() {
     return shrine && shrine->con == obj_b2raftget::wants_photos && special_photos().size() >= photos_for_raft;
 }
 
-// Over the shrine's door, on the first screen: it pulses when there are photos enough.
+// A light over the shrine's door, on the first screen. It pulses when there are enough photos.
 struct obj_board_b2cameraglow : Object<obj_board_b2cameraglow, obj_board_parent> {
     int timer = 0;
     bool notify = false;

@@ -1,4 +1,4 @@
-// On the island the three swap controllers for a while. Who holds which is seen at the wires of the console.
+// On the island the three swap controllers for a while. The console's wires show who holds which.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
@@ -27,7 +27,7 @@ bool controllers_are_swapped() { return global::flag[flag_back_to_normal] == 0 &
 
 void hand_controller_to(std::string_view name) {
     if (name != "rova")
-        for (obj_board_playercamera& frame : each<obj_board_playercamera>()) frame.put_away();  // else both would hear the same keys
+        for (obj_board_playercamera& frame : each<obj_board_playercamera>()) frame.put_away();  // else the frame and the piece would react to the same keys
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
         if (piece.name == name && !piece.controlled) board_sign(piece, piece.x, piece.y - 24, spr_board_controlledicon, 60);
         piece.controlled = piece.name == name;
@@ -42,7 +42,8 @@ Ref<obj_board_marker> point_at_steered() {
     return sign;
 }
 
-// Who has got another's controller sees whom he steers: on each screen, until he takes a step. While a friend leads Rova about or talks it is his turn.
+// While the controllers are swapped, shows which piece the player steers: on each screen, until this piece takes a step. The sign waits
+// while a friend talks or leads Rova about.
 struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
     void draw() override {}
     void screen_shown() override {
@@ -118,7 +119,7 @@ Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console, int frames_to_
     scr_shakeobj(daroz, 4);
 }
 
-// --- To be tried: the host is called away, and behind his back everything is plugged in otherwise -------------------------------
+// --- For tests: the host is called away, and the controllers are swapped --------------------------------------------------------
 
 struct obj_board_event_b2swap : Object<obj_board_event_b2swap, obj_board_event> {
     void shown() override {

@@ -1,4 +1,4 @@
-// Crabs jump out of the sand, four at a time. Each is worth a photo, a blue one more than that.
+// Crabs jump out of the sand, four at a time. A photo of one gives POINTs, of a blue one even more.
 #include "board/effects.hpp"
 #include "board/layers.hpp"
 #include "board/points.hpp"
@@ -54,7 +54,7 @@ struct obj_board_b2crab : Object<obj_board_b2crab, obj_board_parent> {
     }
     void photographed() override {
         if (std::exchange(photod, true)) return;
-        vspeed = gravity = 0;  // it holds still, up there
+        vspeed = gravity = 0;  // it stops in the air
         posing = frames_of_pose;
         scr_board_photosparkle(this, the<obj_board_playercamera>());
         const Ref<obj_b2_crabroom> room = the<obj_b2_crabroom>();
@@ -119,7 +119,7 @@ Sequence obj_b2_crabroom::waves() {
     }
 }
 
-// --- Somebody has a hint, and Daroz has a stroll --------------------------------------------------------------------------------------
+// --- The screen with a hint, and Daroz's stroll ---------------------------------------------------------------------------------------
 
 struct obj_b2photohint : Object<obj_b2photohint, obj_board_event> {
     void shown() override {

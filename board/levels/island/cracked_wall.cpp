@@ -1,4 +1,4 @@
-// A cracked wall with moss on it. Behind it lie the bombs, and from there it opens. Here the host comes back.
+// A cracked wall with moss on it. It can only be broken from the other side, where the bombs are. On this screen the host comes back.
 #include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
@@ -40,7 +40,7 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
     Sequence eat_the_moss() {
         while (bw_ex() && !is_consumed()) co_await frames(1);
         for (obj_board_npc& it : each<obj_board_npc>())
-            if (it.extflag == "b2bombfun2") it.x = nowhere;  // it still has to end its talk
+            if (it.extflag == "b2bombfun2") it.x = nowhere;  // not destroyed, because it still has to end its talk
         global::flag[flag_moss_eaten] = 1;
         report_trophy(trophy_for::using_an_item);
         rova->myhealth = rova->maxhealth;
@@ -60,13 +60,13 @@ private:
     Ref<> wall, cracks;
     bool hinted = false, has_come_back = false;
 
-    // The last line has been typed.
+    // True once the last line has been typed.
     static bool is_consumed() {
         const Ref<obj_writer> writer = the<obj_board_writer>()->writer;
         return writer && writer->msgno == 1 && writer->halt != obj_writer::typing;
     }
 
-    // Out of a chaser's way, as long as one is here.
+    // Sends Daroz for a stroll, out of the way of a chaser.
     void stroll() const {
         const bool is_chased = exists<obj_quizchaser>(), is_right = daroz->x >= 416;
         const draw::Point to = is_right ? (is_chased ? draw::Point{7, 1} : draw::Point{3, 2}) : (is_chased ? draw::Point{8, 6} : draw::Point{3, 3});
@@ -85,7 +85,7 @@ private:
         }
     }
     Sequence he_comes_back() {
-        has_come_back = true;  // the next time he is away for longer
+        has_come_back = true;  // his next absence ends elsewhere
         global::flag[flag_host_is_away] = 0;
         darud->x = 784;
         scr_lerpvar(darud, &Instance::x, darud->x, 484, 15, ease::back, ease::out);

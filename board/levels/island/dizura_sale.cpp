@@ -1,4 +1,4 @@
-// A gambler sells Dizura, for three nines. Two of them are so pale that a photo takes them off the price; the label stays.
+// A gambler sells Dizura for 999 POINTs. Two of the nines are so pale that a photo takes them off the price, though not off the label.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
@@ -35,7 +35,7 @@ constexpr Colour dark_grey = rgb(107, 107, 107), pale_grey = rgb(209, 209, 209);
 
 }  // namespace
 
-// One of the price's digits. It is gone for as long as nobody takes another photo or leaves.
+// A pale digit of the price. A photo removes it until the next photo, or until the party leaves.
 struct obj_b2_pale_nine : Object<obj_b2_pale_nine, obj_board_parent> {
     obj_b2_pale_nine() {
         mask = shape_cell;
@@ -83,7 +83,7 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
         for (int i = 0; i < 3; i++) {
             const double left = dizura->x - 8 + 16 * i, top = dizura->y + 34;
             draw::state().colour = dark_grey;
-            for (const double rim : {-2.0, 2.0})  // else the pale ones are lost on the sand
+            for (const double rim : {-2.0, 2.0})  // else the pale digits can't be seen on the sand
                 if (i < 2) draw::text(left + rim, top, "9"), draw::text(left, top + rim, "9");
             draw::state().colour = i < 2 ? pale_grey : dark_grey;
             draw::text(left, top, "9");
@@ -136,7 +136,7 @@ private:
     Sequence he_thanks() {
         take_player();
         while (!the<obj_board_inventory>()->dizura) co_await frames(1);
-        co_await frames(30);  // he is held up for all to see
+        co_await frames(30);  // the finder holds him up
         if (sign) sign->destroy();
         destroy_all<obj_board_grayregion>();
         const bool at_full_price = global::flag[flag_paid_for_dizura] >= full_price;

@@ -1,4 +1,4 @@
-// The island's last screen. It is dark there, and then the party stands somewhere else.
+// The island's last screen. The lights go out, and the party is taken to the next challenge.
 #include "board/camera.hpp"
 #include "board/screen_event.hpp"
 #include "core/border.hpp"

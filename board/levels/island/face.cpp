@@ -15,9 +15,9 @@ constexpr draw::Point eye_places[] = {{94, 102}, {254, 102}}, pupil_places[] = {
 constexpr draw::Point wall_places[] = {{96, 112}, {256, 112}, {160, 124}, {192, 124}};
 constexpr int looks = 5;  // frames
 
-// As everything on a board does: in steps that one can see.
+// Fades in visible steps, like everything on a board.
 void fade(const Ref<obj_board_marker>& it, double from, double to) {
-    constexpr int steps = 4, length = 3;  // frames of each
+    constexpr int steps = 4, length = 3;  // `length`: frames per step
     it->alpha = from;
     for (int i = 1; i <= steps; i++) scr_delay_var(it, &Instance::alpha, lerp(from, to, i / static_cast<double>(steps)), i * length);
 }

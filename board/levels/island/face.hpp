@@ -1,4 +1,4 @@
-// The face in the wall: two eyes and a mouth. It sleeps until somebody wakes it; but on a photo it looks back.
+// The face in the wall: two eyes and a mouth. It sleeps until wake() is called, but photos show it with open eyes.
 //
 //     SleepingFace face;
 //     face.appear(*this);           in create(), in the middle of the event's own screen
@@ -10,8 +10,8 @@
 class SleepingFace {
 public:
     void appear(const Instance& event, double higher = 0);  // pixels above its usual place
-    void wake();                                            // pupils come, the mouth opens
-    void look_down();                                       // at whoever stands there
+    void wake();                                            // the pupils appear, and the mouth opens
+    void look_down();                                       // at the party
     void vanish();
     bool is_there() const { return static_cast<bool>(mouth); }
 

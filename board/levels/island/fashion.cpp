@@ -1,4 +1,4 @@
-// Two shops for clothes. Nothing in them costs anything, and it shows.
+// Two shops for clothes, in which everything is free.
 #include "board/camera.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/shop.hpp"
@@ -27,7 +27,7 @@ constexpr Text touch_it = {"TOUCH THE ITEM#TO WEAR IT!", "fashion_touch"}, you_l
                retired = {"GUESS I'M RETIRED.", "fashion_retired"}, please_leave = {"PLEASE LEAVE,#YOU SMELL SO BAD.", "fashion_leave"},
                smells_like = {"SMELLS LIKE#DEZEDOZUV", "fashion_smells"}, daroz_wears = {"WOW, DAROZ#WEARS RIBBONS?", "fashion_daroz_wears"};
 constexpr Text ribbon_label = {"RIBBON", "fashion_ribbon"}, deodorant_label = {"PIZZA#DEODORANT#(FOR NERDS)", "fashion_deodorant"};
-constexpr draw::Point before_stairs_screen{2432, 3392}, before_stairs{2688, 3584};  // on the map: from there they came
+constexpr draw::Point before_stairs_screen{2432, 3392}, before_stairs{2688, 3584};  // on the map: where the party came from
 
 }  // namespace
 
@@ -75,8 +75,8 @@ private:
 
 // --- The second one --------------------------------------------------------------------------------------------------------------
 //
-// On the first visit Duzazi has Rova's controller and the player Daroz's. "Rova" has something to say about the deodorant. It is over
-// once Daroz wears something: that is more than she can bear.
+// On the first visit Duzazi has Rova's controller, and the player has Daroz's. "Rova" has something to say about the deodorant. The scene ends once
+// Daroz wears something, because she can't bear that.
 
 struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
     void entered() override {
@@ -111,7 +111,7 @@ private:
     Ref<obj_board_pickup> bow, deodorant;
     bool bow_is_worn = false, somebody_smells = false;
     bool swapped = false, was_thrown_out = false, is_angry = false, was_lifted = false, was_called_back = false;
-    int frames_between_turns = 0;  // of Rova, who wants to tell something; 0: of nobody
+    int frames_between_turns = 0;  // of Rova, who wants to tell something; 0: he doesn't turn
     static constexpr int slowly = 9, quickly = 5;
 
     void open() override {
@@ -133,7 +133,7 @@ private:
         remark("daroz", text, 90);
     }
 
-    // --- Rova means something ---
+    // --- Rova's hints ---
     void turn_rova() const {
         if (frames_between_turns > 0 && timer % frames_between_turns == 0) rova->facing = rova->facing == facing::right ? facing::left : facing::right;
     }
@@ -186,7 +186,7 @@ private:
         remark("duzazi", {"I'll just go and read the#instruction manual for a bit.", "fashion_manual"}, 120);
     }
 
-    // Another way in nearly every frame.
+    // Returns a walk that changes its direction in nearly every frame.
     static std::string in_the_fumes() {
         std::string steps = "still 2";
         for (int left = 90; left > 0; left--) {
@@ -202,7 +202,7 @@ private:
         if (is_angry) return;
         bool wears_something = false;
         for (const obj_board_pickup& goods : each<obj_board_pickup>()) wears_something = wears_something || (goods.active && goods.pickupname == "daroz");
-        const bool all_is_taken = !is_there(bow) && !is_there(deodorant) && story.over();  // by the others: nothing is left to wait for
+        const bool all_is_taken = !is_there(bow) && !is_there(deodorant) && story.over();  // the others have taken all, so Daroz won't wear anything
         if (wears_something || all_is_taken) {
             is_angry = true;
             frames_between_turns = 0;
@@ -232,7 +232,7 @@ private:
         remark("daroz", {"HEY! WHAT THE --", "fashion_what_the"}, 80);
         co_await frames(40);
 
-        // Over the couch she goes.
+        // Daroz jumps over the couch.
         destroy_all<obj_couchwriter>();
         daroz_real->depth = rova_real->depth - 2;
         daroz_real->sprite = spr_daroz_pounceright;
@@ -283,7 +283,7 @@ private:
         scr_resetgameshowcharacter_delay(who, 30);
     }
 
-    // "Rova" has seen enough, and the others come along.
+    // "Rova" leaves, and the others come along.
     Sequence they_go() {
         frames_between_turns = 0;
         co_await walk("rova", 5.5, 7, facing::down);

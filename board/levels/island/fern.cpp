@@ -1,10 +1,10 @@
-// Who looks into every corner of the island finds something behind a fern, and the host wishes that he hadn't.
+// A talk for players who look into every corner of the island. They find something behind a fern, and the host wishes that they hadn't.
 #include "board/camera.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 
 struct obj_b2ferntalk : Object<obj_b2ferntalk, obj_board_event> {
-    void end_step() override { talk.step(); }  // it goes on from screen to screen
+    void end_step() override { talk.step(); }  // so that the talk goes on when the party leaves the screen
     void be_over() { talk = {}; }
 
 private:

@@ -1,4 +1,4 @@
-// Daroz builds the first bridge by herself, and isn't even proud of it. Well, a little.
+// The first bridge, which Daroz builds by herself.
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/walks.hpp"
@@ -61,7 +61,7 @@ private:
         co_await walk("daroz", 4, 5, facing::right);
         co_await replay("daroz", walk_of(lays_both), 5, 4.5);
         for (int waits = 0; !puzzle->solved; waits++) {
-            if (waits == gives_up_after) puzzle->dosolve = true;  // whatever went wrong, nobody is kept here
+            if (waits == gives_up_after) puzzle->dosolve = true;  // so that the party is never stuck here
             co_await frames(1);
         }
         rova->cantleave = false;
@@ -80,7 +80,7 @@ private:
         else scr_pathfind_to_point("daroz", chance::whole(1, 3), chance::whole(1, 2), facing::down);
     }
 
-    // By raft there is nothing to do here, and the host minds.
+    // On the raft there is nothing to do here. The host says so, and in the end takes POINTs.
     Sequence nothing_here() {
         constexpr int pays_from = 510, pays_every = 30;
         Sequence warnings = couch({{30, "darud", {"There's nothing here, captain!#Head NORTH and find a dock!", "bridge1_raft_north"}, 140},

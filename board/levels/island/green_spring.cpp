@@ -1,4 +1,4 @@
-// A green spring is blocked. Somebody with a tongue and a shovel would know what to do.
+// A blocked green spring. Dizura can dig it free.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/grey.hpp"
@@ -30,12 +30,12 @@
 
 namespace {
 
-constexpr double dry = 284, full = 164, block_bursts_at = 240;  // where the liquid's surface stands
+constexpr double dry = 284, full = 164, block_bursts_at = 240;  // y of the liquid's surface
 constexpr Colour glitter_light = rgb(251, 193, 152), glitter_dark = rgb(134, 89, 84), light = rgb(200, 231, 108), green = rgb(131, 188, 25),
                  stone = rgb(196, 96, 83);
 constexpr draw::Point block_at{6, 5}, enters{112, 128};
 constexpr draw::Point tunnel[] = {{160, 128}, {160, 64}, {448, 64}, {448, 288}, {320, 288}, {320, 256}};
-constexpr double dig_pace = 4;  // pixels a frame
+constexpr double dig_pace = 4;  // pixels per frame
 constexpr std::string_view dance =
     "still 1 right 17 down-right 3 down 15 down-left 1 left 16 right 30 still 1 left 27 still 2 right 28 still 1 left 27 right 25 left 26 still 1 right 23 still 1 left 9 "
     "up 16 up-left 3 left 10 still 6 right 1 still 33";
@@ -47,7 +47,7 @@ const Talk come_on_in = {"b2spring_come_on_in", {{"dizura", "COME ON IN^1! THIS 
 
 }  // namespace
 
-// The free spring: it heals who stands in it, washes him, and is worth a photo.
+// The free spring. It heals and washes pieces that stand in it, and is worth a photo.
 struct obj_b2perfumespring_triggerarea : Object<obj_b2perfumespring_triggerarea, obj_board_interactable> {
     int timer = 0;
     Sequence welcome;
@@ -132,7 +132,7 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
 
 private:
     Ref<> block, words_on_block;
-    Ref<obj_board_marker> he, dug;  // and the hole that he left last
+    Ref<obj_board_marker> he, dug;  // Dizura, and the last hole that he has left
     bool complained = false, joked = false, was_called_grey = false;
     int siner = 0;
 
@@ -151,7 +151,7 @@ private:
         return false;
     }
 
-    // She doesn't move while somebody looks for the right picture.
+    // Pauses Daroz's dance while the player aims the camera.
     void pose_for_photo() {
         int& dance = daroz->boardrecordcon;
         if (dance == BoardRecording::plays && is_photographed()) dance = BoardRecording::pauses;

@@ -1,4 +1,4 @@
-// Four green blocks, each with a quarter of something. Put together they are an X, and nobody knows what for.
+// Four green blocks, each with a quarter of an X. The whole X can be photographed.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
@@ -92,7 +92,7 @@ private:
             if (it.extflag == "b2greenx") bell = it;
     }
 
-    // Duzazi sits there.
+    // True if Duzazi is a stool on this cell.
     static bool is_taken_by_stool(draw::Point home) {
         for (const obj_pushableblock_board& it : each<obj_pushableblock_board>())
             if (it.is_stool() && std::abs(it.x - board_tilex(home.x)) < 1 && std::abs(it.y - board_tiley(home.y)) < 1) return true;
@@ -107,7 +107,7 @@ private:
             scr_lerpvar(block, &Instance::y, block->y, board_tiley(homes[i].y), glides);
         }
         scr_script_delayed(this, glides + 1, [this] {
-            for (const Ref<obj_board_b2greenblock>& block : blocks) block->jello = true;  // for whoever stands in its place
+            for (const Ref<obj_board_b2greenblock>& block : blocks) block->jello = true;  // so that a piece in its place can walk out
             scr_board_gridreset();
         });
     }
@@ -138,7 +138,7 @@ private:
 
     Sequence explain() {
         co_await frames(10);
-        was_explained = true;  // who turns round at once hears it another time
+        was_explained = true;  // not earlier: if the party turns round at once, it hears this another time
         co_await said("daroz", {"Those are some weird looking blocks.", "b2greenx_weird"}, 60);
         if (darudhere()) remark("darud", {"Those are no ordinary blocks! This room presents a challenge!", "b2greenx_challenge"}, 60);
         co_await frames(60);

@@ -1,4 +1,4 @@
-// The way through the island. Who has a camera also sees which button it is.
+// Tips for the way through the island, and a prompt for the new camera's button.
 #include "board/levels/guide.hpp"
 
 #include "board/camera.hpp"
@@ -66,7 +66,7 @@ struct obj_b2guide : Object<obj_b2guide, BoardGuide> {
         constexpr double right = 508, top = 284;  // the television's lower corner
         if (!rova || !rova->camera || !rova->controlled || has_photographed || global::interact != 0 || !board_idle()) return;
         if (camera_is_new <= 0 && !is_trigger_shown("b2cantlift")) return;
-        if (exists<obj_couchwriter>() || exists<obj_darudtalkbubble>()) return;  // they speak in that corner
+        if (exists<obj_couchwriter>() || exists<obj_darudtalkbubble>()) return;  // the couch and the host show their text in the same corner
         camera_is_new--;
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
@@ -78,7 +78,7 @@ private:
     int camera_is_new = 300;  // frames
     bool has_sailed = false, has_photographed = false, is_of_nothing = false, was_told = false;
 
-    // The first photo of nothing at all gets a word, too, and each one that has missed the cactus.
+    // Comments on the first photo of nothing at all, and on each one that has missed the cactus.
     void watch_camera() {
         if (const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>()) {
             has_photographed = has_photographed || frame->picturetaken;
@@ -91,10 +91,10 @@ private:
         else if (!std::exchange(was_told, true)) remark("daroz", {"Nice. A photo of nothing. Find something WEIRD.", "guide_nothing"}, 110);
     }
 
-    // The wood and the ice begin six screens north of the first one. This lies there, and moves along with the board.
+    // The wood and the ice begin six screens north of the first one. This object is on the first screen, and moves with the board.
     static constexpr double to_the_wood = 6 * board::height;
     bool is_up_north() const { return x >= board_tilex(0) && y >= board_tiley(0) + to_the_wood; }
-    // Five screens north, before the stadium. The shops' rooms lie beside it.
+    // True five screens north, before the stadium. The shops' rooms are beside it.
     bool is_behind_rainbow() const { return x <= board_tilex(0) && y >= board_tiley(0) + 5 * board::height; }
     bool is_raft_up_north() const {
         const Ref<obj_board_boat> it = the<obj_board_boat>();
@@ -103,7 +103,7 @@ private:
 
     const Tip* way_on() const override {
         const Ref<obj_b2loverscliff> cliff = the<obj_b2loverscliff>();
-        if (ice_is_known() && is_up_north()) return nullptr;  // there nobody jokes
+        if (ice_is_known() && is_up_north()) return nullptr;  // no jokes up there
         if (is_raft_up_north()) return &raft_on_ice;
         if (cliff->con == obj_b2loverscliff::has_bridge) return is_behind_rainbow() ? nullptr : &rainbow;
         if (cliff->ready) return &peak;
@@ -130,7 +130,7 @@ private:
         if (special_photos().size() >= photos_for_raft) return shrine_shines() ? &shrine : &raft;
         if (!rova->camera) return here == podiums || here == where_camera_lies ? nullptr : &camera;
         if (is_trying_it_out()) return nullptr;
-        const bool was_behind_blocks = has_seen(west_of_blocks) || has_seen(torn_flower);  // they come back, and there are others
+        const bool was_behind_blocks = has_seen(west_of_blocks) || has_seen(torn_flower);  // the blocks come back, and there are others
         if (exists<obj_board_photoblock>() && !was_behind_blocks) return has_seen(blocks) ? &shy_blocks : &west;
         if (global::flag[flag_photos + 0] == 0) return way_to_flower();
         if (global::flag[flag_antlion_photo] == 0) return &antlion;

@@ -1,4 +1,4 @@
-// Two ways through the wood on which somebody shoots out of the bushes, as long as the host is there to see it.
+// Two screens in the wood on which gunners shoot out of the bushes, as long as the host is there to see it.
 #include "board/camera.hpp"
 #include "board/enemies/gunner.hpp"
 #include "board/levels/island/island.hpp"
@@ -16,12 +16,12 @@
 namespace {
 
 constexpr double middle = 320, upper_part = 180;  // pixels
-constexpr int enough_photos = 5;                  // then they send somebody else
+constexpr int enough_photos = 5;                  // then rabbits come instead
 
 }  // namespace
 
-// One gunner at a time, always on the side where the party isn't. Who takes a photo of one is left in peace until he comes back;
-// rabbits don't mind, and the next one looks out.
+// One gunner at a time, always on the side away from the party. After a photo of a gunner, no other one comes during this visit.
+// Rabbits don't mind photos: the next one comes.
 struct GunnerScreen : Object<GunnerScreen, obj_board_event> {
     void shown() override {
         if (gunner && gunner->phototaken && !gunner->bunny) is_peaceful = true;
@@ -34,7 +34,7 @@ struct GunnerScreen : Object<GunnerScreen, obj_board_event> {
     }
 
 protected:
-    virtual std::string_view place() const { return extflag; }  // its gunners'
+    virtual std::string_view place() const { return extflag; }  // extflag of its gunners' places
     virtual bool is_good(const obj_board_shadowgunner_spawn& /*spot*/) const { return true; }
     virtual void step_partners() {}
     Ref<obj_board_shadowgunner> gunner;
@@ -67,7 +67,7 @@ struct obj_b2danger1 : Object<obj_b2danger1, GunnerScreen> {
     }
     void party_stands_up() override {
         if (!active) return;
-        was_rescued = true;  // not again: she only gets out of here
+        was_rescued = true;  // she doesn't lift him again, but only runs out
         scr_play_daroz_recording(walk_of(daroz->y < upper_part ? "still 5 down 64" : "still 5 up 64"));
     }
 

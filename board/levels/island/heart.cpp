@@ -1,4 +1,5 @@
-// An island like a heart, and one of its trees is redder than the others. Who asks it has found the TROPIC OF LOVE, for as long as he stays.
+// An island in the shape of a heart. One of its trees is redder than the others: addressing it starts the TROPIC OF
+// LOVE, which lasts until the party leaves.
 #include "board/camera.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/grey.hpp"
@@ -67,7 +68,7 @@ struct obj_board_tree_grayscale : Object<obj_board_tree_grayscale, obj_board_int
         constexpr int flies_for = 60;  // frames
         constexpr double above_all = -100;
         const int time = flies_for + chance::whole(0, 10);
-        gravity = 2 * (above_all - y) / (time * time);  // up, and along with its island when the board moves on
+        gravity = 2 * (above_all - y) / (time * time);  // by gravity, so that it also moves along with its island when the board scrolls
         scr_doom(this, flies_for);
     }
     bool dances = false;
@@ -77,7 +78,7 @@ private:
     Sequence reading;
 };
 
-// On a photo one sees which tree is the one: it keeps its colour where all is grey.
+// Keeps the red tree's colour in a grey photo, as a hint.
 struct BlushOnPhoto : Object<BlushOnPhoto> {
     Ref<obj_board_tree_grayscale> tree;
     double bossblush = 0;
@@ -120,7 +121,7 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
         if (con == quiet) story = party();
     }
 
-    // He can't let go of it.
+    // The host still talks about the dance on the next screens.
     void screen_shown() override {
         obj_board_event::screen_shown();
         if (con == quiet || !has_seen_it) return;
@@ -133,8 +134,8 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
 private:
     Sound coolbeat;
     Sequence remarks;
-    int moves = 0;             // of the board, since then
-    bool has_seen_it = false;  // the host
+    int moves = 0;             // screens that were shown since the dance
+    bool has_seen_it = false;  // the host was there
 
     Sequence party() {
         con = dances;
@@ -165,7 +166,7 @@ void obj_board_tree_grayscale::addressed() {
     else reading = bw_read(*this, dances ? busy : as_a_friend);
 }
 
-// At night nobody dances. But there is a way down under it, to where the host doesn't want to be found.
+// At night the trees don't dance. When the sword cuts the red one, it uncovers a way down to the host's garden.
 void obj_board_tree_grayscale::struck(int) {
     if (!boss || !scr_swordroom() || !board_idle()) return;
     const Ref<obj_board_warptouch> stairs = make<obj_board_warptouch>(x, y);

@@ -1,4 +1,4 @@
-// The host is called away in the middle of the show, and comes back when he has seen what he has missed.
+// The host is called away in the middle of the show, and comes back at the rainbow bridge.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
@@ -27,13 +27,13 @@ const std::pair<draw::Point, const std::vector<draw::Point>&> places_of_hers[] =
     {{0, 3.5}, in_the_left_half}, {{1, 0}, in_the_left_half}, {{10, 0}, at_the_trees}, {{11, 3.5}, in_the_corner}, {{7, 6}, around_the_stairs}};
 }  // namespace
 
-// --- Off he goes ---------------------------------------------------------------------------------------------------------------
+// --- The host leaves -----------------------------------------------------------------------------------------------------------
 
 struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
     enum { listens, is_called, unwatched, goes_shopping, back_from_shop, leads_on, quiet };
 
     void entered() override {
-        if (global::flag[flag_back_to_normal] == 1 || squabble_is_over()) con = quiet;  // they may have run on before he was gone
+        if (global::flag[flag_back_to_normal] == 1 || squabble_is_over()) con = quiet;  // the party may have run on before he was gone
     }
     void shown() override {
         if (con == listens && is_on_trigger(rova, "darudleave1")) {
@@ -51,7 +51,7 @@ struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
         if (con == goes_shopping) con = unwatched;  // the shop says when they come back; perhaps they have only turned round
         if (con == leads_on) con = quiet;
     }
-    void end_step() override { departure.step(); }  // he doesn't wait for anybody
+    void end_step() override { departure.step(); }  // he leaves even if the party goes on
 
 private:
     Sequence departure;
@@ -104,7 +104,7 @@ private:
         the<obj_board_camera>()->shift = Shift::right;
     }
 
-    // She has seen enough lawns.
+    // Sends Daroz to a place for a nap.
     void doze() const {
         if (daroz->controlled) return;
         daroz->sleepy = true;
@@ -113,7 +113,7 @@ private:
         else scr_pathfind_to_point("daroz", 3, 1, facing::left);
     }
 
-    // Away from where she came in.
+    // Sends Daroz away from the side on which she came in.
     void wander() const {
         duzazi->follow = true;
         daroz->sleepy = true;
@@ -128,7 +128,7 @@ private:
 
 void shopping_is_over() { the<obj_b2darudleave1>()->con = obj_b2darudleave1::back_from_shop; }
 
-// --- And back, at the rainbow bridge ----------------------------------------------------------------------------------------------------
+// --- The host comes back, at the rainbow bridge -----------------------------------------------------------------------------------------
 
 struct obj_b2loverbridge : Object<obj_b2loverbridge, obj_board_event> {
     void entered() override {

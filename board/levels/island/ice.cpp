@@ -1,5 +1,5 @@
-// North of the wood lies ice. The host says that it isn't finished, and cuts the broadcast when the party gets there. While he is away
-// nobody cuts, and the three see all there is: a tree.
+// The ice north of the wood. The host says that it isn't finished, and cuts the broadcast when the party gets there. While he is
+// away, the party can see all there is: a tree.
 #include "board/camera.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/quiet.hpp"
@@ -24,7 +24,7 @@ struct obj_technicaldifficultyBars;
 
 namespace {
 
-// On the map: the west dock, where a raft is moored there, and the first screen's meadow. Nobody leaves the dock without a raft.
+// On the map: the west dock, the raft's place there, and the first screen's meadow. Without a raft the party can't leave the dock.
 constexpr draw::Point dock_screen{1280, 3648}, dock{1344, 3808}, raft_at_dock{1344, 3840}, first_screen{1664, 3136}, meadow{1824, 3264};
 constexpr double middle = 320;  // pixels
 
@@ -32,7 +32,7 @@ constexpr double middle = 320;  // pixels
 
 // --- The way there -------------------------------------------------------------------------------------------------------------------------
 
-// Signs across the river, once somebody wants them there.
+// An area for signs across the river. They are put up when the host has cut the broadcast.
 struct obj_board_cautiontape : Object<obj_board_cautiontape, obj_board_parent> {
     obj_board_cautiontape() {
         mask = shape_cell;
@@ -73,7 +73,7 @@ private:
                                      {"Unfinished! UNFINISHED, I said!", "b2ice_unfinished"}};
         for (std::size_t i = 0; i < warned.size(); i++) {
             if (warned[i] || !is_trigger_shown("b2iceregion_darudwarning" + std::to_string(i + 1))) continue;
-            warned[i] = true;  // also when he isn't there to say it
+            warned[i] = true;  // also if the host isn't there to say it
             if (darudhere()) remark("darud", warnings[i], 90);
         }
     }
@@ -115,7 +115,7 @@ private:
         }
         for (int now = 0; now < 118; now++) {
             take_player();
-            if (now == 1 && raft) setxy_board(raft, raft_at_dock.x, raft_at_dock.y);  // also when they came on foot: nobody is left without it
+            if (now == 1 && raft) setxy_board(raft, raft_at_dock.x, raft_at_dock.y);  // also if the party came on foot, so that it has the raft here
             co_await frames(1);
         }
         snd_stop(hum);
@@ -136,11 +136,11 @@ bool ice_was_cut() { return the<obj_b2iceregion>()->con == obj_b2iceregion::has_
 struct IceScreen : Object<IceScreen, QuietScreen> {};
 
 struct obj_b2_ice_a1 : Object<obj_b2_ice_a1, IceScreen> {
-    bool killthis = false;  // the host is back: no more of it
+    bool killthis = false;  // the host is back, so the tree isn't talked about any more
     FIELDS(killthis)
 
     Spot spot() const override { return daroz->x > middle ? Spot{1, 6, facing::right} : Spot{8, 4}; }
-    void end_step() override { talk.step(); }  // on whatever screen
+    void end_step() override { talk.step(); }  // on all screens
 
 private:
     Sequence talk = about_ice();
@@ -182,7 +182,7 @@ struct obj_b2_ice_d2 : Object<obj_b2_ice_d2, IceScreen> {
     Spot spot() const override { return chance::one_of<Spot>({{4.6, 1.5}, {9, 6}, {9.25, 3.5, facing::up}}); }
 };
 struct obj_b2_ice_e1 : Object<obj_b2_ice_e1, IceScreen> {
-    Spot spot() const override { return {5, 5.5, facing::up}; }  // looking at it
+    Spot spot() const override { return {5, 5.5, facing::up}; }  // looking at the tree
 };
 struct obj_b2_ice_e2 : Object<obj_b2_ice_e2, IceScreen> {
     Spot spot() const override { return daroz->x < 240 ? Spot{6, 1.5, facing::up} : Spot{1.5, 5}; }
@@ -191,7 +191,7 @@ struct obj_b2_icedoor : Object<obj_b2_icedoor, QuietScreen> {
     Spot spot() const override { return chance::one_of<Spot>({{3.875, 3.5, facing::right}, {7.125, 3.5, facing::left}}); }
 };
 
-// --- What they say to it ---------------------------------------------------------------------------------------------------------------------
+// --- The friends' remarks --------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_b2_ice_a1::about_ice() {
     const auto rides = [] {
@@ -203,7 +203,7 @@ Sequence obj_b2_ice_a1::about_ice() {
             if (it.active) return true;
         return false;
     };
-    while (!is_on_ice() || rides() || darudhere()) co_await frames(1);  // he doesn't cut twice, but before him nobody talks about it
+    while (!is_on_ice() || rides() || darudhere()) co_await frames(1);  // the host doesn't cut twice, but while he is there they don't talk about it
     while (!board_idle() || !the<obj_b2_ice_e1>()->active) co_await frames(1);
     remark("daroz", {"...a tree?", "b2ice_tree"}, 120);
     const auto somebody_leaves = [] {
@@ -262,7 +262,7 @@ Sequence obj_b2_ice_a1::on_the_way_back() {
 
 void ice_is_left_behind() { the<obj_b2_ice_a1>()->killthis = true; }
 
-// --- The raft goes on and on, and is where it began -----------------------------------------------------------------------------------------------
+// --- The raft's way leads back to where it began --------------------------------------------------------------------------------------------------
 
 struct obj_board_b2_boatwarp : Object<obj_board_b2_boatwarp, obj_board_parent> {
     bool has_warped = false;

@@ -1,30 +1,30 @@
-// What the screens of the island know of each other.
+// State and actions that the island's screens share.
 #pragma once
 
 #include "board/screen_event.hpp"
 #include "core/language.hpp"
 
-// The host leaves his seat now and then. While he is away nobody comments, warns or forbids.
+// False while the host is away from his seat. Then he can't comment, warn or forbid.
 bool darudhere();
 
-// Whose piece the player steers from now on: "rova" or "daroz".
+// Lets the player steer this piece from now on: "rova" or "daroz".
 void hand_controller_to(std::string_view name);
-Ref<obj_board_marker> point_at_steered();  // until it takes a step, whatever the others do and say meanwhile
-// Duzazi has Rova's, the camera with it, and the player Daroz's.
+Ref<obj_board_marker> point_at_steered();  // shows a sign over the steered piece until it takes a step
+// Gives Duzazi the controller of Rova, with the camera, and the player that of Daroz.
 void let_duzazi_play_rova();
 bool controllers_are_swapped();  // until the party has seen the bombs, unless the player has asked for Rova's again
-// On the couch Daroz gets up, plugs the controllers in otherwise, and sits down again.
+// Daroz gets up from the couch, plugs the controllers in differently, and sits down again.
 Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8, int frames_to_bend = 5);
 
-bool squabble_is_over();          // everybody knows who has which controller
-void first_bridge_falls_apart();  // when the host has gone: the way back is another one
-bool shrine_shines();             // there are photos enough, and nobody has fetched the raft for them yet
-void shopping_is_over();          // the party stands where the host has left it
+bool squabble_is_over();          // all know who has which controller
+void first_bridge_falls_apart();  // when the host has left: the party has to go back another way
+bool shrine_shines();             // there are enough photos, and the party hasn't got the raft for them yet
+void shopping_is_over();          // the party is back where the host has left it
 
-bool ice_is_known();        // they have been up north while nobody looked
-bool ice_was_cut();         // and the host has pulled them back from there
-void ice_is_left_behind();  // nothing more is said to it
-// Who waits to be fetched to Lover's Peak, from wherever one stands.
+bool ice_is_known();        // the party has been up north while the host was away
+bool ice_was_cut();         // the host has cut the broadcast there
+void ice_is_left_behind();  // ends the remarks on it
+// Hints at the lover who waits to be carried to Lover's Peak. It is true on every screen.
 inline constexpr Text somebody_sniffles{"Somebody's sniffling, far in the SOUTHWEST...", "guide_sniffs"};
 
 void end_fern_talk();
@@ -32,7 +32,7 @@ void put_sign_into_river(double x, double y);
 
 // The first screen.
 struct obj_b2intro : Object<obj_b2intro, obj_board_event> {
-    bool makeboat = false;  // somebody has earned the raft: it comes as soon as the party is here
+    bool makeboat = false;  // the party has earned the raft: it comes as soon as the party is here
     FIELDS(makeboat)
 
     void create() override;

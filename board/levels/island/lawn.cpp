@@ -86,7 +86,7 @@ Sequence obj_board_event_lawnmower::game() {
     gamestart = is_over;
 }
 
-// Here and there, until nothing is left.
+// Removes the weeds one by one, in random order.
 void obj_board_event_lawnmower::clear_lawn() {
     for (obj_board_weedmow& weed : each<obj_board_weedmow>())
         scr_script_delayed(weed, chance::whole(0, last_weed_goes), [it = Ref<obj_board_weedmow>(weed)] {
@@ -96,7 +96,7 @@ void obj_board_event_lawnmower::clear_lawn() {
         });
 }
 
-// Never in the mower's row or column: one has to turn it.
+// Makes a weed, but never in the mower's row or column, so that the player has to turn it.
 void obj_board_event_lawnmower::sprout() {
     const Ref<obj_board_lawnmower> mower = the<obj_board_lawnmower>();
     if (count<obj_board_weedmow>() >= most_weeds) return;

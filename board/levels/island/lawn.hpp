@@ -1,4 +1,4 @@
-// The host's secret lawnmower game: thirty seconds, ten POINTs a weed, once.
+// The host's secret lawnmower game: thirty seconds, ten POINTs per weed, once.
 #pragma once
 
 #include "board/screen_event.hpp"
@@ -8,7 +8,7 @@ struct obj_board_event_lawnmower : Object<obj_board_event_lawnmower, obj_board_e
     int mowscore = 0;     // weeds
     enum { waits, runs, is_over };
     int gamestart = waits;
-    double scorey = -22;  // of the score bar
+    double scorey = -22;  // y of the score bar
     FIELDS(gametimer, mowscore, gamestart, scorey)
 
     void create() override;
@@ -22,5 +22,5 @@ private:
     Sequence explain();
     void sprout();
     void clear_lawn();
-    bool was_begun = false;  // to be explained
+    bool was_begun = false;  // it needs no explanation any more
 };

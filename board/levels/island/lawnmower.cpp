@@ -11,7 +11,7 @@
 #include "sounds/board_places.hpp"
 
 namespace {
-constexpr double first_pace = 2, gain = 0.2;  // pixels a frame
+constexpr double first_pace = 2, gain = 0.2;  // pixels per frame
 constexpr int frames_to_sprout = 15;
 }  // namespace
 
@@ -39,11 +39,11 @@ void obj_board_lawnmower::addressed() {
 
 void obj_board_lawnmower::step() {
     scr_depth_board(this);
-    if (const Ref<obj_mainchara_board> rova = board_piece("rova"); active && rova) rova->cambuff = 2;  // nobody takes photos here
+    if (const Ref<obj_mainchara_board> rova = board_piece("rova"); active && rova) rova->cambuff = 2;  // no photos here
     if (movingtimer == 0) return;
     if (++movingtimer % 2 == 0) snd_restart(snd_board_mower, 1, 1 + pace / 10);
     const double to_x = x + way.x * pace, to_y = y + way.y * pace;
-    if (touching_at<obj_board_solidenemy>(*this, to_x, to_y)) {  // walls it flies over
+    if (touching_at<obj_board_solidenemy>(*this, to_x, to_y)) {  // it flies over ordinary walls
         x = board::cell_of(x), y = board::cell_of(y);
         movingtimer = 0;
         frame_speed = 0.1;

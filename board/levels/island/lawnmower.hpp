@@ -1,11 +1,11 @@
-// Who pushes it sees it go: faster and faster, until a wall stops it. Weeds in its way are cut.
+// A lawnmower. When pushed, it goes faster and faster until a wall stops it, and cuts the weeds in its way.
 #pragma once
 
 #include "board/board_object.hpp"
 
 struct obj_board_lawnmower : Object<obj_board_lawnmower, obj_board_interactable> {
     int movingtimer = 0;  // frames since the push; 0 at rest
-    int lane = -1;        // facing::, the only way it goes, from wherever it is pushed; -1: any
+    int lane = -1;        // facing:: of the only way it moves, from wherever it is pushed; -1: any
     FIELDS(movingtimer, lane)
 
     obj_board_lawnmower();

@@ -34,7 +34,7 @@ struct obj_board_lost_rozozi : Object<obj_board_lost_rozozi, obj_board_solid> {
     }
     void step() override { scr_depth_board(this); }
     void draw() override { draw_self_board(*this); }
-    void photographed() override {  // he isn't here to be looked at
+    void photographed() override {  // a photo of him costs a POINT
         if (std::exchange(photod, true)) return;
         const Ref<obj_board_pointsGetDisplay> fine = make<obj_board_pointsGetDisplay>(x + 16, y);
         fine->amount = -1;
@@ -52,7 +52,7 @@ struct obj_b2pyramidrozozistore : Object<obj_b2pyramidrozozistore, obj_board_eve
         duzazi->follow = true;
         scr_pathfind_to_point("daroz", 332, 236, facing::up);
         if (!has_left && the<obj_b2loverscliff>()->ready) {
-            has_left = true;  // he turns up between the lovers
+            has_left = true;  // from now on he is at Lover's Peak
             safe_delete(shopkeeper);
             if (block) block->cost = 0;
         }
@@ -103,6 +103,6 @@ private:
     void put_up(const Text& text) {
         safe_delete(sign);
         sign = type_sign(text);
-        sign->makes_way = &text != &lost;  // that one reaches from wall to wall
+        sign->makes_way = &text != &lost;  // `lost` reaches from wall to wall
     }
 };

@@ -22,7 +22,7 @@
 namespace {
 
 constexpr draw::Point hands{46, 86};  // of a figure
-constexpr double floor_y = 376;       // where cords lie
+constexpr double floor_y = 376;       // y of the cords on the floor
 constexpr double lies_at = 358;
 constexpr Colour cord = rgb(35, 10, 22);
 constexpr Colour cord_light = rgb(90, 40, 60);
@@ -62,7 +62,7 @@ Ref<obj_studio_lover> studio_lover(bool sun, double x, double y) {
 
 void obj_studio_lover::step() { depth = layer::standing_at(y + 136); }
 
-// It falls in front of everything, and stays where it lies.
+// Drops the controller. It falls in front of the figure, and stays on the floor.
 void obj_studio_lover::drop(int after) {
     if (!std::exchange(holds, false)) return;
     const Ref<obj_marker> it = scr_dark_marker(x + hands.x, y + hands.y, spr_lovers_controller);
@@ -90,7 +90,7 @@ void obj_studio_lover::draw() {
     if (holds) draw::sprite(spr_lovers_controller, 0, x + hands.x, y + hands.y + b, {2, 2});
 }
 
-// Down to the floor, and out to the side, as the show's other cords do.
+// Draws the cord down to the floor and out to the side, like the show's other cords.
 void obj_studio_lover::draw_cord() const {
     const draw::Keep keep;
     const double left = x + hands.x;

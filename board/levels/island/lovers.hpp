@@ -1,8 +1,8 @@
-// The weather's two on the island. One waits at Lover's Peak, the other is carried there; flag_likes_shine says who: the one whose
-// attack was liked better waits.
+// The two weather people on the island. One waits at Lover's Peak, the other one is carried there. flag_likes_shine tells which:
+// the one whose attack was liked better waits.
 //
 //   lovers.cpp           both as they stand in the studio, and on the board     lovers_hallway.cpp   they meet again
-//   lovers_peak.cpp      the legend, and who takes advantage of it
+//   lovers_peak.cpp      the legend, and Rozozi's use of it
 #pragma once
 
 #include "board/board_object.hpp"
@@ -12,11 +12,11 @@
 
 bool sun_waits();
 
-// In the studio, a controller in both hands.
+// A lover in the studio, with a controller in both hands.
 struct obj_studio_lover : Object<obj_studio_lover> {
     bool sun = false;
     Mood mood = Mood::calm;
-    bool holds = true;  // false: it lies on the floor
+    bool holds = true;  // false: the controller lies on the floor
     FIELDS(sun, holds)
 
     void step() override;
@@ -36,5 +36,5 @@ struct LoverPictures {
 };
 const LoverPictures& board_pictures(bool sun);
 
-// A box in the studio. `shows` hears of each line that begins, from 1 on.
+// Shows a talk in the studio. `shows` is called when a line begins, with its number from 1 on.
 Sequence in_studio(const Talk& talk, std::function<void(int line)> shows = {});

@@ -64,11 +64,11 @@ struct obj_b2lovershallway : Object<obj_b2lovershallway, obj_board_event> {
     }
     void shown() override {
         remarks.step();
-        remarked = remarked || timer > 15;  // who has left at once may hear it another time
+        remarked = remarked || timer > 15;  // if the party leaves at once, it may hear this another time
     }
     void left() override { remarks = {}; }
 
-    // Nobody sails away: a statue of the host stands on the dock.
+    // Blocks the dock with a statue of the host, so that the party can't sail away.
     void shut() {
         if (statue) return;
         const auto [x, y] = board_place(*this, dock.x, dock.y);
@@ -87,9 +87,9 @@ private:
     Sequence remarks;
     bool remarked = false;
 
-    bool sun_comes = false;  // else it waits
+    bool sun_comes = false;  // false: it waits
     Ref<obj_studio_lover> comes, waits;
-    Ref<obj_board_marker> small;  // who comes, on the board
+    Ref<obj_board_marker> small;  // the one that comes, on the board
 
     Sequence host_says(const Talk& talk) {
         darud->bounce = 1;
@@ -108,7 +108,7 @@ private:
         snd_play(snd_battle_land, 0.7, 0.7);
         sun_comes = !sun_waits();
         comes = studio_lover(sun_comes, -128, left_y), waits = studio_lover(!sun_comes, 768, right_y);
-        comes->mood = waits->mood = Mood::waiting;  // for the host's word
+        comes->mood = waits->mood = Mood::waiting;  // until the host speaks
         shut_hallway();
         co_await they_come_out();
         co_await they_make_up();
@@ -125,7 +125,7 @@ private:
         peak->ready = true;
     }
 
-    // One onto the board, too: out of what the party carries.
+    // Both come into the studio. One also jumps onto the board, out of the party's bag.
     Sequence they_come_out() {
         co_await host_says(come_out);
 

@@ -1,4 +1,4 @@
-// "When two true lovers stand side by side here ..." But three are stronger than two, says somebody who wasn't asked.
+// Lover's Peak: "When two true lovers stand side by side here ..." Rozozi, who wasn't asked, says that three are stronger than two.
 #include "board/levels/island/lovers_peak.hpp"
 
 #include "board/camera.hpp"
@@ -34,7 +34,7 @@ constexpr int bridge_appears_for = 60;  // frames
 constexpr Colour impure = rgb(202, 45, 45);
 constexpr draw::Point heart{5, 4};                   // cell: here lovers stand
 constexpr int duzazi_tries = 90, rova_tries = 120;   // frames on the heart
-constexpr int moved_for = 70, cut_short_after = 10;  // frames, once all of it stands there
+constexpr int moved_for = 70, cut_short_after = 10;  // frames, once all of the text is shown
 
 // --- The one who waits ---
 const Talk told_to_wait = {"peak_legend",
@@ -45,7 +45,7 @@ const Talk legend = {"peak_legend_again",
                       "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
 const BoardSays waits{"b2overlook", spr_board_dezoda, [](obj_board_npc& it) -> Reply { return it.read ? legend : told_to_wait; }};
 
-// --- The third ---
+// --- Rozozi ---
 const Talk excuse_me = {"peak_excuse_me", {{"rozozi", 1, "* Ah^1, there thou art! And this must be thine ex!"}}};
 const Talk who_is_that = {"peak_who", {"* E-ex!? Who is THAT!?", "* I don't know^1! I mean^1, I know him^1, but^1, sorry^1, I..."}};
 const Talk his_piece = {"peak_his_piece", {{"rozozi", 4, "* Friends^1! Lovers^1! Weather!"}}};
@@ -81,7 +81,7 @@ struct obj_board_overlookfriendo : Object<obj_board_overlookfriendo, obj_board_n
     }
 };
 
-// Hidden until somebody calls it. Two cells wide.
+// The rainbow bridge, two cells wide. It is hidden until Rozozi calls it.
 struct obj_b2_badbridge : Object<obj_b2_badbridge, obj_board_parent> {
     enum { hidden, appears, is_there };
     int con = hidden;
@@ -120,7 +120,7 @@ private:
     std::vector<Ref<obj_board_solid>> walls;
 };
 
-// Over his portrait, while he speaks: he can't keep them still.
+// Rozozi's restless hands, over his portrait while he speaks.
 struct obj_rozozi_facehands : Object<obj_rozozi_facehands> {
     enum Pose { hidden, one, both, wide, together };
     int con = hidden;
@@ -135,7 +135,7 @@ struct obj_rozozi_facehands : Object<obj_rozozi_facehands> {
         for (const auto& [hand, target] : {std::pair{&lh, left[con]}, {&rh, right[con]}})
             hand->x = lerp(hand->x, target.x, ease), hand->y = lerp(hand->y, target.y, ease);
         const Ref<obj_face> portrait = the<obj_face>();
-        if (!portrait || portrait->nowface != face::rozozi || portrait->facechange > 0) return;  // it comes a moment after its box
+        if (!portrait || portrait->nowface != face::rozozi || portrait->facechange > 0) return;  // the portrait appears a moment after its box
         const double x = camerax() + 30, y = cameray() + 10;
         const draw::Within box(x + 14, y + 12, x + 214, y + 138);
         if (lh.x > 0) draw::sprite(spr_rozozi_hand, pictures[con], x + scr_even(lh.x), y + scr_even(lh.y), {-2, 2});
@@ -146,7 +146,7 @@ private:
     draw::Point lh{-60, 160}, rh{160, 160};
 };
 
-// Who comes last has one, too. It hangs at his side, for he needs his hands.
+// Rozozi's controller. It hangs at his side, because he needs his hands.
 struct obj_rozozi_controller : Object<obj_rozozi_controller> {
     Ref<> holder;
 
@@ -187,11 +187,11 @@ void obj_b2loverscliff::entered() {
 
 void obj_b2loverscliff::left() {
     remarks = {};
-    if (!is_sent_to_heart) stand = {};  // they didn't wait for the idea
+    if (!is_sent_to_heart) stand = {};  // the party didn't wait for the idea
     if (jokes == first_joke) jokes = second_joke;
 }
 
-// Once somebody has stood on the heart, the others have their say wherever the party goes.
+// `stand` is stepped here, so that the remarks on it go on wherever the party is.
 void obj_b2loverscliff::end_step() {
     if (ready && con == nobody_comes && !rozozi_board) {  // before the party can see the peak
         const draw::Point his = board_place(*this, 5, 4), theirs = board_place(*this, 3, 4);
@@ -217,7 +217,7 @@ void obj_b2loverscliff::shown() {
     if (!std::exchange(stand_is_tried, true)) stand = heart_stand();
 }
 
-// Who stands on the heart long enough hears what the host thinks of it.
+// The host's comment when Rova or Duzazi has stood on the heart long enough.
 Sequence obj_b2loverscliff::heart_stand() {
     co_await frames(60);
     is_sent_to_heart = true;
@@ -239,7 +239,7 @@ Sequence obj_b2loverscliff::heart_stand() {
     if (the<obj_board_inventory>()->skyfriendo == obj_board_inventory::nobody) remark("duzazi", somebody_sniffles, 150);
 }
 
-// Until all of a text has been there for a while, or the player has closed it.
+// Waits until all of a text has been shown for this time, or the player has closed it.
 static Sequence has_stood_for(int time) {
     for (int now = 0; now < time && d_ex(); co_await frames(1)) now += exists<obj_writer>() && the<obj_writer>()->reachedend;
 }
@@ -315,9 +315,9 @@ Sequence obj_b2loverscliff::he_speaks() {
         speaks->mood = line == 1 ? Mood::angry : Mood::nervous;
     });
     co_await frames(20);
-    mus_initloop("rozozivuzod.ogg");  // he has brought his own
+    mus_initloop("rozozivuzod.ogg");  // he has brought his own song
     mus_volume(global::currentsong[1], 0.6, 0);
-    ::say(his_piece)->side = box_at::top;  // he is moved by it, and can't go on at once
+    ::say(his_piece)->side = box_at::top;  // he is so moved that he needs a moment
     he_stands(speaks, Hands::both);
     co_await has_stood_for(moved_for);
     k_d();
@@ -345,7 +345,7 @@ Sequence obj_b2loverscliff::they_agree() {
     co_await frames(10);
     favored->mood = unfavored->mood = Mood::nervous;
     global::flag[flag_texts_take_their_time] = 1;
-    ::say(but_we_are_two)->side = box_at::top;  // nobody hears the end of it
+    ::say(but_we_are_two)->side = box_at::top;  // it is cut short
     co_await has_stood_for(cut_short_after);
     global::flag[flag_texts_take_their_time] = 0;
     k_d();
@@ -379,7 +379,7 @@ Sequence obj_b2loverscliff::they_leave_together() {
     rise(other_board);
     rise(friend_board);
     co_await frames(4);
-    hands->destroy();  // full of friends
+    hands->destroy();  // he holds the two now
     co_await in_studio(throuple);
     scr_doom(rozozi, 90);
     scr_doom(favored, 1);

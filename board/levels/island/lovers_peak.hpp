@@ -1,4 +1,4 @@
-// Lover's Peak, as the hallway below it knows it.
+// Lover's Peak, and what the hallway below it needs of it.
 #pragma once
 
 #include "board/levels/island/lovers.hpp"

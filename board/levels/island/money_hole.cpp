@@ -1,4 +1,5 @@
-// Below the bombs lies the host's own bonus zone. Daroz helps herself; who leads her away in time is praised, and paid. A little.
+// The host's own bonus zone, below the bombs. Daroz helps herself to the POINTs. If the party leaves before anything is
+// stolen, the host praises it and pays one POINT.
 #include "board/levels/carrying.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
@@ -12,7 +13,7 @@
 
 struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
     enum { waiting, raids, raided, left_early, over };
-    bool stolen = false;  // by any of them
+    bool stolen = false;  // by any piece
     FIELDS(stolen)
 
     void entered() override {
@@ -43,7 +44,7 @@ struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
     }
 
 private:
-    Ref<obj_board_grabobject> carried;  // Duzazi, who reaches what lies above her
+    Ref<obj_board_grabobject> carried;  // Duzazi, who reaches the POINTs above her
 
     static void host(const Text& text, int lifetime) {
         if (darudhere()) remark("darud", text, lifetime);
@@ -94,7 +95,7 @@ private:
         con = raided;
     }
 
-    // Wherever the party is by then.
+    // These remarks come wherever the party is by then.
     void praise() {
         const auto later = [this](int after, auto act) {
             scr_script_delayed(this, after, [this, act] {

@@ -1,4 +1,4 @@
-// Who talks on the island. Hints for a photo are gone once it has been taken.
+// Figures that talk on the island. A figure with a hint for a photo leaves once that photo has been taken.
 #include "board/levels/island/island.hpp"
 #include "board/props/npc.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -18,7 +18,7 @@ const BoardSays host{"b2intro", spr_board_npc_darud, [](obj_board_npc& it) -> Re
                          return shrine_shines() ? shrine_is_shining : welcome;
                      }};
 
-// --- What one could take a photo of ---
+// --- Hints for photos ---
 const Talk flower = {"board2_hint_flower", {"A FLOWER^1, TORN IN HALF...", "I WONDER WHO TOOK ITS PHOTO?"}};
 const Talk geyser = {"board2_hint_geyser", {"THERE'S A GREEN GEYSER RIGHT NEXT DOOR!", "BUT WHO COULD DIG IT UP?"}};
 const Talk spikes = {"board2_hint_spikes", {"A PLANT OF SPIKES HIDES WHERE THE FOREST ENDS.", "IT'S NO ROSE^1, BUT ITS THORNS HOLD LOVE."}};

@@ -15,7 +15,7 @@ namespace {
 constexpr double middle = 320;  // pixels
 }
 
-// --- The waterfall. Those who know the desert's rocks are told about them ----------------------------------------------------------------
+// --- The waterfall, with a joke about the desert's falling rocks -------------------------------------------------------------------------
 
 const Talk no_cave = {"board2_no_cave", {"THERE IS NO CAVE BEHIND IT.", "EVERYBODY LOOKS."}};
 
@@ -67,7 +67,7 @@ struct obj_b2enemyskyfriendo : Object<obj_b2enemyskyfriendo, QuietScreen> {
     }
 };
 
-// It lies there for good, and looks as if it were worth a photo.
+// Bones that look as if they were worth a photo.
 struct obj_b2bones : Object<obj_b2bones, obj_board_trigger> {
     void photographed() override { remark("daroz", {"That one's been posing for ages. Not WEIRD enough.", "b2bones_posing"}, 110); }
 };
@@ -80,7 +80,7 @@ struct obj_b2skyfriendotop : Object<obj_b2skyfriendotop, QuietScreen> {
     }
 };
 
-// Somebody roams here, and she keeps out of it until he is gone.
+// An enemy roams here. Daroz keeps out of his way until he is gone.
 struct obj_b2enemy1 : Object<obj_b2enemy1, obj_board_event> {
     void entered() override { has_strolled = rova->boat; }
     void shown() override {
@@ -105,7 +105,7 @@ struct obj_b2westpip : Object<obj_b2westpip, obj_board_event> {
 const Talk towel = {"board2_towel", {"A TOWEL^1. IT'S STILL WARM.", "WHOEVER LAY HERE WENT LEFT."}};
 constexpr draw::Point towels[] = {{2, 2}, {4, 2}};  // cells
 
-// While the host is away nobody says where it goes on.
+// While the host is away, Duzazi tells where the way goes on.
 struct obj_b2beach : Object<obj_b2beach, obj_board_event> {
     void create() override {
         Parent::create();

@@ -1,4 +1,4 @@
-// What is said on the island's rivers, and a rock that nobody can lift.
+// Remarks on the island's rivers, and rocks that can't be lifted.
 #include "board/game_room.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/quiet.hpp"

@@ -1,4 +1,4 @@
-// The second puzzle of bridges. With the controllers swapped it is the player's; else Daroz can't believe that she has to do it.
+// The second bridge puzzle. With swapped controllers the player solves it, else Daroz does.
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
@@ -47,7 +47,7 @@ private:
         co_await frames(15);
         remark("duzazi", {"Oh! Nice solve, Rova!", "bridge3_rova"}, 60);
         duzazi->sleepy = false;
-        co_await walk("rova", 2, 6, facing::down);  // down the stairs; the player's hands come along
+        co_await walk("rova", 2, 6, facing::down);  // down the stairs
     }
 
     Sequence propose() {

@@ -29,7 +29,7 @@ struct obj_b2quiz2 : Object<obj_b2quiz2, obj_board_event> {
         may_listen_from = 0;
         if (controllers_are_swapped() && !was_first) story = he_goes_first();
     }
-    bool hold_to_ear() {  // not with the press that has closed its text
+    bool hold_to_ear() {  // false if the press has just closed the shell's text
         if (timer < may_listen_from) return false;
         listening = listen();
         return true;
@@ -49,7 +49,7 @@ struct obj_b2quiz2 : Object<obj_b2quiz2, obj_board_event> {
 private:
     bool was_first = false, is_broken = false, had_projectile = false;
 
-    // The shell is something to throw for Daroz, and something to listen to for everybody else.
+    // Places the shell: as a thing to throw if the player steers Daroz, else as a thing to listen to.
     void lay_shell(bool for_daroz) {
         if (projectile) projectile->destroy();
         had_projectile = false;

@@ -1,4 +1,4 @@
-// A shop on the island: the music stays outside, Daroz looks about, and a sign is typed over the counter.
+// Base class of the island's shops: the music pauses, Daroz looks about, and a sign is typed over the counter.
 #pragma once
 
 #include "board/layers.hpp"
@@ -21,9 +21,9 @@ protected:
     Ref<obj_board_zezeruv_grabbable> zezeruv;
     Ref<obj_board_shopwriter> sign;
 
-    virtual void open() {}  // the goods lie where they are sold
+    virtual void open() {}  // lays out the goods
     virtual void draw_labels() const {}
-    virtual void look_around() const;  // Daroz does
+    virtual void look_around() const;  // by Daroz
     void put_up(const Text&);
     bool says(const Text& text) const { return sign && sign->shopstring == text(); }
     static void label(const Instance& goods, std::string_view text);

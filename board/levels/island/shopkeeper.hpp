@@ -1,12 +1,12 @@
-// A Zezeruv behind a counter. Daroz can lift him out from there, and then nobody minds the shop.
+// Zezeruv, the shopkeeper behind the counter. Daroz can lift him out from there.
 #pragma once
 
 #include "board/board_object.hpp"
 
 struct obj_board_zezeruv_grabbable : Object<obj_board_zezeruv_grabbable, obj_board_solid> {
     bool grabbed = false;  // since the party came in
-    int pose = 0;          // frames for a photo
-    Ref<> answer;          // in his shop only: elsewhere somebody wants his photo with the same button
+    int pose = 0;          // frames left of his pose for a photo
+    Ref<> answer;          // his answer to button 1, only in his shop: elsewhere the same button takes his photo
     FIELDS(grabbed, pose)
 
     obj_board_zezeruv_grabbable();

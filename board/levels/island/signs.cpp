@@ -1,4 +1,4 @@
-// On the island even the signs like to be photographed.
+// Signs on the island that react to photos.
 #include "board/camera.hpp"
 #include "board/grey.hpp"
 #include "board/layers.hpp"
@@ -26,7 +26,7 @@ struct PhotoSign : Object<PhotoSign, obj_board_parent> {
         frame_speed = 0;
         depth = layer::board_things - 1;
     }
-    // They want the photo for themselves: one of something special leaves nothing grey.
+    // Reacts to a photo's grey area and not to photographed(): a special photo of something else leaves no grey, and doesn't count.
     void step() override {
         const bool is_grey = active && touching<obj_board_grayregion>(*this);
         if (std::exchange(was_grey, is_grey) || !is_grey) return;
@@ -39,13 +39,13 @@ private:
     bool was_grey = false;
 };
 
-// The hot spring's: each photo starts its steam, or stops it.
+// The hot spring's sign. Each photo starts or stops its steam.
 struct obj_board_b2entrance_animateonsen : Object<obj_board_b2entrance_animateonsen, PhotoSign> {
     obj_board_b2entrance_animateonsen() { sprite = spr_board_islandsign; }
     void react() override { frame_speed = frame_speed > 0 ? 0 : 0.125; }
 };
 
-// The camera shrine's: it flashes back.
+// The camera shrine's sign. It flashes back.
 struct obj_board_b2entrance_animatecamera : Object<obj_board_b2entrance_animatecamera, PhotoSign> {
     obj_board_b2entrance_animatecamera() { sprite = spr_board_camerasign; }
     void react() override { scr_lerpvar(this, &Instance::frame, 0, 8, flashes); }
@@ -53,7 +53,7 @@ struct obj_board_b2entrance_animatecamera : Object<obj_board_b2entrance_animatec
 
 // --- Derozeri -----------------------------------------------------------------------------------------------------------------------------
 
-// It floats in front of the party, and who walks into it is there.
+// The stadium, which floats in front of the party. Rova enters it by touching it.
 struct obj_board_b2_atlantisdecor : Object<obj_board_b2_atlantisdecor, obj_board_parent> {
     int siner = 0;
 

@@ -1,4 +1,4 @@
-// The island's sphinx has one last question, or three. Then it takes the holiday that nobody has won.
+// The island's sphinx, with one last quiz. Afterwards it takes the holiday that nobody has won.
 #include "board/enemies/quiz_chaser.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/desert/sphinx.hpp"
@@ -77,7 +77,7 @@ private:
         snd_play(snd_twinkle, 1, 0.8);
     }
 
-    // Nobody has to wait until it is out of sight.
+    // Frees the player before the sphinx is out of sight.
     Sequence fly_away() {
         const Ref<obj_board_event_sphinx_darud> it = sphinx();
         snd_play(snd_jump);
@@ -92,7 +92,7 @@ private:
     }
 };
 
-// --- What it sat in front of ----------------------------------------------------------------------------------------------------------------
+// --- The voucher behind it ------------------------------------------------------------------------------------------------------------------
 
 struct obj_b2sphinxvoucher : Object<obj_b2sphinxvoucher, obj_board_event> {
     void create() override {

@@ -1,4 +1,4 @@
-// After a fight Daroz means to put the controllers right, and puts them wrong otherwise. Duzazi has Rova now. Should it stay so?
+// After a fight Daroz wants to swap the controllers back, but now Duzazi has Rova's. The player decides whether it stays so.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
@@ -159,7 +159,7 @@ bool squabble_is_over() {
     return it && it->battlecon == obj_b2enemysquabble::over;
 }
 
-// --- The crossroads: whoever has the controller chooses -------------------------------------------------------------------------------------
+// --- The crossroads, where Duzazi has to choose the way -------------------------------------------------------------------------------------
 
 struct obj_b2duzazichoose : Object<obj_b2duzazichoose, obj_board_event> {
     void entered() override {

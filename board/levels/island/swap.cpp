@@ -1,4 +1,4 @@
-// The first puzzle of bridges: Daroz swaps the controllers, so the player has her hands now. Whoever has Rova is up to mischief.
+// The first bridge puzzle. Daroz swaps the controllers, so the player steers her piece. Rova's piece, in a friend's hands, is up to mischief.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/grey.hpp"
@@ -109,7 +109,7 @@ private:
         destroy_all<obj_board_grayregion>();
         co_await frames(65);
         scr_shakeobj(daroz_real, 4);
-        co_await frames(40);  // neither of them looks at her now
+        co_await frames(40);  // now neither of the two looks at Daroz
         duzazi_real->sprite = spr_duzazi_walk_right;
         co_await frames(15);
         scr_resetgameshowcharacter("rova");
@@ -123,7 +123,7 @@ private:
         mischief = pester();
     }
 
-    // --- Somebody has Rova, and doesn't know what for --------------------------------------------------------------------
+    // --- A friend steers Rova, and pesters the others --------------------------------------------------------------------
 
     Sequence pester() {
         pestering = true;
@@ -137,7 +137,7 @@ private:
         co_await frames(151);
         setxy(rova, board_tilex(1), board_tiley(4));
         setxy(duzazi, board_tilex(2), board_tiley(4));
-        while (true) {  // round and round, one corner apart
+        while (true) {  // both walk in a square, one corner apart
             scr_play_recording("rova", again("right 8 up 8 left 8 down 8", 10));
             scr_play_duzazi_recording(again("up 8 left 8 down 8 right 8", 10));
             co_await frames(320);
@@ -156,7 +156,7 @@ private:
 
     // --- The player's turn ------------------------------------------------------------------------------------------------------------------
 
-    // Who only watches is told, behind Duzazi's back.
+    // Tells the player whose turn it is, if Daroz's piece hasn't moved for a while.
     void show_whose_turn() {
         if (has_begun) return;
         has_begun = daroz->any_direction() || daroz->press_1;

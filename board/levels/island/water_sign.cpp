@@ -1,4 +1,4 @@
-// "Under construction": it floats, and no raft passes. Once the host looks away Daroz throws one aside, and nobody minds the others.
+// A floating sign, "Under construction", which stops the raft. While the host is away Daroz throws one aside, and then all of them let the raft pass.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/layers.hpp"
@@ -23,7 +23,7 @@ const Talk keep_out = {"b2sign_keep_out", {"UNDER CONSTRUCTION^1! KEEP OUT!"}};
 
 struct obj_board_b2_watersign : Object<obj_board_b2_watersign, obj_board_interactable> {
     bool grabbed = false;
-    bool decor = false;  // one has been thrown: it lets everybody pass
+    bool decor = false;  // one has been thrown: it doesn't stop the raft any more
     FIELDS(grabbed, decor)
 
     obj_board_b2_watersign() {
@@ -39,7 +39,7 @@ struct obj_board_b2_watersign : Object<obj_board_b2_watersign, obj_board_interac
         if (global::interact == 0 && !decor && story.over()) story = be_read();
     }
     void step() override {
-        if (ice_is_known() && story.over()) return destroy();  // they have done their duty
+        if (ice_is_known() && story.over()) return destroy();  // the signs aren't needed any more
         story.step();
     }
     void destroyed() override {

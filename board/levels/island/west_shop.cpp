@@ -1,4 +1,4 @@
-// Good deals in the west: a key and a dinner. There are no keys on this island.
+// A shop in the west that sells a TV dinner and a key, though there are no keys on this island.
 #include "board/levels/island/shop.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/shop_item.hpp"
@@ -57,7 +57,7 @@ private:
         label(*dinner, dinner->cost == 0 && has_pockets ? free_label() : dinner->mystring);
     }
 
-    // The door is shut until he is gone.
+    // Zezeruv runs away with the money. The door is shut until he is gone.
     Sequence he_runs_away() {
         constexpr double out_of_sight = 96;
         if (dinner) dinner->tempblock = true;

@@ -1,4 +1,4 @@
-// Two Zezeruv on the host's time, with a game that makes money. Mostly for them.
+// Two Zezeruv who offer a money game during their working hours.
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
@@ -34,7 +34,7 @@ struct obj_b2zezeruvisland : Object<obj_b2zezeruvisland, obj_board_event> {
     void make_offer() { story = darudhere() ? be_caught() : take_a_break(); }
 
 private:
-    int on_land = 0;  // frames since they left the raft
+    int on_land = 0;  // frames since the party left the raft
 
     Sequence be_caught() {
         offer.set_messages();
@@ -42,7 +42,7 @@ private:
         while (box && !box->halt) co_await frames(1);
         remark("darud", {"What the ---", "b2money_what"}, until_told);
         co_await frames(3);
-        while (box && !button1_p() && !button3_h()) co_await frames(1);  // who reads takes his time
+        while (box && !button1_p() && !button3_h()) co_await frames(1);  // the player has time to read
         destroy_all<obj_board_writer>();
         destroy_all<obj_writer>();
         remark("darud", {"Gambling! On the JOB!#That's MY job!", "b2money_job"}, 120);

@@ -1,4 +1,4 @@
-// The third night's dungeon: first all of them fight, then nobody does.
+// The third night's dungeon: first with many enemies, then without any.
 #include "board/camera.hpp"
 #include "board/enemies/black_deer.hpp"
 #include "board/enemies/fish.hpp"
@@ -61,7 +61,7 @@ private:
     }
 };
 
-// --- Who has beaten all 68; and a candy with something silver beside it -----------------------------------------------------------------------
+// --- A sound for 68 beaten enemies, and the silver fish's ambush ------------------------------------------------------------------------------
 
 struct obj_board_dungeon_3_jingle_controller : Object<obj_board_dungeon_3_jingle_controller, obj_board_parent> {
     int killcount = 0;
@@ -104,7 +104,7 @@ private:
     }
 };
 
-// --- The last one ----------------------------------------------------------------------------------------------------------------------------------
+// --- The last enemy, the black deer ----------------------------------------------------------------------------------------------------------------
 
 struct obj_board_dungeon3_switch : Object<obj_board_dungeon3_switch, BoardPlate> {
     bool is_stood_on() override { return touching<obj_mainchara_board>(*this) || touching<obj_board_enemy_black_deer>(*this); }
@@ -116,13 +116,13 @@ struct obj_board_dungeon3_switch : Object<obj_board_dungeon3_switch, BoardPlate>
     }
 
 private:
-    // Its maze is gone, the way back is shut; and it could be struck now.
+    // Removes the deer's maze, shuts the way back, and makes the deer vulnerable.
     static void solve() {
         for (obj_board_dungeon3_switch& plate : each<obj_board_dungeon3_switch>()) plate.used = true;
         destroy_all<obj_board_puzzle_wall>();
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         rova->controlled = false;
-        rova->abouttoregaincontrol = true;  // once he has let go of the keys
+        rova->abouttoregaincontrol = true;  // once the player has released the keys
         for (obj_board_enemy_black_deer& deer : each<obj_board_enemy_black_deer>()) deer.be_mortal();
         scr_shakescreen();
         snd_play(snd_board_chime);

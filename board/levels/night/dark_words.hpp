@@ -1,4 +1,4 @@
-// Black words that somebody leaves on a dark board. A pale light falls on them for as long as they are there.
+// Shows black words on a dark board, with a pale light on them for as long as they are there.
 #pragma once
 
 #include "board/typed_sign.hpp"

@@ -1,4 +1,4 @@
-// The first night: the show's desert, when nobody is watching. It is tame until Rova has a sword, and it wakes up with him.
+// The first night: the show's desert. Its enemies are harmless until Rova has a sword.
 #include "board/controller.hpp"
 #include "board/night/arrival.hpp"
 #include "board/piece.hpp"
@@ -22,7 +22,7 @@ private:
         const std::string song = "board_ocean.ogg";
         co_await arrive_at_night(sand, song);
         while (the<obj_board_controller>()->rova_object->swordlv < best_sword) co_await frames(1);
-        mus_fade(global::currentsong[1], 60);  // it begins anew while the old one still fades
+        mus_fade(global::currentsong[1], 60);  // the song restarts while it still fades
         mus_initloop(song);
     }
 };

@@ -1,4 +1,4 @@
-// The way down. Rova's legs grow heavy, and in front of the last door somebody's thumbs don't want to.
+// The way down to the shelter. Rova's piece gets slower, and in front of the last door the Rova before the television hesitates.
 #include "board/camera.hpp"
 #include "board/moves.hpp"
 #include "board/screen_event.hpp"

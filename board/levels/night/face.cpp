@@ -1,4 +1,4 @@
-// Eyes in the door, teeth where the world ends. They are there for as long as one stands before them, and never again.
+// Eyes in a door, and teeth at the board's edge. They are seen for as long as Rova stands in front of them, and only once.
 #include "board/board_object.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
@@ -51,7 +51,7 @@ struct obj_board_sword_shadowtease_teeth : Object<obj_board_sword_shadowtease_te
 protected:
     Flag seen() const override { return flag_saw_teeth; }
     std::string_view part() const override { return "mouth"; }
-    void go() override {  // it shuts
+    void go() override {  // the mouth shuts
         scr_board_marker(x, y, sprite, 0.4, depth, 2, true);
         destroy();
     }

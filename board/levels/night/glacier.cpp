@@ -39,7 +39,7 @@ protected:
 
 }  // namespace
 
-// --- One alone never reaches both ----------------------------------------------------------------------------------------------------
+// --- Two plates, for which Rova needs the deer ---------------------------------------------------------------------------------------
 
 struct obj_b2d_firstswitches : Object<obj_b2d_firstswitches, PlateRoom> {
     enum { is_open, shut_in, has_company, shut_in_again, solved };
@@ -59,7 +59,7 @@ struct obj_b2d_firstswitches : Object<obj_b2d_firstswitches, PlateRoom> {
             open();
         }
     }
-    // He finds a friend elsewhere, and one door is open when he comes back.
+    // Rova finds the deer elsewhere. One door is open when he comes back.
     void end_step() override {
         if (con >= has_company || !has_friend()) return;
         con = has_company;
@@ -98,7 +98,7 @@ protected:
     bool has_enough() const override { return hold_down<obj_board_glacier_switch3>(2, "b2d_treefreeze"); }
 };
 
-// --- Who has beaten everybody down here -------------------------------------------------------------------------------------------------
+// --- The reward for beating all enemies down here ---------------------------------------------------------------------------------------
 
 struct obj_board_dungeon_2_jingle_controller : Object<obj_board_dungeon_2_jingle_controller, obj_board_parent> {
     int killcount = 0;
@@ -109,7 +109,7 @@ struct obj_board_dungeon_2_jingle_controller : Object<obj_board_dungeon_2_jingle
     void room_start() override {
         lighten_board(moonlight);
         mus_initloop("glacier.ogg");
-        if (returns_to_board()) arrival = scr_board_sword_repeat("");  // after a fall in here
+        if (returns_to_board()) arrival = scr_board_sword_repeat("");  // Rova has fallen in here
     }
     void step() override {
         arrival.step();

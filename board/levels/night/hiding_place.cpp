@@ -1,4 +1,4 @@
-// A place that is on no map: bare ground, as far as one walks. Who keeps walking finds somebody's words, and then what was hidden there.
+// A hiding place between the map's screens: bare ground in every direction. After some screens Rova finds words, and then the shelter key.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/layers.hpp"
@@ -73,7 +73,7 @@ private:
         while (board_idle()) co_await frames(1);
         co_await rest();
     }
-    // All views are alike: nobody sees that he is where he was.
+    // Warps back to the first view. All views look alike, so that it isn't noticed.
     Sequence lead_back() {
         scr_board_instawarp(hidden.x, hidden.y, hidden.x + rova->x - board_tilex(0), hidden.y + rova->y - board_tiley(0));
         while (!board_idle()) co_await frames(1);
@@ -112,7 +112,7 @@ private:
         co_await be_used_up(room);
     }
 
-    // --- What lies there --------------------------------------------------------------------------------------------------------------------
+    // --- The find ---------------------------------------------------------------------------------------------------------------------------
     static void make_sparkle(double at_x, double at_y) {
         const Ref<obj_b2d_sparkle> it = make<obj_b2d_sparkle>(at_x, at_y);
         setxy_board(it, at_x, at_y);
@@ -142,7 +142,7 @@ private:
         co_await hear(thanks);
     }
 
-    // --- And then he isn't needed any more -----------------------------------------------------------------------------------------------------
+    // --- The end of the night ------------------------------------------------------------------------------------------------------------------
     Sequence be_used_up(Ref<obj_gameshow_swordroute> room) {
         co_await frames(15);
         snd_free_all();

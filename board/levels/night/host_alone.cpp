@@ -1,4 +1,4 @@
-// At the end of a jetty stands the host, when he thinks that nobody hears him. The song of that place goes along until one comes to the heart island.
+// The host on a jetty, who thinks that he is alone. The song of this place goes on until Rova comes to the heart island.
 #include "board/camera.hpp"
 #include "board/layers.hpp"
 #include "board/props/tree_gate.hpp"

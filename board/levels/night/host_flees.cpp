@@ -1,4 +1,4 @@
-// The host runs, from screen to screen, through all that he had, and talks to himself. At the end of it somebody stands behind him.
+// The host flees from screen to screen and talks to himself, until Rova stands behind him.
 #include "board/camera.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/layers.hpp"
@@ -29,7 +29,7 @@ const Talk how = {"night_host_1", {"..^1. HOW DID THINGS TURN OUT LIKE THIS...",
 
 struct Stop {
     const Talk* talk;
-    double near, jump;  // pixels: he speaks when Rova is so near, and then is so much further on
+    double near, jump;  // pixels: he speaks when Rova is that near, and then moves on by `jump`
 };
 const Stop stops[] = {{&how, 96, 128},       {&partner, 96, 256},     {&a_star, 96, 128},       {&secret, 96, 256},
                       {&the_deal, 128, 128}, {&turned_pale, 96, 256}, {&nobody_there, 96, 384}, {&ripped_off, 128, 0}};
@@ -58,12 +58,12 @@ struct obj_dungeon_3_darudhint : Object<obj_dungeon_3_darudhint, obj_board_paren
         depth = layer::board_things;
     }
     void screen_left() override {
-        if (active) destroy();  // he has gone on
+        if (active) destroy();  // the host has moved on
     }
 };
 
 struct obj_board_dungeon3_darud : Object<obj_board_dungeon3_darud, obj_board_parent> {
-    int con = 0;  // stops that lie behind him
+    int con = 0;  // number of stops that he has left
     FIELDS(con)
 
     obj_board_dungeon3_darud() { sprite = spr_board_npc_darud_back; }
@@ -113,7 +113,7 @@ private:
         free_player(*this);
     }
 
-    // Only who strikes him hears the sea behind it.
+    // The host is struck down. Only then the sea is heard behind this place.
     Sequence be_turned_off() {
         board_splash(*this);
         global::flag[flag_beaten_on_board] += 1;

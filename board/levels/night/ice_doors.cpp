@@ -1,4 +1,4 @@
-// Two doors of ice. One asks for the key of the first night, the other for all that one has.
+// Two doors of ice. One needs the first night's key, the other one takes the key and the deer.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/enemies/deer.hpp"
@@ -28,7 +28,7 @@ const Talk unlocked = {"night_unlocked", {"UNLOCKED WITH THE&\\cIICE KEY\\cW"}},
 constexpr Text forgot_something = {"AREN'T YOU FORGETTING#SOMETHING IMPORTANT?", "night_forgot_something"};
 
 constexpr Colour ice = rgb(90, 175, 255), reproach = rgb(63, 72, 204);
-constexpr int gives_up_after = 150;  // frames: then he is put where he should go
+constexpr int gives_up_after = 150;  // frames, after which Rova is put there
 
 void two_sounds(Sound a, double a_volume, double a_pitch, Sound b, double b_volume, double b_pitch) {
     snd_play(a, a_volume, a_pitch);
@@ -60,7 +60,7 @@ protected:
         two_sounds(snd_board_push, 0.8, 0.5, snd_board_boulder, 0.6, 0.8);
     }
 
-    // Rova steps back before it, and nobody else steers him.
+    // Makes Rova step back in front of the door. The player can't steer him meanwhile.
     static Sequence stand_before_it(double column, double row, int frames_there) {
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         rova->controlled = false;
@@ -119,7 +119,7 @@ private:
         leave_for(room_board_dungeon_2);
     }
 
-    // Who has come without the key never comes again.
+    // Without the key Rova is sent home, and can't play at night again.
     Sequence send_home() {
         const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
         co_await frames(15);
@@ -180,10 +180,10 @@ private:
     static constexpr double deer_pace = 4;
     bool was_seen = false;
 
-    // What is said costs something, a moment later.
+    // Shows a text, and a moment later `pay` takes what it says.
     static Sequence tell(const Talk& talk, int stays, void (*pay)() = nullptr) {
         const Ref<obj_board_writer> words = tell_slowly(talk, 3);
-        words->skip = pay != nullptr;  // it takes the place of the box before
+        words->skip = pay != nullptr;  // it replaces the box before it without sliding in
         while (is_typing(words)) co_await frames(1);
         if (pay) {
             co_await frames(15);

@@ -1,4 +1,4 @@
-// What the first night is about. Taking it ends the night: the television goes out, and Rova walks away.
+// The ice key, the aim of the first night. Taking it ends the night: the television goes out, and Rova can walk away.
 #pragma once
 
 #include "board/board_object.hpp"

@@ -1,4 +1,4 @@
-// The second night: the show's island, when nobody is watching. Nobody minds Rova until he has a sword.
+// The second night: the show's island. Its enemies ignore Rova until he has a sword.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/night/arrival.hpp"
@@ -60,19 +60,19 @@ private:
     }
 };
 
-// The raft lies at its dock whenever one comes.
+// Puts the raft at its dock on each visit.
 struct obj_b2s_swordroom : Object<obj_b2s_swordroom, obj_board_event> {
     void entered() override { setxy_board(lay_raft(), dock.x, dock.y); }
 };
 
-// Doors lead to islets, too. Whoever comes out there finds it at their docks.
+// An islet that doors lead to, too. If Rova comes on foot, the raft is at its dock.
 struct obj_b2s_islet : Object<obj_b2s_islet, obj_board_event> {
     void entered() override {
         if (!rova->boat) setxy(lay_raft(), x, y);
     }
 };
 
-// In the east the painter stopped.
+// The unpainted end of the island, in the east.
 struct obj_b2s_unpainted : Object<obj_b2s_unpainted, obj_board_event> {
     void entered() override {
         sign = type_sign(unpainted);
@@ -84,7 +84,7 @@ private:
     Ref<obj_board_shopwriter> sign;
 };
 
-// Here the river comes from, and it takes the raft.
+// The river's source. It takes the raft, and Rova is washed up elsewhere.
 struct obj_board_b2sword_boatwarp : Object<obj_board_b2sword_boatwarp, obj_board_event> {
     obj_board_b2sword_boatwarp() { mask = shape_cell; }
     void end_step() override {

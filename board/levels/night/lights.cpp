@@ -1,4 +1,4 @@
-// The room behind four huts. With the ice key it is bare and blue, and says where to go; without it a meadow is left in it, and a reproach.
+// The room behind four huts. With the ice key it is bare and blue, and a sign tells where to go. Without the key there is still a meadow, and a reproach.
 #include "board/layers.hpp"
 #include "board/night/screen_colour.hpp"
 #include "board/props/plants.hpp"

@@ -1,4 +1,4 @@
-// Screens that lead back to each other, until one has passed them in the right order. It is tried in room_board_tests.
+// Screens that lead back to each other until they have been passed in the right order. room_board_tests has them.
 #include <fmt/format.h>
 
 #include "board/loops.hpp"

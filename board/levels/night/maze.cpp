@@ -1,6 +1,6 @@
-// One crossing, again and again: up, up, left, right, right, down, right leads out. The deer doesn't follow into any other way; it stays, and looks
-// to where it would go. With each right way in a row the television grows brighter, and a note sounds, higher each time.
-// Each way off the crossing ends on a copy of it, and there somebody puts Rova back without his seeing it.
+// A maze of one crossing, again and again: up, up, left, right, right, down, right leads out. The deer doesn't follow Rova into a wrong way, but
+// stays and looks in the right direction. With each right way in a row the television grows brighter, and a higher note sounds.
+// Each way off the crossing ends on a copy of it, from which Rova is warped back unnoticed.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/enemies/deer.hpp"
@@ -20,7 +20,7 @@
 namespace {
 
 enum Way { up, down, left, right };
-constexpr Way ways_out[] = {up, up, left, right, right, down, right};  // by the state
+constexpr Way ways_out[] = {up, up, left, right, right, down, right};  // the right way for each state
 constexpr int solved = std::size(ways_out);
 constexpr std::string_view no_deer_here = "dontfollow";
 constexpr int looks[] = {facing::up, facing::down, facing::left, facing::right};  // by Way
@@ -81,7 +81,7 @@ namespace {
 // --- Its copies ------------------------------------------------------------------------------------------------------------------------------
 
 int next_state(int state, Way taken) {
-    if (state == solved && taken == right) return solved;  // he had turned round behind it
+    if (state == solved && taken == right) return solved;  // Rova had turned round behind the maze
     return state < solved && taken == ways_out[state] ? state + 1 : 0;
 }
 
@@ -95,7 +95,7 @@ void lead_back(Way taken) {
     const double dx = rova.x - board_tilex(0), dy = rova.y - board_tiley(0);
     const double right_edge = board::width - board::cell, lower_edge = board::height - board::cell;
     const auto go = [](draw::Point screen, double x, double y) { scr_board_instawarp(screen.x, screen.y, screen.x + x, screen.y + y); };
-    // The screen behind the maze lies beside the upper copy: who turns round there comes in from the right.
+    // The screen behind the maze is beside the upper copy. If Rova turns round there, he comes in from the right.
     const Ref<obj_b2d_mazemanager> maze = the<obj_b2d_mazemanager>();
     if (taken == up && maze->board_2_maze_state == solved && dy < lower_edge - board::cell) return go(crossing, right_edge, dy);
     const int state = maze->board_2_maze_state = next_state(maze->board_2_maze_state, taken);

@@ -1,7 +1,7 @@
-// The light that the island's one room speaks of. It falls in where the way goes on: over a screen's edge, or out of a door. Who waits sees it come.
+// The northern light that a room on the island speaks of. It shows where the way goes on, at a screen's edge or in a door, and appears after a moment.
 //
 //     put obj_b2s_northern_light 0 3 1 2 reach=2       the cells of the way out, and how many cells far it falls
-//     put obj_b2s_northern_light 0 3 1 2 river=5       who stands behind that column can't get there, and sees it only from a raft
+//     put obj_b2s_northern_light 0 3 1 2 river=5       right of this column there is no way to it: it is only seen from a raft
 #include "board/layers.hpp"
 #include "board/screen_event.hpp"
 #include "pictures/shapes.hpp"
@@ -12,7 +12,7 @@ constexpr int dark_for = 20, rises_for = 50, frames_a_picture = 6;  // it moves 
 constexpr double pixel = 2;
 struct Band {
     Colour colour;
-    double until, alpha;  // the part of its length
+    double until, alpha;  // `until`: the share of the ray's length at which the band ends, 0 to 1
 };
 constexpr Band bands[] = {{rgb(0x12, 0x40, 0x50), 0.4, 0.7},
                           {rgb(0x1c, 0x7a, 0x8c), 0.65, 0.65},
@@ -52,7 +52,7 @@ struct obj_b2s_northern_light : Object<obj_b2s_northern_light, obj_board_event> 
 
 private:
     bool can_get_there() const { return !rova || rova->boat || rova->x < board_tilex(river); }
-    // Two waves that never meet the same way; nothing on a board lies between two pixels.
+    // Returns a ray's length, from two waves that overlap.
     double length_at(double along) const {
         const int now = timer / frames_a_picture;
         const double wave = std::sin(along / 13 + now / 5.0) + std::sin(along / 7 - now / 4.0) / 2;

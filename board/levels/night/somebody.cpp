@@ -1,4 +1,4 @@
-// By day these stairs lead home. At night somebody waits at their end; once.
+// Stairs that lead home by day. At night a figure waits at their end, once.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/layers.hpp"
@@ -12,7 +12,7 @@
 #include "pictures/board_night.hpp"
 #include "sounds/board_night.hpp"
 
-constexpr double below_rova = 204;  // he stands where somebody was
+constexpr double below_rova = 204;  // Rova stands where the figure was
 
 struct obj_board_b1_shadowteaseentrance : Object<obj_board_b1_shadowteaseentrance, obj_board_warptouch> {};
 
@@ -37,7 +37,7 @@ struct obj_board_1_sword_shadowtease : Object<obj_board_1_sword_shadowtease, obj
             snd_play(snd_night_warp);
             con = rises;
             vspeed = -8;
-            rova->cantleave = true;  // he sees it to its end
+            rova->cantleave = true;  // Rova stays until the figure has vanished
         }
         if (con != rises) return;
         if (++timer % 4 == 0) scr_board_afterimage(this, 0, 4, 2);

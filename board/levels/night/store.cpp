@@ -1,4 +1,4 @@
-// The shop at night has nothing to sell, and a piece of advice.
+// The shop at night: nothing to buy, but a piece of advice.
 #include "board/levels/night/dark_words.hpp"
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"

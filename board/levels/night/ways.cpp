@@ -1,4 +1,4 @@
-// Ways that only the night has: a mouth one walks into, a cliff that lets one in once, and a cellar in which nobody sees further than two steps.
+// Ways that exist only at night: a mouth that swallows Rova, a cliff that lets him in once, and a cellar that is dark beyond two steps.
 #include "board/better_sword.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"
@@ -18,7 +18,7 @@
 #include "sounds/doors.hpp"
 #include "sounds/first_night.hpp"
 
-// A hole with green around it, where nothing grows. It closes slowly over him, and he comes out somewhere else.
+// A hole with green around it. It closes slowly over Rova, and he comes out somewhere else.
 struct obj_board_b1swordentrance : Object<obj_board_b1swordentrance, obj_board_parent>, BoardTarget {
     FIELDS(warpx, warpy, playerX, playerY)
 
@@ -45,14 +45,14 @@ private:
         while (black && black->con != obj_board_transition::opens) co_await frames(1);
         scr_board_instawarp(warpx, warpy, playerX, playerY);
         co_await frames(1);
-        hold_player(*this);  // every move frees him
+        hold_player(*this);  // every move of the board frees the player
         board_piece("rova")->facing = facing::up;
         while (black) co_await frames(1);
         free_player(*this);
     }
 };
 
-// They come down in the doorway as soon as he has stepped out of it, so that he sees and hears that there is no way back.
+// Boulders that fall into the doorway as soon as Rova has stepped out of it, so that the player sees and hears that there is no way back.
 struct Boulders : Object<Boulders, obj_board_solid> {
     static constexpr int frames_falling = 5;
     static constexpr double speed = 16;
@@ -72,7 +72,7 @@ struct Boulders : Object<Boulders, obj_board_solid> {
     }
 };
 
-// What lies in the crevice behind him.
+// The rock that closes the crevice behind Rova.
 struct FallenRock : Object<FallenRock, obj_board_solid> {
     bool followed = false;  // by the boulders
 
@@ -87,7 +87,7 @@ struct FallenRock : Object<FallenRock, obj_board_solid> {
     void draw() override { draw::sprite(spr_board_crevice, 1, x, y, {2, 2}); }
 };
 
-// One follows the footprints into the rock. When one turns round, it is rock.
+// A crevice to which footprints lead. Once Rova has passed it, it is closed by rock.
 struct obj_board_sword_fakeentrance : Object<obj_board_sword_fakeentrance, obj_board_parent> {
     bool passed = false;
     FIELDS(passed)
@@ -106,7 +106,7 @@ struct obj_board_sword_fakeentrance : Object<obj_board_sword_fakeentrance, obj_b
     }
 };
 
-// The footprints that lead to the sword are blown away once he has it, and others lead on: before, those would lead him past it.
+// The first footprints lead to the sword, and vanish once Rova has it. Then others lead on; earlier they would lead him past the sword.
 static bool has_sword() {
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     return rova && rova->sword;
@@ -130,12 +130,12 @@ struct obj_board_later_prints : Object<obj_board_later_prints, obj_board_parent>
     }
 };
 
-// Once he has three swords somebody whom nobody sees walks ahead of him on every screen, to the frost that they cut. Where no trail
-// leads on, as before the hut, it's there as soon as he has one.
+// Footprints of an invisible figure that walks ahead on every screen, once Rova has three swords, to the frost that they cut. Where no other trail
+// leads on, as before the hut, one sword is enough.
 struct obj_board_frozen_prints : Object<obj_board_frozen_prints, obj_board_parent> {
     static constexpr int frames_a_step = 7, steps_a_cell = 2, stays_for = 40;
     static constexpr double beside = 5;         // pixels from the middle of the way
-    int cells = 1, left_first = 0, swords = 3;  // cells along `facing`; those to the left before he turns there
+    int cells = 1, left_first = 0, swords = 3;  // cells along `facing`; cells to the left before that; the sword's level
     FIELDS(cells, left_first, swords)
 
     obj_board_frozen_prints() { depth = layer::board_marks - 1; }
@@ -167,7 +167,7 @@ private:
     }
 };
 
-// What lies in the way for the whole night.
+// An obstacle that no sword removes, for the whole night.
 struct obj_board_stays_shut : Object<obj_board_stays_shut, obj_board_parent> {
     obj_board_stays_shut() {
         mask = shape_cell;
@@ -180,7 +180,7 @@ struct obj_board_stays_shut : Object<obj_board_stays_shut, obj_board_parent> {
     }
 };
 
-// Nobody opens. Who comes out of it finds the boards nailed up again behind him.
+// A boarded-up door that can't be opened. When Rova comes out of it, it is soon nailed up again behind him.
 struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interactable> {
     static constexpr int frames_open = 40;
     static constexpr double doorstep = 2 * board::cell;  // pixels below it
@@ -207,7 +207,7 @@ struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interac
     }
 };
 
-// Down the stairs falls a little light: the way back.
+// A little light that falls down the stairs, and marks the way back.
 struct obj_board_light_from_above : Object<obj_board_light_from_above, obj_board_parent> {
     obj_board_light_from_above() { depth = layer::board_front + 9; }
     void draw() override {
@@ -219,7 +219,7 @@ private:
 };
 
 struct obj_board_shadowspotlight : Object<obj_board_shadowspotlight, obj_board_parent> {
-    static constexpr double reach = 48, size = 128;  // from Rova's corner to the circle's, and its width
+    static constexpr double reach = 48, size = 128;  // pixels: from Rova's corner to the circle's; the circle's width
 
     obj_board_shadowspotlight() { depth = layer::board_front + 10; }
     void draw() override {

@@ -1,5 +1,5 @@
-// The wood at the end of the first night. Whoever enters its thicket is where he came in, and the trees grow behind him. The fourth time something lies there.
-// That this is the way one hears and sees: a bell rings higher each time, and there is more snow on the trees. It comes from the north, as he should go.
+// The wood at the end of the first night. When Rova enters its thicket, he is back where he came in, and trees have grown behind him. The fourth time the
+// ice key is there. A higher bell and more snow on the trees tell each time that this is the right way. The snow comes from the north, where he should go.
 #include "board/camera.hpp"
 #include "board/layers.hpp"
 #include "board/levels/night/ice_key.hpp"
@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int rounds = 4;
-constexpr double pitches[rounds] = {1, 1.122, 1.189, 1.498};  // up a minor scale
+constexpr double pitches[rounds] = {1, 1.122, 1.189, 1.498};  // each round is higher, along a minor scale
 constexpr double arrival_x = 1280, arrival_y = 1088;          // the screen's corner on the map of the wood
 
 void let_it_snow(obj_board_tree& tree, int round) {
@@ -42,7 +42,7 @@ void grow_wood(double left, double top, int round) {
     scr_board_gridreset();
 }
 
-// It falls over the whole wood, thicker with each round.
+// Snow over the whole wood, thicker with each round.
 struct Snowfall : Object<Snowfall, obj_board_parent> {
     static constexpr int flakes_a_round = 24, flake = 6;  // pixels
     static constexpr double mist_a_round = 0.08;
@@ -69,7 +69,7 @@ private:
     int timer = 0;
 };
 
-// He comes out of the thicket as he went in, and no tree stands on him.
+// Carries Rova's sword, health and facing through the thicket, and removes trees from his place.
 struct obj_board_swordroute_treehelper : Object<obj_board_swordroute_treehelper> {
     int swordlv = 4, myhealth = 12, maxhealth = 12, facing = facing::up;
 
@@ -119,7 +119,7 @@ struct obj_board_swordroute_treeteleportroom : Object<obj_board_swordroute_treet
         if (const Ref<obj_mainchara_board> rova = touching<obj_mainchara_board>(*this)) lead_round(*rova);
     }
 
-    // It has grown over before he sees it, but for the cell on which he will stand.
+    // Lets the thicket grow before it is seen, except on the cell where Rova will stand.
     void screen_left() override {
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         const Ref<obj_board_camera> camera = the<obj_board_camera>();

@@ -1,4 +1,4 @@
-// What stands in the ice. Whoever comes to such a place first reads whom to follow, and everywhere else what it began with.
+// Words in the ice, at several places. The first one that is found tells whom to follow, all others how it began.
 #include "board/screen_event.hpp"
 #include "board/typed_sign.hpp"
 #include "core/instances.hpp"
@@ -9,7 +9,7 @@ constexpr Text whom_to_follow = {"FOLLOW THE#WHITE CLOAK", "night_white_cloak"},
 }
 
 struct obj_board_dungeon_2_roomWriterReroriz : Object<obj_board_dungeon_2_roomWriterReroriz, obj_board_parent> {
-    int con = 0;  // places that were found
+    int con = 0;  // number of places that were found
     FIELDS(con)
 
     obj_board_dungeon_2_roomWriterReroriz() { visible = false; }

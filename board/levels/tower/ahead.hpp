@@ -1,4 +1,4 @@
-// In the tower Rova and Duzazi go ahead by themselves, and the player is Daroz, who comes after them.
+// Base class of the tower's screens, where Rova and Duzazi go ahead by themselves, and the player steers Daroz, who comes after them.
 //
 //     struct obj_b3broof1 : Object<obj_b3broof1, AheadScreen> {
 //         Sequence go_ahead() override {
@@ -22,6 +22,6 @@ protected:
         int facing;
     };
     static Sequence set_out(Goal rova, int frames_later, Goal duzazi);
-    Sequence stands_at(double x, double y, double tolerance, int frames);  // until Rova has stood there for so long, in all
-    void lead_on(Shift);                                                   // Rova takes them all to the next screen
+    Sequence stands_at(double x, double y, double tolerance, int frames);  // until Rova has stood there for this many frames in total
+    void lead_on(Shift);                                                   // Rova leads the party to the next screen
 };

@@ -1,4 +1,4 @@
-// After the break: the party is back on the couch, and in the tower's hall. They have found something meanwhile.
+// After the break: the party is back on the couch and in the tower's hall, with a key card.
 #include "board/camera.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/remarks.hpp"
@@ -11,7 +11,7 @@
 #include "pictures/heroes.hpp"
 #include "sounds/carrying.hpp"
 
-constexpr draw::Point empty_hall{1664, 1344};  // on the map: the same one, when nobody is in it
+constexpr draw::Point empty_hall{1664, 1344};  // on the map: the same hall without figures
 
 struct obj_b3bintro : Object<obj_b3bintro, obj_board_event> {
     void create() override {

@@ -1,4 +1,4 @@
-// The elevator: it waits for everybody, then it rises for twenty seconds, past floors that nobody gets to see.
+// The elevator. It waits for all pieces, then rises for twenty seconds, past floors that can't be entered.
 #include "board/layers.hpp"
 #include "board/levels/tower/ahead.hpp"
 #include "board/levels/walks.hpp"
@@ -13,14 +13,14 @@
 
 namespace {
 
-constexpr double falls_by = 10;  // pixels a frame: all that is passed
+constexpr double falls_by = 10;  // pixels per frame, of all that the car passes
 constexpr int passes_for = 92;   // frames
 constexpr int frames_a_floor = 12, last_bar = 50, top_floor = 52;
 constexpr int light_columns = 5, last_light = 49, lights_lag = 3;
 
 }  // namespace
 
-// --- The car, as one sees it -------------------------------------------------------------------------------------------------------
+// --- The car -----------------------------------------------------------------------------------------------------------------------
 
 struct obj_board_b3b_elevatorbg : Object<obj_board_b3b_elevatorbg, obj_board_parent> {
     enum { waits = 0, rises = 1, has_arrived = 10 };
@@ -28,7 +28,7 @@ struct obj_board_b3b_elevatorbg : Object<obj_board_b3b_elevatorbg, obj_board_par
     bool open = true, drawlight = false;
     bool finishrising = false;             // it may stop at the next floor
     int barcount = 0;                      // floors passed
-    int timer = 0;                         // of the ride
+    int timer = 0;                         // frames of the ride
     double left_door = 0, right_door = 0;  // pixels that the upper doors have gone apart
     FIELDS(rising, open, drawlight, finishrising, barcount, timer)
 
@@ -37,7 +37,7 @@ struct obj_board_b3b_elevatorbg : Object<obj_board_b3b_elevatorbg, obj_board_par
         depth = layer::board_floor;
     }
 
-    // By its pictures and not by its steps: it never stands still while a text is read.
+    // Moves in draw() and not in step(), so that it doesn't stop while a text is read.
     void draw() override {
         if (rising == rises) ride();
         const draw::Keep keep;
@@ -59,7 +59,7 @@ struct obj_board_b3b_elevatorbg : Object<obj_board_b3b_elevatorbg, obj_board_par
     }
 
 private:
-    std::vector<double> bars;  // of the shaft, by their upper edges
+    std::vector<double> bars;  // upper edges of the shaft's bars
 
     void ride() {
         if (++timer % frames_a_floor != 0) return;

@@ -1,4 +1,4 @@
-// The reader takes the card, and the elevator opens.
+// The elevator's hall. The reader takes the card, and the doors open.
 #include "board/layers.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/tower/ahead.hpp"
@@ -57,7 +57,7 @@ private:
     static void on_map(const Ref<>& it, double x, double y) { setxy_board(it, x, y); }
 };
 
-// And the door to the roof, fifty floors further up.
+// The door to the roof, fifty floors further up.
 struct obj_b3belevatorexit : Object<obj_b3belevatorexit, AheadScreen> {
     Sequence go_ahead() override {
         remark("darud", {"And there's the DOOR, folks!#They're at the ROOF!!", "tower_the_roof"}, 70);

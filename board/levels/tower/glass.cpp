@@ -1,4 +1,4 @@
-// A roof of glass, and nobody can step onto it. What Daroz throws up there lands in its middle: a key, or a friend.
+// A glass roof that pieces can't step onto. What Daroz throws there lands in its middle: a key, or a friend.
 #include "board/layers.hpp"
 #include "board/levels/partners.hpp"
 #include "board/levels/remarks.hpp"
@@ -31,7 +31,7 @@ constexpr double edge_of_glass = 176, falls_to = 180;
 }  // namespace
 
 struct obj_b3bfinale : Object<obj_b3bfinale, AheadScreen> {
-    bool clamper = false;  // nobody gets beyond the edge, on foot or in somebody's hands
+    bool clamper = false;  // no piece or carried thing gets beyond the edge
     FIELDS(clamper)
 
     void entered() override {
@@ -67,13 +67,13 @@ struct obj_b3bfinale : Object<obj_b3bfinale, AheadScreen> {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.y = std::max(piece.y, edge_of_glass);
         for (obj_board_grabobject& held : each<obj_board_grabobject>()) {
             held.y = std::max(held.y, edge_of_glass);
-            if (held.aimy < edge_of_glass && !flies_to_middle(held)) held.blocked = 0;  // beside the glass it would be lost
+            if (held.aimy < edge_of_glass && !flies_to_middle(held)) held.blocked = 0;  // a thing that lands beside the glass would be lost
         }
     }
 
 private:
     bool is_broken = false;
-    Ref<obj_board_marker> stuck;  // he, head first
+    Ref<obj_board_marker> stuck;  // Duzazi, head first
 
     static bool flies_to_middle(const obj_board_grabobject& thing) {
         for (const obj_board_aimoverwrite& glass : each<obj_board_aimoverwrite>())
@@ -87,7 +87,7 @@ private:
         take_player();
     }
 
-    // He isn't heavy enough at once.
+    // Duzazi gets stuck first, because he isn't heavy enough to break the glass at once.
     Sequence be_stuck() {
         duzazi->visible = false;
         stuck = scr_board_marker(duzazi->x, duzazi->y, spr_board_tower_duzazi_stuck, 0, duzazi->depth);

@@ -1,4 +1,4 @@
-// Over the roofs, from one to the next. The sky stays where it is.
+// The roofs, with a sky that doesn't scroll.
 #include "board/layers.hpp"
 #include "board/levels/quiet.hpp"
 #include "board/levels/remarks.hpp"
@@ -31,7 +31,7 @@ struct obj_b3broof1 : Object<obj_b3broof1, AheadScreen> {
         daroz->x = board_tilex(5.5);
         the<obj_b3b_skybg>()->follow = true;
     }
-    void shown() override {  // nobody goes back into the tower
+    void shown() override {  // keeps the pieces from going back into the tower
         constexpr double door_left = 260, door_right = 344, sill = 160;
         for (obj_mainchara_board& piece : each<obj_mainchara_board>())
             if (piece.x > door_left && piece.x < door_right) piece.y = std::max(piece.y, sill);
@@ -43,7 +43,7 @@ struct obj_b3broof1 : Object<obj_b3broof1, AheadScreen> {
     }
 };
 
-// For one screen the player is Rova again. Nobody speaks: all windows of the city are below.
+// On this screen the player steers Rova again, and there are no remarks.
 struct obj_b3broof2 : Object<obj_b3broof2, QuietScreen> {
     Spot spot() const override { return {9, 3, facing::right}; }
 };

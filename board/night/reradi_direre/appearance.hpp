@@ -1,4 +1,4 @@
-// Eight of him come from all sides, and are one.
+// The boss's appearance: eight copies of him come from all sides and become one.
 #pragma once
 
 #include "board/board_object.hpp"

@@ -28,7 +28,7 @@ GLOBALS(reradi_direre_losses)
 namespace {
 
 constexpr double phase_ends[] = {22, 13, obj_reradi_direre_enemy::last_phase_from, 0};  // hp
-constexpr int idle_frames = 20, invulnerable = 8, takes_a_run = 20;                     // frames; burning he hurts only after that
+constexpr int idle_frames = 20, invulnerable = 8, takes_a_run = 20;                     // frames; while burning he only hurts after takes_a_run
 
 }  // namespace
 
@@ -36,13 +36,13 @@ obj_reradi_direre_enemy::obj_reradi_direre_enemy() {
     sprite = spr_reradi_direre_idle;
     frame_speed = 1 / 3.0;
     active = true;
-    active_hitbox = false;  // one can walk through him: there is nobody
+    active_hitbox = false;  // Rova can walk through him
 }
 
 void obj_reradi_direre_enemy::create() { mus_initloop("nightmare_boss_heavy.ogg"); }
 void obj_reradi_direre_enemy::clean_up() { snd_free(global::currentsong[0]); }
 
-// --- What hurts him ------------------------------------------------------------------------------------------------------------------
+// --- Being hit -----------------------------------------------------------------------------------------------------------------------
 
 void obj_reradi_direre_enemy::struck(int) {
     if (hurttimer > 0) return;
@@ -52,15 +52,15 @@ void obj_reradi_direre_enemy::struck(int) {
     snd_play(snd_mantle_hurt);
     if (const Ref<obj_board_controller> picture = the<obj_board_controller>()) picture->crt_glitch = 6, picture->crt_glitchstrength = 8;
     hp -= wound();
-    if (phase < 4 || attack == change) hp = std::max(hp, last_phase_from);  // nobody skips his last phase
+    if (phase < 4 || attack == change) hp = std::max(hp, last_phase_from);  // his last phase can't be skipped
     if (hp < (global::reradi_direre_losses >= 7 ? 2 : 1)) fall();
 }
 
-// He gets used to a sword that strikes again and again; the longer it stays away, the more it hurts.
+// Returns the damage of a hit. Repeated hits do less and less; the damage recovers with each of his attacks.
 double obj_reradi_direre_enemy::wound() {
     if (attack == change) return 0.2;
     if (hp < 5) return attack == dash ? 1 : 0.1;
-    static constexpr double wounds[] = {2, 1.5, 1, 0.75, 0.5, 0.2};  // from a counter of -2 on
+    static constexpr double wounds[] = {2, 1.5, 1, 0.75, 0.5, 0.2};  // for a timeshitthisphase of -2 and up
     const double wound = wounds[std::min(timeshitthisphase + 2, 5)];
     timeshitthisphase++;
     damagetakenduringattack++;
@@ -73,7 +73,7 @@ void obj_reradi_direre_enemy::fall() {
     clear_arena();
 }
 
-// Rova's soul breaks, and next time it will be easier.
+// Breaks Rova's soul, and counts the defeat, which makes the next try easier.
 bool obj_reradi_direre_enemy::takes_fallen(obj_mainchara_board& piece) {
     global::reradi_direre_losses++;
     piece.controlled = false;
@@ -84,7 +84,7 @@ bool obj_reradi_direre_enemy::takes_fallen(obj_mainchara_board& piece) {
     return true;
 }
 
-// --- What he does next -----------------------------------------------------------------------------------------------------------------
+// --- Choosing an attack ----------------------------------------------------------------------------------------------------------------
 
 void obj_reradi_direre_enemy::end_step() {
     scr_depth_board(this);
@@ -104,7 +104,7 @@ void obj_reradi_direre_enemy::end_step() {
     if (hurttimer > 0) hurttimer--;
 }
 
-// His phase is over, whatever he was doing.
+// Breaks off his attack, because its phase is over.
 void obj_reradi_direre_enemy::break_off() {
     act = {};
     attack = nothing;

@@ -1,12 +1,12 @@
-// Who waits behind the shelter's door: a mantle and two horns, and nobody in between. Rova fights him alone, on a floor of ten by six cells.
+// The boss behind the shelter's door: a mantle and two horns. Rova fights him alone, on a floor of ten by six cells.
 //
 //   boss.cpp          what hurts him, his four phases, and which attack comes next
-//   burst_wave.cpp    he throws heads that burst along their row and column      heads.hpp
+//   burst_wave.cpp    he throws heads that burst along their row and column       heads.hpp
 //   flame_wave.cpp    rings of fire fly out from him                              flames.hpp
-//   minion_wave.cpp   he calls those who wore the boots                           minion.hpp
-//   dash.cpp          he falls upon Rova, in the end with others like him         dive.hpp
+//   minion_wave.cpp   he calls minions: boots like Rova's                         minion.hpp
+//   dash.cpp          he dives at Rova, in the end together with clones           dive.hpp
 //   change.cpp        from one phase to the next                                  floor.hpp
-//   motion.cpp        how he gets about meanwhile
+//   motion.cpp        how he moves meanwhile
 //
 // An attack is a sequence of his; its first frame is the one in which it is chosen. In debug mode keys begin one (boss.cpp).
 #pragma once
@@ -17,28 +17,28 @@
 #include "core/sequence.hpp"
 
 namespace global {
-extern int reradi_direre_losses;  // since the program began. After the first he drops candy, after seven and fourteen he is slower
+extern int reradi_direre_losses;  // his wins over Rova, reset by a new game. After the first he drops candy, after seven and fourteen he is slower
 }
 
-// Of the ten by six cells: the upper left corner.
+// Returns the upper left corner of one of the arena's ten by six cells.
 inline draw::Point arena_cell(int column, int row) { return {board_tilex(column + 1), board_tiley(row + 1)}; }
-inline constexpr draw::Point arena_middle{304, 174};  // as his place
+inline constexpr draw::Point arena_middle{304, 174};  // the boss's place there
 
 struct obj_reradi_direre_enemy : Object<obj_reradi_direre_enemy, obj_board_hazard> {
     enum Attack { nothing, burst_wave, flame_wave, minion_wave, dash, change, ignition };
-    static constexpr double last_phase_from = 4;  // his hp
+    static constexpr double last_phase_from = 4;  // health points: the last phase begins there
 
     double hp = 30;
     int phase = 1;
     int attack = nothing;
     int attacktimer = 10;             // idle frames; at 20 he attacks
-    int hurttimer = 0;                // frames in which nothing hurts him again
+    int hurttimer = 0;                // frames that are left in which nothing can hurt him
     int telegraphtimer = 0;           // frames of a laugh that are left
-    int timeshitthisphase = 1;        // the higher, the less the next stroke hurts. It falls with every attack
-    int damagetakenduringattack = 0;  // strokes
-    int hitsduringenemies = 0;        // strokes and laughs since all have come
+    int timeshitthisphase = 1;        // the higher, the less damage the next hit does. Each of his attacks lowers it
+    int damagetakenduringattack = 0;  // hits
+    int hitsduringenemies = 0;        // hits and laughs since all minions have come
     bool ohmygodimonfire = false;
-    bool darkcandydrop = false;  // one has dropped in this phase
+    bool darkcandydrop = false;  // a candy has dropped in this phase
     int speedrun = 0;            // minions that he has called on a first try
     FIELDS(hp, phase, attack, attacktimer, hurttimer, telegraphtimer, timeshitthisphase, damagetakenduringattack, hitsduringenemies, ohmygodimonfire,
            darkcandydrop, speedrun)
@@ -90,8 +90,8 @@ private:
     std::array<bool, 5> used{};  // attacks, by their number
     int lastused = nothing;
     int motion = still, movetimer = 0;
-    draw::Point target;  // of a glide
-    int siner = 0;       // of his hovering
+    draw::Point target;  // the place that he glides to
+    int siner = 0;       // frames, for his hovering
     int burns_for = 0;   // frames on fire in this dash
     int flame_timer = 0;
 };

@@ -1,19 +1,19 @@
-// He throws heads, three by three, later four by four. Who hasn't struck him meanwhile is laughed at.
+// He throws heads, three in a row, later four. If Rova hasn't struck him meanwhile, he laughs.
 #include "board/night/reradi_direre/boss.hpp"
 #include "board/night/reradi_direre/heads.hpp"
 #include "pictures/reradi_direre.hpp"
 
 namespace {
 
-struct Area {  // of the arena's ten by six cells
+struct Area {  // a part of the arena's ten by six cells
     int left, right, top, bottom;
 };
 constexpr std::array bands{Area{0, 9, 0, 1}, Area{0, 9, 2, 3}, Area{0, 9, 4, 5}};
 constexpr std::array quarters{Area{0, 4, 0, 2}, Area{5, 9, 0, 2}, Area{0, 4, 3, 5}, Area{5, 9, 3, 5}};
 
 struct Volleys {
-    std::span<const Area> areas;  // a head into each
-    double from_y;                // of him
+    std::span<const Area> areas;  // one head for each
+    double from_y;                // the heads' start, relative to his place
     int between;                  // frames
 };
 constexpr Volleys calm{bands, 29, 90}, wild{quarters, 16, 40};

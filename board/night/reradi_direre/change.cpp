@@ -10,7 +10,7 @@
 
 namespace {
 
-// Red sparks gather in him.
+// Makes a red spark that flies into him.
 void gather_spark(const Instance& him) {
     const double from = chance::whole(0, 360);
     const double x = him.x + 16 + x_towards(42, from), y = him.y + 16 + y_towards(42, from);

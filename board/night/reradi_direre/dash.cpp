@@ -1,5 +1,5 @@
-// He rises above Rova, takes a run, and falls upon him, again and again from the top. Then he is out of breath; in his last phase he never is, and others
-// fall with him.
+// He rises above Rova, takes a run-up, and dives at him, then again and again from the top. Afterwards he is out of breath. In his last
+// phase he never is, and clones dive with him.
 #include "board/night/reradi_direre/boss.hpp"
 #include "board/night/reradi_direre/dive.hpp"
 #include "board/piece.hpp"
@@ -15,7 +15,7 @@ namespace {
 constexpr int rises_for = 9, takes_a_run = 18, is_near_for = 28, laughs_for = 45;
 constexpr double near = 70;                    // pixels from Rova
 constexpr double lowest = 200, highest = 330;  // the angles at which he can dive
-constexpr int first_frame_of_a_dive = 29;      // it counts on from a first dash's launch
+constexpr int first_frame_of_a_dive = 29;      // burn_on_the_way() counts from here
 
 }  // namespace
 
@@ -59,7 +59,7 @@ Sequence obj_reradi_direre_enemy::fall_upon_rova() {
     attack = nothing;
 }
 
-// Until he is out of sight. Then he is above the top.
+// Lasts until he is out of sight, then puts him above the screen.
 Sequence obj_reradi_direre_enemy::dive(int frame, bool others_come) {
     for (; !is_out_of_sight(*this); frame++) {
         if (others_come && (frame == 44 || frame == 58)) make<obj_reradi_direre_clone>(board_tilex(chance::whole(1, 10)), 20)->depth = depth + 1;
@@ -72,7 +72,7 @@ Sequence obj_reradi_direre_enemy::dive(int frame, bool others_come) {
     co_await frames(1);
 }
 
-// At his middle, or past it on one side.
+// Returns the direction to Rova's centre, or past him on one side.
 double obj_reradi_direre_enemy::aim_at_rova() const {
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     const double past = chance::one_of({0.0, 0.0, -66.0, 66.0});

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int flicker = 20, hitbox_lasts = 3;  // frames
 
-// By how much he grows faster in every second frame. Towards the end he spares who has lost to him often.
+// Returns how much a dive's acceleration grows in every second frame. Towards the end of the fight it is less after many defeats.
 double growth() {
     const int losses = the<obj_reradi_direre_enemy>()->hp < 5 ? global::reradi_direre_losses : 0;
     return losses >= 14 ? 0.017 : losses >= 7 ? 0.023 : 0.03;
@@ -50,7 +50,7 @@ void draw_flames(const Instance& it, int frame) {
     draw::sprite(spr_board_imonfire, frame / 4 % 2, scr_even(it.x - 16), scr_even(it.y - 32), {2, 2, 0, colour::red});
 }
 
-// --- One of the others --------------------------------------------------------------------------------------------------------------------
+// --- A clone ------------------------------------------------------------------------------------------------------------------------------
 
 obj_reradi_direre_clone::obj_reradi_direre_clone() {
     sprite = spr_reradi_direre_onfire;
@@ -74,7 +74,7 @@ void obj_reradi_direre_clone::draw() {
     draw_self_board(*this);
 }
 
-// --- What hurts of them -------------------------------------------------------------------------------------------------------------------
+// --- Their hitbox -------------------------------------------------------------------------------------------------------------------------
 
 obj_reradi_direre_dash_hitbox::obj_reradi_direre_dash_hitbox() {
     visible = false;

@@ -1,15 +1,15 @@
-// How he falls upon Rova, and those who fall with him in the end.
+// The boss's dive at Rova, and the clones that dive with him in the end.
 #pragma once
 
 #include "board/night/reradi_direre/hazard.hpp"
 
-void begin_dive(Instance&, double direction);  // slowly; then it falls that way, faster and faster
-void burn_on_the_way(Instance&, int frame);    // what it leaves on the floor. The first frame of a dive is 29
+void begin_dive(Instance&, double direction);  // starts slowly, then accelerates in this direction
+void burn_on_the_way(Instance&, int frame);    // leaves fire on the floor. The first frame of a dive is 29
 void hurt_on_the_way(const Instance&, double ahead);
 bool is_out_of_sight(const Instance&);
-void draw_flames(const Instance&, int frame);  // around who burns; in the first ones they flicker
+void draw_flames(const Instance&, int frame);  // around a burning figure; they flicker in the first frames
 
-// One who burns from the start. It dives once.
+// A clone of the boss that burns from the start. It dives once.
 struct obj_reradi_direre_clone : Object<obj_reradi_direre_clone, obj_board_parent>, Hurts {
     int dashtimer = 28;
     FIELDS(dashtimer)

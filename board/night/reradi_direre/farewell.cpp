@@ -1,4 +1,4 @@
-// He is beaten, and nothing could please him more. He leaves the mantle to Rova, far up.
+// The beaten boss's farewell. Nothing could please him more, and he leaves the mantle to Rova, high above.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/night/reradi_direre/boss.hpp"

@@ -1,4 +1,4 @@
-// Rings of fire fly out from him while he goes round; later he throws heads between them.
+// Rings of fire fly out from him while he circles the arena; later he throws heads between them.
 #include "board/night/reradi_direre/boss.hpp"
 #include "board/night/reradi_direre/flames.hpp"
 #include "board/night/reradi_direre/heads.hpp"
@@ -15,5 +15,5 @@ Sequence obj_reradi_direre_enemy::burn() {
         if (throws && frame >= 30 && frame <= 120 && frame % 30 == 0) throw_head(*this, 16, arena_cell(chance::whole(0, 9), chance::whole(0, 5)));
         co_await frames(1);
     }
-    attack = nothing;  // he goes on round until he attacks again
+    attack = nothing;  // he circles on until his next attack
 }

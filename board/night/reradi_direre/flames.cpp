@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int flames_a_ring = 6, flame_lasts = 50;
-constexpr double nearest_to_him = 14, ring_speed = 16;  // pixels, and pixels a frame
+constexpr double nearest_to_him = 14, ring_speed = 16;  // pixels; pixels per frame
 constexpr int fireball_lasts = 100;
 constexpr int ground_burns = 5, ground_smokes = 7;
 
@@ -21,7 +21,7 @@ Ref<obj_reradi_direre_enemy> boss() { return the<obj_reradi_direre_enemy>(); }
 
 void crackle() { snd_restart(snd_mantle_flame); }
 
-// Until it flies, everything that burns flickers.
+// Lights a ring of flames. They all flicker until it flies out.
 Sequence ring_of_fire(Ring ring) {
     const int first = chance::whole(0, 60);
     co_await frames(ring.between_flames - 1);

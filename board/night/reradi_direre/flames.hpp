@@ -1,4 +1,4 @@
-// His fire: rings that fly apart, a spiral, and what is left on the floor.
+// The boss's fire: rings that fly apart, a spiral, and flames on the floor.
 #pragma once
 
 #include "board/night/reradi_direre/hazard.hpp"
@@ -7,8 +7,8 @@
 // Six flames circle him, draw in, and fly out. All numbers are frames.
 struct Ring {
     int between_flames;
-    int draws_in_like, draws_in_for;  // it is let go early, so they never quite reach him
-    int flies_after;                  // since the ring was whole
+    int draws_in_like, draws_in_for;  // length of the easing, and frames of it that are used: the flames never quite reach him
+    int flies_after;                  // since the ring was complete
 };
 namespace rings {
 inline constexpr Ring first{1, 26, 16, 21}, calm{1, 20, 12, 16}, quick{2, 10, 7, 10};

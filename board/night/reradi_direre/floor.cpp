@@ -11,7 +11,7 @@ constexpr std::string_view runes[board::rows] = {"111111111111", "110000000001",
                                                  "100010000101", "101010101001", "100000000011", "111111111111"};
 constexpr int glows_at = 6;
 
-// What the room gets of it after each change: violet, purple, red, and when he has lost wine, violet, blue.
+// The room's light after each change: violet, purple, red, and after the boss's defeat wine, violet, blue.
 constexpr Colour lights[] = {rgb(51, 37, 94), rgb(83, 28, 83), rgb(107, 21, 9), rgb(94, 23, 52), rgb(90, 30, 93), rgb(0, 51, 255)};
 
 }  // namespace

@@ -1,4 +1,5 @@
-// The arena's floor. It brightens with each of his phases, from the upper left corner to the lower right one, and the room with it.
+// The arena's floor. It brightens with each of the boss's phases, from the upper left corner to the lower right one,
+// and the light in the room changes with it.
 #pragma once
 
 #include <array>
@@ -12,7 +13,7 @@ struct obj_reradi_direre_bg : Object<obj_reradi_direre_bg, obj_board_parent> {
     void draw() override;
 
     void sweep() { change = brighten_by_diagonals(); }
-    void brighten();  // everywhere at once
+    void brighten();  // the whole floor at once
 
 private:
     Sequence brighten_by_diagonals();

@@ -65,7 +65,7 @@ void rova_feels_it(const obj_mainchara_board& piece, int damage) {
 }
 
 void clear_arena() {
-    destroy_all<obj_board_hazard>();  // him, too
+    destroy_all<obj_board_hazard>();  // including the boss
     destroy_all<obj___>();
     destroy_all<obj_reradi_direre_bomb>();
     destroy_all<obj_reradi_direre_cloud>();

@@ -1,4 +1,4 @@
-// Whatever hurts Rova in this fight. The one before the television feels it, too.
+// Base class of the hazards in this fight. The Rova before the television feels each hit, too.
 #pragma once
 
 #include <array>
@@ -15,12 +15,12 @@ struct obj_mantle_hazard : Object<obj_mantle_hazard, obj_board_hazard> {
     void has_hurt(obj_mainchara_board&) override;
 
 protected:
-    static int merciful_damage();  // less for who is almost down when the boss is, too
+    static int merciful_damage();  // less when both Rova and the boss have nearly fallen
 
 private:
-    std::array<draw::Point, 5> way{};  // where it was in the last frames
+    std::array<draw::Point, 5> way{};  // its places in the last frames
     bool has_begun = false;
 };
 
 void rova_feels_it(const obj_mainchara_board&, int damage);
-void clear_arena();  // of him, and all that he has thrown, lit and called
+void clear_arena();  // removes the boss, and all that he has thrown, lit and called

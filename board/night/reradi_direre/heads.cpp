@@ -35,7 +35,7 @@ void obj_reradi_direre_bomb::step() {
     life.step();
 }
 
-// Along its row and its column.
+// The burst flies along its row and its column.
 std::vector<Instance::Box> obj_reradi_direre_bomb::will_hurt(int frames) const {
     const double flown = bullet_speed * (frames + lies_for - bursts_after - blasts_at);
     if (flown < 0) return {};
@@ -77,7 +77,7 @@ void obj_reradi_direre_bomb::draw() {
     draw::sprite(sprite, frame, scr_even(x), scr_even(y - fakey), look());
 }
 
-// --- What is left of it -----------------------------------------------------------------------------------------------------------------
+// --- The burst --------------------------------------------------------------------------------------------------------------------------
 
 obj_reradi_direre_cloud::obj_reradi_direre_cloud() {
     sprite = spr_reradi_direre_cloud;

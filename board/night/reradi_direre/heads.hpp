@@ -1,4 +1,4 @@
-// Heads with horns, none of them his own. They fly in an arc, lie there for a moment, and burst along their row and column.
+// Heads with horns that the boss throws. They fly in an arc, lie there for a moment, and burst along their row and column.
 #pragma once
 
 #include "board/night/reradi_direre/hazard.hpp"
@@ -6,7 +6,7 @@
 
 struct obj_reradi_direre_bomb : Object<obj_reradi_direre_bomb, obj_board_parent>, Hurts {
     double targetx = 0, targety = 0;  // where it lands, at a cell's lower edge
-    double fakey = 0;                 // so far above its place it is drawn
+    double fakey = 0;                 // pixels above its place at which it is drawn
     FIELDS(targetx, targety, fakey)
 
     obj_reradi_direre_bomb();

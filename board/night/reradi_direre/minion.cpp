@@ -18,13 +18,13 @@ constexpr int candy_comes_after = 22;
 
 Ref<obj_reradi_direre_enemy> boss() { return the<obj_reradi_direre_enemy>(); }
 
-// They begin in a hurry, and tire.
+// Returns the speed for an age in frames: minions begin fast and get slower.
 double wandering_speed(int age) { return age <= 60 ? 5 : std::max(3.0, 6 - 3 * (age - 60) / 120.0); }
 
-// Nobody gets one at his first try; then the more, the more often he has lost and the less he has left.
+// No candy on a first try. Then the chance rises with the number of defeats, and as Rova's health falls.
 void maybe_leave_candy(draw::Point at) {
     const int losses = global::reradi_direre_losses, health = board_piece("rova")->myhealth;
-    const int rate = std::min(80, 5 + 25 * (health < 8) + 20 * (health < 3) + 2 * losses);  // of 101
+    const int rate = std::min(80, 5 + 25 * (health < 8) + 20 * (health < 3) + 2 * losses);  // chances in 101
     if (losses == 0 || boss()->darkcandydrop || chance::whole(0, 100) >= rate) return;
     boss()->darkcandydrop = losses < 7;
     make<obj_board_heal_pickup>(at.x, at.y);
@@ -36,7 +36,7 @@ obj___::obj___() {
     sprite = spr___comes;
     frame_speed = 0;
     damage = 2;
-    hp = maxhp = invincible;  // it is knocked about, and then it is gone
+    hp = maxhp = invincible;  // a hit knocks it back, and soon afterwards it vanishes
 }
 
 void obj___::create() {
@@ -60,7 +60,7 @@ void obj___::appear() {
     active_hitbox = alivetimer == appears_for;
 }
 
-// One of them always hunts Rova; and once it does, it never gives up.
+// One minion always hunts Rova; once it does, it never gives up.
 bool obj___::sees_rova() const {
     if (!boss() || boss()->attack == obj_reradi_direre_enemy::dash) return false;
     for (const obj___& other : each<obj___>())
@@ -73,7 +73,7 @@ void obj___::path_end() {
     hunts = hunted;
 }
 
-void obj___::has_hurt(obj_mainchara_board& piece) { rova_feels_it(piece, damage); }  // and it goes on
+void obj___::has_hurt(obj_mainchara_board& piece) { rova_feels_it(piece, damage); }  // without a pause, unlike other monsters
 
 void obj___::vanish() {
     snd_restart(snd_mantle_boots_gone);

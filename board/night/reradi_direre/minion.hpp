@@ -1,4 +1,4 @@
-// Boots like Rova's, and in them as much of Rova as was worn out. The mantle calls them; after ten seconds they are empty.
+// The boss's minions: boots like Rova's, which vanish after ten seconds.
 #pragma once
 
 #include "board/enemies/monster.hpp"
@@ -23,8 +23,8 @@ protected:
 private:
     void appear();
     void vanish();
-    int struck_for = 0;  // frames since the sword
+    int struck_for = 0;  // frames since the sword's hit
 };
 
-// Out of the floor, and he glides above it. On a first try the first five come at known places.
+// Makes a minion come out of the floor, and the boss glide above it. On a first try the first five come at known places.
 void call_minion(obj_reradi_direre_enemy&, bool hunts);

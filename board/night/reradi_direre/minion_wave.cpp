@@ -1,4 +1,4 @@
-// He calls five of them, one after the other, and laughs until somebody silences him or he has laughed five times. Then he comes himself.
+// He calls five minions, one after the other, and laughs until his laughs and Rova's hits add up to five. Then he dives at Rova himself.
 #include "board/night/reradi_direre/boss.hpp"
 #include "board/night/reradi_direre/minion.hpp"
 #include "core/sound_restart.hpp"

@@ -1,4 +1,4 @@
-// How he gets about: gliding to a place, in straight legs, or after a point that goes round the arena.
+// The boss's movement: gliding to a place, in straight legs, or after a point that circles the arena.
 #include "board/night/reradi_direre/boss.hpp"
 #include "core/easing.hpp"
 #include "engine/chance.hpp"
@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int frames_of_glide = 6, frames_a_leg = 20, frames_a_round = 120;
-constexpr double round_width = 112, round_height = 48;  // half of them
+constexpr double round_width = 112, round_height = 48;  // half the circle's size
 constexpr Colour gliding = rgb(128, 0, 128);
 
 }  // namespace
@@ -58,7 +58,7 @@ void obj_reradi_direre_enemy::go_a_leg() {
         if (middle_x < 215) turn_to(0);
         if (middle_x > 420) turn_to(180);
     }
-    // Where the sword can't reach him he turns back.
+    // Turns him back at the arena's edges, where the sword can't reach him.
     if (x < board_tilex(1)) turn_to(0);
     if (x > board_tilex(10)) turn_to(180);
     if (y < board_tiley(1)) turn_to(270);

@@ -1,4 +1,4 @@
-// The wheel says how it shall taste, and nobody listens: a box opens, and what grows around it shoots.
+// A space on which the soul has to dodge. The taste that the wheel chooses has no effect: a box opens, and the plants around it shoot.
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/soul.hpp"
 #include "board/death.hpp"
@@ -13,13 +13,13 @@
 #include "pictures/board_turns.hpp"
 
 namespace {
-constexpr int lasts = 120, picks = 5, enough_foes = 4;  // with fewer of them lightning strikes, too
-constexpr double box_scale = 1.4, used_up = 0.4;        // one still halts on it
+constexpr int lasts = 120, picks = 5, enough_foes = 4;  // with fewer enemies, lightning strikes as well
+constexpr double box_scale = 1.4, used_up = 0.4;        // opacity of a used space, on which pieces still stop
 constexpr int bolt_lives = 120;
 constexpr Text tastes[] = {{"SWEET", "turns_wheel_sweet"}, {"SPICY", "turns_wheel_spicy"}, {"MILD", "turns_wheel_mild"}, {"OOOO MOMMY~", "turns_wheel_mommy"}};
 }  // namespace
 
-// Lightning from beyond the picture, on the soul's far side. It stays, and strikes again when there is another one.
+// Lightning from outside the screen, on the soul's far side. It stays, and strikes again when there is another soul.
 struct obj_board_enemy_offscreenevent : Object<obj_board_enemy_offscreenevent, obj_board_parent> {
     int timer = 0;
     FIELDS(timer)
@@ -40,7 +40,7 @@ struct obj_board_enemy_offscreenevent : Object<obj_board_enemy_offscreenevent, o
             bolt->depth = depth;
             bolt->direction = direction_to(from_x, from_y, soul->x, soul->y) + chance::between(-64, 64);
             bolt->speed = chance::between(7, 9);
-            scr_doom(bolt, bolt_lives);  // some never come into the picture
+            scr_doom(bolt, bolt_lives);  // some never reach the screen
             if (from_x < 320) bolt->xscale = -bolt->xscale;
         }
     }
@@ -92,7 +92,7 @@ protected:
     }
 
 private:
-    // Five picks among all who could; who is picked twice counts once.
+    // Picks five times among the enemies that could shoot. One that is picked twice counts once.
     static int wake_foes() {
         std::vector<Ref<obj_board_enemy_parent_old>> near;
         for (obj_board_enemy_parent_old& foe : each<obj_board_enemy_parent_old>()) {

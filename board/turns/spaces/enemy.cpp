@@ -1,4 +1,4 @@
-// Bobs across the way. Whoever meets it stops there, and it fights.
+// An enemy that bobs across the way. A piece that meets it stops there, and a battle begins.
 #include "board/battles/introduction.hpp"
 #include "board/battles/manager.hpp"
 #include "board/layers.hpp"
@@ -8,7 +8,7 @@
 #include "pictures/board_turns.hpp"
 #include "text/messages.hpp"
 
-constexpr int enemies = 4;  // one is like the other
+constexpr int enemies = 4;  // slices of the wheel, all with the same enemy
 
 struct obj_board_movingEnemy : Object<obj_board_movingEnemy, obj_boardtile> {
     int moving = 0;  // 1: it bobs
@@ -34,7 +34,7 @@ protected:
     Sequence happens() override {
         const Ref<obj_mainchara_board_OLD> piece = the<obj_mainchara_board_OLD>();
         piece->movingnow = 0;
-        piece->x = board::cell_of(piece->x), piece->y = board::cell_of(piece->y);  // never between two cells
+        piece->x = board::cell_of(piece->x), piece->y = board::cell_of(piece->y);  // so that the piece doesn't stop between two cells
         set_turn_phase(obj_gameshow_turns::show_goes_on);
         std::vector<std::string> labels;
         for (int number = 1; number <= enemies; number++) labels.push_back(stringsetsubloc("ENEMY~1", "turns_wheel_enemy", number));

@@ -1,4 +1,4 @@
-// PLEASURE or PAIN, and things one may have to do. Nothing of it is ever done: somebody says something, and the show goes on.
+// Spaces with PLEASURE or PAIN, or with tasks. Nothing of it is ever done: a figure makes a remark, and the show goes on.
 #include "board/levels/remarks.hpp"
 #include "board/turns/space.hpp"
 #include "core/sounds.hpp"
@@ -8,7 +8,7 @@
 #include "sounds/board_turns.hpp"
 
 struct obj_board_fortune : Object<obj_board_fortune, obj_boardtile> {
-    int eventset = 0;      // any other one says nothing
+    int eventset = 0;      // 0: the space's own remarks, any other: none
     int wheeloptions = 0;  // 0: as many as the set has
     FIELDS(eventset, wheeloptions)
 

@@ -1,4 +1,4 @@
-// Pays POINTs, or takes them: two a frame.
+// Pays POINTs, or takes them: two per frame.
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
 #include "board/turns/turns.hpp"
@@ -38,7 +38,7 @@ protected:
             if (moved % 4 == 0) snd_restart(pays ? snd_turns_gain : snd_turns_loss, 0.7);
             global::flag[flag_points] += pays ? a_frame : -a_frame;
             if (pays) global::flag[flag_points_earned] += a_frame;
-            if (global::flag[flag_points] < 0) {  // nobody owes the show anything
+            if (global::flag[flag_points] < 0) {  // the party never owes POINTs
                 global::flag[flag_points] = 0;
                 break;
             }
