@@ -1,4 +1,4 @@
-// A flag's number has one name, in flags/. Two parts of the game that use one number unawares would undo each other's story.
+// Checks that each flag number has one name, in flags/. If two parts of the game shared a number by mistake, they would overwrite each other's state.
 #include <doctest/doctest.h>
 
 #include <map>
@@ -23,7 +23,7 @@ TEST_CASE("no flag has two names") {
             }
         }
     }
-    CHECK(owners.size() > 100);  // else they are written in another way now
+    CHECK(owners.size() > 100);  // else the regular expression no longer matches
 }
 
 TEST_CASE("flags get their names in flags/ only") {
@@ -32,7 +32,7 @@ TEST_CASE("flags get their names in flags/ only") {
         if (!name.starts_with("flags/")) CHECK_MESSAGE(!std::regex_search(text, elsewhere), name, " has a flag without a name: give it one in flags/");
 }
 
-// The story's points stand in flags/plot.hpp, in its order, and nowhere else.
+// All story points are defined in flags/plot.hpp, in the story's order.
 TEST_CASE("the story's points have names, in one list") {
     const std::string list = text_of_file(fs::path("flags/plot.hpp"));
     const std::regex point(R"((\w+) = (\d+)[,;])");
@@ -41,7 +41,7 @@ TEST_CASE("the story's points have names, in one list") {
         CHECK_MESSAGE(std::stoi((*it)[2]) > last, (*it)[1].str(), " stands in the wrong place, or another point has its number");
         last = std::stoi((*it)[2]);
     }
-    CHECK(points > 30);  // else they are written in another way now
+    CHECK(points > 30);  // else the regular expression no longer matches
 
     const std::regex bare(R"(global::plot *([=!<>]=?|,) *\d)"), other_list(R"(constexpr [^;]*\bplot_\w+ = \d)");
     for (const auto& [name, text] : game_code()) {
@@ -63,7 +63,7 @@ TEST_CASE("rooms and boards call flags and things by their names") {
         for (std::sregex_iterator it(text.begin(), text.end(), gift), end; it != end; ++it, gifts++)
             CHECK_MESSAGE((*it)[1] == (*it)[2], file.path().string(), " says itemtype=", (*it)[1].str(), ", so itemidchest is ", (*it)[1].str(), ".NAME");
     }
-    CHECK(rooms > 5);  // else they say it in another way now
+    CHECK(rooms > 5);  // else the regular expression no longer matches
     CHECK(gifts > 5);
 }
 

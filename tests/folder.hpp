@@ -6,7 +6,7 @@
 #include <filesystem>
 #include <string>
 
-// A new one, which is gone with all that lies in it when the test is over.
+// A new temporary folder. The destructor deletes it with its contents.
 class TestFolder {
 public:
     TestFolder() {
@@ -21,7 +21,7 @@ public:
     TestFolder& operator=(const TestFolder&) = delete;
 
     operator const std::string&() const { return path; }
-    std::string operator/(const std::string& file) const {  // its own folder is there, too
+    std::string operator/(const std::string& file) const {  // also creates the file's folder
         std::filesystem::create_directories(std::filesystem::path(path + "/" + file).parent_path());
         return path + "/" + file;
     }
@@ -30,5 +30,5 @@ private:
     std::string path;
 };
 
-// What the game itself is built with: real pictures, rooms and texts.
+// Returns the folder of the built game's assets: real pictures, rooms and texts.
 inline std::string built_assets() { return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets"; }

@@ -1,4 +1,4 @@
-// The whole game without a window, begun anew as often as a test likes.
+// The whole game without a window. begin() restarts it as often as a test needs.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -22,7 +22,7 @@ public:
     void begin() const {
         world::clear();
         program.start(program);
-        global::party = {who::rova, who::daroz, who::duzazi};  // scenes count on them
+        global::party = {who::rova, who::daroz, who::duzazi};  // scenes need all three
     }
 
     const Program program = the_program();

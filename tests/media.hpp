@@ -12,7 +12,8 @@ namespace media {
 // Samples run from -1 to 1.
 void write_wav(const std::string& file, const std::vector<float>& mono);
 
-// Left and right in turns. By the file's ending: .ogg, a song, or .mp4, a film with a picture of one colour every 1/30 s.
+// Writes interleaved stereo samples. The file's extension selects the format: .ogg for a song, .mp4 for a film that
+// shows each colour of `pictures` for 1/30 s.
 void write(const std::string& file, const std::vector<float>& stereo, const std::vector<Colour>& pictures = {});
 
 }  // namespace media

@@ -18,7 +18,7 @@ inline const std::vector<SourceFile>& game_code() {
         std::vector<SourceFile> files;
         std::ifstream folders("folders.txt");  // tests run in the project's folder
         for (std::string folder; std::getline(folders, folder);) {
-            if (folder.starts_with("#") || folder.find('/') != folder.npos) continue;  // that one lies in another
+            if (folder.starts_with("#") || folder.find('/') != folder.npos) continue;  // a subfolder, which its parent folder covers
             for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
                 if (const std::string name = file.path().generic_string(); name.ends_with(".cpp") || name.ends_with(".hpp"))
                     files.push_back({name, text_of_file(file)});

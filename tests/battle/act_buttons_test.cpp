@@ -18,7 +18,7 @@ struct Battle : Fighter {
     void run(int frames) {
         for (int i = 0; i < frames; i++) frame();
     }
-    // One press, in this very frame.
+    // Holds the key for one frame and releases it for one.
     void press(const char* key) {
         manner = presses;
         wanted = key;
@@ -39,7 +39,7 @@ TEST_CASE("where only ACTs are allowed, each button is one") {
         battle.press("confirm");
         CHECK(global::faceaction[slot] == head::acts);
     }
-    battle.press("cancel");  // nobody takes it back
+    battle.press("cancel");  // cancel doesn't take back a choice
     CHECK(global::charturn == 2);
 }
 
@@ -56,7 +56,7 @@ TEST_CASE("a spade runs along the buttons, faster for who catches it") {
     CHECK(Battle::buttons().spade_cell() == 4);
     CHECK(frames_until_it_moves() == 7);
     CHECK(frames_until_it_moves() == 7);
-    CHECK(Battle::buttons().spade_cell() == 1);  // round and round
+    CHECK(Battle::buttons().spade_cell() == 1);  // cell 1 follows cell 5
 
     for (const int wait : {5, 3}) {
         const int slot = global::charturn, caught = Battle::buttons().spadepower;
@@ -68,7 +68,7 @@ TEST_CASE("a spade runs along the buttons, faster for who catches it") {
         frames_until_it_moves();
         CHECK(frames_until_it_moves() == wait);
     }
-    // Beside it: the turn is lost, and nothing gained.
+    // A press beside the spade ends the turn without any gain.
     Battle::mark() = Battle::buttons().spade_cell() % 5;
     battle.press("confirm");
     battle.run(12);
@@ -84,7 +84,7 @@ TEST_CASE("on the grid candles fall first, and a heart for who needs it") {
     it.phase = 2;
     it.candle_first();
 
-    // Two candles that Rova steps aside from, then the spade.
+    // Rova avoids two candles. Then the spade appears.
     int candles = 0;
     for (int frame = 0; frame < 400 && it.spade_cell() < 1; frame++) {
         const int before = it.candle_cell();
@@ -97,7 +97,7 @@ TEST_CASE("on the grid candles fall first, and a heart for who needs it") {
     CHECK(it.spade_cell() >= 1);
     CHECK(global::charturn == 0);
 
-    // Candles keep their beat: as Daroz begins, hers is coming in.
+    // Candles keep their rhythm: when Daroz's turn begins, the next candle is already on the grid.
     while (it.spade_cell() <= 20) battle.frame();
     Battle::mark() = (it.spade_cell() - 1) % 5;
     battle.press("confirm");
@@ -106,7 +106,7 @@ TEST_CASE("on the grid candles fall first, and a heart for who needs it") {
     CHECK(it.candle_cell() >= 1);
     global::charturn = 0;
 
-    // Whoever stands in their way is out.
+    // A candle that hits the marked button ends the hero's turn.
     it.candle_first();
     while (it.candle_cell() < 1) battle.frame();
     Battle::mark() = (it.candle_cell() - 1) % 5;

@@ -1,4 +1,4 @@
-// What things and spells do in a battle, whatever was chosen before and whoever wears what.
+// Tests the effects of items and spells in a battle, with different targets and equipment.
 #include "battle/heroes/casting.hpp"
 
 #include <doctest/doctest.h>
@@ -51,7 +51,7 @@ TEST_CASE("things heal whom they are for") {
         const char* what;
         int item;
         Hp before, after;
-        int ribbons = 0;  // that Rova wears, who uses it on Daroz
+        int ribbons = 0;  // number of ribbons on Rova, who uses the item on Daroz
     } cases[] = {
         {"one member", item::dark_candy, {50, 50, 50}, {50, 90, 50}},
         {"never more than there is room for", item::favwich, {50, 50, 50}, {50, 100, 50}},
@@ -116,7 +116,7 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
     scr_spell(spell::heal_prayer, duzazi);
     CHECK(global::hp[who::daroz] == doctest::Approx(10 + 57));
 
-    // It gets better with each time, up to the fifth.
+    // The spell heals more with each use, up to the fifth.
     global::flag[flag_ultra_heals_cast] = 4;
     for (const double heals : {25, 25}) {
         Battle::set({10, 10, 10});
@@ -124,7 +124,7 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
         CHECK(global::hp[who::daroz] == doctest::Approx(10 + heals));
     }
 
-    // The first of two frogs is asleep already: the blow goes to the other one.
+    // The first of two frogs is pacified, so the next spell on it hits the other frog.
     global::enemy[0].tired = true;
     for (HeroSlot& it : global::hero) it.target = 0;
     scr_spell(spell::pacify, duzazi);
@@ -134,9 +134,9 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
     scr_spell(spell::zivo_redivi, 1);
     battle.play(40);
     CHECK(before - global::enemy[1].hp == doctest::Approx(3 * 5 + 20 * 11 - 3 * global::enemy[1].df));
-    CHECK(global::hero[1].target == 0);  // what was chosen stays chosen
+    CHECK(global::hero[1].target == 0);  // the chosen target isn't overwritten
 
-    // Weak magic counts as one point; whom the ice defeats stays there, frozen.
+    // Weak magic counts as one point. An enemy that the ice defeats stays in its place, frozen.
     const double after_blow = global::enemy[1].hp;
     scr_spell(spell::ice_shock, 1);
     battle.play(20);
@@ -147,7 +147,7 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
     scr_spell(spell::ice_shock, 1);
     battle.play(20);
     CHECK(outcome_of(1) == outcome::frozen);
-    CHECK(global::won_gold - won == doctest::Approx(72 + 24));  // ice sells
+    CHECK(global::won_gold - won == doctest::Approx(72 + 24));  // a frozen enemy is worth more gold
 }
 
 TEST_CASE("mist puts to sleep who is tired, one after the other") {

@@ -1,6 +1,6 @@
-// What the great battles cost whom: build/mossgrove-tests -ns -tc="what the battles cost" prints how long they last and how many times the
-// party's hit points they take from somebody who is kept alive, and how far one gets who isn't. COST_OF=115 takes one of them, MANY_FIGHTS=5
-// five kinds of luck.
+// Measures what the great battles cost different players: `build/mossgrove-tests -ns -tc="what the battles cost"` prints how long a battle lasts,
+// which share of its hit points the party loses while the test keeps it alive, and how many rounds it survives without that. COST_OF=115 runs only
+// this encounter, MANY_FIGHTS=5 uses five random seeds.
 #include <doctest/doctest.h>
 
 #include <cstdlib>
@@ -27,15 +27,15 @@ struct Player {
 constexpr Player players[] = {{"perfect"}, {"0.1 s late", 3}, {"0.2 s late", 6}, {"idle", 0, false}};
 
 struct Cost {
-    double seconds = 0, lost = 0;  // the party's hit points, so many times
+    double seconds = 0, lost = 0;  // `lost`: hit points, as a multiple of the party's
     int rounds = 0;
     bool won = false;
 };
 
-// Who is kept alive gets back at once what he loses.
+// `kept_alive`: lost hit points are restored before each frame.
 Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsigned luck, bool kept_alive) {
     constexpr long longest = 30L * 60 * 12;
-    constexpr double plenty = 250;  // no blow fells him, and one that takes a share takes little more than it should
+    constexpr double plenty = 250;  // more than any blow takes, but not so much that blows that take a share become far too strong
     Fighter fighter(encounter, luck);
     fighter.late = player.late;
     double all = 0, lost = 0;
@@ -46,7 +46,7 @@ Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsign
     while (fighter.frames < longest) {
         cost.rounds += scr_isphase(Phase::bullets) && !attacked;
         attacked = scr_isphase(Phase::bullets);
-        const bool taps = !exists<obj_heart>() && fighter.frames % 2 == 0;  // some games wait for that
+        const bool taps = !exists<obj_heart>() && fighter.frames % 2 == 0;  // some minigames wait for a press
         fighter.manner = player.moves || !Fighter::under_fire() ? manner : taps ? Fighter::presses : Fighter::still;
         fighter.wanted = "confirm";
         if (kept_alive) Fighter::everybody_has(plenty);
@@ -62,7 +62,7 @@ Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsign
     return cost;
 }
 
-// Until it is won. Whoever has been beaten twice strikes with one only, guards with the others, and heals.
+// Fights until the battle is won, at most three times. In the last try only one hero attacks, the others defend, and the party heals.
 std::string three_tries(int encounter, const Player& player, unsigned luck) {
     constexpr int tries = 3;
     std::string told;

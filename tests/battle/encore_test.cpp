@@ -1,4 +1,4 @@
-// The host's encore: nobody can win it, and nobody can lose it.
+// Tests the host's encore, a battle that can be neither won nor lost.
 #include <doctest/doctest.h>
 
 #include "battle/controller.hpp"
@@ -17,7 +17,7 @@ TEST_CASE("whoever falls in the host's encore is on his feet again when the part
         for (int i = 0; i < frames && (global::fighting || turns == 0); i++) {
             fighter.manner = Fighter::gives_up;
             fighter.frame();
-            REQUIRE(world::room() == room_battletest);  // else it was lost
+            REQUIRE(world::room() == room_battletest);  // any other room means a defeat
             const bool chooses = exists<obj_battlecontroller>() && scr_isphase(Phase::menu) && the<obj_darud_board4_enemy>();
             if (chooses && !std::exchange(chose, chooses)) {
                 turns++;

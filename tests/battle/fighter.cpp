@@ -36,7 +36,7 @@ static bool words_over_box() {
     return false;
 }
 
-static constexpr long longest = 30L * 60 * 12;  // frames of a battle
+static constexpr long longest = 30L * 60 * 12;  // upper limit of a battle, in frames
 
 Fighter::Fighter(int encounter, unsigned luck, draw::Renderer renderer) {
     const std::string assets = built_assets();
@@ -76,7 +76,7 @@ std::string Fighter::where() const {
                        global::mnfight.value(), global::bmenuno, global::charturn, count<obj_writer>(), scr_monsterpop(), global::turntimer);
 }
 
-// On the cat's paws it only dodges.
+// Manner::mashes presses random keys, but dodges bullets.
 Keys Fighter::keys() const {
     if (manner == strikes) return ::fight("win");
     if (manner == lasts) return ::fight("last");
@@ -90,7 +90,8 @@ Keys Fighter::keys() const {
 
 bool Fighter::under_fire() { return exists<obj_heart>() || (scr_isphase(Phase::bullets) && !exists<obj_writer>() && !wishes().empty()); }
 
-// Who is late sees what comes late, but knows what the own fingers are about to do. Games with a beat are played ahead.
+// Delays the key presses by `late` frames while there are bullets. The dodging code knows the presses that are still delayed. Minigames with a rhythm
+// aren't delayed, because a player can anticipate it.
 Keys Fighter::late_keys() {
     if (late == 0 || manner == still || !exists<obj_heart>()) return on_their_way.clear(), keys();
     on_their_way.resize(static_cast<std::size_t>(late));
@@ -105,7 +106,7 @@ void Fighter::everybody_has(double hp) {
 }
 
 void Fighter::frame() {
-    if (manner == mashes && scr_isphase(Phase::menu) && chance::whole(0, 80) == 0) {  // so that spells and things have their turn, too
+    if (manner == mashes && scr_isphase(Phase::menu) && chance::whole(0, 80) == 0) {  // makes sure that spells and items are used, too
         global::tension = global::maxtension;
         global::item[0] = chance::whole(1, 39);
         global::spell[who::duzazi] = {chance::whole(1, 11), chance::whole(1, 11)};

@@ -14,26 +14,26 @@
 
 class Fighter {
 public:
-    enum Manner { strikes, befriends, mashes, gives_up, still, presses, lasts };  // who gives up neither dodges nor fights
+    enum Manner { strikes, befriends, mashes, gives_up, still, presses, lasts };  // gives_up: neither dodges nor attacks
     enum End { won, lost, hangs };
 
     explicit Fighter(int encounter, unsigned luck = 1, draw::Renderer = draw::Renderer::null);
     ~Fighter();
 
     End fight(Manner);
-    static void everybody_has(double hp);                                       // also more than there is room for: nobody falls
-    static bool under_fire();                                                   // there is something to dodge, or to play
-    void frame();                                                               // one frame, with what it presses
-    std::string where() const;                                                  // how far the battle is, for messages
-    int lost_accesses() const { return world::lost_accesses() - lost_before; }  // in this battle, whatever other tests have done
+    static void everybody_has(double hp);                                       // a value above the maximum keeps all three standing
+    static bool under_fire();                                                   // true while there are bullets to dodge or a minigame to play
+    void frame();                                                               // runs one frame with the manner's key presses
+    std::string where() const;                                                  // the battle's state, for messages
+    int lost_accesses() const { return world::lost_accesses() - lost_before; }  // in this battle only, not in earlier tests
 
     Manner manner = strikes;
-    std::string wanted;  // the key that it presses
-    int late = 0;        // frames from what it sees to its fingers, while it dodges
+    std::string wanted;  // the key for Manner::presses
+    int late = 0;        // reaction time while dodging, in frames
     long frames = 0, hits = 0;
-    long unseen = 0;      // frames in which something behind the box could have hit
-    long covered = 0;     // ... in which words lay over the box
-    long unreadable = 0;  // ... in which the panel's letters were as black as the panel
+    long unseen = 0;      // frames with an active bullet hidden behind the box
+    long covered = 0;     // frames with a speech balloon over the box
+    long unreadable = 0;  // frames with black text on the black panel
 
 private:
     Keys keys() const;

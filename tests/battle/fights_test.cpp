@@ -12,7 +12,7 @@
 struct obj_monster1;
 struct obj_placeholderenemy;
 
-// All whose enemies are there. Who can't be fought like anybody else stands here with the reason.
+// Returns all encounters except those that can't be fought in the usual way. These are listed here with the reason.
 static std::vector<int> encounters() {
     constexpr int others[] = {133, 134, 135, 777};  // the host's encore, which has a test of its own; targets for trying out attacks
     std::vector<int> numbers = all_encounters();
@@ -20,15 +20,15 @@ static std::vector<int> encounters() {
     return numbers;
 }
 
-constexpr int knight = 115;                                // who loses to it goes on; who dodges and hardly strikes may do so for ever
-constexpr int lesson = 100;                                // in saving turns: who SPAREs a turn too late never gets on. dojo_rezaza.play knows how
-constexpr int harmless[] = {3, 72, 89, lesson, 124, 170};  // nobody can lose to teachers, nor to two photographers who photograph each other
-constexpr int heals_itself[] = {12, 27};                   // blows only make it stronger, for as long as one can dodge. izivi.play knows the way
+constexpr int knight = 115;                                // the story goes on after a defeat; a player that dodges but hardly attacks can fight it for ever
+constexpr int lesson = 100;                                // in saving turns: it can't be finished after a late SPARE. dojo_rezaza.play shows how it is done
+constexpr int harmless[] = {3, 72, 89, lesson, 124, 170};  // can't be lost: teachers, and two photographers who photograph each other
+constexpr int heals_itself[] = {12, 27};                   // blows only make it stronger, so it lasts while the player can dodge. izivi.play shows the solution
 
 static bool is_one(int encounter, std::span<const int> of) { return std::ranges::find(of, encounter) != of.end(); }
 
 TEST_CASE("every battle comes to an end, whoever plays") {
-    // MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*" has a hundred kinds of luck; MANY_FIGHTS=51-100 the later half.
+    // `MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*"` uses a hundred random seeds, MANY_FIGHTS=51-100 the second half of them.
     unsigned first = 1, last = 1;
     if (const char* const many = std::getenv("MANY_FIGHTS"); many && std::sscanf(many, "%u-%u", &first, &last) == 1) last = std::exchange(first, 1);
     for (unsigned luck = first; luck <= last; luck++)
@@ -49,7 +49,7 @@ TEST_CASE("every battle comes to an end, whoever plays") {
             }
 }
 
-// Whoever looks ten frames ahead is hardly hit once a turn, whatever comes together.
+// A player that looks ten frames ahead is rarely hit more than once per turn, whichever attacks are combined.
 TEST_CASE("every attack can be dodged") {
     constexpr int frames = 12000;
     for (const int encounter : encounters()) {
@@ -69,7 +69,7 @@ TEST_CASE("every attack can be dodged") {
         }
         for (const auto& [names, count] : attacks) {
             INFO("encounter ", encounter, ", ", names, ": ", count.second, " hits in ", count.first, " turns");
-            const double each_turn = scr_monsterpop() == 3 ? 2 : 0.75;  // three at once leave little room
+            const double each_turn = scr_monsterpop() == 3 ? 2 : 0.75;  // three enemies at once leave little room
             CHECK(static_cast<double>(count.second) <= 2 + count.first * each_turn);
         }
         INFO("encounter ", encounter);
@@ -79,7 +79,7 @@ TEST_CASE("every attack can be dodged") {
     }
 }
 
-// Each pattern by itself, also those whose enemies come later: an easy turn, and a hard one.
+// Runs each pattern alone for an easy turn and a hard one, also patterns whose enemies appear later.
 TEST_CASE("every pattern ends, and leaves a way") {
     constexpr double most = 3000;  // frames of a turn
     for (const double number : {72.0,  72.1,  73.0,  73.1,  73.5,  74.0,  75.0,  76.0,  77.0,  98.0,  99.0,  100.0, 101.0, 102.0, 103.0,
@@ -116,7 +116,7 @@ TEST_CASE("an attack without a pattern is told by its enemy and number") {
     fighter.frame();
     global::onlyattack = -1;
     CHECK(logbook::count("attacks with the pattern 9999") == 1);
-    CHECK(logbook::count("which has no number") == 0);  // all that enemies name are there
+    CHECK(logbook::count("which has no number") == 0);  // every pattern that an enemy names exists
 }
 
 TEST_CASE("who stands still is hurt, by each kind of weather, too") {

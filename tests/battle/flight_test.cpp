@@ -5,7 +5,7 @@
 #include "core/numbers.hpp"
 #include "tests/frame.hpp"
 
-// Patterns throw in their step, so that a bullet moves in the frame that it is made in.
+// Makes the bullet in its step, as patterns do, so that the bullet already moves in its first frame.
 struct obj_test_thrower : Object<obj_test_thrower> {
     Flight legs;
     Ref<obj_regularbullet> bullet;
@@ -21,7 +21,7 @@ TEST_CASE("a bullet flies one leg after the other, each for as many frames as it
         const char* what;
         Flight legs;
         int frames;
-        double x, y;  // from where it began
+        double x, y;  // distance from its start
     };
     TestWorld world;
     const Ref<obj_heart> soul = make<obj_heart>(300, 100);

@@ -18,7 +18,7 @@
 
 namespace {
 
-// Bends the rules in every place that a boss may.
+// Overrides every rule that a boss can change.
 struct obj_test_rules : Object<obj_test_rules, obj_battlerules> {
     int other_target = -1;
     double left_by_armor = 1;
@@ -60,7 +60,7 @@ TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rule
     struct Case {
         const char* what;
         std::function<void()> given;
-        double damage, left, number;  // hit points and the number over Daroz
+        double damage, left, number;  // hit points that Daroz has left, and the number above her
         int type = obj_dmgwriter::to_party;
     };
     const auto guards = [] { global::hero[1].action = action::defend; };
@@ -94,23 +94,23 @@ TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rule
         CHECK(static_cast<bool>(struck.dmgwriter) == (it.number > 0));
         if (struck.dmgwriter) CHECK(struck.dmgwriter->damage == doctest::Approx(it.number));
         if (struck.dmgwriter) CHECK(struck.dmgwriter->type == it.type);
-        if (struck.dmgwriter) CHECK(struck.dmgwriter->y < daroz.y + daroz.myheight);  // beside her, not beside the next one
+        if (struck.dmgwriter) CHECK(struck.dmgwriter->y < daroz.y + daroz.myheight);  // beside Daroz, not beside the next hero
         CHECK(global::inv == doctest::Approx(30));
-        CHECK(scr_damage({.damage = it.damage, .target = 1}).slot == -1);  // nobody is hurt twice at once
+        CHECK(scr_damage({.damage = it.damage, .target = 1}).slot == -1);  // no second hit right after the first
     }
     CHECK(rules.hits == std::size(cases));
 }
 
 TEST_CASE("hits on the party: whom they aim at, and when the game is over") {
     Battle battle;
-    // The fallen one's hit goes to somebody who stands.
+    // A hit on a fallen hero is redirected to a standing one.
     scr_dead(1);
     global::hp[who::daroz] = -50;
     for (int i = 0; i < 20; i++) {
         global::inv = -1;
         CHECK(scr_damage({.damage = 1, .target = 1}).slot != 1);
     }
-    // On her feet again she is nobody special.
+    // After Daroz has recovered, she is hit as often as the others.
     global::hp[who::daroz] = 100;
     battle.frame();
     int met = 0;
@@ -119,14 +119,14 @@ TEST_CASE("hits on the party: whom they aim at, and when the game is over") {
         met += scr_damage({.damage = 1}).slot == 1;
     }
     CHECK(met > 5);
-    // Everybody at once: the same damage for each who stands, however much the others took.
+    // A hit on the whole party deals the same damage to each standing hero, regardless of the others' damage.
     Battle::again();
     global::hp[who::rova] = -50;
     scr_damage_all({.damage = 20});
     CHECK(global::hp[who::rova] == doctest::Approx(-50));
     CHECK(global::hp[who::daroz] == doctest::Approx(80));
     CHECK(global::hp[who::duzazi] == doctest::Approx(80));
-    // Who has little left is spared when a hit may choose.
+    // A hit without a fixed target rarely picks a hero with few hit points.
     Battle::again();
     global::hp[who::rova] = 5;
     int weak = 0;
@@ -137,7 +137,7 @@ TEST_CASE("hits on the party: whom they aim at, and when the game is over") {
     }
     CHECK(weak < 30);
 
-    // The last one falls: where a boss has an end of his own, the game goes on.
+    // When the last hero falls, the game goes on if the boss's rules forbid the game over.
     for (const bool allowed : {false, true}) {
         Battle::again();
         the<obj_test_rules>()->allows_game_over = allowed;

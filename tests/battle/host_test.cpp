@@ -30,7 +30,7 @@ TEST_CASE("what a point is worth in the host's battle") {
     const struct {
         bool plays;
         int games;
-        std::vector<double> gains;  // one after the other, each for one point
+        std::vector<double> gains;  // added score for each successive point
     } turns[] = {{false, 0, {1, 1}}, {true, 2, {6, 5, 4, 3, 2, 2}}, {true, 7, {4, 3, 3, 2, 1, 1}}};
     for (const auto& turn : turns) {
         host.minigameactivated = turn.plays;
@@ -45,7 +45,7 @@ TEST_CASE("what a point is worth in the host's battle") {
         CHECK(gains == turn.gains);
     }
 
-    // Ten a frame, the last ones by themselves. A stake is taken away at once.
+    // The score counts up by ten points per frame, and the last 20 points one by one.
     fighter.manner = Fighter::still;
     stage.addscore = 35;
     stage.myscore = 0;
@@ -55,8 +55,8 @@ TEST_CASE("what a point is worth in the host's battle") {
     CHECK(stage.myscore == 35);
 }
 
-// Three misses cost 56, 26 and 18, a while apart, and in the next game of the same turn no more than 18 each. Until both are
-// over nobody has won or lost a bet.
+// Three misses cost 56, 26 and 18 hit points, one after the other. In the next game of the same turn, they cost 18 each. A bet
+// isn't decided before both games are over.
 TEST_CASE("misses are paid for by everybody, or by who is popular, and two games are one turn") {
     for (const bool popular : {false, true}) {
         Fighter fighter(121);
@@ -88,7 +88,7 @@ TEST_CASE("misses are paid for by everybody, or by who is popular, and two games
             } while (host.pays());
         }
         until(fighter, [] { return scr_isphase(Phase::menu); });
-        CHECK(!host.popularboy);  // the next turn is everybody's again
+        CHECK(!host.popularboy);  // in the next turn, misses hurt the whole party again
         CHECK(rova == (popular ? std::vector<double>() : std::vector<double>{56, 26, 18, 18, 18, 18}));
         CHECK(duzazi == (popular ? std::vector<double>{112, 52, 36, 36, 36, 36} : std::vector<double>{56, 26, 18, 18, 18, 18}));
     }

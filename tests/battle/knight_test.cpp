@@ -41,7 +41,7 @@ double party_hp() {
     return hp;
 }
 
-// The share of its hit points that the party loses in one turn of it.
+// Returns the share of its hit points that the party loses in one turn of the attack.
 double lost_to(const Try& attack, unsigned luck) {
     Fighter fighter(its_battle, luck);
     while (!exists<obj_deveda_enemy>()) fighter.frame();
@@ -92,7 +92,7 @@ TEST_CASE("whom the knight hits, and how hard") {
     SUBCASE("Rova is spared while anybody else stands") {
         rova = daroz = duzazi = 100;
         while (daroz > 0 || duzazi > 0) hit(blow);
-        CHECK(count<obj_battleblcon>() == 1);  // the first to fall is answered by a shout, and only the first
+        CHECK(count<obj_battleblcon>() == 1);  // only the first fall is answered by a shout
         CHECK(rova == 100);
         CHECK(daroz == -999);
         CHECK(duzazi == -999);
@@ -115,7 +115,7 @@ TEST_CASE("whom the knight hits, and how hard") {
     }
     SUBCASE("the Zodivud's stars cost everybody 40, but nobody's last hit point but one") {
         rova = 100, daroz = 30, duzazi = 1;
-        make<obj_deveda_zodivud2>();  // while it lasts, nothing takes any of it away
+        make<obj_deveda_zodivud2>();  // while it exists, nothing reduces the damage
         hit([] { the<obj_deveda_enemy>()->hit_everybody(); });
         CHECK(rova == 60);
         CHECK(daroz == 1);
@@ -144,13 +144,13 @@ TEST_CASE("a cut through the box strikes who stands on its line, and nobody besi
 TEST_CASE("a sword of the tunnel hurts from its hilt to its point as it passes, and along its red line when it lunges") {
     struct Case {
         bool lunges;
-        double along, beside;  // the soul's middle from the sword's, towards its point and off its line; it passes sideways
+        double along, beside;  // offset of the soul's centre from the sword's: along the blade, and across it; the sword flies sideways
         bool hurts;
     };
     constexpr Case cases[] = {{false, 42, 0, true}, {false, 50, 0, false}, {false, -46, 0, true},  {false, -55, 0, false},
                               {true, 150, 0, true}, {true, 150, 8, true},  {true, 150, 12, false}, {true, 150, -12, false}};
     for (const Case& it : cases)
-        for (int later = 0; later < 30; later += 6) {  // pixels: it flies further than that in a frame
+        for (int later = 0; later < 30; later += 6) {  // pixels; the sword flies further than that per frame
             INFO("lunges: ", it.lunges, ", ", it.along, " along it, ", it.beside, " beside it, ", later, " later");
             Fighter fighter(0);
             fighter.manner = Fighter::still;
@@ -184,7 +184,7 @@ TEST_CASE("before a sword cuts, a red line shows where") {
     global::onlyattack = -1;
     REQUIRE(draw::save_frame_png(folder / "seen.png"));
     const Image seen = read_png(folder / "seen.png");
-    const Ref<obj_heart> soul = the<obj_heart>();  // it is red, too
+    const Ref<obj_heart> soul = the<obj_heart>();  // excluded below, because it is red, too
     int red = 0;
     for (double y = gt_miny(); y < gt_maxy(); y++)
         for (double x = gt_minx(); x < gt_maxx(); x++) {
@@ -222,7 +222,7 @@ TEST_CASE("whichever of its attacks follow each other, the last one ends the tur
     }
 }
 
-// What it does in each of so many turns. Before one of them a fifth of its hit points goes.
+// Returns the knight's attacks in its first `turns` turns. Before turn `weakened_before` it loses a fifth of its hit points; 0: never.
 static std::string turns_of_battle(int turns, int weakened_before) {
     Fighter fighter(its_battle);
     fighter.manner = Fighter::gives_up;
@@ -244,7 +244,7 @@ TEST_CASE("the knight has a plan, and its Zodivud comes in between") {
     CHECK(turns_of_battle(8, 3) == "Stars, tracking swords, rotatingslash, , zodivud, tracking swords, sword tunnel new, rotatingslash");
 }
 
-// The chapter's hardest battle, and the fairest. MANY_FIGHTS=20 tries twenty kinds of luck for each.
+// This is the chapter's hardest battle, so it has to be fair. MANY_FIGHTS=20 runs each attack with twenty random seeds.
 TEST_CASE("whoever keeps away from what hurts survives each of the knight's attacks") {
     const char* const many = std::getenv("MANY_FIGHTS");
     const unsigned lucks = many ? static_cast<unsigned>(std::atoi(many)) : 2;

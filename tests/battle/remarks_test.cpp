@@ -11,7 +11,7 @@
 
 TEST_CASE("no enemy's remark comes twice before all its others have") {
     constexpr int vovazo = 56, zezeruv = 59, rounds = 14;
-    for (const auto& [type, encounter] : {std::pair{vovazo, 112}, {zezeruv, 122}, {vovazo, 120}}) {  // two of them; one who is talked over by others
+    for (const auto& [type, encounter] : {std::pair{vovazo, 112}, {zezeruv, 122}, {vovazo, 120}}) {  // two alike; in 120, other enemies may talk over it
         Fighter fighter(encounter);
         fighter.manner = Fighter::gives_up;
         std::vector<std::pair<std::string, int>> heard;
@@ -25,7 +25,7 @@ TEST_CASE("no enemy's remark comes twice before all its others have") {
                 chose = chooses;
                 continue;
             }
-            if (++turns == 1) continue;  // the encounter's own words
+            if (++turns == 1) continue;  // the encounter's opening text
             for (auto& [remark, times] : heard) times += remark == global::battlemsg;
             const auto [least, most] = std::ranges::minmax_element(heard, {}, &std::pair<std::string, int>::second);
             CHECK(most->second <= least->second + 1);

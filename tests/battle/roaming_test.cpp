@@ -11,7 +11,7 @@
 
 namespace {
 
-// An enemy that doesn't see the player, who stands far to the right.
+// An enemy that doesn't see the player. The player is far to the right.
 struct Patrol {
     TestWorld world;
     Ref<obj_chaseenemy> enemy;

@@ -8,7 +8,7 @@
 #include "party/party.hpp"
 #include "tests/battle/fighter.hpp"
 
-// He is never hurt. Who catches no spade at all needs more dances, that's all.
+// Rozozi is never hurt. The fewer spades the party catches, the more turns the battle takes.
 TEST_CASE("Rozozi is won over however one dances") {
     constexpr long longest = 60000;  // frames
     int with_more = 0;               // turns

@@ -11,7 +11,7 @@ struct obj_tm_quizzap;
 TEST_CASE("her letters never come twice running, and one quarter is always free") {
     constexpr int challenge = 89, all_letters = 4;
     Fighter fighter(challenge, 11);
-    fighter.manner = Fighter::befriends;  // it knows where to stand
+    fighter.manner = Fighter::befriends;  // moves into the free quarter
     std::vector<int> said;
     Handle asked;
     std::size_t longest = 0;

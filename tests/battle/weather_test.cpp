@@ -11,7 +11,7 @@
 
 TEST_CASE("who only strikes the weather couple sees the same sky mirrored, then from below, and is praised for nothing") {
     Fighter fighter(113);
-    std::vector<std::string> suns;  // where it stands in each round
+    std::vector<std::string> suns;  // the sun's position in each round
     const auto says = [](std::string_view words) { return global::battlemsg.find(words) != std::string::npos; };
     bool attacked = false;
     while (suns.size() < 6 && fighter.frames < 20000) {

@@ -1,4 +1,4 @@
-// What the arena costs when everybody is there at once: kickers, gunners, dozers, the machine, and a whole ring of houses.
+// Measures the arena with all kinds of enemies at once: kickers, gunners, dozers, the machine, and a whole ring of houses.
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/layouts.hpp"
 #include "minigames/arena/statue.hpp"
@@ -13,7 +13,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_laser_machine;
 
 static std::vector<double> everybody(draw::Renderer renderer) {
     constexpr int frames = 300, settles = 60;
-    constexpr int at_once = 10;  // reading a picture back costs as much as drawing it, and the game never does
+    constexpr int at_once = 10;  // frames per picture read back: reading takes as long as drawing, and the game never does it
     const Game here(room_houses_test, renderer);
     run_frame({});
     destroy_all<obj_zidoduduru_gamecontroller>();
@@ -40,7 +40,7 @@ static std::vector<double> everybody(draw::Renderer renderer) {
     std::vector<double> took = bench::times(frames / at_once, [&] {
         for (int i = 0; i < at_once; i++) play();
         draw::copy_frame(seen);
-        draw::surface_pixel(seen, 0, 0);  // waits until all of them are finished
+        draw::surface_pixel(seen, 0, 0);  // waits until all frames are finished
     });
     for (double& time : took) time /= at_once;
     return took;

@@ -1,4 +1,4 @@
-// What a crowded battle costs: three enemies, the whole panel, 600 bullets around the soul, and as many afterimages.
+// Measures a crowded battle: three enemies, the whole panel, 600 bullets around the soul, and 600 afterimages.
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/enemy.hpp"
@@ -17,7 +17,7 @@ static std::vector<double> crowded(draw::Renderer renderer) {
     Fighter fighter(131, 1, renderer);
     draw::Surface seen;
     while (!exists<obj_heart>()) fighter.frame();
-    fighter.manner = Fighter::gives_up;  // its thoughts are not the game's
+    fighter.manner = Fighter::gives_up;  // leaves out the automatic player's own computing time
     return bench::times(frames, [&] {
         scr_turntimer(100);
         global::inv = 10;
@@ -36,7 +36,7 @@ static std::vector<double> crowded(draw::Renderer renderer) {
     });
 }
 
-// Splinters that dash at the soul, each with what it leaves behind.
+// Measures splinters that dash at the soul, each with its trail.
 static double storm_of(int splinters, draw::Renderer renderer) {
     constexpr int knight = 115, frames = 300;
     Fighter fighter(knight, 1, renderer);
@@ -58,11 +58,11 @@ static double storm_of(int splinters, draw::Renderer renderer) {
     });
 }
 
-// One of the host's games, from his leap until it is over: the picture flies into his mouth, and out again.
+// Measures one of the host's games, from his leap until it is over: the picture flies into his mouth, and out again.
 static std::vector<double> host_plays(double game) {
     Fighter fighter(121, 1, draw::Renderer::offscreen);
     draw::Surface seen;
-    destroy_all<obj_chaseenemy>();  // who roams about in the tests' field has no place in the studio
+    destroy_all<obj_chaseenemy>();  // the test room's roaming enemies don't belong in the studio
     global::onlyattack = game;
     while (!exists<obj_darud_zoom>()) fighter.frame();
     std::vector<double> times = bench::times(330, [&] {

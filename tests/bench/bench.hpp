@@ -1,4 +1,4 @@
-// How every figure is taken and printed.
+// Measures and prints the benchmarks' figures.
 #pragma once
 
 #include <fmt/core.h>
@@ -9,7 +9,7 @@
 
 namespace bench {
 
-// How long each turn took, in milliseconds, the shortest first.
+// Calls `act` as often as `turns` says. Returns the times in milliseconds, the shortest first.
 template <class Act>
 std::vector<double> times(int turns, Act act) {
     std::vector<double> took;
@@ -26,7 +26,7 @@ double median(int turns, Act act) {
     return times(turns, act)[static_cast<std::size_t>(turns / 2)];
 }
 
-// `wanted`: what we are content with, "at most 10"
+// `wanted`: the acceptable value, such as "at most 10"
 inline void row(const char* what, double value, const char* unit, const char* wanted = "") {
     fmt::print("    {:<48}{:>9.{}f} {:<6}{}\n", what, value, value < 10 ? 3 : 0, unit, wanted);
 }

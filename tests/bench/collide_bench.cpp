@@ -1,4 +1,4 @@
-// Many instances at once: stepping, and meeting each other.
+// Measures the steps and collisions of many instances.
 #include <filesystem>
 #include <fstream>
 
@@ -33,7 +33,7 @@ struct obj_soul : Object<obj_soul> {
     }
 };
 
-// Circles around the soul: most of them close enough to need a look at their pixels.
+// Circles around the soul, mostly so close that its pixels have to be tested.
 struct obj_bullet : Object<obj_bullet> {
     double turn = 0;
     obj_bullet() { sprite = ball; }

@@ -1,4 +1,4 @@
-// 2,000 visible sprites: moving, turned and tinted, from one page and in front of a full background.
+// Measures 2,000 visible sprites: moving, rotated and tinted, from one texture page, in front of a full background.
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>

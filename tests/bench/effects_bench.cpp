@@ -1,4 +1,4 @@
-// Pictures that fade, grow and move: what a battle leaves behind when much happens at once.
+// Measures afterimages: pictures that fade, grow and move, as many as a busy battle leaves behind.
 #include "engine/engine.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/shaders.hpp"
@@ -9,7 +9,7 @@
 #include "tests/bench/game.hpp"
 #include "tests/frame.hpp"
 
-// Each of its pixels is looked for in a palette of 48 colours.
+// Measures a palette swap of a whole picture: each pixel is looked up in a palette of 48 colours.
 static void bench_evening() {
     const Game game(room_intro_ch3, draw::Renderer::offscreen);
     draw::Surface seen;

@@ -1,4 +1,4 @@
-// Prints the figures that we keep an eye on:  mossgrove-bench [NAME]. All but "road", which takes minutes, run without a name
+// Runs the benchmarks and prints their figures: `mossgrove-bench [NAME]`. Without a name, it runs all but "road", which takes minutes.
 #include <fmt/format.h>
 
 #include <cstring>
@@ -27,7 +27,7 @@ int main(int count, char** words) {
     } all[] = {{"arena", bench_arena},     {"battle", bench_battle},   {"boards", bench_boards}, {"collisions", bench_collisions},
                {"drawing", bench_drawing}, {"effects", bench_effects}, {"moving", bench_moving}, {"plays", bench_plays},
                {"saves", bench_saves},     {"start", bench_start},     {"texts", bench_texts},   {"walking", bench_walking}};
-    if (count > 1 && std::strcmp(words[1], "road") == 0) return bench_road(), 0;  // takes minutes: only for who asks for it
+    if (count > 1 && std::strcmp(words[1], "road") == 0) return bench_road(), 0;  // takes minutes, so it needs its name
     for (const auto& bench : all) {
         if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;
         fmt::print("{}\n", bench.name);

@@ -1,5 +1,4 @@
-// Figures that walk about and turn at the edges: how many of them fit into a frame. love/main.lua is the same scene for
-// LÖVE; against_love.sh runs both.
+// Measures how many moving figures fit into a frame. They turn back at the edges. love/main.lua is the same scene for LÖVE; against_love.sh runs both.
 #include <filesystem>
 #include <fstream>
 
@@ -32,7 +31,7 @@ void bench_moving() {
     Image page(wide, high);
     for (int i = 0; i < wide * high; i++) {
         const double dx = (i % wide + 0.5) / wide - 0.5, dy = (i / wide + 0.5) / high - 0.5;
-        const bool is_inside = dx * dx + dy * dy < 0.25;  // round, as bullets are: nobody hides another one as a whole
+        const bool is_inside = dx * dx + dy * dy < 0.25;  // round, as bullets are, so that no figure hides another one completely
         for (int channel = 0; channel < 4; channel++)
             page.at(i % wide, i / wide)[channel] = static_cast<std::uint8_t>(channel == 3 ? 255 * is_inside : i * 37 % 251);
     }
@@ -42,7 +41,7 @@ void bench_moving() {
     if (!draw::open(draw::Renderer::offscreen, "bench", folder)) return;
     draw::Surface seen(1, 1);
     int figures = 1000;
-    for (int round = 0; round < 8; round++) {  // from each try to the number that would just have fitted
+    for (int round = 0; round < 8; round++) {  // each round tries the number that would just have fitted into the last one's frame
         while (count<obj_walking_figure>() < figures) make<obj_walking_figure>(chance::below(600), chance::below(440));
         const double took = bench::median(15, [&] {
             world::run_frame();

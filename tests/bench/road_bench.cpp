@@ -1,5 +1,5 @@
-// The whole way through the game, drawn by the software renderer: its slowest frames. Nothing may halt, so the worst counts, not the usual one.
-// The game goes the same way each time, but the machine has other things to do, too: a frame counts as its fastest turn. It takes a quarter of an hour.
+// Measures the slowest frames of the whole way through the game, drawn by the software renderer. The slowest frames count, not the median, because the game
+// must never stutter. Each run plays the same frames, but other programs disturb it, so a frame's fastest run counts. It takes a quarter of an hour.
 #include <epoxy/gl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -22,8 +22,8 @@
 namespace {
 
 constexpr double wanted = 10;     // milliseconds
-constexpr int turns = 4;          // at most: most frames are fast enough at once
-constexpr long settles_for = 75;  // frames after the program has started: the screen is black, and the pictures are loaded. So it is in a room's first frame
+constexpr int turns = 4;          // at most; most frames are fast enough in the first run
+constexpr long settles_for = 75;  // frames after the program's start that don't count: the screen is black while pictures load, as in a room's first frame
 constexpr const char* way[] = {"opening_impatient",
                                "parts/road/show",
                                "parts/road/board",
@@ -43,8 +43,8 @@ struct Frame {
     double took = 0;  // milliseconds
 };
 
-// A play can start the program once more.
-long started = 0;  // in this frame
+// A play can restart the program.
+long started = 0;  // frame of the last start
 void start(const Program& program) {
     started = world::frame();
     the_program().start(program);
@@ -78,7 +78,7 @@ void time_frames(const std::string& play, std::FILE* to) {
     }
 }
 
-// In a process of its own: each part begins as the program does.
+// Runs one part in a process of its own, so that each part begins with a newly started program.
 class Turn {
 public:
     explicit Turn(const char* part) {
@@ -105,7 +105,7 @@ private:
     pid_t game = 0;
 };
 
-// The first turn of all parts, some of them side by side: most frames are fast enough even so.
+// Runs each part once, several of them in parallel. Most frames are fast enough even so.
 std::vector<std::vector<Frame>> first_turns() {
     constexpr std::size_t at_once = 4;
     std::vector<std::vector<Frame>> all;

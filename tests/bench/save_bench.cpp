@@ -1,4 +1,4 @@
-// A save and a load: the player shouldn't notice either. Written in memory, so that no disk's flush is counted.
+// Measures a save and a load. The player shouldn't notice either. The files are in memory, so that no disk's flush is counted.
 #include "tests/bench/bench.hpp"
 #include "tests/save/saves.hpp"
 

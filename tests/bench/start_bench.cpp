@@ -1,4 +1,4 @@
-// The game as a player starts it, as a program of its own: how long until the first picture, and how much memory it takes.
+// Starts the game as a separate program, as a player does. Measures the time until the first picture, and the memory.
 #include <spawn.h>
 #include <sys/wait.h>
 
@@ -13,7 +13,7 @@
 
 namespace {
 
-// The most that a running program has had so far, in kilobytes; 0 when it has ended.
+// Returns a running program's peak memory in kilobytes, or 0 if it has ended.
 double most_memory(pid_t of) {
     std::ifstream status("/proc/" + std::to_string(of) + "/status");
     for (std::string word; status >> word;)
@@ -21,8 +21,8 @@ double most_memory(pid_t of) {
     return 0;
 }
 
-// Returns its memory in megabytes. The pictures lie in it too: the software renderer has no card to put them on.
-// What wait4 tells of it would count this program's memory, too, from before the game's own began.
+// Runs the game and returns its peak memory in megabytes. This includes all pictures, because the software renderer has no graphics memory. wait4()
+// can't measure it: its figure includes this program's own memory from before the game's start.
 double play(const std::string& room, const std::string& frames) {
     const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
     char saves[] = "/tmp/mossgrove-bench-XXXXXX";

@@ -1,4 +1,4 @@
-// Ten boxes that type at once, with faces and colours.
+// Measures ten text boxes that type at once, with faces and colours.
 #include "engine/engine.hpp"
 #include "tests/bench/bench.hpp"
 #include "tests/frame.hpp"

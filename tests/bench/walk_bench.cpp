@@ -1,4 +1,4 @@
-// What walking costs: a party of three in the room with everything that feet can meet, with its corners, belts and enemy; and on the largest board.
+// Measures a party of three that walks through a room with all kinds of obstacles, corners, belts and an enemy, and the largest board.
 #include "board/camera.hpp"
 #include "board/piece.hpp"
 #include "engine/engine.hpp"
@@ -16,7 +16,7 @@ void bench_walking() {
     const Game game(room_plain_test);
     int frame = 0;
     const std::vector<double> times = bench::times(frames, [&] {
-        // Round and round, along the walls and into the corners.
+        // Walks in circles, along the walls and into the corners.
         const std::size_t keys[] = {39, 38, 37, 40};
         run_frame({keys[frame / 60 % 4], keys[frame / 90 % 4], 'X'});
         frame++;
@@ -25,7 +25,7 @@ void bench_walking() {
     bench::row("the slowest of a hundred", times[frames * 99 / 100], "ms");
 }
 
-// 12 x 8 cells are seen, but the whole board is there, and moves.
+// Only 12 x 8 cells are visible, but the whole board exists and moves.
 void bench_boards() {
     const Game game(room_board_2);
     for (int i = 0; i < 200; i++) run_frame({});

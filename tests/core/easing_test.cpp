@@ -31,7 +31,7 @@ TEST_CASE("every curve has its shape, in both directions and both together") {
         CHECK(scr_ease_in(0.25, shape.curve) == Approx(shape.in).epsilon(1e-7));
         CHECK(scr_ease_out(0.25, shape.curve) == Approx(shape.out).epsilon(1e-7));
         CHECK(scr_ease_inout(0.25, shape.curve) == Approx(shape.inout).epsilon(1e-7));
-        const double miss = same(shape.curve, ease::expo) ? 1 / 1024.0 : 0;  // this one never quite begins or arrives
+        const double miss = same(shape.curve, ease::expo) ? 1 / 1024.0 : 0;  // the curve doesn't reach its ends exactly
         CHECK(scr_ease_in(0, shape.curve) == Approx(miss));
         CHECK(scr_ease_in(1, shape.curve) == Approx(1));
         CHECK(scr_ease_out(0, shape.curve) == Approx(0));
@@ -39,7 +39,7 @@ TEST_CASE("every curve has its shape, in both directions and both together") {
         CHECK(scr_ease_inout(0.5, shape.curve) == Approx(0.5));
     }
     CHECK(scr_ease_in(0.25, 0.5) == Approx(0.5));    // a square root
-    CHECK(lerp_ease_in(0, 10, 2, 2) == Approx(40));  // beyond its end it goes on
+    CHECK(lerp_ease_in(0, 10, 2, 2) == Approx(40));  // beyond its end the curve continues
     CHECK(lerp_ease_ext(0, 8, true, false, 0.5, 2) == Approx(2));
     CHECK(lerp_ease_ext(0, 8, false, true, 0.5, 2) == Approx(6));
     CHECK(lerp_ease_ext(0, 8, false, false, 0.25, 2) == Approx(2));
@@ -74,7 +74,7 @@ TEST_CASE("the curves over time are the same ones, from b to b + c in d frames")
         }
     CHECK(ease_out_back(10, 0, 1, 20, 0) == Approx(0.875));  // without its overshoot it is a cubic
 
-    // This one counts them in its own way.
+    // scr_ease_in_dx() has its own numbers for the curves.
     const std::pair<int, int> numbers[] = {{-3, ease::bounce}, {-2, ease::elastic}, {-1, ease::back}, {0, ease::sine},  {1, ease::expo},
                                            {2, ease::quad},    {5, ease::quint},    {6, ease::circ},  {7, ease::linear}};
     for (const auto& [number, curve] : numbers) {

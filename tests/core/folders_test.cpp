@@ -11,14 +11,14 @@
 
 namespace {
 
-// What stands on what, from below: a folder may know those before it. Who would like to know somebody above him lets the higher one tell the
-// lower one, as enemies bring their rows (battle/monsters.hpp), places their answers (overworld/answers/says.hpp) and their rules of battle
-// (battle/rules.hpp), or derive from a type that the lower one knows.
+// Returns the folders by layer, the lowest first. A folder may only include those before it. If a lower folder needs something of a higher one, the
+// higher one registers it: enemies their rows (battle/monsters.hpp), places their answers (overworld/answers/says.hpp) and rules of battle
+// (battle/rules.hpp). Or it derives from a type of the lower folder.
 std::vector<std::string> folders() {
     std::vector<std::string> found;
     std::ifstream list("folders.txt");  // tests run in the project's folder
     for (std::string line; std::getline(list, line);)
-        if (!line.starts_with("#") && line != "debug") found.push_back(line);  // tools for who makes the game know, and do, what they like
+        if (!line.starts_with("#") && line != "debug") found.push_back(line);  // developer tools may include everything
     return found;
 }
 const std::vector<std::string> order = folders();
@@ -39,7 +39,7 @@ std::vector<File> all_files() {
     REQUIRE(!order.empty());
     std::vector<File> files;
     for (const std::string& folder : order) {
-        if (folder.find('/') != std::string::npos) continue;  // it lies in another one
+        if (folder.find('/') != std::string::npos) continue;  // its parent folder covers it
         REQUIRE(std::filesystem::exists(folder));
         for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
             const std::string name = file.path().generic_string();
@@ -83,7 +83,8 @@ TEST_CASE("Whoever takes the player names himself: nobody else changes global::i
         if (file.name != "core/held.cpp" && std::regex_search(file.text, written)) FAIL_CHECK(file.name);
 }
 
-// A lower folder asks what is true of a room, not which one it is: `has machine_takes=dollars`, and a Fact (engine/fact.hpp).
+// A lower folder asks for a property of the room, not for its name: the room's file says `has machine_takes=dollars`,
+// the code reads a Fact (engine/fact.hpp).
 TEST_CASE("Only the show and what stands on it know single rooms") {
     const std::size_t show = level_of("show/");
     for (const File& file : all_files())

@@ -75,7 +75,7 @@ TEST_CASE("lines meet where they cross, rays end when they don't") {
     };
     const Lines cases[] = {
         {0, 0, 10, 0, 5, -5, 5, 5, 0.5, 0.5}, {0, 0, 10, 0, 15, -5, 15, 5, 0, 1.5}, {0, 0, 10, 0, 5, 1, 5, 5, 0, 0.5},
-        {0, 0, 10, 0, 10, -5, 10, 5, 1, 1},   {0, 0, 10, 0, 0, 3, 10, 3, 0, 0},     {0, 0, 10, 0, 2, 0, 8, 0, 0, 0},  // beside each other, upon each other
+        {0, 0, 10, 0, 10, -5, 10, 5, 1, 1},   {0, 0, 10, 0, 0, 3, 10, 3, 0, 0},     {0, 0, 10, 0, 2, 0, 8, 0, 0, 0},  // the last two: parallel, collinear
     };
     int number = 0;
     for (const Lines& it : cases) {
@@ -89,12 +89,12 @@ TEST_CASE("lines meet where they cross, rays end when they don't") {
     };
     const Ray rays[] = {
         {0, 0, 100, 270, 50, 0},        {0, 0, 100, 315, 50, 50}, {0, 0, 10, 315, 50, std::sqrt(50)},  // stops short
-        {0, 0, 100, 45, 50, 70.710678}, {0, 0, 100, 0, 50, 100},  {3, 50, 100, 0, 50, 103},            // leads away, runs beside, lies on it
+        {0, 0, 100, 45, 50, 70.710678}, {0, 0, 100, 0, 50, 100},  {3, 50, 100, 0, 50, 103},            // leads away, is parallel, is on the line
     };
     for (const Ray& it : rays) {
         CAPTURE(it.direction);
         CHECK(scr_intercept_x(it.x, it.y, it.length, it.direction, it.line_y) == Approx(it.result));
-        CHECK(scr_intercept_y(-it.y, it.x, it.length, it.direction - 90, -it.line_y) == Approx(it.result));  // the same, turned by a quarter
+        CHECK(scr_intercept_y(-it.y, it.x, it.length, it.direction - 90, -it.line_y) == Approx(it.result));  // the same case, rotated by 90 degrees
     }
 }
 
@@ -130,9 +130,9 @@ TEST_CASE("an instance's size, place and limits") {
     CHECK(it->yscale == Approx(4.6));
     const Ref<> other = make<obj_thing>(300, 50);
     other->sprite = it->sprite;
-    CHECK(centerx(*other, *it) == Approx(340));  // as wide as the one, where the other stands
+    CHECK(centerx(*other, *it) == Approx(340));  // the width of `it` at the place of `other`
 
-    const std::pair<double, double> margins[] = {{-10, 0}, {-11, 1}, {640, 0}, {643, 3}};  // the least with which it still counts as seen
+    const std::pair<double, double> margins[] = {{-10, 0}, {-11, 1}, {640, 0}, {643, 3}};  // the smallest margin with which it counts as visible
     for (const auto& [x, margin] : margins) {
         CAPTURE(x);
         scr_scale(it, 1);
@@ -150,7 +150,7 @@ TEST_CASE("an instance's size, place and limits") {
     CHECK(it->x == Approx(10));
     it->x = 7;
     world.run();
-    CHECK(it->x == Approx(7));  // its time was over
+    CHECK(it->x == Approx(7));  // the limit lasted for one frame
     CHECK(it->alarm[3] == 4);
     CHECK(it->alarm[11] == 3);
     CHECK(it->alarm[0] == -1);

@@ -1,4 +1,4 @@
-// What the player presses, and what it is called.
+// Tests the player's controls and their names.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -124,7 +124,7 @@ TEST_CASE("controls that would lock the player out are not taken from their file
     } cases[] = {{own, own},
                  {none, usual},
                  {{'S', 'D', 'W', 'A', -1, 'K', 'L', 13, 16, 17}, usual},   // nothing confirms
-                 {{'S', 'D', 'S', 'A', 'J', 'K', 'L', 13, 16, 17}, usual},  // up is down
+                 {{'S', 'D', 'S', 'A', 'J', 'K', 'L', 13, 16, 17}, usual},  // up and down have the same key
                  {{'S', 'D', 'W', 'A', 'J', no_such_key, 'L', 13, 16, 17}, {'S', 'D', 'W', 'A', 'J', 'X', 'L', 13, 16, 17}}};
     Hands hands;
     int number = 0;
@@ -136,7 +136,7 @@ TEST_CASE("controls that would lock the player out are not taken from their file
         controls_load(0);
         CHECK(global::input_k == it.taken);
     }
-    global::input_k[button::cancel] = -1;  // Escape goes back all the same
+    global::input_k[button::cancel] = -1;  // Escape always cancels
     hands.key(27);
     hands.step();
     CHECK(button2_p());
@@ -177,9 +177,9 @@ TEST_CASE("controls are called by their keys, or by their buttons while a pad is
     CHECK(scr_get_input_name(button::confirm) == "[Z]");
     CHECK(scr_get_input_name(button::confirm2) == "[Enter]");
     global::input_k[button::menu] = 220;
-    CHECK(scr_get_input_name(button::menu) == "[`\\]");  // in a message: a letter, not the beginning of a code ...
+    CHECK(scr_get_input_name(button::menu) == "[`\\]");  // escaped, because a backslash begins a code in a message
     global::input_k[button::menu] = 111;
-    CHECK(scr_get_input_name(button::menu) == "[Numpad `/]");  // ... nor the end
+    CHECK(scr_get_input_name(button::menu) == "[Numpad `/]");  // escaped, because a slash ends a message
     global::input_k[button::menu] = button::no_key;
     CHECK(scr_get_input_name(button::menu) == "[?]");
 

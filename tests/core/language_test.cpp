@@ -13,7 +13,7 @@
 
 namespace {
 
-// A folder with translations in it, and one for the player's setting.
+// A folder with translations and the player's setting.
 class Shelf {
 public:
     Shelf() {
@@ -26,7 +26,7 @@ public:
         global::lang_folder.clear();
     }
     void put(const std::string& file, const std::string& text) { std::ofstream(folder / file) << text; }
-    // A translation that knows the names of the keys, and these texts.
+    // Writes a translation with the names of the keys, and `texts`.
     void translate(const std::string& file, std::map<std::string, std::string> texts) {
         list_texts(&texts);
         scr_ascii_input_names();
@@ -65,7 +65,7 @@ TEST_CASE("whatever is installed and chosen, the player can read it") {
     CHECK(key_name(13) == "エンター");
     CHECK(langopt(1, 2) == 2);
 
-    // What nobody has translated is read in English, and told once.
+    // A missing translation falls back to English and is logged once.
     for (int time = 0; time < 2; time++) CHECK(stringsetloc("* Hello?/%", "gap") == "* Hello?/%");
     CHECK(logbook::count("string id gap for language ja is missing") == 1);
 }

@@ -1,4 +1,4 @@
-// Sequences wait for frames: exactly, and safely when their owner goes or begins anew in their midst.
+// Tests that sequences wait for an exact number of frames, and that their owner can be destroyed or restart them while they run.
 #include "core/until.hpp"
 
 #include <doctest/doctest.h>
@@ -28,7 +28,7 @@ struct obj_juggler : Object<obj_juggler> {
             co_await frames(pause);
         }
         if (const auto now = std::exchange(surprise, nullptr)) now();
-        heard.push_back(-static_cast<long>(text.size()));  // its owner still stands
+        heard.push_back(-static_cast<long>(text.size()));  // reads a field of the owner, which must still exist
     }
     static Sequence watch(Ref<> other) {
         co_await other;
@@ -79,12 +79,12 @@ TEST_CASE("a sequence may end its owner, itself, or begin anew") {
         };
         const long start = world::frame();
         world.run(20);
-        // Anew from the next step on; and whoever is destroyed still finishes the step, up to the next wait.
+        // A restarted sequence runs from the next step on. If the owner is destroyed, the sequence still runs to its next wait.
         CHECK(since(start) == (inside ? std::vector<long>{1, 4, 8, 11, 14} : std::vector<long>{1, 4, 8, 11}));
         CHECK(!it);
         CHECK(alive == 0);
 
-        it = make<obj_juggler>();  // gone while it waits
+        it = make<obj_juggler>();  // destroyed while its sequence waits
         it->act = it->whole_act();
         world.run(2);
         it->destroy();
@@ -107,7 +107,7 @@ struct obj_clockwork : Object<obj_clockwork> {
         act.step();
     }
     Sequence chime() {
-        for (const int time : {4, 2, 9}) {  // what is long past holds nobody up
+        for (const int time : {4, 2, 9}) {  // 2 is in the past by then, so it doesn't wait
             co_await clock_shows(clock, time);
             if (time != 2) chimes.push_back(world::frame());
         }

@@ -1,4 +1,4 @@
-// Songs and several sounds as one. The engine's tests listen to the sound itself.
+// Tests songs, and several sounds combined into one. The sound output itself is tested in tests/engine.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -138,7 +138,7 @@ TEST_CASE("several sounds as one, each at its time") {
         Jukebox box;
         const Ref<obj_snd_complex> sounds = snd_play_complex(it.lifetime);
         snd_add_complex(sounds, 0, Sound("snd_tick"), 1, 1, it.delay, it.looprate);
-        snd_add_complex(sounds, 10, Sound("snd_tick"));  // there are ten places
+        snd_add_complex(sounds, 10, Sound("snd_tick"));  // ignored, because there are only ten entries
         std::vector<int> heard;
         Sound last;
         for (int step = 1; step <= 40 && sounds; step++) {

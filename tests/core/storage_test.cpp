@@ -1,4 +1,4 @@
-// Files on desktops and on consoles, where they are texts in one block that is written some frames later.
+// Tests files on desktops and on consoles. A console keeps all files as texts in one block, which is written some frames later.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -28,7 +28,7 @@ public:
             world.run();
         }
     }
-    // As if the program had been started again.
+    // Simulates a restart of the program.
     void start_again() {
         world::clear();
         global::savedata.clear();
@@ -100,7 +100,7 @@ TEST_CASE("both families of consoles keep what was written last, whenever they w
         write("first", "1");
         ossafe_savedata_save();
         write("second", "2");
-        ossafe_savedata_save();  // the first one is still on its way
+        ossafe_savedata_save();  // while the first save is still being written
         disk.wait();
         disk.start_again();
         CHECK(first_line("first") == "1");
@@ -108,10 +108,10 @@ TEST_CASE("both families of consoles keep what was written last, whenever they w
 
         write("first", "3");
         ossafe_savedata_save();
-        disk.start_again();  // back to the title in the same moment
+        disk.start_again();  // back to the title before the save is finished
         CHECK(first_line("first") == "3");
 
-        // What can't be read is kept for somebody who can, and the block before it is taken.
+        // An unreadable block is kept under another name, and the block before it is loaded.
         files::write(disk.folder / "mossgrove.sav", "{\"first\": \"4\"");
         disk.start_again();
         CHECK(first_line("first") == "3");

@@ -11,13 +11,13 @@ TEST_CASE("trophies count until they are earned, and are delivered when the room
     TestWorld world;
     globals::reset();
     global::trophies.clear();
-    report_trophy(trophy_for::using_an_item);  // nobody keeps the list yet
+    report_trophy(trophy_for::using_an_item);  // ignored, because there is no list of trophies yet
     const Ref<obj_event_reroriz> manager = make<obj_event_reroriz>();
     report_trophy(trophy_for::using_an_item);
     CHECK_FALSE(manager->has_pending_trophies());
     manager->enable_trophies();
 
-    // Hits within ten frames are one.
+    // Hits within ten frames count as one.
     report_damage();
     world.run(9);
     report_damage();
@@ -33,7 +33,7 @@ TEST_CASE("trophies count until they are earned, and are delivered when the room
     report_trophy(trophy_for::chests, flag_chests_opened);
     CHECK(global::flag[flag_chests_opened] == 110);
 
-    report_trophy(trophy_for::falling);  // who falls has been hit, too
+    report_trophy(trophy_for::falling);  // a fall also earns the trophy for hits
     CHECK(manager->trophies_queue == std::vector{int(trophy_for::chests), int(trophy_for::hits_taken), int(trophy_for::falling)});
     world::go_to(Room("room_other"));
     world.run();

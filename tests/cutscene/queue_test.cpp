@@ -1,4 +1,4 @@
-// Scenes count on two things: how long each word holds them up, and that nothing but a walk turns anybody.
+// Scenes rely on two things: how long each verb delays them, and that only walking changes an actor's direction.
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
@@ -143,7 +143,7 @@ TEST_CASE("a scene hands over to the next one, with its actors") {
 TEST_CASE("who has no walking pictures keeps the one that a scene gave him") {
     std::string name;
     SUBCASE("") { name = "vazore"; }
-    SUBCASE("") { name = "queenchair"; }  // she has a pose, but doesn't get up
+    SUBCASE("") { name = "queenchair"; }  // has a pose, but no walking pictures
     TestWorld world;
     begin_with_actor();
     const Ref<obj_actor> guest = make<obj_actor>(100, 100);
@@ -157,7 +157,7 @@ TEST_CASE("who has no walking pictures keeps the one that a scene gave him") {
     CHECK(guest->sprite == spr_queen_down);
 }
 
-// Rova is beside them then.
+// Plays a scene that leaves Daroz and Duzazi at `places`, with Rova beside them.
 static void scene_leaves_friends_at(TestWorld& world, const std::array<draw::Point, 2>& places) {
     scr_cutscene_make(&*make<obj_scene>());
     const Cast cast = scr_maincharacters_actors();
@@ -184,13 +184,13 @@ static void stand_ins_leave_friends_at(TestWorld& world, const std::array<draw::
 }
 
 TEST_CASE("after a scene the friends walk on from where it has left them, without a jump") {
-    constexpr double pace = 4;  // pixels a frame
+    constexpr double pace = 4;  // pixels per frame
     for (const auto& scene : {scene_leaves_friends_at, stand_ins_leave_friends_at})
         for (const auto& [darkzone, they_stay] : {std::pair{0, false}, {1, false}, {0, true}, {1, true}}) {
             CAPTURE(scene == stand_ins_leave_friends_at);
             CAPTURE(darkzone);
             CAPTURE(they_stay);
-            if (they_stay && scene == stand_ins_leave_friends_at) continue;  // they follow meanwhile, unseen
+            if (they_stay && scene == stand_ins_leave_friends_at) continue;  // the hidden followers keep following Rova meanwhile
             TestWorld world;
             global::darkzone = darkzone;
             global::party = {who::rova, who::daroz, who::duzazi};
@@ -198,7 +198,7 @@ TEST_CASE("after a scene the friends walk on from where it has left them, withou
             make_followers();
             world.run();
             std::array<draw::Point, 2> places{{{320, 180}, {270, 190}}};
-            if (they_stay)  // and only Rova has gone somewhere
+            if (they_stay)  // only Rova has moved
                 for (const std::size_t i : {0, 1}) places[i] = {global::cinstance[i]->x, global::cinstance[i]->y};
             scene(world, places);
             std::array<draw::Point, 2> last = places;

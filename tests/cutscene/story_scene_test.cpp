@@ -1,4 +1,4 @@
-// The base of the story's scenes: when one plays, what holds the player meanwhile, and a battle in its middle.
+// Tests the base class of the story's scenes: when a scene plays, how long it takes, and how it holds the player.
 #include "cutscene/story_scene.hpp"
 
 #include <doctest/doctest.h>
@@ -55,7 +55,7 @@ TEST_CASE("A scene of the story plays once, between its two points") {
 }
 
 namespace {
-// The same scene twice: told, and queued. Both write down the frames in which something happens.
+// The same scene written twice: story() as a coroutine, play() as queued verbs. Both record the frames in which something happens.
 struct obj_two_ways : Object<obj_two_ways, obj_story_scene> {
     bool is_queued = false;
     std::vector<long> beats;
@@ -141,9 +141,9 @@ TEST_CASE("Who frees the player from another's hands is named in the log") {
     const Ref<obj_mainchara> other = make<obj_mainchara>();
     const int before = logbook::count("frees the player");
 
-    hold_player(*other), free_player(*other);                        // his own
-    hold_player(*other), global::interact = 0, free_player(*scene);  // he is free already
-    hold_player(*other), other->destroy(), free_player(*scene);      // nobody is left who held him
+    hold_player(*other), free_player(*other);                        // ends its own hold
+    hold_player(*other), global::interact = 0, free_player(*scene);  // the player is already free
+    hold_player(*other), other->destroy(), free_player(*scene);      // the instance that held the player is destroyed
     CHECK(logbook::count("frees the player") == before);
 
     const Ref<obj_mainchara> third = make<obj_mainchara>();
@@ -152,7 +152,7 @@ TEST_CASE("Who frees the player from another's hands is named in the log") {
     CHECK(global::interact == 0);
 }
 
-// Whoever forgets one of the two waits for his scene in vain, and nothing tells him why.
+// A scene that is neither in a room's file nor made by code would never play, without any error.
 TEST_CASE("Each scene of the story is put into a room, or somebody makes it; and none ends before it begins") {
     const Game game;
     std::set<std::string> placed;
@@ -170,5 +170,5 @@ TEST_CASE("Each scene of the story is put into a room, or somebody makes it; and
         const auto& sample = dynamic_cast<const obj_story_scene&>(Type::named(name)->sample());
         CHECK_MESSAGE((sample.ends == 0 || sample.ends >= sample.begins), name, " ends before it begins");
     }
-    CHECK(scenes > 20);  // else they are written in another way now
+    CHECK(scenes > 20);  // else the regular expression no longer matches
 }

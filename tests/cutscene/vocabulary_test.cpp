@@ -1,4 +1,4 @@
-// Words that nobody speaks yet. Each does what it says, so that a scene can rely on it.
+// Tests cutscene verbs that no scene uses yet, so that new scenes can rely on them.
 #include <doctest/doctest.h>
 
 #include "battle/attack_override.hpp"
@@ -73,7 +73,7 @@ TEST_CASE("whoever tries a boss chooses its attacks with the digits") {
         std::size_t key;
         int now, then;
     };
-    for (const Case& it : {Case{pad_3, 0, 3}, {'9', 2, 2}, {minus, 3, -1}, {'A', 5, 5}}) {  // it has eight attacks
+    for (const Case& it : {Case{pad_3, 0, 3}, {'9', 2, 2}, {minus, 3, -1}, {'A', 5, 5}}) {  // the boss has eight attacks
         CAPTURE(it.key);
         const TestWorld world;
         input::frame({});

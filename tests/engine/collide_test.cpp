@@ -1,4 +1,4 @@
-// Shapes, queries and the collision phase. Each case is a mistake that is easily made.
+// Tests shapes, queries and the collision phase. Each case is a mistake that is easily made.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -13,8 +13,8 @@ namespace {
 
 constexpr Sprite square("square"), dot("dot"), inset("inset"), corner("corner"), ghost("ghost");
 
-// The room of a test, with pictures of known shapes: `corner` is solid in its left column and bottom row, and in its
-// second frame nowhere else than in the middle.
+// The room of a test, with pictures of known shapes. `corner` is solid in its left column and its bottom row. Its second frame is
+// solid in one pixel near the centre only.
 struct Shapes {
     TestWorld world;
     TestFolder folder;
@@ -121,9 +121,9 @@ TEST_CASE("the gap between two shapes goes from edge to edge, on a slant too") {
 
 TEST_CASE("circles meet shapes") {
     const Shapes shapes;
-    CHECK_FALSE(touches_circle(*put<obj_wall>({square}), 13, 13, 5));  // it is no square
+    CHECK_FALSE(touches_circle(*put<obj_wall>({square}), 13, 13, 5));  // the corner of the circle's box isn't part of the circle
     CHECK(touches_circle(*put<obj_wall>({square}), 13, 13, 5.7));
-    CHECK_FALSE(touches_circle(*put<obj_wall>({corner}), 5, 4, 4));  // it fits into a hole
+    CHECK_FALSE(touches_circle(*put<obj_wall>({corner}), 5, 4, 4));  // the circle fits into the shape's hole
 }
 
 TEST_CASE("points, lines and rectangles meet shapes") {
@@ -132,7 +132,7 @@ TEST_CASE("points, lines and rectangles meet shapes") {
         std::string fault;
         Put it;
         Query query;
-        bool exact, box;  // by the shape, by the box around it
+        bool exact, box;  // expected result for the exact shape, and for the box around it
     } cases[] = {
         {"the last pixel is left out", {square}, {Query::point, 9, 9, 9, 9}, true, true},
         {"the pixel after it counts", {square}, {Query::point, 10, 9, 10, 9}, false, false},
@@ -162,14 +162,14 @@ TEST_CASE("points, lines and rectangles meet shapes") {
 }
 
 TEST_CASE("a query names the living of the family, oldest first, without whoever asks") {
-    for (const int others : {0, 100}) {  // a small family, and one large enough to be searched by place
+    for (const int others : {0, 100}) {  // few instances, and enough for a search by place
         CAPTURE(others);
         const Shapes shapes;
         for (int i = 0; i < others; i++) put<obj_wall>({square, 200.0 + i, 200});
         const Ref<obj_wall> gone = put<obj_wall>({square}), first = put<obj_wall>({square, 300}), low = put<obj_low_wall>({square, 5}),
                             me = put<obj_wall>({square, 2}), late = put<obj_wall>({square, 300});
         put<obj_thing>({square});
-        first->x = late->x = 1;  // no query was made before: they stand where they stand now
+        first->x = late->x = 1;  // no query was made before, so the new positions count
         gone->destroy();
         CHECK(all_touching<obj_wall>(*me) == std::vector{first, low, late});
         CHECK(touching<obj_low_wall>(*me) == low);
@@ -179,7 +179,7 @@ TEST_CASE("a query names the living of the family, oldest first, without whoever
         wake<obj_low_wall>();
         CHECK(all_touching<obj_wall>(*me) == std::vector{first, low, late});
         late->x = 64;
-        me->x = 55 - 1e-9;  // touches by a hair, across the border of two cells
+        me->x = 55 - 1e-9;  // barely touches, across the border of two cells
         CHECK(touching<obj_wall>(*me) == late);
     }
 }
@@ -240,7 +240,7 @@ TEST_CASE("searching by place finds the same as looking at everything") {
     for (int round = 0; round < 300; round++) {
         for (int i = 0; i < 30; i++) {
             obj_wall& wall = *walls[random() % walls.size()];
-            wall.x = between(-6000, 6000);  // wider than the cells reach before they start over
+            wall.x = between(-6000, 6000);  // wider than the grid, whose cells repeat
             wall.y = between(-200, 200);
             wall.xscale = between(-1, 1) * (i % 10 ? 6 : 300);
             wall.yscale = between(-6, 6);
@@ -258,7 +258,7 @@ TEST_CASE("searching by place finds the same as looking at everything") {
 
 namespace {
 
-std::string told;  // what the colliding ones did, in order
+std::string told;  // what the colliding instances did, in order
 
 struct obj_target : Object<obj_target> {};
 struct obj_small_target : Object<obj_small_target, obj_target> {};

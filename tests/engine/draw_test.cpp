@@ -13,7 +13,7 @@
 
 namespace {
 
-// Pictures as rows of letters; '.' is see-through, '?' is any other colour.
+// Pictures are rows of letters. '.' is transparent, '?' any other colour.
 constexpr std::pair<char, Colour> letters[] = {{'R', colour::red}, {'G', colour::lime}, {'B', colour::blue}, {'W', colour::white}, {'K', colour::black}};
 
 constexpr Sprite spr_flag("spr_flag"), spr_two("spr_two"), spr_unmade("spr_unmade"), spr_middle("spr_middle");
@@ -30,7 +30,7 @@ void paint(Image& page, int left, int top, const std::vector<std::string>& rows)
                 }
 }
 
-// A built folder with a page, a font whose letters a, b, c are bars of 1, 2 and 3 pixels, and nothing else.
+// A folder of built files with a page, a tile set, and a font whose letters a, b, c are bars of 1, 2 and 3 pixels.
 class Drawing {
 public:
     explicit Drawing(draw::Renderer renderer = draw::Renderer::offscreen) {
@@ -44,7 +44,7 @@ public:
                                                << "spr_middle\t3\t2\t1\t1\t1\tnone\t0\t0\t2\t1\tpage_00.png\t1,1\n"
                                                << "spr_two\t2\t2\t0\t0\t2\texact\t0\t0\t1\t1\tpage_00.png\t1,5;5,5\n"
                                                << "spr_unmade\t30\t20\t5\t6\t3\tbox\t1\t2\t28\t17\t-\t\n";
-        Image tiles(16, 8);  // the second one has see-through edges
+        Image tiles(16, 8);  // the second tile has transparent edges
         paint(tiles, 0, 0, {8, "RRRRGGGG.BBBBBB."});
         write_png(folder / "tilesets/floor.png", tiles);
         Image bars(8, 8);
@@ -192,7 +192,7 @@ TEST_CASE("A mask in the alpha channel confines what is drawn") {
         state() = State();
         state().blend = {Factor::target_alpha, Factor::inverse_target_alpha, Factor::zero, Factor::one};
         state().alpha_test = 1;
-        sprite(spr_flag, 0, 0, 0, {2, 2});  // its hole leaves the ground as it is
+        sprite(spr_flag, 0, 0, 0, {2, 2});  // the picture's hole leaves the ground unchanged
         state() = State();
         state().blending = false;
         state().write_red = state().write_green = state().write_blue = false;
@@ -201,7 +201,7 @@ TEST_CASE("A mask in the alpha channel confines what is drawn") {
     CHECK(drawing.rows(target) == joined({"GRGGGG", "GRGGGG", "GWGGGG", "GWGGGG"}));
 }
 
-// What an opaque picture hides is left out, if nobody has looked at it before. Here somebody looks at each piece, or at none.
+// Pieces that an opaque picture covers aren't drawn, unless a pixel is read in between. Each scene is drawn with a read after each piece, and without any.
 TEST_CASE("A frame looks the same, whether or not somebody has to see it in between") {
     using namespace draw;
     Drawing drawing;
@@ -223,7 +223,7 @@ TEST_CASE("A frame looks the same, whether or not somebody has to see it in betw
                 case 0: sprite_stretched(spr_two, 0, 0, 0, 640, 480, look); break;
                 case 1: sprite_stretched(spr_two, 0, 0, 0, 320, 480, look); break;
                 case 2: sprite_stretched(spr_two, 0, 320, 0, 320, 480, look); break;
-                case 3: sprite_stretched(spr_two, 1, 0, 0, 640, 480, look); break;  // it has a hole
+                case 3: sprite_stretched(spr_two, 1, 0, 0, 640, 480, look); break;  // this frame has a hole
                 case 4: rectangle(0, any(0, 1), 639, 479); break;
                 case 5: sprite(spr_flag, 0, any(0, 600), any(0, 400), {90, 70, any(0, 3) * 90.0, look.colour, look.alpha}); break;
                 case 6: sprite_stretched(spr_two, 0, any(0, 999) / 3.0, any(0, 999) / 4.0, any(200, 400), any(150, 300), look); break;
@@ -272,7 +272,7 @@ TEST_CASE("Surfaces, copies and new pictures") {
         point(0, 0);  // after the copy
     }
     CHECK(drawing.rows(copy) == joined({"RRBB", "RRBB"}));
-    surface(outer, 102, 51);  // the view is back
+    surface(outer, 102, 51);  // the view is active again
     Surface frame;
     copy_frame(frame);
     REQUIRE(frame.width() == 640);
@@ -326,7 +326,7 @@ TEST_CASE("Perspective is divided out for each pixel") {
     Surface target(6, 2);
     {
         const Onto onto(target);
-        // A wall whose right edge is twice as far: its middle lies at two thirds of the width.
+        // A wall whose right edge is twice as far away, so its centre is at two thirds of the width.
         const Vertex corners[] = {{0, 0, colour::white, 1, 0, 0, 1},
                                   {6, 0, colour::white, 1, 0.5, 0, 0.5},
                                   {0, 2, colour::white, 1, 0, 1, 1},

@@ -15,7 +15,7 @@ constexpr double frame_seconds = 1.0 / 30;
 constexpr Colour colours[] = {colour::red, colour::lime, colour::blue, colour::white};
 constexpr std::size_t pictures = 60;
 
-bool alike(Colour a, Colour b) {  // films aren't exact
+bool alike(Colour a, Colour b) {  // video compression isn't exact
     for (int shift = 0; shift < 24; shift += 8)
         if (std::abs(static_cast<int>(a >> shift & 255) - static_cast<int>(b >> shift & 255)) > 12) return false;
     return true;

@@ -1,4 +1,4 @@
-// The order of things within a frame. Scenes and battles are timed by it to the frame.
+// Tests the order of events within a frame. Scenes and battles are timed by it to the frame.
 #include <doctest/doctest.h>
 
 #include "core/timed.hpp"
@@ -21,7 +21,7 @@ struct obj_wall : Object<obj_wall> {
     void draw() override {}
 };
 
-// Does one thing in one phase of one frame.
+// Calls `act` in one phase of one frame.
 struct obj_actor : Object<obj_actor> {
     std::string phase;
     long frame = 0;
@@ -161,7 +161,7 @@ TEST_CASE("a picture moves on after it was drawn and tells its end at the wrap")
     it->frame_speed = 0;
     world.run(4);
     it->seen.clear();
-    const long began = world::frame();  // 4
+    const long began = world::frame();
     it->frame_speed = 0.5;
     world.run(8);
     CHECK(it->seen == std::vector<double>{0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5});
@@ -211,7 +211,7 @@ TEST_CASE("a destroyed instance finishes its handler and nothing more") {
     it->x = 5;
     CHECK(it->x == doctest::Approx(0));
     CHECK(world::lost_accesses() == before + 2);
-    it->destroy();  // twice the same nobody
+    it->destroy();  // without effect on a destroyed instance
     it->destroy();
     world.run();
 }
@@ -231,7 +231,7 @@ TEST_CASE("a change of room lets the frame finish; the last request wins; who pe
     CHECK(heard == "bsed");
     CHECK(world::room() == Room("room_other"));
     CHECK(count<obj_family>() == 0);
-    CHECK(!stays->follows());  // its way lay in the other room
+    CHECK(!stays->follows());  // its path belonged to the old room
     world.run();
     CHECK(heard == "bsedbsed");
 }
@@ -254,7 +254,7 @@ TEST_CASE("a kept room waits as it was left, out of everybody's reach; who is pu
     world.run(5);
     CHECK(left->rang.empty());
     world.run();
-    CHECK(left->rang.size() == 1);  // 20 frames late: it was away so long
+    CHECK(left->rang.size() == 1);  // 20 frames late, because its room was left for 20 frames
     CHECK(aside->rang.empty());
     world.run();
     CHECK(aside->rang.size() == 1);

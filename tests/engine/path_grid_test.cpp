@@ -1,4 +1,4 @@
-// Ways through small maps. # is a wall, the way leads from a to b over the stars.
+// Tests paths through small maps: # is a wall, a the start, b the end, * the expected path.
 #include <doctest/doctest.h>
 
 #include "engine/path_grid.hpp"
@@ -75,7 +75,7 @@ TEST_CASE("the shortest way leads around walls, with few turns") {
             walked[static_cast<std::size_t>(way.points[i].y / cell)][static_cast<std::size_t>(way.points[i].x / cell)] = '*';
         CHECK(walked == map);
         if (way.points.empty()) continue;
-        CHECK(same(way.points.front().x, from.x));  // the very points that were asked for
+        CHECK(same(way.points.front().x, from.x));  // exactly the given points
         CHECK(same(way.points.back().y, to.y));
     }
 }

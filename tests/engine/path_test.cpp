@@ -1,4 +1,4 @@
-// Riders on paths, and curves through given points.
+// Tests riders on paths, and curves through given points.
 #include <doctest/doctest.h>
 
 #include "tests/frame.hpp"

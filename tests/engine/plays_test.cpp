@@ -14,7 +14,7 @@
 #include "engine/program.hpp"
 #include "tests/folder.hpp"
 
-// Photographs its second frame, paints a wall after a sketch, and shows both from frame 400 on, over something else.
+// Copies its second frame to `photo`, paints `wall` over a copy of `sketch`, and draws both from frame 400 on, over another colour.
 struct obj_photographer : Object<obj_photographer> {
     draw::Surface photo, sketch{2, 1}, wall{2, 1};
     int age = 0, wait = 0;
@@ -49,7 +49,7 @@ public:
         std::ofstream(folder / "pictures.tsv") << "name\n";
     }
 
-    // What the player of plays prints.
+    // Runs a play in a process of its own and returns the output.
     std::string run(const std::string& play, std::vector<std::string> options = {}) const {
         std::ofstream(folder / "some.play") << play;
         options.insert(options.begin(), {"mossgrove-tests", "plays"});
@@ -58,7 +58,7 @@ public:
         for (std::string& option : options) words.push_back(option.data());
         words.push_back(nullptr);
         std::cout.flush();
-        // A program anew, not only a process: after a fork, drivers that have drawn in another test lose track of what they draw on.
+        // Starts the program again instead of only forking: after a fork, a graphics driver that another test has used no longer works.
         if (fork() == 0) {
             std::freopen((folder / "said").c_str(), "w", stdout);
             execv("/proc/self/exe", words.data());
@@ -74,7 +74,7 @@ public:
 
 bool has(const std::string& text, const std::string& part) { return text.find(part) != std::string::npos; }
 
-// Tries out each line in a copy of the game, which throws away what the game has saved.
+// Plays each line in a copy of the game. The copy removes its saved file, which must not affect the play's own file.
 void tries(const std::string& line, const std::function<void(const std::string&)>& play) {
     const std::filesystem::path saved = files::user_folder() + "/saved";
     std::ofstream(saved) << "by the play";
@@ -83,7 +83,7 @@ void tries(const std::string& line, const std::function<void(const std::string&)
         if (!std::filesystem::remove(files::user_folder() + "/saved")) throw std::runtime_error("the copy has no saved file");
         end_copy();
     }
-    failed_copies();  // it is over
+    failed_copies();  // waits for the copy's end
     if (!std::filesystem::exists(saved)) throw std::runtime_error("the play's own file is gone");
 }
 

@@ -1,4 +1,4 @@
-// Rooms as their files give them.
+// Tests rooms that are loaded from files.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -15,7 +15,7 @@ struct obj_room_tester : Object<obj_room_tester> {
     FIELDS(number, word)
 
     void create() override {
-        double sum = 0;  // all others are there already, with their fields
+        double sum = 0;  // all others exist already, with their fields
         for (const obj_room_tester& it : each<obj_room_tester>()) sum += it.number;
         told.push_back(fmt::format("{} is made, {}", word, sum));
     }
@@ -24,7 +24,7 @@ struct obj_room_tester : Object<obj_room_tester> {
 
 namespace {
 
-// A room with these things on its object layer.
+// The files of a room with these objects on its only layer.
 class Files {
 public:
     explicit Files(const std::string& objects) {

@@ -23,7 +23,7 @@ std::vector<float> both_sides(const std::vector<float>& mono, float gain = 1) {
     return stereo;
 }
 
-// A folder of sounds whose samples tell where they come from, and a mix in memory to hear them in.
+// Sound files with known samples, and a mix in memory to check them in.
 class Ears {
 public:
     explicit Ears(audio::Device device = audio::Device::memory) {
@@ -40,7 +40,7 @@ public:
     }
     ~Ears() { audio::close(); }
 
-    // The left side of what is heard in the next frames.
+    // Returns the left channel of the mix in the next frames.
     std::vector<float> listen(int frames = 1, double seconds = frame_seconds) {
         std::vector<float> left;
         for (; frames > 0; frames--) {

@@ -1,4 +1,4 @@
-// How long effects last, and what they leave behind.
+// Tests how long effects last, and that they restore what they have changed.
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
@@ -57,7 +57,7 @@ TEST_CASE("a second shake is gone at once, and players can switch shaking off") 
     CHECK_FALSE(scr_shakescreen());
     CHECK(first);
     CHECK(same(world::view().x, -4));
-    CHECK(same(shake_offset().x, 3));  // the next one
+    CHECK(same(shake_offset().x, 3));  // the next offset
     world.run(5);
     CHECK(same(world::view().x, 0));
     global::flag[flag_no_shaking] = 1;
@@ -72,7 +72,7 @@ TEST_CASE("each picture lasts as long as its numbers say") {
     struct Case {
         const char* name;
         Ref<> (*leave)(Ref<> source);
-        int frames;  // until it is gone
+        int frames;  // until it is destroyed
     };
     const Case cases[] = {
         {"afterimage", [](Ref<> it) { return Ref<>(scr_afterimage(it)); }, 25},
@@ -180,7 +180,7 @@ TEST_CASE("perspective") {
     struct Case {
         double z, x, scale;
     };
-    for (const Case& it : {Case{100, 40, 100}, {200, 20, 0.5}, {50, 80, 2}, {-100, 40, -100}}) {  // where nothing changes, the depth stays
+    for (const Case& it : {Case{100, 40, 100}, {200, 20, 0.5}, {50, 80, 2}, {-100, 40, -100}}) {  // if nothing changes, the result's z stays the depth
         const Vector3 seen = scr_perspective_scale_ext(40, 0, it.z, 0, 0, 100);
         CHECK(same(seen.x, it.x));
         CHECK(same(seen.z, it.scale));
@@ -188,7 +188,7 @@ TEST_CASE("perspective") {
     TestWorld world;
     const Ref<obj_marker> it = scr_marker(0, 0, spr_test4);
     const Vector3 near = scr_perspective_scale_depth(it, 40, 0, 25, 0, 0, 100, 1000, 10, 2);
-    CHECK(same(near.x, 160));  // its place is that of the full scale
+    CHECK(same(near.x, 160));  // the greatest scale limits z, but not x
     CHECK(same(near.z, 2));
     CHECK(same(it->depth, 500));
 }

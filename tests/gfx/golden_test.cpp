@@ -1,5 +1,5 @@
-// Effects are compared with pictures of them that somebody has looked at, in tests/golden. After a change that is meant:
-//     GOLDEN=new build/mossgrove-tests -tc="*golden*"       and look at them again
+// Compares effects with reference pictures in tests/golden, which were checked by eye. After an intended change, write them again and check them:
+//     GOLDEN=new build/mossgrove-tests -tc="*golden*"
 #include <doctest/doctest.h>
 
 #include <cstdlib>
@@ -26,10 +26,10 @@ namespace {
 
 constexpr Sprite spr_figure("spr_figure"), spr_tiles("spr_tiles"), spr_colours("spr_colours");
 constexpr int width = 64, height = 48;  // pixels of one effect; a view is always 4 to 3
-constexpr int close = 24;               // two bytes that differ by less are the same
-constexpr double few = 0.01;            // of the pixels may differ more: graphics cards round edges differently
+constexpr int close = 24;               // smaller differences between two bytes are ignored
+constexpr double few = 0.01;            // share of pixels that may differ more, because graphics cards round edges differently
 
-// A figure of its own, so that new art doesn't change these pictures.
+// The test has its own figure, so that new art doesn't change these pictures.
 constexpr std::string_view figure[] = {"..rrrr..", ".rwwwwr.", ".rwkwkr.", ".rwwwwr.", "..rrrr..", ".gggggg.",
                                        "gggggg.g", "g.gggg.g", "..gggg..", "..g..g..", "..b..b..", "..bb.bb."};
 constexpr std::pair<char, Colour> colours[] = {
@@ -38,7 +38,7 @@ constexpr Colour others[] = {rgb(248, 216, 120), rgb(160, 220, 255), rgb(120, 30
 
 using Figure = Ref<obj_marker>;
 
-// A room's two layers, a picture and a moving tile, at another hour.
+// Draws a room's two layers, a picture and an animated tile, in the evening's colours.
 void draw_evening(Figure it) {
     world::add_layer({.name = "far", .picture = spr_figure});
     world::add_layer({.name = "near",
@@ -85,7 +85,7 @@ const Golden all[] = {
          [](Figure it) {
              scr_draw_set_mask(false, true), draw::circle(it->x + 12, it->y + 18, 12), scr_draw_in_mask_begin(), it->draw_self(), scr_draw_in_mask_end();
          },
-         [](Figure it) {  // half a mask, and nothing of it is left for the second figure
+         [](Figure it) {  // a half-transparent mask, which must not affect the second figure
              scr_draw_set_mask(true), draw::sprite(spr_figure, 0, it->x, it->y, {3, 3, 0, colour::white, 0.5});
              scr_draw_in_mask_begin(), draw::rectangle(it->x, it->y, it->x + 40, it->y + 40), scr_draw_in_mask_end();
              draw::sprite(spr_figure, 0, it->x + 20, it->y);
@@ -140,7 +140,7 @@ const Golden all[] = {
          draw_evening,
          [](Figure) {
              const auto snow = make<obj_dw_ch3_tvsnow>();
-             for (int i = 0; i < 6; i++) snow->draw();  // it is faint
+             for (int i = 0; i < 6; i++) snow->draw();  // repeated, because it is faint
          },
      }},
 };
@@ -198,7 +198,7 @@ public:
         draw::state() = draw::State();
         REQUIRE(draw::save_png(sheet, folder / "seen.png"));
         Image seen = read_png(folder / "seen.png");
-        for (std::size_t i = 3; i < seen.rgba.size(); i += 4) seen.rgba[i] = 255;  // masks are never seen
+        for (std::size_t i = 3; i < seen.rgba.size(); i += 4) seen.rgba[i] = 255;  // the frame's alpha channel is never visible
         return seen;
     }
 

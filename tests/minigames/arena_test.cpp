@@ -1,4 +1,4 @@
-// The arena's laws: what a blow does to the statue, who flies into whom, who waits for whom, and how it ends.
+// Tests the arena's rules: damage to the statue, collisions between enemies, the order of arrivals, and the endings.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -23,7 +23,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_with_rpg;
 
 namespace {
 
-// With the real pictures: who touches whom depends on them. Nobody comes by himself.
+// An arena with the real pictures, because collisions depend on them. No enemy appears by itself.
 struct Arena : TestWorld {
     Ref<obj_zidoduduru_gamecontroller> game;
     Ref<obj_zidoduduru_statue> statue;
@@ -36,7 +36,7 @@ struct Arena : TestWorld {
         game->next_wave_in = -1;
         statue = the<obj_zidoduduru_statue>();
     }
-    // He stands there already, and does nothing.
+    // Makes an enemy that has already arrived and does nothing.
     static Ref<obj_zidoduduru_singlescreen_vezuroror_parent> enemy(double x, double y, Kind kind = &type_of<obj_zidoduduru_singlescreen_vezuroror>) {
         const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> it = make(kind(), x, y).as<obj_zidoduduru_singlescreen_vezuroror_parent>();
         cancel_timed(it);
@@ -62,7 +62,7 @@ TEST_CASE("the less is left of the statue, the less a blow takes, but never less
         CAPTURE(blow.hits);
         const Arena arena;
         arena.statue->hp = blow.hp;
-        for (int i = 0; i < blow.hits; i++) arena.statue->take_hit(1, blow.damage, 0);  // the second one comes too soon to hurt much
+        for (int i = 0; i < blow.hits; i++) arena.statue->take_hit(1, blow.damage, 0);  // the second hit comes too soon to hurt much
         CHECK(same(arena.statue->hp, blow.left));
         CHECK(arena.game->gameover == (blow.left <= 0));
     }
@@ -80,7 +80,7 @@ TEST_CASE("a repair that comes too late doesn't raise a fallen statue again") {
 TEST_CASE("he gives a warning before he kicks, and it begins on his spot") {
     struct Kick {
         Kind kind;
-        int winds_back;  // frames after he has come there
+        int winds_back;  // frames from the enemy's arrival until it steps back for the kick
     };
     for (const Kick& kick : {Kick{&type_of<obj_zidoduduru_singlescreen_vezuroror>, 14}, {&type_of<obj_zidoduduru_singlescreen_vezuroror_blue>, 10}}) {
         CAPTURE(kick.winds_back);
@@ -154,7 +154,7 @@ TEST_CASE("a ball hurts Daroz, unless she spins: then it flies back, and the sta
 }
 
 TEST_CASE("a dozer breaks from behind only") {
-    for (const int side : {-1, 1}) {  // of it; it drives to the right
+    for (const int side : {-1, 1}) {  // of the dozer, which drives to the right
         CAPTURE(side);
         Arena arena;
         const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> dozer = arena.enemy(300, 300, &type_of<obj_zidoduduru_singlescreen_vezuroror_in_dozer>);
@@ -168,7 +168,7 @@ TEST_CASE("arena: the three endings, by what became of the laser machine") {
     enum Fate { untouched, hit_once, broken };
     struct End {
         Fate fate;
-        int ending;  // 0: it is lost
+        int ending;  // 0: defeat
     };
     for (const End& end : {End{untouched, 1}, {hit_once, 0}, {broken, 2}}) {
         CAPTURE(end.fate);
@@ -181,7 +181,7 @@ TEST_CASE("arena: the three endings, by what became of the laser machine") {
             arena.run(60);
         }
         arena.game->daroz->x = 900;
-        arena.run(700);  // an endless beam, or a rush
+        arena.run(700);  // enough time for an endless beam or a rush
         if (arena.statue && arena.statue->hp > 0) arena.statue->hp = 1, arena.statue->take_hit(1, 99, 0);
         arena.run(200);
         CHECK(same(global::flag[flag_arena_ending], end.ending));

@@ -1,5 +1,5 @@
-// What the band's game stands on: a clock that follows a song whatever the machine does, the part of a chart that is played,
-// and where the syllables of a sung line lie.
+// Tests the foundations of the band's game: a clock that follows a song at any frame rate, the part of a chart that is played,
+// and the positions of a sung line's syllables.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -41,7 +41,7 @@ TEST_CASE("the song's clock goes on evenly when the position is only told every 
     }
 }
 
-// A song of clicks, two a second: where they are heard tells how far it really is.
+// The song consists of two clicks per second. Their place in the mix tells the song's true position.
 TEST_CASE("the clock stays within 5 ms of what is heard, also on a machine that falls to twenty frames a second") {
     constexpr double song_length = 20, a_click = 0.5;
     const TestFolder folder;
@@ -174,7 +174,7 @@ TEST_CASE("each syllable of a sung line lies over its letters") {
         {"en", "a-b", 2, 0, {302, 322}, {322, 338}, 0},
         {"en", "[2:abc] d", 4, 0, {286, 334}, {322, 354}, 0},
         {"en", "ab#cd", 2, 2, {302, 302}, {338, 338}, 1},
-        {"en", "[", 1, 0, {}, {}, 0},  // a translator's slip
+        {"en", "[", 1, 0, {}, {}, 0},  // a translator's mistake
         {"ja", "かきゃく", 4, 0, {254, 286, 350}, {286, 350, 386}, 0},
         {"ja", "<歌+声>か", 3, 0, {270, 292, 316, 334}, {292, 316, 338, 370}, 0},
     };
@@ -191,14 +191,14 @@ TEST_CASE("each syllable of a sung line lies over its letters") {
     global::lang = before;
 }
 
-static void perform(TestWorld& world, double seconds) {  // there is no recording here to be heard
+static void perform(TestWorld& world, double seconds) {  // there is no recording, so the clock runs by itself
     for (double time = 0; time < seconds; time += frame) {
         audio::frame(frame);
         world.run();
     }
 }
 
-// --- Some seconds within a battle ------------------------------------------------------------------------------------------------
+// --- The band within a battle ----------------------------------------------------------------------------------------------------
 
 struct obj_battle_of_bands : Object<obj_battle_of_bands, obj_band_battle> {
     double scored = 0;
@@ -229,7 +229,7 @@ TEST_CASE("in a battle the band plays the notes of its seconds, and tells the ba
     }
 }
 
-// A press lives for three frames, and the note takes it from 0.12 seconds before its time to as long after.
+// A press counts for three frames. A note accepts it from 0.12 seconds before its time to 0.12 seconds after it.
 TEST_CASE("how early and how late a note can be played") {
     const struct {
         double after;  // seconds

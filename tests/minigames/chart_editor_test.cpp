@@ -1,4 +1,4 @@
-// The chart editor's hands: what is written can be taken back, nothing is lost on the way, and files hold what they held before.
+// Tests the chart editor: each edit can be undone, no note is lost, and an unchanged chart is saved as it was.
 #include <doctest/doctest.h>
 
 #include <fstream>

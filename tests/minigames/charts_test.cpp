@@ -1,4 +1,4 @@
-// Fame, points and scenes are balanced for the notes that the songs have now. Whoever changes a chart on purpose changes its row, too.
+// Fame, points and scenes are balanced for the songs' current notes. After an intended change of a chart, update its row here.
 #include <doctest/doctest.h>
 
 #include "charts/all.hpp"

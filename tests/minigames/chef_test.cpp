@@ -1,4 +1,4 @@
-// The kitchen's bills: what a meal brings, what a burn costs, and how the short games end when nobody plays them.
+// Tests the kitchen's rules: the points for a meal, the cost of a burn, and how the short games end without any input.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -13,7 +13,7 @@
 
 namespace {
 
-// With the real pictures: who touches whom depends on them.
+// Uses the real pictures, because collisions depend on them.
 struct Kitchen : TestWorld {
     Kitchen() {
         draw::close();
@@ -21,7 +21,7 @@ struct Kitchen : TestWorld {
     }
 };
 
-// The full game, in which nothing comes by itself.
+// Starts the full game, in which no food, fire or guest appears by itself.
 Ref<obj_chefs_rova> quiet_kitchen() {
     scr_chefs_start(0);
     destroy_all<obj_chefs_spawner>();
@@ -50,7 +50,7 @@ TEST_CASE("a guest pays for the whole stack, a special one far more, and each co
         world.run(2);
         rova->throw_food();
         const Ref<obj_chefs_customer> guest = make<obj_chefs_customer>(330, 380);
-        guest->movetype = 1;  // it stays where it is
+        guest->movetype = 1;  // the guest stands still
         guest->a = 0;
         guest->special = meal.special;
         world.run(140);
@@ -104,7 +104,7 @@ TEST_CASE("fire costs a point for each dish and three more, but nobody has less 
         CHECK(same(the<obj_chefs_game>()->scorepoints, burn.after));
         CHECK(rova->food.empty());
         CHECK(rova->stun > 0);
-        world.run(60);  // it still burns there, but he blinks
+        world.run(60);  // the fire still burns, but Rova is invincible for a moment
         CHECK(same(the<obj_chefs_game>()->scorepoints, burn.after));
     }
 }
@@ -125,7 +125,7 @@ TEST_CASE("when nobody plays, fire can be sat out, but villains and a hungry hos
         CAPTURE(microgame);
         Kitchen world;
         scr_chefs_start(microgame);
-        scr_chefs_start(0);  // one at a time
+        scr_chefs_start(0);  // ignored: only one game at a time
         const Ref<obj_chefs_game> game = the<obj_chefs_game>();
         CHECK(game->microgame == microgame);
         const int seconds = game->timer;

@@ -1,4 +1,4 @@
-// The shootout is fair because it keeps its times: how long somebody is seen before he shoots, and when the next one comes.
+// Tests the shootout's timing, which keeps it fair: how long a gunman is visible before he shoots, and when the next one appears.
 #include <doctest/doctest.h>
 
 #include "core/controls.hpp"
@@ -44,7 +44,7 @@ TEST_CASE("who is hit first doesn't shoot, and a shut blind is only shaken") {
     window->open_up();
     ride.run(20);
     CHECK(window->take_shot());
-    CHECK_FALSE(window->take_shot());  // once is enough
+    CHECK_FALSE(window->take_shot());  // the gunman is hit already
     ride.run();
     CHECK(ride.game->hitcount == 1);
     CHECK(frames_until(ride, [&] { return ride.game->rovahit; }) == -1);

@@ -1,4 +1,4 @@
-// Unseen areas that a room's file lays over its floor, and who finds the party again in a room that was kept.
+// Tests the invisible areas of a room's file, and the followers after a change of room.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -22,7 +22,7 @@ TEST_CASE("areas of a room's file hold the view and are told apart by their tags
         {"id":5,"x":800,"y":0,"width":200,"height":800,"type":"obj_trigger","properties":[{"name":"extflag","value":"left"}]},
         {"id":6,"x":1000,"y":0,"width":200,"height":800,"type":"obj_trigger","properties":[{"name":"extflag","value":"right"}]},
         {"id":7,"x":1000,"y":0,"width":200,"height":800,"type":"obj_triggervolume","properties":[{"name":"extflag","value":2}]}]}]})";
-    draw::open(draw::Renderer::null, "test", built_assets());  // the areas' shape
+    draw::open(draw::Renderer::null, "test", built_assets());  // for the areas' shape
     world::open(folder);
     world::go_to(Room("room_wide"));
     world::run_frame();
@@ -32,10 +32,10 @@ TEST_CASE("areas of a room's file hold the view and are told apart by their tags
         std::string tag;
         int volumes;
     } places[] = {
-        {100, 300, 0, 77, "", 0},                                          // the view doesn't leave the room
-        {600, 300, 291, 77, "", 0},                                        // it follows
-        {850, 300, 700, 100, "left", 0},                                   // it is held
-        {1100, 300, 760, 100, "right", 1}, {1900, 700, 1360, 320, "", 0},  // an area without bounds of its own: inside the room all the same
+        {100, 300, 0, 77, "", 0},                                          // the view stays inside the room
+        {600, 300, 291, 77, "", 0},                                        // the view follows the player
+        {850, 300, 700, 100, "left", 0},                                   // the area's bounds hold the view
+        {1100, 300, 760, 100, "right", 1}, {1900, 700, 1360, 320, "", 0},  // an area without bounds: the view stays inside the room
     };
     for (const auto& it : places) {
         CAPTURE(it.x);

@@ -1,4 +1,4 @@
-// Whom confirm talks to in a room.
+// Tests which figure confirm talks to in a room.
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
@@ -64,9 +64,9 @@ TEST_CASE("confirm talks to whom Rova faces, also when he stands a little aside,
     const auto sideways = [](int way) { return way == facing::left || way == facing::right; };
     for (const int way : {facing::down, facing::right, facing::up, facing::left})
         for (const int side : {facing::down, facing::right, facing::up, facing::left})
-            for (const double aside : {-0.8, 0.0, 0.8}) {        // 1: they would just miss each other
-                if (way != side && !same(aside, 0)) continue;    // who stands at a corner may be meant
-                if (sideways(way) && !sideways(side)) continue;  // sideways the arm reaches over the whole figure
+            for (const double aside : {-0.8, 0.0, 0.8}) {        // share of the width or height at which the two would just miss each other
+                if (way != side && !same(aside, 0)) continue;    // at a corner, either result is right
+                if (sideways(way) && !sideways(side)) continue;  // to the side, the arm reaches over the whole figure
                 INFO("faces ", names[way], ", stands ", names[side], ", aside ", aside);
                 const Ref<obj_mainchara> rova = rova_in_the_field(game);
                 const Ref<obj_test_person> person = bring<obj_test_person>(*rova);

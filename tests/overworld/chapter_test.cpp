@@ -1,4 +1,4 @@
-// The chapter's rooms in the story's order, as the game knows them: drawn ones, and grey ones that nobody has drawn yet.
+// Tests the chapter's rooms in the story's order, both drawn rooms and grey placeholders.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -28,7 +28,7 @@ void run_until_in(Room room, int most) {
     while (world::room() != room && most-- > 0) world::run_frame();
 }
 
-// Puts the player's feet into the middle of the door that leads there. False: there is none.
+// Puts the player's feet into the centre of the door to `room`. Returns false if there is none.
 bool step_into_door_to(Room room) {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     for (const obj_doorparent& door : each<obj_doorparent>()) {
@@ -48,7 +48,7 @@ TEST_CASE("the doors lead on through the whole chapter, wherever no scene does")
     audio::open(audio::Device::none, assets);
     world::open(assets);
     make<obj_border_controller>();
-    for (const Flag open : {flag_closet_1_open, flag_closet_2_open, flag_closet_3_open}) global::flag[open] = 1;  // nobody types codes here
+    for (const Flag open : {flag_closet_1_open, flag_closet_2_open, flag_closet_3_open}) global::flag[open] = 1;  // opens the doors that need a code
     std::map<double, Room> way;
     for (const Room room : world::rooms())
         if (const double story = place_in_story.of(room); story > 0) way[story] = room;
@@ -63,7 +63,7 @@ TEST_CASE("the doors lead on through the whole chapter, wherever no scene does")
             run_until_in(next->second, 90);
             CHECK(world::room() == next->second);
         } else {
-            CHECK_FALSE(still_grey(assets, here->second));  // an author's room may leave it to a scene
+            CHECK_FALSE(still_grey(assets, here->second));  // in a drawn room, a scene may lead on instead of a door
         }
     }
     world::clear();

@@ -1,4 +1,4 @@
-// What a chest holds.
+// Tests what chests contain.
 #include <doctest/doctest.h>
 
 #include "flags/chests.hpp"

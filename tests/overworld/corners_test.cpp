@@ -1,4 +1,4 @@
-// Corners that feet find the way into, but not out of again: past the edge of a desk, say, and only at a run.
+// Searches all rooms for corners that the player can get into but not out of: past the edge of a desk, for example, and only when running.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -18,14 +18,15 @@ struct obj_entrance;
 namespace {
 
 constexpr int until_all_stand = 5;  // frames
-constexpr int longest_step = 9;     // pixels a frame
+constexpr int longest_step = 9;     // pixels per frame
 
 struct Place {  // of Rova
     int x, y;
     auto operator<=>(const Place&) const = default;
 };
 
-// Where Rova can stand in this room. Feet are led into every opening, even one of a single pixel: nobody is shut in where all hangs together.
+// The places in this room where Rova can stand. The game nudges the feet into every opening, even one of a single pixel, so Rova
+// can't be trapped within connected places.
 class Floor {
 public:
     Floor() {
@@ -34,7 +35,7 @@ public:
         look_for_walls(0, 0, size);
     }
 
-    // Finds all that hangs together with the place of `from`.
+    // Marks all places that are connected with the place of `from`.
     void explore(const Instance& from) {
         for (std::vector<Place> next{{static_cast<int>(from.x), static_cast<int>(from.y)}}; !next.empty();) {
             const auto [x, y] = next.back();
@@ -48,14 +49,14 @@ public:
         }
     }
 
-    // Where else a step could lead, past the corner of a wall.
+    // Returns the unconnected places that a step could reach past the corner of a wall.
     std::set<Place> islands() {
         std::set<Place> found;
         spread(edge, [&](Place at) { return !(*find(at) & seen) && found.insert(at).second; });
         return found;
     }
 
-    // Looks at all places within a step, and goes on from those for which it is told to.
+    // Flood fill with steps of up to `longest_step`. Calls `goes_on` for each free place and continues from those for which it returns true.
     void spread(std::vector<Place> next, const auto& goes_on) {
         while (!next.empty()) {
             const Place at = next.back();
@@ -72,10 +73,10 @@ private:
     const Instance::Box feet = the<obj_mainchara>()->box_at(0, 0);
     const int left = static_cast<int>(feet.left), top = static_cast<int>(feet.top);
     const int width = static_cast<int>(world::room_width() - feet.right) + left + 1, height = static_cast<int>(world::room_height() - feet.bottom) + top + 1;
-    std::vector<char> places = std::vector<char>(static_cast<std::size_t>(width * height));  // by the feet's upper left corner
+    std::vector<char> places = std::vector<char>(static_cast<std::size_t>(width * height));  // indexed by the feet's upper left corner
     std::vector<Place> edge;
 
-    // Large squares first: where nobody is near, or where all feet would touch the same wall, nobody has to ask for each place.
+    // Starts with large squares: if there is no wall near, or if the feet would touch the same wall everywhere, not every place needs its own query.
     void look_for_walls(int x, int y, int size) {
         if (x >= width || y >= height) return;
         const int last = size - 1, half = size / 2;
@@ -104,9 +105,9 @@ struct Way {
 };
 constexpr Way ways[] = {{"down", 0, 0},         {"right", 1, 1},      {"up", 2, 2},        {"left", 3, 3},  // as `button` numbers them
                         {"down + right", 0, 1}, {"right + up", 1, 2}, {"up + left", 2, 3}, {"left + down", 3, 0}};
-constexpr int walks = -1, paces[] = {walks, 0, 11, 61};  // whoever has run for so many frames is faster
+constexpr int walks = -1, paces[] = {walks, 0, 11, 61};  // frames of running: the longer the run, the faster the steps
 
-// Where the next frame leads.
+// Returns Rova's place after one frame.
 Place step(Place from, const Way& way, int pace) {
     obj_mainchara& rova = *the<obj_mainchara>();
     rova.x = from.x, rova.y = from.y;
@@ -132,7 +133,7 @@ wait 30
 picture corner.png)";
 
 void look_for_corners(Floor& floor) {
-    std::map<Place, std::vector<Place>> corners;  // and where one walks from there
+    std::map<Place, std::vector<Place>> corners;  // each with the places that a step leads to
     for (const Place at : floor.islands())
         for (const Way& way : ways) corners[at].push_back(step(at, way, walks));
     const auto leads_out = [&](const auto& corner) { return std::ranges::any_of(corner.second, [&](Place to) { return !corners.contains(to); }); };
@@ -151,7 +152,7 @@ void look_for_corners(Floor& floor) {
                 if (!corners.contains(to)) continue;
                 FAIL_CHECK(fmt::format(play_into_corner, to.x, to.y, world::room_name(world::room()), global::darkzone, global::plot, until_all_stand, from.x,
                                        from.y, std::max(0, pace), way.keys, pace == walks ? "" : " + cancel"));
-                floor.spread({to}, [&](Place at) { return corners.erase(at) > 0; });  // it is told once
+                floor.spread({to}, [&](Place at) { return corners.erase(at) > 0; });  // reports each corner only once
             }
 }
 
@@ -162,7 +163,7 @@ TEST_CASE("whoever runs into a corner walks out of it again") {
     for (const Room room : world::rooms()) {
         const std::string name = world::room_name(room);
         CAPTURE(name);
-        if (!std::filesystem::exists("assets/rooms/" + name + ".tmj")) continue;  // it is grey, or a board
+        if (!std::filesystem::exists("assets/rooms/" + name + ".tmj")) continue;  // a grey room or a board
         game.begin();
         global::darkzone = room_is_light.of(room) > 0 ? 0 : 1;
         global::plot = plot::in_the_west;

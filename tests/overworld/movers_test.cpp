@@ -1,4 +1,4 @@
-// Scenes time what follows by the frame: whatever moves has to be there in its last one.
+// Scenes are timed to the frame, so a movement has to arrive exactly in its last frame.
 #include "overworld/scenery/movers.hpp"
 
 #include <doctest/doctest.h>
@@ -38,7 +38,7 @@ TEST_CASE("who glides or jumps is there in the last frame, and not before") {
         world.run();
         CHECK(it->x == doctest::Approx(110));
         CHECK(it->y == doctest::Approx(60));
-        it->x = 0;  // nothing holds on to it
+        it->x = 0;  // the movement is over and no longer sets x
         world.run();
         CHECK(it->x == doctest::Approx(0));
     }
@@ -70,7 +70,7 @@ TEST_CASE("a shake fades out and leaves the figure where it stood") {
         CHECK(next_x(world, it, static_cast<int>(shake.x.size())) == shake.x);
         CHECK_FALSE(is_shaken(it));
     }
-    // A second one that begins in the middle of the first
+    // A second shake that begins during the first
     TestWorld world;
     const Ref<> it = make<obj_figure>(100, 50);
     scr_shakeobj(it);
@@ -113,6 +113,6 @@ TEST_CASE("who trails behind somebody looks where it goes, on a slant sideways")
         CHECK(follower->x == doctest::Approx(leader->x - 12 * dx));
         leader->destroy();
         world.run(10);
-        CHECK(follower->frame == doctest::Approx(0));  // alone, it comes to a stand
+        CHECK(follower->frame == doctest::Approx(0));  // without a leader, the follower stands still
     }
 }

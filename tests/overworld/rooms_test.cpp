@@ -34,7 +34,7 @@ TEST_CASE("every room can be entered and lived in") {
         world::go_to(room);
         world::run_frame();
         CHECK(world::room() == room);  // it was not refused
-        world::run_frame();            // whoever turns to the player gets his picture now
+        world::run_frame();            // figures that turn to the player get their picture in this frame
         const auto can_be_read = [](const Instance& it, const std::string& says) {
             if (says.empty()) return;
             CHECK_MESSAGE(Talk::named(says), "no talk is called ", says);
@@ -48,7 +48,7 @@ TEST_CASE("every room can be entered and lived in") {
     }
 }
 
-// By floor that is broad enough for everybody to find it.
+// Returns whether Rova can walk to a door over floor that is wide enough to be found easily.
 static bool finds_a_door(const obj_mainchara& rova) {
     constexpr int stride = 4;
     const double right = std::max(world::room_width(), world::view().width), bottom = std::max(world::room_height(), world::view().height);
@@ -65,7 +65,7 @@ static bool finds_a_door(const obj_mainchara& rova) {
     return false;
 }
 
-// Behind one door a guard stood so close that Rova came out in his coat, and stayed there.
+// A guard once stood so close behind a door that Rova arrived inside of him and was stuck.
 TEST_CASE("whoever comes through a door isn't stuck in somebody, and finds a way to a door") {
     constexpr int until_all_stand = 5;  // frames
     const Game game;
@@ -85,7 +85,7 @@ TEST_CASE("whoever comes through a door isn't stuck in somebody, and finds a way
         game.begin();
         global::darkzone = room_is_light.of(world::room_named(room)) > 0 ? 0 : 1;
         global::plot = plot::in_the_west;
-        for (const Flag opened : {flag_block_door, flag_ice_door_without_key}) global::flag[opened] = 1;  // else nobody comes from there
+        for (const Flag opened : {flag_block_door, flag_ice_door_without_key}) global::flag[opened] = 1;  // without these, the doors behind them can't be used
         game.program.enter_by(entrance);
         world::go_to(world::room_named(room));
         for (int i = 0; i < until_all_stand; i++) world::run_frame();
@@ -96,7 +96,7 @@ TEST_CASE("whoever comes through a door isn't stuck in somebody, and finds a way
     }
 }
 
-// Saves keep a room's id. Each has to lead back to its room, whatever becomes of the rooms' order.
+// Saves store a room's id. Each id must lead back to its room, even if the rooms' order changes.
 TEST_CASE("every room is found again by its id") {
     world::open(built_assets());
     CHECK(world::rooms().size() > 200);
@@ -104,7 +104,7 @@ TEST_CASE("every room is found again by its id") {
         CAPTURE(world::room_name(room));
         CHECK(scr_get_room_by_id(scr_get_id_by_room(room)) == room);
     }
-    // These stand in files that players already have.
+    // Players' existing saves contain these ids.
     for (const auto& [id, name] : {std::pair{30094, "room_dw_couch_overworld_01"},
                                    {30097, "room_dw_couch_overworld_intro"},
                                    {30134, "room_dw_green_room"},

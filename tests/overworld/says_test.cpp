@@ -1,4 +1,4 @@
-// Who answers for whom, and who lets the player go on.
+// Tests which text answers for a figure or a thing, and whether the player is free afterwards.
 #include "overworld/answers/says.hpp"
 
 #include <doctest/doctest.h>
@@ -48,7 +48,7 @@ TEST_CASE("looking at things: which text answers, by a thing's own words, tag, p
         const char* tag;
         const char* picture;
         const char* says;
-        const char* heard;  // none: no box
+        const char* heard;  // null: no text box
         bool is_free;
     };
     const Case cases[] = {{"cook", "spr_test4", "", "* Soup./%", false},
@@ -97,7 +97,7 @@ TEST_CASE("With Zideza a light has something to say where it had nothing, and el
     }
 }
 
-// A tag that is written in two ways would let somebody say nothing of his own, and a row be for nobody.
+// If a tag were spelt in two ways, its figure would have no text of its own, and the text would have no figure.
 TEST_CASE("Whoever has a tag in a room has words there, in the place's talks.cpp") {
     const Game game;
     const Type* const asked[] = {&type_of<obj_npc_room>(), &type_of<obj_npc_room_animated>(), &type_of<obj_npc_facing>(), &type_of<obj_npc_sign>(),
@@ -131,5 +131,5 @@ TEST_CASE("A tag that a condition asks for is somebody's") {
         const bool is_in_room = rooms.find(tag) != rooms.npos || rooms.find("extflag=" + tag.substr(1, tag.size() - 2)) != rooms.npos;
         CHECK_MESSAGE((is_in_room || written > times), "nobody has the tag ", tag);
     }
-    CHECK(asked.size() > 20);  // else they are written in another way now
+    CHECK(asked.size() > 20);  // else the regular expression no longer matches
 }

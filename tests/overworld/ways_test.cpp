@@ -1,4 +1,4 @@
-// Whatever is built can be found: by a door, or because somebody brings the party there.
+// Checks that all drawn rooms can be reached, through a door or in a scene.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -14,12 +14,12 @@
 
 namespace {
 
-// What no way leads to, and why. The README names the town and the castle.
+// Rooms that can't be reached yet, with the reason. The README names the town and the castle.
 const std::set<std::string> families_aside = {"castle", "field", "menus", "tests", "town"};
 const std::set<std::string> rooms_aside = {"room_board_3",      // the README names it, too
                                            "room_dw_ch3_man"};  // a ticket leads there, out of a battle
 
-bool is_drawn(const std::string& room) {  // others are grey, and lead nowhere yet
+bool is_drawn(const std::string& room) {  // grey rooms lead nowhere yet
     const std::string file = "assets/rooms/" + room;
     return std::filesystem::exists(file + ".tmj") || std::filesystem::exists(file + ".board");
 }
@@ -32,7 +32,7 @@ std::set<std::string> rooms_of(const std::string& family) {
     return found;
 }
 
-// Rooms that scenes name for other reasons than to ask where they are, or to say who answers there.
+// Returns the rooms that the code names, except in comparisons and in lists of answers: scenes lead there.
 std::set<std::string> named_by_scenes() {
     const std::regex name(R"((== |!= )?\b(room_\w+))"), answers(R"(\b(Says|People) \w+\{|^\s*\{+room_\w+, *")");
     std::set<std::string> found;

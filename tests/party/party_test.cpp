@@ -1,4 +1,4 @@
-// What the party carries, wears and becomes.
+// Tests the party's items, equipment and growth.
 #include <doctest/doctest.h>
 
 #include "core/border.hpp"
@@ -24,7 +24,7 @@ namespace {
 
 using Places = std::vector<int>;
 
-// A new game in the dark world; nothing of it is left afterwards.
+// A new game in the dark world. The destructor resets all of it.
 struct Journey {
     TestWorld world;
     Journey() {
@@ -39,7 +39,7 @@ struct Journey {
         global::input_pressed[button] = global::input_held[button] = 1;
         world.run();
         global::input_pressed = global::input_held = {};
-        world.run(3);  // a button rests for a moment
+        world.run(3);  // the menu ignores buttons for a moment
     }
 };
 
@@ -104,7 +104,7 @@ TEST_CASE("getting an item: the message says whether it went to the bag or the s
         const Gift gift = scr_itemget_anytype_text(it.id, it.kind);
         CHECK(gift.message == it.message);
         CHECK(gift.noroom == it.noroom);
-        CHECK(global::pocketitem[24] == 0);  // beyond what may be used
+        CHECK(global::pocketitem[24] == 0);  // beyond the storage's size
         if (std::string_view(it.kind) == "money") CHECK(same(global::gold, 20));
         if (std::string_view(it.kind) == "points") CHECK(global::flag[flag_points] == 9999);
     }
@@ -127,15 +127,15 @@ TEST_CASE("what an item does depends on who gets it") {
     struct {
         int item, member;
         double hp, after;
-        const char* said_by;  // D, U and Z
+        const char* said_by;  // D: Daroz, U: Duzazi, Z: Zideza
         bool used_up = true;
         int becomes = 0;
     } const cases[] = {
         {item::dark_candy, who::rova, 50, 90, ""},
-        {item::dark_candy, who::duzazi, 50, 90, "DU"},   // Daroz saw it
-        {item::dark_candy, who::daroz, 180, 190, "D"},   // no more than there is room for
-        {item::dark_candy, who::daroz, 250, 250, "D"},   // and never less
-        {item::revive_mint, who::daroz, -95, 32, "DU"},  // up again with a sixth
+        {item::dark_candy, who::duzazi, 50, 90, "DU"},   // Daroz comments on it, too
+        {item::dark_candy, who::daroz, 180, 190, "D"},   // not above the maximum
+        {item::dark_candy, who::daroz, 250, 250, "D"},   // a value above the maximum stays
+        {item::revive_mint, who::daroz, -95, 32, "DU"},  // Daroz gets up again with a sixth
         {item::revive_mint, who::duzazi, 10, 81, "DU"},  // half of 141, rounded up
         {item::dd_burger, who::rova, 50, 110, "", true, item::darkburger},
         {item::poison, who::daroz, 15, 1, "D"},
@@ -144,7 +144,7 @@ TEST_CASE("what an item does depends on who gets it") {
         {item::duvor, who::duzazi, 50, 50, "U", false},
         {item::duvor, who::rova, 50, 150, "DU"},
         {item::broken_cake, who::daroz, 50, 70, ""},
-        {item::top_cake, who::rova, 0, 160, "DU"},  // for everybody
+        {item::top_cake, who::rova, 0, 160, "DU"},  // heals the whole party
         {item::top_cake, who::duzazi, 0, 141, "DU"},
         {item::tension_gem, who::rova, 50, 50, "", false},
         {item::glowshard, who::rova, 50, 50, "", false},
@@ -189,7 +189,7 @@ TEST_CASE("the menu's pages carry out what is chosen") {
     press({confirm, confirm, confirm, right, confirm});  // ITEM, USE, the burger, for Daroz
     CHECK(same(global::hp[who::daroz], 70));
     CHECK(first(global::item, 4) == Places{item::darkburger, item::dark_candy, item::manual, 0});
-    press({confirm, confirm});  // the burger below it, for her again
+    press({confirm, confirm});  // the darkburger that is left of it, for Daroz again
     CHECK(same(global::hp[who::daroz], 140));
     CHECK(first(global::item, 4) == Places{item::dark_candy, item::manual, 0, 0});
     press({cancel, right, confirm, confirm, confirm});  // TOSS the candy
@@ -234,7 +234,7 @@ TEST_CASE("who may wear what") {
         bool fits;
     } const cases[] = {
         {who::rova, 0, weapon::saber10, weapon::mecha_saber, true},    {who::rova, 0, weapon::toxic_axe, weapon::mecha_saber, false},
-        {who::rova, 0, weapon::none, weapon::mecha_saber, false},  // nobody puts a weapon down
+        {who::rova, 0, weapon::none, weapon::mecha_saber, false},  // a weapon can't be taken off
         {who::daroz, 0, weapon::toxic_axe, weapon::auto_axe, true},    {who::daroz, 1, armor::pink_ribbon, armor::amber_card, false},
         {who::daroz, 1, armor::none, armor::amber_card, false},        {who::duzazi, 2, armor::none, armor::glow_wrist, true},
         {who::duzazi, 2, armor::blue_ribbon, armor::glow_wrist, true}, {who::duzazi, 1, armor::mannequin, armor::amber_card, false},
@@ -273,7 +273,7 @@ TEST_CASE("who may wear what") {
 TEST_CASE("the party grows with the battles that it wins by force") {
     struct {
         int wins;
-        double rova, daroz, duzazi, zideza;  // their most hit points
+        double rova, daroz, duzazi, zideza;  // maximum hit points
         double attack, magic;                // of Daroz
         bool last_was_growth;
     } const cases[] = {
@@ -311,7 +311,7 @@ TEST_CASE("the light world's things") {
     global::darkzone = 0;
     global::litem = {light::egg, light::bandage, light::lucky_pencil, light::hot_chocolate};
     global::lhp = 10;
-    scr_litemuseb(2, light::lucky_pencil);  // trades places with the one in hand
+    scr_litemuseb(2, light::lucky_pencil);  // is exchanged for the weapon in hand
     CHECK(global::lweapon == light::lucky_pencil);
     CHECK(first(global::litem, 4) == Places{light::egg, light::bandage, light::pencil, light::hot_chocolate});
     scr_litemuseb(1, light::bandage);
@@ -323,7 +323,7 @@ TEST_CASE("the light world's things") {
     CHECK(scr_lrecover(1).maxedout);
     CHECK(same(global::lhp, 20));
     global::litem = {light::egg, light::pencil, light::egg, light::egg, light::cards};
-    scr_litemremove(light::egg);  // who moved up isn't looked at again
+    scr_litemremove(light::egg);  // the item that moves up is skipped, so one egg stays
     CHECK(first(global::litem, 4) == Places{light::pencil, light::egg, light::cards, 0});
     global::litem.fill(light::egg);
     CHECK(scr_litemget(light::cards).noroom);

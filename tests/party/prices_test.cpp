@@ -1,4 +1,4 @@
-// What the machines of the show ask for their goods, in POINTs and in dark dollars. What they also sell stands behind these.
+// Tests the prices of the show's machines, in POINTs and in dark dollars. A machine's further goods come after these.
 #include <doctest/doctest.h>
 
 #include "core/controls.hpp"
@@ -52,7 +52,7 @@ TEST_CASE("all that a machine sells is there, costs something and is described w
             INFO(type->name, ": ", about);
             if (good.kind != Good::event) CHECK_MESSAGE(is_anytype(good.id, kinds[good.kind]), "there is no ", kinds[good.kind], " ", good.id);
             CHECK(good.points > 0);
-            const bool is_compared = good.kind == Good::weapon || good.kind == Good::armor;  // to what everybody wears, below
+            const bool is_compared = good.kind == Good::weapon || good.kind == Good::armor;  // the comparison with the worn equipment needs the last line
             CHECK(std::ranges::count(about, '\n') < (is_compared ? 4 : 5));
             draw::state().font = fnt_mainbig;
             CHECK(draw::text_width(about) <= box_width);

@@ -1,4 +1,4 @@
-// Who was spared often enough comes along, whatever a share of one is in fractions.
+// Tests that an enemy is recruited by the right number of spares, despite rounded fractions.
 #include "party/recruits.hpp"
 
 #include <doctest/doctest.h>

@@ -1,4 +1,4 @@
-// Everybody tries everything once. To read what they say about it: mossgrove-tests --no-skip -tc="*reading*"
+// Each member of the party tries each item. To read the remarks: `mossgrove-tests --no-skip -tc="*reading*"`
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -20,7 +20,7 @@
 namespace {
 
 constexpr double hp_before = 50;
-constexpr double box_width = 212, about_width = 600, effect_width = 140;  // what remarks, descriptions and effects must fit into
+constexpr double box_width = 212, about_width = 600, effect_width = 140;  // pixels for remarks, descriptions and effects
 
 struct Tasting {
     TestWorld world;
@@ -68,7 +68,7 @@ void check_effect(const Item& it) {
     const std::string lines = string_hash_to_newline_ex(effect);
     CHECK(std::ranges::count(lines, '\n') <= 2);
     CHECK(draw::text_width(lines) <= effect_width);
-    const bool is_tension = it.id >= item::tension_bit && it.id <= item::tension_max;  // the menu itself tells what these do
+    const bool is_tension = it.id >= item::tension_bit && it.id <= item::tension_max;  // the menu itself describes their effect
     CHECK_MESSAGE((!it.used_up || is_tension || !it.used().empty()), it.name(), " has no `used`: a battle says nothing when somebody takes it");
 }
 void check_remark(const std::string& remark) {

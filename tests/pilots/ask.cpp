@@ -1,5 +1,5 @@
-// Asks everybody in the room and looks at everything, in four rounds, each with another answer to their questions. Then there is an
-// obj_all_asked. The play has failed if somebody has nothing of his own to say, or doesn't let the player go.
+// Talks to each figure in the room and looks at each thing, in four rounds, each with another answer to questions. Then it makes an obj_all_asked.
+// The play fails if a figure has no text of its own, or doesn't let the player go.
 #include <array>
 #include <map>
 #include <stdexcept>
@@ -25,8 +25,8 @@ constexpr int patience = 3000, breath = 10;  // frames
 
 struct Tour {
     Room room{};
-    long frame = -1;                             // the last one that it saw
-    std::map<std::string, std::size_t> asked{};  // in how many rounds; a room that was left and entered again has others in it, at the same places
+    long frame = -1;                             // the last frame in which ask() was called
+    std::map<std::string, std::size_t> asked{};  // number of rounds, by type and place: in a room that is entered again, all instances are new
     std::string whom{};
     std::size_t round = 0;
     int talks_for = 0, chooses_for = 0, rests_for = 0;  // frames
@@ -38,11 +38,11 @@ void check_words() {
         if (global::msg[0].starts_with(Talk::named(nothing)->all_lines()[0].text)) throw std::runtime_error("nothing is written for " + tour.whom);
 }
 
-// Who has come into a shop leaves it by its last row, and the lists of the castle's town by cancelling.
+// Closes what a talk has opened: a shop with its last row, the lists of the castle's town with cancel.
 Keys talk(int frames) {
     if (frames > patience) throw std::runtime_error(tour.whom + " doesn't let the player go");
     if (exists<obj_choicer_neo>()) {
-        const int beat = tour.chooses_for++ % 16;  // where there's no such answer, it's the one to the right
+        const int beat = tour.chooses_for++ % 16;  // if this answer doesn't exist, the one to the right is taken
         return beat == 0 ? Keys{answers_of_round[tour.round]} : beat == 8 ? Keys{"right"} : beat % 8 == 4 ? Keys{"confirm"} : Keys{};
     }
     tour.chooses_for = 0;
@@ -56,9 +56,9 @@ Keys talk(int frames) {
 Keys ask(const std::string&) {
     if (world::frame() - std::exchange(tour.frame, world::frame()) > 1) {
         tour = {.room = world::room(), .frame = world::frame()};
-        destroy_all<obj_all_asked>();  // since then the story may have gone on
+        destroy_all<obj_all_asked>();  // the story may have changed since
     }
-    if (controlled_piece()) return {"cancel"};  // a console: it is left again
+    if (controlled_piece()) return {"cancel"};  // leaves a console again
     if (global::interact != 0 || d_ex()) {
         if (d_ex()) check_words();
         tour.rests_for = 0;

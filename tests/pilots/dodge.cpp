@@ -1,5 +1,4 @@
-// Dodges like a person: sees where everything is and how fast it goes, thinks ten frames ahead of its fingers, and moves no
-// faster than the game lets it.
+// Dodges with a person's means: it knows the positions and speeds of all dangers, plans ten frames ahead, and moves no faster than the game allows.
 #include <array>
 #include <cmath>
 #include <deque>
@@ -12,10 +11,10 @@
 namespace {
 
 constexpr int ahead = 10;                           // frames
-constexpr int reach = ahead, side = 2 * reach + 1;  // steps it can get away in that time, each way
-constexpr double narrow = 6;                        // pixels: it doesn't like to be this close
+constexpr int reach = ahead, side = 2 * reach + 1;  // steps in each direction within that time
+constexpr double narrow = 6;                        // pixels; being closer than this has a cost
 
-// What things cost; it takes the cheapest way.
+// Costs. The cheapest path is taken.
 constexpr double touched = 1000, close = 20, a_step = 0.1, away_from_home = 0.02, way_made = 0.5;
 
 using Box = Instance::Box;
@@ -28,12 +27,12 @@ bool meet(const Box& a, const Box& b) { return a.left <= b.right && b.left <= a.
 struct Danger {
     const Instance* it;
     Box box;
-    double dx, dy;                             // a frame
-    double ax, ay;                             // so much more in each: it falls
-    std::vector<std::vector<Box>> foretold{};  // by frame, for what doesn't go straight on
+    double dx, dy;                             // pixels per frame
+    double ax, ay;                             // acceleration by gravity, per frame
+    std::vector<std::vector<Box>> foretold{};  // boxes by frame, for dangers that don't move in a straight line
 };
 
-// What was seen a frame ago: some things move without a speed.
+// The positions in the last frame, because some dangers move without hspeed and vspeed.
 struct Memory {
     long frame = -1;
     std::vector<std::pair<Handle, draw::Point>> places;
@@ -59,13 +58,13 @@ std::vector<Danger> look_around(int frames) {
     return dangers;
 }
 
-// Where it has gone from its box after so many frames.
+// Returns how far the danger moves in `frames` frames.
 draw::Point flown(const Danger& danger, int frames) {
     const double fallen = frames * (frames + 1) / 2.0;
     return {danger.dx * frames + danger.ax * fallen, danger.dy * frames + danger.ay * fallen};
 }
 
-// Those that can matter anywhere in `around` in that frame.
+// Returns the dangers that can touch `around` in that frame.
 std::vector<const Danger*> near(const std::vector<Danger>& dangers, const Box& around, int frame) {
     std::vector<const Danger*> found;
     for (const Danger& danger : dangers) {
@@ -81,7 +80,7 @@ std::vector<const Danger*> near(const std::vector<Danger>& dangers, const Box& a
     return found;
 }
 
-// What it costs to be there in so many frames.
+// Returns the cost of being at `body` in that frame.
 double cost(const std::vector<const Danger*>& dangers, const Box& body, int frame) {
     double sum = 0;
     for (const Danger* const it : dangers) {
@@ -91,7 +90,7 @@ double cost(const std::vector<const Danger*>& dangers, const Box& body, int fram
                 sum += meet(there, body) ? touched : meet(there, moved(body, 0, 0, narrow)) ? close : 0;
             continue;
         }
-        for (const int when : {frame - 1, frame}) {  // it may move before the danger does, or after it
+        for (const int when : {frame - 1, frame}) {  // the player may move before the danger or after it
             const draw::Point way = flown(danger, when);
             const double dx = -way.x, dy = -way.y;
             if (!meet(danger.box, moved(body, dx, dy, narrow))) continue;
@@ -124,7 +123,7 @@ Steps steps_of(const Keys& keys) {
     return {held("right") - held("left"), held("down") - held("up")};
 }
 
-// Where those keys will have taken it.
+// Returns the position after the key presses in `under_way`.
 draw::Point after(const Instance& me, const Steered& steered, const std::deque<Keys>& under_way) {
     draw::Point at{me.x, me.y};
     for (const Keys& keys : under_way) {
@@ -135,7 +134,7 @@ draw::Point after(const Instance& me, const Steered& steered, const std::deque<K
     return at;
 }
 
-// The first step of the cheapest way through the next frames that are still open.
+// Returns the first step of the cheapest path through the coming frames. The path begins after the key presses in `under_way`.
 Steps best_step(const Instance& me, const Steered& steered, draw::Point towards, const std::deque<Keys>& under_way) {
     struct Cell {
         double cost = INFINITY;
@@ -188,7 +187,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards,
     return best.first;
 }
 
-// "left + confirm"
+// Adds the keys of a text such as "left + confirm".
 void add_words(const std::string& text, Keys& keys) {
     std::istringstream words(text);
     for (std::string word; words >> word;)
@@ -209,7 +208,7 @@ Keys wishes() {
 
 static Keys dodge(const std::string& towards, const std::deque<Keys>& under_way) {
     const Keys wished = wishes();
-    const Instance* me = nullptr;  // the newest: a soul before the one whose it is
+    const Instance* me = nullptr;  // the newest one, because a soul is newer than its owner
     for (const Instance& it : each<Instance>())
         if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->obeys()) me = &it;
     if (!wished.empty() || !me) return wished;

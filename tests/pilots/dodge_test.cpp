@@ -33,7 +33,7 @@ struct obj_runner : Object<obj_runner>, Steered {
     }
 };
 
-// A minute under fire: rain from above, and every third shot is aimed.
+// Returns the hits in a minute of falling drops. Every third drop is aimed at the runner.
 int hits_in_a_minute(bool dodges) {
     TestWorld world;
     chance::seed(1);

@@ -1,15 +1,15 @@
-// Fights on a board with Rova's sword: keeps away from what hurts, steps beside its foe, and strikes when it will reach him.
+// Fights on a board with Rova's sword: dodges, steps beside the foe, and strikes when the sword will reach the foe.
 #include "board/hazard.hpp"
 #include "board/piece.hpp"
 #include "tests/pilots/pilots.hpp"
 
 namespace {
 
-constexpr int too_many = 40;                                                                                // of things that hurt: it waits until they are gone
-constexpr int frames_to_strike = 3;                                                                         // until the sword is where it hurts
+constexpr int too_many = 40;                                                                                // hazards; above this number it only dodges
+constexpr int frames_to_strike = 3;                                                                         // from the key press until the sword hits
 constexpr const char* ways[] = {"down", "right", "up", "left"};                                             // by facing
-constexpr Instance::Box reach[] = {{2, 32, 26, 76}, {32, 14, 76, 38}, {10, -44, 34, 0}, {-44, 14, 0, 38}};  // from Rova's place
-constexpr draw::Point beside[] = {{0, -44}, {-48, 0}, {0, 44}, {48, 0}};                                    // where he stands to strike that way
+constexpr Instance::Box reach[] = {{2, 32, 26, 76}, {32, 14, 76, 38}, {10, -44, 34, 0}, {-44, 14, 0, 38}};  // the sword's area, relative to Rova
+constexpr draw::Point beside[] = {{0, -44}, {-48, 0}, {0, 44}, {48, 0}};                                    // offset from the foe to Rova, to strike that way
 
 bool meet(const Instance::Box& a, const Instance::Box& b) { return a.left <= b.right && b.left <= a.right && a.top <= b.bottom && b.top <= a.bottom; }
 
@@ -32,7 +32,7 @@ Keys duel(const std::string& foe) {
         if (!meet({me->x + from_me.left, me->y + from_me.top, me->x + from_me.right, me->y + from_me.bottom}, then)) continue;
         return me->swordbuffer <= 0 && world::frame() % 2 == 0 ? Keys{ways[way], "confirm"} : Keys{ways[way]};
     }
-    // The nearest side of him where one can stand
+    // The foe's nearest side where Rova can stand
     const auto far = [&](const draw::Point& side) { return std::hypot(it.x + side.x - me->x, it.y + side.y - me->y); };
     const draw::Point* aim = nullptr;
     for (const draw::Point& side : beside)

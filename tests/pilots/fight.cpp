@@ -1,4 +1,4 @@
-// Fights with a plan: "win" strikes, "last" strikes, guards and heals, "spare" is kind, "lose" only guards and stands still.
+// Fights with a plan: "win" attacks, "last" attacks, defends and heals, "spare" uses ACTs and spares, "lose" only defends and doesn't dodge.
 #include "battle/bullets/patterns.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
@@ -16,16 +16,16 @@ struct obj_mainchara;
 
 namespace {
 
-// One press: down in one frame, up in the next.
+// Taps a key: down in one frame, up in the next.
 Keys tap(const std::string& key) { return world::frame() % 2 == 0 ? Keys{key} : Keys{}; }
 
 struct Choice {
     int button = button_of::defend;
-    int target = 0;  // an enemy, or a friend who is healed
+    int target = 0;  // an enemy, or the friend to heal
     int row = 0;     // of the ACTs, or of a partner's list
 };
 
-// The last one that can be done, for the first is a mere check; or one that is enough by itself.
+// Returns the last ACT that is possible, because the first only checks the enemy, or an ACT that is enough by itself.
 Choice be_kind(int enemy, int slot) {
     Choice choice;
     const int who = character_in(slot);
@@ -39,7 +39,7 @@ Choice be_kind(int enemy, int slot) {
 
 double health(int slot) { return stands(slot) ? global::hp[character_in(slot)] / global::maxhp[character_in(slot)] : 1; }
 
-// With what is in the bag, else with a spell; {} if there is nothing.
+// Heals `whom` with an item, else with a spell. Returns {} if there is neither.
 Choice heal(const obj_battlecontroller& battle, int slot, int whom) {
     const int character = character_in(whom);
     for (int row = 0; row < powers; row++) {
@@ -52,7 +52,7 @@ Choice heal(const obj_battlecontroller& battle, int slot, int whom) {
     return {};
 }
 
-// What somebody does who has been beaten before: the first one strikes, the others guard, and one of them heals who is hurt.
+// The plan "last": the first standing hero attacks, the others defend, and one of them heals a hurt hero.
 Choice hold_out(const obj_battlecontroller& battle, int slot) {
     constexpr double hurt = 2 / 3.0;
     const int weakest = *std::ranges::min_element(slots, {}, health);
@@ -85,7 +85,7 @@ Keys choose_in_menu(const obj_battlecontroller& battle, const std::string& plan)
     }
 }
 
-// The first encounter with it alone, or with it at all.
+// Returns the encounter with this enemy that has the fewest enemies.
 int encounter_of(const std::string& enemy) {
     int best = -1;
     for (int number = 0; number < 1000; number++) {

@@ -1,10 +1,10 @@
-// Goes up to the nearest creature of a night's board that falls to Rova's sword, in line with it, and strikes as soon as the blade reaches.
-// Without a word it takes every blow on the way; `carefully` it steps aside for them.
+// Hunts the nearest creature on a night's board that Rova's sword can defeat: lines up with it, and strikes as soon as the blade reaches it. It
+// ignores hits on the way, unless `how` is "carefully".
 #include "board/enemies/creature.hpp"
 #include "tests/pilots/pilots.hpp"
 
 namespace {
-constexpr double blade = 56, in_line = 20;  // pixels between two corners
+constexpr double blade = 56, in_line = 20;  // pixels between the two positions
 }
 
 Keys hunt(const std::string& how) {

@@ -1,4 +1,4 @@
-// Other people, who go the way of a play in their own manner. Each hears the play's next line and does what he likes in its place.
+// Manners imitate other players. Each one gets the play's next line and does something of its own before it, or instead of it.
 #include "tests/pilots/manners.hpp"
 
 #include <filesystem>
@@ -43,7 +43,7 @@ bool News::here(const Play& play, Number point) {
     return walks_freely() && known.insert(now).second;
 }
 
-// Whom the player steers, in a room or on a board.
+// Returns the figure that the player controls, in a room or on a board.
 static Instance* figure() {
     if (const Ref<obj_mainchara_board> piece = controlled_piece()) return &*piece;
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
@@ -79,9 +79,9 @@ void runs(const std::string& line, const Play& play) {
 void hammers(const std::string& line, const Play& play) {
     const auto is = [&](const char* what) { return line.starts_with(std::string("expect ") + what); };
     if (is("global.interact == 0")) return play("press confirm until global.interact == 0, at most 3000");
-    if (is("") && !is("global.plot") && !is("room") && !is("lost")) return;  // he gives other answers, and has another name
+    if (is("") && !is("global.plot") && !is("room") && !is("lost")) return;  // answers and names differ from the play's
     if (is_walk(line) && line.find("obj_mainchara.") != std::string::npos && d_ex()) play(std::string(lets_go));
-    const bool steers = walks_freely() && line.find("until room == ") == std::string::npos;  // or he would talk to each wall on the way
+    const bool steers = walks_freely() && line.find("until room == ") == std::string::npos;  // else confirm would talk to each wall on the way
     if (controlled_piece() || steers || line.starts_with("dodge ") || exists<obj_codeentry>() || exists<obj_battlecontroller>()) return play(line);
     play("always press confirm");
     play(line);
@@ -94,7 +94,7 @@ void saves(const std::string& line, const Play& play) {
         const Place place;
         play("set obj_mainchara.x = obj_savepoint.x");
         play("set obj_mainchara.y = obj_savepoint.y + 40");
-        for (int tries = 0; tries < 2; tries++) {  // somebody may have something to say on the way
+        for (int tries = 0; tries < 2; tries++) {  // a talk may begin on the way
             play("walk to obj_savepoint 40");
             play(std::string(lets_go));
         }
@@ -124,7 +124,7 @@ void turns_back(const std::string& line, const Play& play) {
         if (before && !leave(world::room_name(before)).empty() && can(play, way_to(before))) {  // some doors are shut for a while
             play("wait 20");
             play(std::string(lets_go));
-            const bool is_a_door = !leave(world::room_name(here)).empty();  // some doors say later where they lead
+            const bool is_a_door = !leave(world::room_name(here)).empty();  // some doors set their target later
             play(is_a_door ? way_to(here) : fmt::format("leave until room == {}, at most 200", world::room_name(here)));
             play("wait 20");
             play(std::string(lets_go));
@@ -141,7 +141,7 @@ void reads(const std::string& line, const Play& play) {
         const Place place;
         const Room here = world::room();
         play("ask");
-        if (world::room() != here) play("room " + std::string(world::room_name(here)));  // somebody has sent her away
+        if (world::room() != here) play("room " + std::string(world::room_name(here)));  // a talk has led to another room
         place.come_back();
     }
     play(line);
@@ -152,8 +152,8 @@ void spares(const std::string& line, const Play& play) {
     play(line.starts_with(usual) ? "fight to spare" + line.substr(usual.size()) : line);
 }
 
-// A defeat goes back to where the game was kept last, and he does again what he did since then. On a board one stands up, and can walk up to
-// the foe again; but the story may go on with a lost battle. The show's games begin anew by themselves.
+// Loses each battle and minigame once. A defeat leads back to the last save, so all lines since then are played again. On a board, Rova stands up and
+// can walk to the foe again, unless the story goes on after the defeat. The show's games restart by themselves.
 void loses(const std::string& line, const Play& play) {
     struct Done {
         std::string line;
@@ -165,7 +165,7 @@ void loses(const std::string& line, const Play& play) {
     const std::string file = global::savepath + chapter_file(static_cast<int>(global::chapter), slot::temporary);
     if (std::filesystem::exists(file) && kept != std::filesystem::last_write_time(file)) {
         kept = std::filesystem::last_write_time(file);
-        auto first = since.end();  // of the lines in that room: one comes back to its entrance
+        auto first = since.end();  // first line in that room, because a defeat leads back to its entrance
         while (first != since.begin() && (first == since.end() || (first - 1)->room == first->room)) --first;
         since.erase(since.begin(), first);
     }
@@ -176,7 +176,7 @@ void loses(const std::string& line, const Play& play) {
             if (!can(play, from->line)) return false;
         return true;
     };
-    const auto last = [&](const char* of_these) {  // way that was gone until ...
+    const auto last = [&](const char* of_these) {  // the last walk with these words in its line
         const auto is_it = [&](const Done& done) { return is_walk(done.line) && done.line.find(of_these) != std::string::npos; };
         const auto found = std::find_if(since.rbegin(), since.rend(), is_it);
         return found == since.rend() ? since.end() : found.base() - 1;
@@ -196,8 +196,8 @@ void loses(const std::string& line, const Play& play) {
         if (world::room() == PLACE_FAILURE) {
             play("press confirm until room != PLACE_FAILURE, at most 100");
             play("wait 40");
-            if (std::filesystem::exists(file)) kept = std::filesystem::last_write_time(file);  // the same once more
-            for (const Done& done : since) {  // the game was kept in the middle of one, and shortens what has been told
+            if (std::filesystem::exists(file)) kept = std::filesystem::last_write_time(file);  // the reloaded save isn't a new one
+            for (const Done& done : since) {  // the save was made during one of these lines, and talks are shorter the second time
                 if (in_battle && exists<obj_battlecontroller>() && global::encounterno == this_one.second) break;
                 std::string again = done.line;
                 if (const std::size_t end = again.find(", at most "); in_battle && again.starts_with("press ") && end != std::string::npos)
@@ -208,14 +208,14 @@ void loses(const std::string& line, const Play& play) {
             play("press confirm until no obj_gameover_minigame, at most 6000");
             play(in_battle ? "wait until global.interact == 0, at most 300" : "wait 20");
             const bool story_goes_on = !in_battle || can(play, "wait until global.interact != 0, at most 600");
-            if (!story_goes_on && !do_again(last(" until "))) do_again(last(" until obj_board_camera.con > 0"));  // or he stands before their screen
+            if (!story_goes_on && !do_again(last(" until "))) do_again(last(" until obj_board_camera.con > 0"));  // or the player is one screen before the foe
         }
     }
     if (!line.starts_with("play ")) since.push_back({line});
     play(line);
 }
 
-// In Japanese every text is there, and every letter. He has another name on the podium.
+// Plays in Japanese. Fails if a text or a letter is missing. The name on the podium is another one, so checks of it are skipped.
 void reads_japanese(const std::string& line, const Play& play) {
     if (is_english()) scr_change_language();
     if (line.starts_with("expect ") && (line.find("mystring") != std::string::npos || line.find("show_name") != std::string::npos)) return;

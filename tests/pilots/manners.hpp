@@ -1,4 +1,4 @@
-// What several manners ask of the game.
+// Functions that several manners share.
 #pragma once
 
 #include <set>
@@ -8,11 +8,12 @@
 #include "flags/plot.hpp"
 #include "tests/pilots/pilots.hpp"
 
-bool walks_freely();                                  // in a room
-bool time_matters();                                  // lamps and people on their rounds: the play knows when to go
-bool can(const Play& play, const std::string& line);  // not everything has to succeed
+bool walks_freely();                                  // true if the player can walk in a room
+bool time_matters();                                  // true if lamps or patrols move: only the play's own timing gets past them
+bool can(const Play& play, const std::string& line);  // plays a line that may fail; returns whether it succeeded
 
-// Somebody walks freely in a room for the first time, or for the first time at this point of the story. Many scenes begin a moment later.
+// Detects when the player can walk in a room for the first time, or for the first time at this point of the story. here() waits a moment first,
+// because many scenes begin shortly after the arrival.
 class News {
 public:
     bool here(const Play& play, Number point = global::plot);
@@ -21,10 +22,10 @@ private:
     std::set<std::pair<std::uint32_t, int>> known;
 };
 
-// Who has been elsewhere comes back to where the play left him.
+// Remembers the player's position, so that a manner can return to it after a detour.
 struct Place {
     Place();
     void come_back() const;
-    double distance() const;  // from there to here
+    double distance() const;  // from the remembered position to the current one
     double x = 0, y = 0;
 };

@@ -1,4 +1,4 @@
-// Automatic players: each looks at the game before a frame and says which keys it holds in it, in the words of plays.
+// Automatic players. Each is called before a frame and returns the keys to hold in it, by their names in plays.
 #pragma once
 
 #include <deque>
@@ -12,31 +12,31 @@ Program played_by_pilots();
 
 using Keys = std::vector<std::string>;
 
-Keys dodge(const std::string& towards);              // keeps away from what hurts; "right": and goes there when it can
-Keys dodge_late(const std::deque<Keys>& under_way);  // the same, when its fingers have yet to press these, a set in each frame
-Keys walk(const std::string& towards);               // around walls, as far "right" as one gets, or to the next "obj_savepoint"
-Keys hunt(const std::string& how);                   // strikes whoever falls to a sword, the nearest first; "carefully": and dodges
-Keys ask(const std::string&);                        // everybody in the room, and every thing
-Keys duel(const std::string& foe);                   // on a board, with Rova's sword: against "obj_reradi_direre_enemy"
-Keys fight(const std::string& plan);                 // a whole battle, to "win" it, to "last" in it, to "spare" all, or to "lose"
-Keys leave(const std::string& to);                   // by the nearest door that leads to that room; "": by the nearest
-Keys wishes();                                       // what a minigame that says how it is played wants now
+Keys dodge(const std::string& towards);              // avoids dangers; "right": and moves there when it can
+Keys dodge_late(const std::deque<Keys>& under_way);  // dodge() with a reaction time: `under_way` has the keys of the next frames, which are fixed already
+Keys walk(const std::string& towards);               // walks around walls, as far "right" as possible, or to the nearest "obj_savepoint"
+Keys hunt(const std::string& how);                   // strikes the nearest creature that a sword can defeat; "carefully": and dodges
+Keys ask(const std::string&);                        // talks to each figure in the room and looks at each thing
+Keys duel(const std::string& foe);                   // fights on a board with Rova's sword, against "obj_reradi_direre_enemy"
+Keys fight(const std::string& plan);                 // fights a whole battle: to "win", to "last", to "spare" all, or to "lose"
+Keys leave(const std::string& to);                   // leaves through the nearest door to that room; "": through the nearest door
+Keys wishes();                                       // the keys that a minigame asks for, if it derives from Wishes
 
-// `battle dozadov [attack 110]`: called before each frame until the party's menu is open, or until the enemies begin with
-// that pattern and no other. Throws std::runtime_error when nobody is called so.
+// Begins the battle of a line such as `battle dozadov [attack 110]`. Called before each frame until it returns true: when the party's menu is open,
+// or when the enemies begin with that pattern, the only one they use. Throws std::runtime_error if the enemy or the pattern doesn't exist.
 bool begin_battle(const std::vector<std::string>& words, long frame);
 
-// Other people's manners: what they do in place of a play's line.
+// Manners imitate other players. Each plays a line in its own way.
 using Play = std::function<void(const std::string& line)>;
-void runs(const std::string& line, const Play&);            // wherever she walks
-void hammers(const std::string& line, const Play&);         // on confirm, in every frame
-void saves(const std::string& line, const Play&);           // at every save point; the program ends, and goes on from the file
-void turns_back(const std::string& line, const Play&);      // behind each door, and comes again
-void reads(const std::string& line, const Play&);           // everything, and talks to everybody until they repeat themselves
-void spares(const std::string& line, const Play&);          // everybody
-void loses(const std::string& line, const Play&);           // each battle and each minigame, once
-void strays(const std::string& line, const Play&);          // at each new place, in a copy of the game: does what he likes, and must then be able to go on
-void reads_japanese(const std::string& line, const Play&);  // every text and letter is there
+void runs(const std::string& line, const Play&);            // runs instead of walking
+void hammers(const std::string& line, const Play&);         // presses confirm all the time
+void saves(const std::string& line, const Play&);           // saves at every save point, restarts the program and loads the save
+void turns_back(const std::string& line, const Play&);      // goes back through each door, and returns
+void reads(const std::string& line, const Play&);           // looks at everything, and talks to all figures until they repeat themselves
+void spares(const std::string& line, const Play&);          // spares all enemies
+void loses(const std::string& line, const Play&);           // loses each battle and each minigame once
+void strays(const std::string& line, const Play&);          // acts at random at each new place, in a copy of the game, and must then be able to go on
+void reads_japanese(const std::string& line, const Play&);  // plays in Japanese; no text and no letter may be missing
 
-// What happened since it was asked last.
+// Returns the events since the last call.
 std::vector<std::string> story();

@@ -1,5 +1,5 @@
-// What has happened since it was asked last, as one would tell it: where the party goes and looks, what is heard and said, and at each door what
-// it has gained and what will be remembered. Fights and games are left out, and whatever else goes another way with other luck.
+// Returns the events since the last call as text: the party's rooms and directions, sounds, spoken lines, and at each change of room the new
+// possessions and flags. Battles and minigames are left out, and everything else that depends on random numbers.
 #include <map>
 #include <regex>
 #include <set>
@@ -30,7 +30,7 @@ constexpr struct {
 #include "thing_names.inc"
 };
 
-// What another player's luck changes, and what is heard whenever somebody types.
+// Names that depend on random numbers, and sounds of typing.
 constexpr std::string_view of_luck[] = {"flag.points",     "flag.points_earned", "flag.points_in_battles",
                                         "flag.hits_taken", "flag.machine_parts", "snd_food_burn",
                                         "snd_hurt",        "snd_right",          "snd_wrong"};
@@ -69,7 +69,7 @@ bool plays_a_game() {
     return global::fighting;
 }
 
-// What began in this frame. Of three like each other one is chosen by luck.
+// Returns the sounds that began in this frame, without numbers at their end: the game picks one of several similar sounds at random.
 std::set<std::string> new_sounds() {
     static const std::regex details(R"(^.*/|\..*$|_?\d+$)");
     static std::vector<std::string> before;
@@ -84,7 +84,7 @@ std::set<std::string> new_sounds() {
     return begun;
 }
 
-// Who stands in a scene and looks another way than before; and Rova after it.
+// Returns a line for each actor that stands still and has turned since the last call, and after a scene for Rova.
 std::vector<std::string> turns() {
     static std::map<std::string, std::string> before;
     static bool scene = false;
@@ -99,7 +99,7 @@ std::vector<std::string> turns() {
     return lines;
 }
 
-// Without pauses, line breaks, and signs that nobody sees.
+// Removes pauses, line breaks and invisible codes.
 std::string plain(const std::string& text) {
     static const std::regex signs(R"(\\[^O].|\^.|\||[/%]+$)"), breaks("&");
     return std::regex_replace(std::regex_replace(text, signs, ""), breaks, " ");
@@ -116,7 +116,7 @@ std::vector<std::string> story() {
     static Room room;
     static bool was_game = false;
     static std::vector<std::pair<Ref<obj_writer>, std::string>> shown;
-    static std::set<std::string> heard;  // since somebody spoke
+    static std::set<std::string> heard;  // sounds since the last spoken line
     std::vector<std::string> lines;
     const bool is_game = plays_a_game(), leaves = world::room() != room;
     if (world::room() == PLACE_MENU || world::room() == room_intro_ch3) return {};

@@ -1,5 +1,5 @@
-// Somebody who strays from the road: at each new place he does what he likes, in copies of the game, and must then be able to go on.
-// LUCK=7 is another one. How a copy was played that came to no good end is written beside the program, into `strays`.
+// Leaves the play's way: at each new place, it acts at random in copies of the game, and must then be able to go on with the play. LUCK=7 sets
+// another random seed. If a copy fails, its play is written into the folder `strays` beside the program.
 #include <cstdlib>
 #include <deque>
 #include <filesystem>
@@ -33,7 +33,7 @@ namespace {
 
 constexpr int copies = 4;        // at each new place
 constexpr int patience = 40000;  // frames: some talks are long
-constexpr int lines_on = 120;    // of the play, until it leads to the next place
+constexpr int lines_on = 120;    // lines of the play within which it has to lead to the next place
 constexpr const char* ways[] = {"down", "right", "up", "left"};
 
 std::mt19937 dice;
@@ -51,7 +51,7 @@ bool plays_freely() {  // on a board
 }
 bool is_free() { return walks_freely() || plays_freely(); }
 
-// A room; of a board one screen.
+// A room, or one screen of a board.
 struct Spot {
     std::string room = here();
     int x = exists<obj_board_camera>() ? static_cast<int>(std::lround(board::origin().x)) : 0;
@@ -59,7 +59,7 @@ struct Spot {
     auto operator<=>(const Spot&) const = default;
 };
 
-std::map<std::string, std::set<std::string>> doors_of;  // each room that was seen
+std::map<std::string, std::set<std::string>> doors_of;  // rooms behind the doors of each room seen so far
 void look_for_doors() {
     for (const obj_doorparent& door : each<obj_doorparent>())
         if (const std::string to = world::room_name(door.target()); !to.empty()) doors_of[here()].insert(to);
@@ -81,7 +81,7 @@ public:
             come_free();
         }
     }
-    // Whoever is free can also walk about.
+    // Checks that the player can walk away from the place.
     void walks_about() {
         const double far = global::darkzone ? 80 : 40;  // pixels
         const Spot from;
@@ -96,7 +96,8 @@ public:
         }
         fail("is shut in");
     }
-    // Some doors lead only one way. On a board, and at a console, much can be done only once: there the play can't go on by its letter.
+    // Returns to the place where the copy began. False: the play can't go on line by line, because a door leads only one way, or because the player
+    // was on a board or at a console, where much can be done only once.
     bool comes_home() {
         for (int doors = 0; doors < 15 && !is_story_elsewhere() && here() != home.room; doors++) {
             leave_room(way_home());
@@ -107,7 +108,7 @@ public:
         play(fmt::format("set obj_mainchara.y = {}", place.y));
         return true;
     }
-    // True once the play has led to the next place. Not all of it has to succeed: some has been done before.
+    // Plays a line. Returns true once the play has led to the next place. Lines may fail, because some things have been done before.
     bool goes_on(const std::string& line) {
         if (is_story_elsewhere() || Spot() != home) return true;
         if (line.starts_with("expect ") || line.starts_with("picture")) return false;
@@ -145,7 +146,7 @@ private:
             for (int presses = one_in(3) ? 1 + roll(4) : 0; presses > 0; presses--) play("press confirm"), play(fmt::format("wait {}", 1 + roll(8)));
         }
     }
-    void go_up_to_somebody() {  // or something, from any side
+    void go_up_to_somebody() {  // or to a thing, from any side
         std::vector<draw::Point> places;
         for (const Instance& it : each<Instance>())
             if (dynamic_cast<const Answers*>(&it)) places.push_back({it.x, it.y});
@@ -168,7 +169,7 @@ private:
         if (is_on_raft()) return roam();
         for (int tries = 0; tries < 12 && Spot() == from && plays_freely(); tries++) play(fmt::format("walk to {} 20", way));
     }
-    // The next door, as far as he has seen where they lead.
+    // Returns the next room on the shortest way home through the doors seen so far.
     std::string way_home() const {
         look_for_doors();
         std::map<std::string, std::string> first{{here(), ""}};
@@ -180,7 +181,7 @@ private:
         return first[home.room];
     }
 
-    // He only wants to go on: he answers, fights, cancels, and puts down what he holds.
+    // Ends talks, battles and consoles until the player is free.
     void come_free() {
         const long began = world::frame();
         for (int free_for = 0; free_for < 4 && !is_story_elsewhere(); free_for = is_free() ? free_for + 1 : 0) {
@@ -199,7 +200,7 @@ private:
     }
 };
 
-// All lines from the beginning, so that it can be played again. What was in vain is written down with the frames that it took.
+// Records all lines from the beginning, so that they can be played again. A line that has failed is recorded with its duration in frames.
 class Diary {
 public:
     void play(const std::string& line, const Play& play) {
@@ -207,7 +208,7 @@ public:
         const long began = world::frame();
         try {
             play(line);
-            if (!line.starts_with("picture")) lines.push_back(line);  // the last one is enough
+            if (!line.starts_with("picture")) lines.push_back(line);  // keep() adds one at the end
         } catch (const std::runtime_error&) {
             const std::size_t until = line.find(" until ");
             const std::string action = line.substr(0, until), frames = std::to_string(world::frame() - began);

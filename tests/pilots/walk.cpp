@@ -1,4 +1,4 @@
-// Walks like somebody who sees the whole screen: around walls, to the side where it goes on, or to somebody.
+// Finds a path around walls, to a side of the screen, a place, an instance or a door.
 #include <deque>
 #include <map>
 #include <optional>
@@ -11,10 +11,10 @@
 
 namespace {
 
-constexpr int stride = 8;        // pixels between the places that it thinks of
-constexpr int thinks_anew = 24;  // frames: blocks move, doors open
+constexpr int stride = 8;        // pixels between a path's points
+constexpr int thinks_anew = 24;  // frames until a new plan, because blocks move and doors open
 
-using Place = std::pair<int, int>;  // strides from where it stands
+using Place = std::pair<int, int>;  // in strides, relative to the player
 constexpr Place ways[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
 
 struct Plan {
@@ -41,7 +41,7 @@ struct Aim {
     }
     static double far(draw::Point one, draw::Point from) { return std::hypot(one.x - from.x, one.y - from.y); }
     double distance(draw::Point at) const { return place ? far(*place, at) : -(dx * at.x + dy * at.y); }
-    // Only the side that it wants may be crossed.
+    // The path may leave the screen only on the side that it leads to.
     bool may_leave(const Instance::Box& ground, draw::Point at) const {
         return !place && (at.x >= ground.left || dx < 0) && (at.x <= ground.right || dx > 0) && (at.y >= ground.top || dy < 0) &&
                (at.y <= ground.bottom || dy > 0);
@@ -71,7 +71,7 @@ std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, con
     }
     std::deque<draw::Point> way;
     for (Place place = best; place != Place{0, 0}; place = came_from[place]) way.push_front(point(place));
-    if (aim.place) way.push_back(*aim.place);  // and faces it
+    if (aim.place) way.push_back(*aim.place);  // the last step turns the player towards it
     return way;
 }
 
@@ -106,7 +106,7 @@ Keys walk(const std::string& towards) {
 
 Keys leave(const std::string& to) {
     if (!to.empty() && !world::room_named(to)) throw std::runtime_error("no door leads to " + to);
-    constexpr double near = 500;  // pixels: who stands farther away has not just come out of it
+    constexpr double near = 500;  // pixels; the player can't just have come out of a door that is further away
     const Instance* me = who_walks();
     if (!me) return {};
     const auto middle = [](const Instance& it) { return draw::Point{(it.box().left + it.box().right) / 2, (it.box().top + it.box().bottom) / 2}; };

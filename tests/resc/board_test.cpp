@@ -25,11 +25,11 @@ X..........X
 XXXXXXXXXXXX
 )";
     const struct {
-        std::string from, to, told;  // told: nothing, all is well
+        std::string from, to, told;  // `told` is empty if there is no mistake
     } cases[] = {
         {"", "", ""},
         {"to 0 0 6 5", "to 0 0 0 5", "obj_board_warptouch leads to screen 0 0, cell 0 5, where nobody can stand"},
-        {"to 0 0 6 5", "to 0 0 7 5", "where nobody can stand"},  // the key lies there
+        {"to 0 0 6 5", "to 0 0 7 5", "where nobody can stand"},  // the key is there
         {"to 0 0 6 5", "to 1 0 6 5", "where nobody can stand"},  // there is no such screen
         {" to 0 0 6 5", "", "obj_board_warptouch leads nowhere"},
         {"start 0 0 4 4", "start 0 0 0 0", "the board begins at screen 0 0, cell 0 0, where nobody can stand"},

@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::uint32_t red = 0xff0000ff, blue = 0xffff0000, black = 0xff000000;
 
-// A small project of its own in a folder that is gone afterwards.
+// A small project in a temporary folder, which the destructor deletes.
 struct Project {
     path folder = std::filesystem::temp_directory_path() / ("resc-test-" + std::to_string(::getpid())), assets = folder / "assets", out = folder / "built";
 
@@ -34,7 +34,7 @@ struct Project {
     Report build() const { return resc::build(assets, out); }
 };
 
-// The colour that the game finds at a picture's corner; 0 for a placeholder.
+// Returns the colour of a picture's corner in the built files, or 0 for a placeholder.
 std::uint32_t corner_colour(const Project& project, const std::string& name) {
     const Table pictures(project.out / "pictures.tsv");
     for (const auto& row : pictures) {
@@ -139,7 +139,7 @@ TEST_CASE("a film is made anew when something that it shows has changed, and onl
     project.write("films/dots.film", "size 4 2\nshot 3\nput spr_dot 1 1\nsong waltz\nshot 2\nfill g\n");
     CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);
     CHECK(std::filesystem::file_size(project.out / "vid/dots.mp4") > 0);
-    project.write("pictures/bar.pic", "picture spr_bar\ngggg\n");  // isn't in it
+    project.write("pictures/bar.pic", "picture spr_bar\ngggg\n");  // isn't in the film
     CHECK(file_names(project.build().made).find("dots.film") == std::string::npos);
     project.write("pictures/dot.pic", "picture spr_dot\ng0\n");
     CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);

@@ -64,7 +64,7 @@ TEST_CASE("a tool turns around its grip, wherever the hand is") {
 }
 
 TEST_CASE("heroes in battle have all the pictures of a pose, and one place to stand") {
-    // An animation stops at this picture. One too few and it would begin anew.
+    // The frame at which the game stops each animation. With too few frames, an animation would restart.
     const struct {
         const char *recipe, *hero;
         std::size_t attack, item, defend, act;

@@ -4,7 +4,7 @@
 
 using namespace resc;
 
-// The writer puts letters into cells and lines of its text styles, whatever the font says: they mustn't touch there.
+// The writer uses the cells and lines of its text styles, not the font's sizes. Letters must fit into these without touching each other.
 TEST_CASE("each font fits the cells and lines of the texts that use it") {
     struct Use {
         std::string font;

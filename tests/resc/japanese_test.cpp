@@ -57,11 +57,11 @@ TEST_CASE("a translator writes words, the rest goes by rule") {
         {"* Hello.", "はい。でも、いい。", "* はい^1。でも^1、いい。"},
         {"* Hello.", "え！？ほんと", "* え！^1？ ほんと"},
         {"\\M2* Well^1... bye!\\S0/%", "さて……では！", "\\M2* さて…^1…では！\\S0/%"},
-        {"* We win 100%", "勝つ", "* 勝つ"},  // a number's % ends nothing
+        {"* We win 100%", "勝つ", "* 勝つ"},  // the % after a number is no end code
         {"* Wait", "まだ^3。まだだ", "* まだ^3。まだだ"},
         {"* (A long one.)", "（むかし、一家総出でさがした。リモコンだった。）", "* （むかし^1、一家総出でさがした^1。&　リモコンだった。）"},
         {"* (A long one.)", "（コインの山だ。だれかがクッションのために、ためている。）",
-         "* （コインの山だ^1。&　だれかがクッションのために^1、&　ためている。）"},  // nobody is left behind
+         "* （コインの山だ^1。&　だれかがクッションのために^1、&　ためている。）"},  // a sentence's first word mustn't stay alone at the end of a line
         {"* (A long one.)", "これはとてもとてもとてもながいながい文なのだ。", "* これはとてもとてもとてもながいながい&　文なのだ。"},
         {"* (A long one.)", "ここで&切る。あとは、このままで、いいのだ。どこまでも", "* ここで&　切る^1。あとは^1、このままで^1、いいのだ^1。どこまでも"},
     };
@@ -112,7 +112,7 @@ TEST_CASE("the build says what is missing, and what has changed in English since
     CHECK(notes().empty());
     CHECK(nlohmann::json::parse(read_text(folder / "made/lang_ja.json"))["couch_tea_2"] == "* （あたたかい。）");
     says("* (Tea^1.)");
-    CHECK(notes().empty());  // a pause says nothing new
+    CHECK(notes().empty());  // a new pause doesn't change the text
     says("* (Coffee.)");
     CHECK(notes().find("couch.txt:2: couch_tea has changed in English, scenes/couch/tea.cpp:1") != std::string::npos);
     mark_japanese(folder / "assets", {"couch_tea"});

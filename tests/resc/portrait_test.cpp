@@ -28,8 +28,8 @@ TEST_CASE("a face wears what its line names, and otherwise the first of everythi
         const char *line, *eyes, *cheeks;
     } cases[] = {
         {"", "1WLW1", "1LLL1"},      {"eyes:shut", "1ILI1", "1LLL1"},
-        {"blush", "1WLW1", "1GLL1"}, {"shade eyes:shut", "1IKI1", "1LLL1"},  // a step darker, whatever lies below
-        {"tear", "1WLW1", "1LLt1"},                                          // shared: at this speaker's place, in their colour
+        {"blush", "1WLW1", "1GLL1"}, {"shade eyes:shut", "1IKI1", "1LLL1"},  // `shade` makes any colour below it a step darker
+        {"tear", "1WLW1", "1LLt1"},                                          // a shared part, with this speaker's place and colour
     };
     for (const auto& [line, eyes, cheeks] : cases) {
         CAPTURE(line);
@@ -43,7 +43,7 @@ TEST_CASE("an expression's letter is its frame, in every picture of the speaker"
     const auto pictures = drawn("picture spr_face 5 4\npicture spr_small 3 1 1 1\n" + head.substr(head.find("part")) + "face 0\nface A eyes:shut\n");
     REQUIRE(pictures.size() == 2);
     REQUIRE(pictures[1].frames.size() == 11);
-    CHECK(pictures[1].frames[9].px == "WLW");  // nobody drew a 9: it looks like 0
+    CHECK(pictures[1].frames[9].px == "WLW");  // frame 9 isn't drawn, so it shows frame 0
     CHECK(pictures[1].frames[10].px == "ILI");
 }
 
@@ -57,7 +57,7 @@ TEST_CASE("a speaking face changes only what is drawn for speaking") {
     CHECK(row(pictures[1].frames[2], 1) == "1ILI1");
     CHECK(row(pictures[0].frames[2], 2) == "11111");
     CHECK(row(pictures[1].frames[2], 2) == "1LeL1");
-    CHECK_THROWS(drawn(source + "face 0 mouth:o\n"));  // it would speak without moving
+    CHECK_THROWS(drawn(source + "face 0 mouth:o\n"));  // its mouth wouldn't move while it speaks
 }
 
 TEST_CASE("an author hears which line of a portrait is wrong") {

@@ -16,7 +16,7 @@ Registry pictures() {
     return read_registry("assets", mistakes);
 }
 
-// A hall with the yard to its right; whoever crosses it passes x = 300.
+// A hall with the yard to its right. The way through the hall crosses x = 300.
 Rooms hall_and_yard() {
     Rules hall, yard;
     hall.story = 1;
@@ -44,7 +44,7 @@ void add_wall(json& map, int x, int y, int w, int h) { things(map).push_back({{"
 
 }  // namespace
 
-// The whole network at once, each room as the player finds it: drawn, or grey from its rules.
+// Checks all rooms together, each as the player finds it: drawn, or as a grey room made from its rules.
 TEST_CASE("the rooms' rules fit together: every door leads to an entrance that is there, and can be reached") {
     std::vector<std::string> mistakes;
     const Rooms rooms = read_rooms("assets", mistakes);
@@ -78,7 +78,7 @@ TEST_CASE("grey rooms lead through the whole chapter") {
 TEST_CASE("the author of a room hears which promise it breaks") {
     const struct {
         void (*change)(json& map);
-        const char* told;  // none: all is well
+        const char* told;  // null: no mistake
     } cases[] = {
         {[](json&) {}, nullptr},
         {[](json& map) { first(map, "obj_markerA")["type"] = "obj_markerC"; }, "entrance A has no obj_markerA"},

@@ -29,7 +29,7 @@ double power(const std::vector<float>& samples, std::size_t from, std::size_t to
     return sum / static_cast<double>(to - from);
 }
 
-// The notes of one bar of four beats at 60 beats a minute: what sounds from when to when, in half tones above c4.
+// Returns the notes of a line at 60 beats per minute as PITCH:START-END, in half tones above c4 and hundredths of a second.
 std::string notes(const std::string& line) {
     const Folder folder;
     const Score score = read_score(folder.write("a.song", "tempo 60\ninstrument i sine\ntrack t i\npart p\nt " + line));
@@ -53,7 +53,7 @@ TEST_CASE("a line of notes is played as it is written") {
     CHECK(notes("| c4 d - . |") == "0:0-100 2:100-300 ");
     CHECK(notes("| c4 [d e] f5 g |") == "0:0-100 2:100-150 4:150-200 17:200-300 19:300-400 ");
     CHECK(notes("| c4 - - - | - c c c |") == "0:0-500 0:500-600 0:600-700 0:700-800 ");
-    CHECK(notes("| b3+d+f - |") == "-1:0-400 2:0-400 5:0-400 ");  // a chord goes upwards
+    CHECK(notes("| b3+d+f - |") == "-1:0-400 2:0-400 5:0-400 ");  // each note of a chord is above the one before
     CHECK(notes("broken 121. | c4+e c+g |") == "0:0-50 4:50-100 0:100-150 0:200-250 7:250-300 0:300-350 ");
     CHECK(notes("| c4 . . . | % |") == "0:0-100 0:400-500 ");
     CHECK(notes("| . . . c4 |\nt | - . . . |") == "0:300-500 ");  // held into the next row
@@ -72,10 +72,10 @@ TEST_CASE("words are sung in one breath, with the noises between them") {
     const std::size_t join = sample_rate / 2, near = sample_rate / 50;  // the second syllable begins there
     const auto share = [&](const std::vector<float>& sound) { return power(sound, join - near, join) / power(sound, join + 5 * near, join + 6 * near); };
     CHECK(share(sung("c4:la d:o")) > 0.3);   // the voice goes on
-    CHECK(share(sung("c4:la d:to")) < 0.1);  // it can't while there is a t
+    CHECK(share(sung("c4:la d:to")) < 0.1);  // a t interrupts the voice
 }
 
-// The band's game asks for what is played: whoever moves a note moves it in both files.
+// The band's game asks for the notes that are heard, so a note must be moved in the song and in the chart.
 TEST_CASE("each note of a chart is one that is heard, for as long as it is held") {
     using Tracks = std::vector<std::string>;
     const Tracks voice{"voice"}, drums{"kick", "snare", "clap", "hat", "ride", "tom", "cymbal"};
@@ -100,7 +100,7 @@ TEST_CASE("each note of a chart is one that is heard, for as long as it is held"
                  {"darud_vocals", "darud_battle", {"voices"}},
                  {"brashbuster_boss_lead", "brashbuster_boss", {"lead"}},
                  {"vapor_lead", "battle_vapor", {"sax"}}};
-    constexpr double unheard = 0.03;  // seconds, that nobody notices
+    constexpr double unheard = 0.03;  // seconds; a smaller difference isn't noticeable
     for (const auto& lane : lanes) {
         std::vector<ScoreNote> played;
         for (const Track& track : read_score("assets/music/" + lane.song + ".song").tracks)
@@ -169,7 +169,7 @@ TEST_CASE("it gets louder where that is written, and a roll at the end of a part
     };
     CHECK(levels("| x | @60> x | x | @80 x | x |") == "100 60 70 80 80 ");
     CHECK(levels("| x | @60> x | x | x | x |") == "100 60 70 80 90 ");
-    CHECK(levels("| [x x] @200 x . . |") == "100 78 156 ");  // nobody leans on what stands between the beats
+    CHECK(levels("| [x x] @200 x . . |") == "100 78 156 ");  // notes between the beats are softer
 }
 
 TEST_CASE("a song loops with its last notes still ringing, and stems fit each other to the sample") {
@@ -228,11 +228,11 @@ drum | . . x . |
 )");
     render_song(song, folder.folder);
     const auto heard = folder.heard("s.ogg");
-    render_song(song, folder.folder);  // now they have played something before
+    render_song(song, folder.folder);  // the result must not depend on what was rendered before
     CHECK(folder.heard("s.ogg") == heard);
     const auto second = [&](int from) { return std::vector<float>(heard.begin() + from * sample_rate, heard.begin() + (from + 1) * sample_rate); };
     CHECK(std::abs(pitch_changes(second(2)) - 440) <= 3);
-    CHECK(std::abs(pitch_changes(second(3)) - 880) <= 60);  // it slides there
+    CHECK(std::abs(pitch_changes(second(3)) - 880) <= 60);  // the pitch slides there
     const double silence = power(heard, 0, sample_rate - 900), struck = power(heard, 6 * sample_rate, 6 * sample_rate + 4000);
     CHECK(silence < 1e-6);
     CHECK(power(heard, 5 * sample_rate, 6 * sample_rate - 900) < 1e-6);
@@ -256,7 +256,7 @@ sound nothing
     const auto loop = folder.heard("loop.wav");
     CHECK(loop.size() == sample_rate);
     CHECK(std::abs(pitch_changes(loop) - 440) <= 1);
-    CHECK(std::abs(pitch_changes(folder.heard("octave.wav")) - 440) <= 1);  // as many turns in half the time
+    CHECK(std::abs(pitch_changes(folder.heard("octave.wav")) - 440) <= 1);  // as many oscillations in half the time
     for (const float sample : folder.heard("loud.wav")) REQUIRE(std::abs(sample) < 0.95);
     CHECK(folder.heard("nothing.wav").size() == 1);
 }

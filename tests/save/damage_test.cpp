@@ -1,6 +1,6 @@
-// Files are cut, bits flip, numbers leave their range: the game loads a save whole or not at all, and never falls over it.
+// Tests saves with cut ends, flipped bits and numbers out of range. The game must load a save completely or not at all, and must not crash.
 //
-// All of them, under sanitizers:
+// A long run with sanitizers:
 //     cmake --preset release -B build-watched -DSANITIZE=ON && ninja -C build-watched mossgrove-tests
 //     DAMAGED_SAVES=100000 build-watched/mossgrove-tests -tc="damaged saves*"
 #include <doctest/doctest.h>
@@ -43,14 +43,14 @@ void repeat_a_piece(std::string& text, Luck& luck) {
 
 constexpr void (*damages[])(std::string&, Luck&){cut, flip_bits, change_number, lose_a_piece, repeat_a_piece};
 
-// From the first line to the last one: whatever is loaded in part changes some of it.
+// Values from a save's first line to its last. A save that is loaded in part changes some of them.
 using Sample = std::tuple<std::string, std::array<int, 3>, double, std::array<Number, 9999>, double>;
 Sample sample() { return {global::truename, global::party, global::gold, global::flag.all, global::time}; }
 
 // Loads one damaged file after the other.
 class Player {
 public:
-    // Returns what went wrong, or nothing.
+    // Returns an error message, or "".
     std::string load(const std::string& text) {
         if (global::is_console) global::savedata["filech3_0"] = text;
         else std::ofstream(global::savepath + "filech3_0", std::ios::binary) << text;
@@ -73,7 +73,7 @@ int run(int count, unsigned seed) {
         play_on(3);
         scr_save();
         const std::string whole = global::is_console ? global::savedata["filech3_0"] : *files::read(global::savepath + "filech3_0");
-        files::remove(global::savepath + "filech3_0.sum");  // it would refuse them all
+        files::remove(global::savepath + "filech3_0.sum");  // the checksum would refuse all of them
         Player player;
         for (int i = 0; i < count / 2; i++) {
             std::string text = whole;

@@ -1,4 +1,4 @@
-// What other chapters left in the save folder: their files, and how their secret battles went.
+// Tests what other chapters leave in the save folder: their files, and the outcomes of their secret battles.
 #include <doctest/doctest.h>
 
 #include "core/storage.hpp"
@@ -12,10 +12,10 @@ TEST_CASE("an earlier chapter's file is fitted to the start of this one") {
     constexpr struct {
         int chapter;
         bool console;
-        double late_flag;       // of the first chapter all flags come over
-        int thirteenth_weapon;  // its bags had twelve places and an end mark
-        double zideza_hp;       // nobody knew her then
-        double spell_power;     // nor elements
+        double late_flag;       // all flags of chapter 1 are taken over
+        int thirteenth_weapon;  // chapter 1 had bags with twelve places and an end mark
+        double zideza_hp;       // chapter 1 had no Zideza
+        double spell_power;     // chapter 1 had no elements
     } cases[] = {{1, false, 8000, 0, 200, 0}, {1, true, 8000, 0, 200, 0}, {2, false, 0, 212, 14, 0.1}, {2, true, 0, 212, 14, 0.1}};
     for (const auto& it : cases) {
         CAPTURE(it.chapter);

@@ -1,4 +1,4 @@
-// Saves: their form, which other programs count on, and what happens when something goes wrong.
+// Tests saves: their format, which other programs rely on, and what happens when something goes wrong.
 #include <doctest/doctest.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -156,7 +156,7 @@ TEST_CASE("what all chapters know of the files comes back after a power cut") {
         std::ofstream(global::savepath + "mg.ini", std::ios::binary) << damage;
         CHECK(scr_get_ini_value(3, 0, "Time") == global::time);
         std::ofstream(global::savepath + "mg.ini", std::ios::binary) << damage;
-        scr_set_ini_value(3, 0, "SideB", 1);  // nor does the next write lose it
+        scr_set_ini_value(3, 0, "SideB", 1);  // the next write doesn't lose it either
         CHECK(scr_get_ini_value(3, 0, "Time") == global::time);
     }
 }
@@ -177,7 +177,7 @@ TEST_CASE("the title tells what each save holds, whatever happened to the files 
     CHECK(told() == "Tuesday, 4, 11:25:52, " + place);
     for (const char* name : {"mg.ini", "mg.ini.bak"}) std::ofstream(global::savepath + name) << "[damaged";
     CHECK(told() == "Tuesday, 4, 11:25:52, " + place);
-    // Its file is gone: the save before it is still there, and a new game doesn't take its place unasked.
+    // If the save's file is missing, the title shows the backup. The slot still counts as taken, so that a new game doesn't replace it unasked.
     files::remove(global::savepath + "filech3_2");
     CHECK(told() == "Tuesday, 3, 11:25:52, " + place);
     CHECK(scr_loc_load_ini()[2].exists);
@@ -215,7 +215,7 @@ TEST_CASE("a changed save isn't loaded unnoticed, and can be had all the same") 
     CHECK(same(global::gold, 55));
     REQUIRE(load_changed() == "");
     CHECK(same(global::gold, 99));
-    REQUIRE(scr_save() == "");  // what he goes on with is his own again
+    REQUIRE(scr_save() == "");  // once saved, the changed game is valid again
     CHECK(scr_load() == "");
     SUBCASE("one that comes from elsewhere is trusted") {
         std::ofstream(path, std::ios::binary) << whole;
@@ -282,7 +282,7 @@ TEST_CASE("two games write what the title tells in turns, and neither sets the o
     CHECK(status == 0);
 }
 
-// Saves another game, in a process that ends at that step of all its writing; false: there it ended.
+// Saves another game in a process that is killed at the given step of its writing. Returns false if it was killed, true if the save was finished before.
 static bool saves_until(int step) {
     const pid_t child = fork();
     if (child == 0) {

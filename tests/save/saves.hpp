@@ -19,5 +19,5 @@ struct Saves {
     ~Saves();
 };
 
-// Nearly every value that is saved becomes another one.
+// Changes nearly every value that is saved, some of them depending on `luck`.
 void play_on(double luck);

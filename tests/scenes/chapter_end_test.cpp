@@ -1,4 +1,4 @@
-// The next chapter begins with what this one leaves behind: before the credits nobody goes on by accident without it.
+// The next chapter begins with the save that this one makes at its end, so the player must notice before the credits if it fails.
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"

@@ -1,4 +1,4 @@
-// What hurts a piece on a board, and where that leaves it.
+// Tests what hurts a piece on a board, and where the piece is afterwards.
 #include <doctest/doctest.h>
 
 #include "board/hazard.hpp"
@@ -69,7 +69,8 @@ TEST_CASE("between a wall and a blow a piece is driven out on the far side, not 
     }
 }
 
-// Side by side, one above the other, across a corner, and against a wall: wherever he is thrown, the next thorns don't get him, too.
+// The cacti are side by side, one above the other, across a corner, and against a wall. Wherever a cactus throws the
+// player, the next one must not sting, too.
 TEST_CASE("between cacti a player who stands still is stung once, and is left beside them") {
     const Game game;
     const Ref<obj_mainchara_board> rova = rova_on_board(game);
@@ -86,7 +87,7 @@ TEST_CASE("between cacti a player who stands still is stung once, and is left be
             for (int frame = 0; frame < 50; frame++) world::run_frame();
             CHECK(rova->myhealth == rova->maxhealth - 1);
             CHECK_FALSE(touching<obj_board_solid>(*rova));
-            // Whoever has just been stung gets there unhurt, and lets go.
+            // A player who is still invincible from a sting can get into a cactus. The cactus must not sting when the invincibility ends.
             rova->x = x, rova->y = y, rova->iframes = 5;
             for (int frame = 0; frame < 50; frame++) world::run_frame();
             CHECK(rova->myhealth == rova->maxhealth - 1);

@@ -1,4 +1,4 @@
-// Who follows Rova on a board.
+// Tests the friends who follow Rova on a board.
 #include <doctest/doctest.h>
 
 #include "board/moves.hpp"

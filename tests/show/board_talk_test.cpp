@@ -1,4 +1,4 @@
-// Whom confirm talks to on a board.
+// Tests which figure confirm talks to on a board.
 #include <doctest/doctest.h>
 
 #include "board/moves.hpp"
@@ -20,8 +20,8 @@ struct obj_test_neighbour : Object<obj_test_neighbour, obj_board_interactable_so
 TEST_CASE("on a board confirm talks to whom one faces, else to who stands a little aside, and never to who stands beside or behind") {
     struct Neighbour {
         std::string stands;
-        double ahead, to_the_right;  // pixels, as the piece sees it
-        bool answers;                // when nobody is faced
+        double ahead, to_the_right;  // pixels, in the piece's own direction
+        bool answers;                // if the piece faces no other figure
     };
     const Neighbour neighbours[] = {{"ahead, half a cell to the right", 32, 16, true},
                                     {"ahead, half a cell to the left", 32, -16, true},

@@ -50,7 +50,7 @@ TEST_CASE("a new bubble clears those it was told to") {
     for (const auto& row : cases) {
         TestWorld world;
         scr_couchtalk("One", "daroz", obj_couchwriter::nobody);
-        scr_couchtalk("Two", "da", obj_couchwriter::nobody);  // she, too, but by another name
+        scr_couchtalk("Two", "da", obj_couchwriter::nobody);  // Daroz by another name
         scr_couchtalk("Three", "duzazi", obj_couchwriter::nobody);
         world.run();
         scr_couchtalk("Four", "daroz", row.clears);
@@ -66,12 +66,12 @@ TEST_CASE("no bubble covers another") {
     world.run(2);
     CHECK(first->raised == 0);
     CHECK(beside->raised == 0);
-    CHECK(same_seat->raised >= 40);  // a bubble without a word is as high, with its tail
+    CHECK(same_seat->raised >= 40);  // height of an empty bubble with its tail
     CHECK(same_seat->y == first->y);
 }
 
 TEST_CASE("two neighbors' words stand side by side, though one is at the screen's edge") {
-    const Game game;  // letters have a width
+    const Game game;  // with real fonts, because the width of letters counts
     game.begin();
     world::go_to(room_battletest);
     world::run_frame();

@@ -1,4 +1,4 @@
-// What shuts people in: a lock with wheels, and a ball of glass.
+// Tests the closets' lock with wheels, and the glass capsule.
 #include <doctest/doctest.h>
 
 #include "core/controls.hpp"
@@ -21,7 +21,7 @@ TEST_CASE("a lock's wheels turn from 0 to 5 and on, and 30 frames after confirm 
         int result;
     } tries[] = {{{button::down, button::right, button::up, button::up, button::right, button::down, button::down}, "524", obj_codeentry::right},
                  {{button::left, button::down, button::right, button::up}, "105", obj_codeentry::wrong},
-                 {{button::cancel}, "000", obj_codeentry::wrong}};  // nobody leaves it without a number
+                 {{button::cancel}, "000", obj_codeentry::wrong}};  // cancel doesn't leave the lock
     for (const auto& it : tries) {
         TestWorld world;
         const Ref<obj_codeentry> lock = make<obj_codeentry>();

@@ -1,4 +1,4 @@
-// What the walls behind the screens ask.
+// Tests the questions of the floor quiz.
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
@@ -6,7 +6,7 @@
 #include "show/floor_quiz/questions.hpp"
 #include "show/ranks.hpp"
 
-// A question without answers is about the first or last letter of a word, or names one itself: "TAKE A!"
+// Returns the right answer. A question without answers asks for the first or last letter of a word, or names the letter itself: "TAKE A!"
 static char right_answer(const FloorQuestion& it) {
     const auto asks_for = [&](const char* word) { return it.text.find(word) != it.text.npos; };
     if (!it.a.empty()) return (std::stoi(it.a) < std::stoi(it.b)) == asks_for("SMALLER") ? 'A' : 'B';

@@ -1,4 +1,4 @@
-// What the board's photo camera keeps as a file.
+// Tests the file that the board's photo camera saves.
 #include <doctest/doctest.h>
 
 #include <filesystem>

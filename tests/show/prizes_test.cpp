@@ -1,4 +1,4 @@
-// The machine with the balls, and how the player says what goes into it.
+// Tests the machine with the prize balls, and the entry of the bet.
 #include <doctest/doctest.h>
 
 #include "core/controls.hpp"
@@ -74,7 +74,7 @@ static int gold_won() {
 
 TEST_CASE("each gold prize is won once and for all, and what doesn't fit into any bag stays in the machine") {
     constexpr int sure = 5000;  // POINTs
-    chance::seed(1);            // twelve balls needn't bring both pieces of armour
+    chance::seed(1);            // with other seeds, twelve balls needn't bring both pieces of armour
     globals::reset();
     TestWorld world;
     for (int i = 0; i < 12; i++) scr_itemget(item::dark_candy);
@@ -109,7 +109,7 @@ TEST_CASE("in one visit no ball comes out twice, and each missed POINT counts un
     CHECK(scr_itemcheck(item::tv_slop) == 1);
     CHECK(global::flag[flag_golden_statue] == 1);
     CHECK(global::flag[flag_white_capsule] == 1);
-    draw_a_ball(world, machine, 5000);  // a sure thing
+    draw_a_ball(world, machine, 5000);  // certain to win gold
     CHECK(global::flag[flag_missed_bets] == 0);
     globals::reset();
 }

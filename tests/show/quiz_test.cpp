@@ -1,4 +1,4 @@
-// What a quiz is worth, and which answers count.
+// Tests what a quiz pays, and which answers count.
 #include <doctest/doctest.h>
 
 #include "board/enemies/quiz_chaser.hpp"
@@ -110,7 +110,7 @@ TEST_CASE("who presses before anybody can have read the answers is alone with it
         const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
         scr_quizsetup(1, 4);  // the first answer is wrong
         while (quiz->con != obj_quizsequence::answers) world.run();
-        world.run(it.frame - 1);  // the first one has passed
+        world.run(it.frame - 1);  // the first frame has passed already
         global::input_pressed[button::confirm] = 1;
         world.run();
         global::input_pressed[button::confirm] = 0;
@@ -125,7 +125,7 @@ TEST_CASE("a reaction lasts as long as what is said in it") {
         int question, answer;
         std::vector<int> lasts;  // frames from the last judgement on
     } cases[] = {{0, 1, {150}},  {1, 2, {250}},  {2, 0, {840}}, {2, 1, {710}},     {4, 0, {290}},
-                 {11, 0, {140}}, {11, 3, {185}}, {13, 0, {80}}, {27, 0, {80, 145}}};  // if nobody erred, or somebody did
+                 {11, 0, {140}}, {11, 3, {185}}, {13, 0, {80}}, {27, 0, {80, 145}}};  // without a wrong answer, and with one
     for (const auto& it : cases) {
         TestWorld world;
         const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
@@ -154,7 +154,7 @@ TEST_CASE("a bored Daroz still answers, just before the time is over") {
     quiz->darBehavior = 3;
     while (quiz->quiz_index == 0) world.run();
     while (quiz->con != obj_quizsequence::answers) world.run();
-    quiz->daroz_wait = 999;  // only her boredom counts
+    quiz->daroz_wait = 999;  // only Daroz's boredom counts
     while (!quiz->daroz_mark.is_in && quiz->con == obj_quizsequence::answers) world.run();
     CHECK(quiz->daroz_mark.is_in);
     CHECK(quiz->commenttimer > 320);

@@ -1,4 +1,4 @@
-// What a whole round is worth, and what the game keeps of it.
+// Tests what a whole round is worth, and what the game saves of it.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -66,7 +66,7 @@ TEST_CASE("a round's letter is kept for its own board, with the challenge's best
         CHECK(global::flag[flag_board_rank + !is_island] == -1);
         CHECK(global::flag[is_island ? flag_concert_score : flag_chef_score] == it.challenge);
         CHECK(global::flag[is_island ? flag_concert_rank : flag_chef_rank] == it.challenge_letter);
-        CHECK(global::flag[flag_points_earned] == 0);  // the next round begins anew
+        CHECK(global::flag[flag_points_earned] == 0);  // reset for the next round
         CHECK(trophies->is_trophy_unlocked(is_island ? trophy_for::the_concert : trophy_for::cooking));
         CHECK_FALSE(trophies->is_trophy_unlocked(is_island ? trophy_for::cooking : trophy_for::the_concert));
         world::clear();

@@ -1,4 +1,4 @@
-// What scenes rely on when they drive the stage by its fields: how many frames it takes, and where it ends.
+// Tests what scenes rely on when they control the stage through its fields: the duration in frames, and the final state.
 #include <doctest/doctest.h>
 
 #include "core/controls.hpp"

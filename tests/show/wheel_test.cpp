@@ -1,4 +1,4 @@
-// The show's wheel.
+// Tests the show's wheel.
 #include <doctest/doctest.h>
 
 #include "board/turns/space.hpp"
@@ -23,7 +23,7 @@ TEST_CASE("the wheel answers with the slice at its arrow, and never stops on a l
             wheel->set_labels({}, slices);
             wheel->daddy = space;
             wheel->pushamount = charge;
-            wheel->spinready = true;  // and let go
+            wheel->spinready = true;  // the wheel is released
             double turned = 0;
             for (int frame = 0; wheel && frame < 2000; frame++) {
                 turned = wheel->siner;

@@ -1,4 +1,4 @@
-// Every text of the game is read here: those of the talks, and those that stand in the sources beside their keys.
+// Reads every text of the game: those of the talks, and those in the sources beside their keys.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -62,7 +62,7 @@ private:
     void look_at(const obj_writer& writer, int lines) {
         INFO(writer.message());
         CHECK(writer.linecount < lines);
-        CHECK_FALSE(writer.message().starts_with("* Face "));  // a speaker whom a running text can't change to
+        CHECK_FALSE(writer.message().starts_with("* Face "));  // the error text for an unknown speaker
         for (const char32_t letter : letters_of(writer.message())) {
             if (letter == U'\n' || (draw::font_has(fnt_main, letter) && draw::font_has(fnt_mainbig, letter))) continue;
             FAIL_CHECK("the fonts have no letter " << static_cast<unsigned>(letter));
@@ -73,13 +73,13 @@ private:
     std::map<std::string, std::string> keys;
 };
 
-// A call in the sources: its name, and what stands between its brackets.
+// A function call in the sources.
 struct Call {
     std::string name;
     std::vector<std::string> arguments;
 };
 
-// "One " "text" of several literals, as the compiler reads it; nothing when there is anything else.
+// Joins adjacent string literals, as the compiler does. Returns nothing if the argument contains anything else.
 std::optional<std::string> literal(const std::string& argument) {
     std::string text;
     bool inside = false;
@@ -144,13 +144,13 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
         for (std::size_t i = 0; i < calls.size(); i++) {
             const auto& [name, arguments] = calls[i];
             const bool is_message = name.find("msgset") != std::string::npos || name.find("msgnext") != std::string::npos;
-            const std::size_t at = name.find("msgset") != std::string::npos;  // a number stands before it
+            const std::size_t at = name.find("msgset") != std::string::npos;  // a number precedes the text
             if ((!is_message && !name.starts_with("stringset")) || arguments.size() < at + 2) continue;
             const std::optional<std::string> text = literal(arguments[at]), key = literal(arguments[at + 1]);
             if (!text) continue;
             texts++;
             if (key) reader.own(*key, *text, where);
-            const bool together = i + 1 < calls.size() && calls[i + 1].name == "scr_simultext";  // several lines at the same time have no end
+            const bool together = i + 1 < calls.size() && calls[i + 1].name == "scr_simultext";  // simultaneous lines have no end code
             if (!is_message || together) continue;
             scr_speaker(i > 0 && calls[i - 1].name == "scr_speaker" ? literal(calls[i - 1].arguments[0]).value_or("") : "");
             msgset(0, *text);
@@ -165,6 +165,6 @@ TEST_CASE("the list of texts, which translations go by, knows every talk") {
     std::set<std::string> listed;
     for (const resc::GameText& text : resc::game_texts(".")) listed.insert(text.key);
     for (const auto& [name, talk] : Talk::all())
-        if (!name.starts_with("test") && name.find("_test_") == name.npos)  // for trying things out
+        if (!name.starts_with("test") && name.find("_test_") == name.npos)  // only for tests
             talk->each_text([&](const std::string& key, std::string_view) { CHECK_MESSAGE(listed.contains(key), key); });
 }

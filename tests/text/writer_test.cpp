@@ -57,13 +57,13 @@ TEST_CASE("typing speed: the frames that letters, codes and pauses take") {
         int style, frames;
     } cases[] = {
         {"ab%", 5, 3},
-        {"ab%", 3, 5},       // a slower hand
+        {"ab%", 3, 5},       // this style types more slowly
         {"a&b|cd%", 5, 4},   // breaks and blanks come with the next letter
-        {"a\\cRb%", 5, 3},   // so does a code ...
-        {"a&\\cRb%", 5, 6},  // ... that follows a letter; another one takes its letters' time
+        {"a\\cRb%", 5, 3},   // a code after a letter comes with the next letter, too
+        {"a&\\cRb%", 5, 6},  // any other code takes the time of its letters
         {"a^4b^9c%", 5, 4 + 20 + 150},
         {"a`&b`%%", 5, 5},
-        {"\\TX \\F0 \\E5 \\FS \\TS %", 5, 10},  // between two speakers
+        {"\\TX \\F0 \\E5 \\FS \\TS %", 5, 10},  // the codes between two speakers
     };
     for (const auto& row : cases) {
         CAPTURE(row.message);
@@ -196,7 +196,7 @@ TEST_CASE("a dialogue box without text stays open for as many frames as it was t
     msgset(0, "%%");
     d_make()->stay = 20;
     world.frames_until([] { return !d_ex(); });
-    CHECK(world.frames_until([] { return !exists<obj_writer_stay>(); }) == 21);  // shown in 20 frames, gone in the next
+    CHECK(world.frames_until([] { return !exists<obj_writer_stay>(); }) == 21);  // visible for 20 frames, destroyed in the next
 }
 
 TEST_CASE("a text in battle takes its portrait along, however it ends") {
