@@ -69,7 +69,6 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
     obj_attackpress() { depth = layer::attack_bars; }
 
     void create() override {
-        for (const int slot : slots) global::enemy[slot].numbers = global::hero[slot].target;  // numbers that appear together shouldn't be side by side
         const int daroz = slot_of(who::daroz);
         if (global::charauto[who::daroz] == 1 && stands(daroz) && global::hero[daroz].can_act) {
             by_herself = daroz;
