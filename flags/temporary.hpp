@@ -14,7 +14,8 @@ inline constexpr TempFlag defeats_are_short{3};
 inline constexpr TempFlag knight_is_fought{93}, knight_has_won{91};  // 1 from the confrontation until a new game or a load; number of his victories
 inline constexpr TempFlag coolers_are_fought{92};
 inline constexpr TempFlag knight_was_weakened{96};
-inline constexpr TempFlag cook_has_asked{94};  // number of times that the cook has asked for a battle since he came to the buffet
+inline constexpr TempFlag cook_has_asked{94};   // number of times that the cook has asked for a battle since he came to the buffet
+inline constexpr TempFlag host_has_played{62};  // number of the host's games so far: a retry after a defeat continues his plan
 
 // --- What other chapters leave behind ---
 inline constexpr TempFlag came_from_the_menu{10};  // 1: the player came with a finished file

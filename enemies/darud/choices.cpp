@@ -4,11 +4,7 @@
 #include "enemies/darud/host.hpp"
 #include "enemies/darud/on_air.hpp"
 #include "flags/minigames.hpp"
-
-namespace global {
-Number host_has_played = 0;  // games so far, in all battles with the host; reset when a save is loaded
-GLOBALS(host_has_played)
-}  // namespace global
+#include "flags/temporary.hpp"
 
 namespace {
 
@@ -43,7 +39,7 @@ const Game* GamePicker::pick(bool only_quick_ones) {
 void obj_darud_enemy::choose_games(int how_many) {
     tonight.clear();
     for (int i = 0; i < how_many; i++) {
-        const std::size_t next = static_cast<std::size_t>(global::host_has_played++);
+        const std::size_t next = static_cast<std::size_t>(global::tempflag[temp::host_has_played]++);
         if (next >= std::size(plan)) tonight.push_back(picker.pick());
         else tonight.push_back(game_named(knows_arena() && !plan[next].with_arena.empty() ? plan[next].with_arena : plan[next].game));
     }
