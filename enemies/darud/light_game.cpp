@@ -138,7 +138,7 @@ void obj_darud_fighter::wait_and_see() {
     const Ref<obj_lightemup_controller> controller = the<obj_lightemup_controller>();
     const int wait = move_time(), leap_from = _rate - leap_time();
     lightemuptimer++;
-    if (controller->transitioninit == 1) {
+    if (controller->transitioninit == obj_lightemup_controller::last_hit) {
         lightemuptimer = 0;
         if (lightemup_endingcon == 1) {
             for (obj_darud_lightemup_bullet& bullet : each<obj_darud_lightemup_bullet>()) bullet.vanish = true;
@@ -254,7 +254,7 @@ void obj_darud_fighter::throw_lights() {
 void obj_darud_fighter::change_channel() {
     const Ref<obj_lightemup_controller> controller = the<obj_lightemup_controller>();
     snd_play(snd_channel_change, 1.8, 1 + pitchchange);
-    controller->transitioninit = 2;
+    controller->transitioninit = obj_lightemup_controller::other_channel;
     controller->extra_timer = 9;
     shaketimer = 1;
 }
