@@ -20,7 +20,7 @@ constexpr Item items[] = {
      .effect = {"Heal#Downed#Ally", "item_revive_mint_effect"},
      .target = Target::member, .value = 400, .used_up = true,
      .used = {"* ~1 used the REVIVEMINT!", "use_revive_mint"},
-     .says = {.about = {"Fresh breath wakes the fallen to full HP.#Theirs or yours. Anybody else: +50% HP", "item_revive_mint_about"},
+     .says = {.about = {"Fresh breath, theirs or yours, wakes the#fallen to full HP. Anybody else: +50% HP", "item_revive_mint_about"},
               .daroz = {"I wasn't down. I was chewing.", "item_revive_mint_daroz"},
               .duzazi = {"Oh! Good morning, everyone!", "item_revive_mint_duzazi"},
               .zideza = {"(My ears feel cold...)", "item_revive_mint_zideza"}}},
