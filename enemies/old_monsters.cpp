@@ -44,7 +44,7 @@ void lesson_learned() {
 void more_flattery(int enemy) {
     offer(enemy, {{.name = {"X-Flatter", "old_act_x_flatter"}, .with = global::encounterno == her_lesson ? With::daroz : With::duzazi}});
     if (still_early()) warning(enemy);
-    else if (has(who::daroz)) offer(enemy, {{.name = {"Daro-Flatter", "old_act_s_flatter"}, .with = With::daroz}});
+    else if (has(who::daroz)) offer(enemy, {{.name = {"Daro-Flatter", "old_act_daro_flatter"}, .with = With::daroz}});
     lesson_learned();
 }
 void daroz_helps(int enemy) {
