@@ -133,6 +133,7 @@ TEST_CASE("a defeat leads back into the player's own game, whatever lies in the 
     REQUIRE(scr_tempload() == "");
     CHECK(same(global::gold, 77));
     CHECK(global::filechoice == 0);
+    CHECK(same(global::hp[who::rova], global::maxhp[who::rova]));
 }
 
 TEST_CASE("who loses before his first save begins again, and not in the game before") {
