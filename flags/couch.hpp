@@ -9,6 +9,5 @@ inline constexpr Flag flag_couch_popped_up{1102};                     // 1: the 
 inline constexpr Flag flag_couch_run_hint{1258};                      // 1: the player was told about running
 inline constexpr Flag flag_duzazi_hint{1260}, flag_daroz_hint{1261};  // 1: heard
 inline constexpr Flag flag_couch_road_talked{734};                    // 1: the talk on the last cliff came to its end
-inline constexpr FlagRow flag_couch_talks{1570, 6};                   // number of lines heard, for each talk on the way
 inline constexpr FlagRow flag_couch_coins{1520, 38};                  // 1: taken; coins on the slides
 inline constexpr Flag flag_couch_coins_counted{1558};                 // 1: the friends have said how many coins there were

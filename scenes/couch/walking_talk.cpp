@@ -146,10 +146,10 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (!start_convo && convo_queue > 0 && !d_ex()) {
             convo_queue--;
             start_convo = true;
-            line = static_cast<int>(global::flag[heard_of_it()]);  // if the player comes back later, the talk continues
+            line = 0;
         }
         if (start_convo && !d_ex() && may_talk()) {
-            if (line >= talks[convo_index]->size()) {
+            if (convo_index >= std::size(talks) || line >= talks[convo_index]->size()) {
                 start_convo = false;
                 convo_index++;
                 return;
@@ -159,7 +159,6 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (auto_talk) advance();
     }
 
-    Flag heard_of_it() const { return flag_couch_talks + static_cast<int>(convo_index); }
     bool may_talk() const { return to_the_end || global::interact != in_a_talk; }
 
     // If the player has opened another object's text, it comes first. The talk continues after it.
@@ -179,7 +178,6 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void show_line() {
         talks[convo_index]->set_line(++line);
-        global::flag[heard_of_it()] = line;
         open_box();
     }
 
