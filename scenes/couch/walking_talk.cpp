@@ -1,6 +1,6 @@
 // Daroz and Duzazi talk while the player walks on. Lines close by themselves; confirm closes a complete line at once.
 //
-// Rooms place obj_dialogue_marker where a talk may begin, in the order of the way.
+// Rooms place obj_dialogue_marker where a talk may begin, in the order of the way. The talks of a room begin again on each visit.
 #include "scenes/couch/walking_talk.hpp"
 
 #include "core/instances.hpp"
