@@ -28,12 +28,12 @@ draw::Point knock_from(const obj_mainchara_board& piece, draw::Point hazard) {
     const auto [hazard_x, hazard_y] = hazard;
     const draw::Point right{knock_step, 0}, left{-knock_step, 0}, down{0, knock_step}, up{0, -knock_step};
     const double direction = direction_to(piece.x, piece.y, hazard_x, hazard_y);
-    const bool is_lower = hazard_y > piece.y, is_right = hazard_x > piece.x;
+    const bool is_lower = hazard_y > piece.y, is_left = hazard_x < piece.x;
     const bool sideways = direction < 45 || direction >= 315 || (direction >= 135 && direction < 225);
     const draw::Point away = sideways ? (direction >= 135 && direction < 225 ? right : left) : (direction < 135 ? down : up);
     if (is_free(piece, away)) return away;
     const auto [first, second] = sideways ? std::pair(up, down) : std::pair(left, right);
-    if ((sideways ? is_lower : is_right) && is_free(piece, first)) return first;
+    if ((sideways ? is_lower : is_left) && is_free(piece, first)) return first;
     return is_free(piece, second) ? second : draw::Point{};
 }
 

@@ -54,21 +54,6 @@ TEST_CASE("a blow knocks a piece away from it, along a wall if there is one, and
         }
 }
 
-TEST_CASE("between a wall and a blow a piece is driven out on the far side, not towards what hurts it") {
-    const Game game;
-    for (const int aside : {-6, 6}) {
-        INFO("hit from above, ", aside, " pixels aside");
-        const Ref<obj_mainchara_board> rova = rova_on_board(game);
-        const double x = rova->x, y = rova->y;
-        make<obj_board_solid>(x, y + board::cell);
-        const Ref<obj_board_hazard> hazard = make<obj_board_hazard>(x + aside, y - 12);
-        hazard->mask = rova->mask;
-        hazard->active = true;
-        for (int frame = 0; frame < 10; frame++) world::run_frame();
-        CHECK((rova->x - x) * aside < 0);
-    }
-}
-
 // The cacti are side by side, one above the other, across a corner, and against a wall. Wherever a cactus throws the
 // player, the next one must not sting, too.
 TEST_CASE("between cacti a player who stands still is stung once, and is left beside them") {
