@@ -81,7 +81,8 @@ void scr_pathfind_to_closest_point_32x32(std::string_view name, double x, double
 bool scr_board_checklocation(std::string_view name, double x, double y, double tolerance) {
     const Ref<obj_mainchara_board> piece = board_piece(name);
     if (!piece) return false;
-    const double at_x = x < board::columns ? board_tilex(x) : x, at_y = y < board::rows ? board_tiley(y) : y;
+    constexpr double least_pixels = 12;  // on both axes: a smaller value is a cell
+    const double at_x = x < least_pixels ? board_tilex(x) : x, at_y = y < least_pixels ? board_tiley(y) : y;
     return std::abs(piece->x - at_x) < tolerance && std::abs(piece->y - at_y) < tolerance;
 }
 
