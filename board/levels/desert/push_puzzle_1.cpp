@@ -63,7 +63,6 @@ void obj_bpush1::entered() {
     for (obj_board_blocktrig& it : each<obj_board_blocktrig>())
         if (it.extflag == puzzle) goal = it;
     duzazi->follow = solved;
-    has_made_room = false;
     if (!solved) story = visit == 1 ? open_show() : wait_for_push();
 }
 
@@ -74,8 +73,6 @@ void obj_bpush1::shown() {
         if (solved) scr_pathfind_to_point("daroz", chance::one_of({3, 4, 6, 7}), chance::whole(3, 4), facing::down);
         else scr_pathfind_to_point("daroz", 4, 4, facing::down), scr_pathfind_to_point("duzazi", 6, 4, facing::down);
     }
-    if (!solved && rova->controlled && timer > partners_go && was_pushed() && !std::exchange(has_made_room, true))
-        scr_pathfind_to_point("duzazi", 8, 4, facing::left);  // out of the block's way
     if (!solved && goal->pressed && block->con == obj_pushableblock_board::idle) story = solve();
 }
 

@@ -34,5 +34,5 @@ private:
     TreeGate trees;
     Ref<obj_pushableblock_board> block;
     Ref<obj_board_blocktrig> goal;
-    bool clock_runs = false, was_revealed = false, has_made_room = false;
+    bool clock_runs = false, was_revealed = false;
 };
