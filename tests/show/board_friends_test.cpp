@@ -37,3 +37,18 @@ TEST_CASE("Duzazi sits down on the row that he covers most, and never in a wall 
         CHECK(duzazi->stool->y == top + row * board::cell);
     }
 }
+
+TEST_CASE("a friend who is nearly on the player's spot is drawn behind the player's piece") {
+    const Game game;
+    for (const auto& [aside, lower, is_behind] : {std::tuple{0, 0, true}, {0, 8, true}, {8, 8, true}, {0, 24, false}, {24, 8, false}}) {
+        INFO(aside, " pixels to the right, ", lower, " below");
+        game.begin();
+        world::go_to(room_battletest);
+        world::run_frame();
+        const double x = board::corner().x + 160, y = board::corner().y + 96;
+        const Ref<obj_mainchara_board> rova = make<obj_mainchara_board>(x, y, [](obj_mainchara_board& it) { it.dontteam = true; });
+        const Ref<obj_mainchara_board> daroz = make<obj_mainchara_board>(x + aside, y + lower, [](obj_mainchara_board& it) { it.name = "daroz"; });
+        world::run_frame();
+        CHECK((daroz->depth > rova->depth) == is_behind);
+    }
+}
