@@ -13,7 +13,7 @@ double scr_rotatetowards(double angle, double target, double max_step);  // the 
 double scr_angle_lerp(double from, double to, double share);
 double scr_anglechange(double angle, double target, double max_step);  // the turn
 
-char scr_get_cardinal_direction(double angle);             // 'r', 'u', 'l' or 'd'
+char scr_get_cardinal_direction(double angle);             // 'r', 'u', 'l' or 'd'; 'n' if the angle isn't finite
 int scr_facing_letter_to_number(std::string_view letter);  // d 0, r 1, u 2, l 3; -1 for anything else
 
 // --- Moving an instance ------------------------------------------------------------------------------------------------

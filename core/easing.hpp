@@ -2,7 +2,7 @@
 #pragma once
 
 namespace ease {
-// Scenes and room files contain these numbers. Any other one is linear.
+// Scenes and room files contain these numbers. Those below -3 or above 7 are linear.
 enum Curve { bounce = -3, elastic, back, linear, sine, quad, cubic, quart, quint, expo, circ };
 enum Way { in, out, inout };  // slow start, slow end, both
 }  // namespace ease

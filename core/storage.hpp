@@ -19,7 +19,7 @@ using FileHandle = std::shared_ptr<TextFile>;
 
 bool ossafe_file_exists(const std::string& name);
 bool ossafe_file_delete(const std::string& name);
-FileHandle ossafe_file_text_open_read(const std::string& name);  // none when there is no such file
+FileHandle ossafe_file_text_open_read(const std::string& name);  // null if there is no such file
 FileHandle ossafe_file_text_open_write(const std::string& name);
 std::string ossafe_file_text_close(const FileHandle&);  // returns an error message for the player, or ""
 
@@ -39,7 +39,7 @@ std::string ini_read(const std::string& section, const std::string& key, const s
 void ini_write(const std::string& section, const std::string& key, double value);
 void ini_write(const std::string& section, const std::string& key, const std::string& value);
 
-// Consoles only. A request during another one is carried out after it.
+// Consoles only. During another request, a save waits until that one is done, and a load is ignored.
 void ossafe_savedata_save();
 void ossafe_savedata_load();
 bool ossafe_savedata_busy();

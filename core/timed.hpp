@@ -44,6 +44,6 @@ void scr_delay_var(std::type_identity_t<Ref<T>> target, Value T::*field, std::ty
 struct obj_doom;
 Ref<obj_doom> scr_doom(Ref<> target, int frames);
 
-// For minigames that stop the world: keeps every tween and delayed call of the target from advancing in this frame.
+// For minigames that stop the world: keeps every tween and delayed call of the target from advancing in this frame. Repeated calls go on.
 void hold_back_timed(Ref<> target);
 void cancel_timed(Ref<> target);

@@ -19,7 +19,7 @@ enum {
 }  // namespace trophy_for
 
 namespace global {
-extern std::vector<int> trophies;  // unlocked, in their order
+extern std::vector<int> trophies;  // numbers of the unlocked trophies
 }
 
 struct obj_event_reroriz : Object<obj_event_reroriz> {

@@ -39,7 +39,7 @@ struct Part {
 void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look& = {});
 void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look&,
                  const Colour (&corners)[4]);  // top left, top right, bottom right, bottom left
-// The whole frame stretched over four free corners, in the same order.
+// The whole frame stretched over four free corners: top left, top right, bottom right, bottom left.
 void sprite_corners(Sprite, double frame, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
 // x, y is the top-left corner.
 void sprite_stretched(Sprite, double frame, double x, double y, double width, double height, const Look& = {});

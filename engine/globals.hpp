@@ -17,7 +17,7 @@ namespace globals {
 
 void reset();                              // resets all variables to the values of a new game
 void reset(std::string_view name);         // resets one variable
-const Field* find(std::string_view name);  // none if there is no such variable
+const Field* find(std::string_view name);  // null if there is no such variable
 
 class List {
 public:

@@ -45,7 +45,8 @@ public:
     double xstart = 0, ystart = 0;        // where it was created
     double xprevious = 0, yprevious = 0;  // at the start of this frame
 
-    // speed/direction and hspeed/vspeed describe the same velocity. The pair written last wins.
+    // speed/direction and hspeed/vspeed describe the same velocity. A write to one pair changes the other one in the frame's motion phase. If both were
+    // written, hspeed/vspeed wins, unless it is 0, 0.
     double speed = 0, direction = 0;
     double hspeed = 0, vspeed = 0;
     double friction = 0, gravity = 0, gravity_direction = 270;
@@ -97,7 +98,7 @@ public:
     virtual void draw_screen() {}  // above the room, in the coordinates of the 640 x 480 frame
     virtual void animation_end() {}
     virtual void room_end() {}
-    virtual void destroyed() {}  // after destroy()
+    virtual void destroyed() {}  // called by destroy(), while queries still find the instance
     virtual void clean_up() {}   // whenever the instance is removed, for any reason
 
     // --- Services ----------------------------------------------------------------------------------------------

@@ -71,7 +71,7 @@ public:
     Instance* lost = nullptr;  // memory of nobody()
 
     Instance& sample();  // an instance outside any room, with the type's initial values
-    Instance& nobody();  // stands in for a destroyed instance; made anew at each call, so earlier writes are lost
+    Instance& nobody();  // stands in for a destroyed instance; reset at each call, so earlier writes are lost
 
     static Type* named(std::string_view);
     static const std::vector<Type*>& all();

@@ -27,7 +27,7 @@ std::string room_name(Room);
 const std::vector<Room>& rooms();  // in the order of their table
 
 std::deque<Layer>& layers();
-Layer* layer(std::string_view name);  // none when the room has no such layer
+Layer* layer(std::string_view name);  // null if the room has no such layer
 const Path* path(std::string_view name);
 Layer& add_layer(Layer);  // replaces a layer of the same name
 
@@ -46,7 +46,7 @@ const std::string& room_file(Room);
 void run_frame();
 bool ended();
 bool asked_to_restart();
-void clear();         // destroys everything and forgets every room
+void clear();         // destroys all instances, also those in kept rooms
 int lost_accesses();  // how often a reference to a destroyed instance was used
 
 }  // namespace world

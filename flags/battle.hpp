@@ -16,7 +16,7 @@ inline constexpr Flag flag_won_at_turns_end{39};
 inline constexpr Flag flag_next_battle{60};  // number of the battle that follows at once; 0: none
 inline constexpr Flag flag_no_recruits{61};  // 1: spared enemies don't count
 
-// --- How it ended: 1 beaten, 2 spared, 3 pacified, 5 beaten by Daroz alone, 6 frozen ---
+// --- How it ended: 1 beaten, 2 spared, 3 pacified, 4 not counted, 5 beaten by Daroz alone, 6 frozen ---
 inline constexpr Flag flag_battle_outcome{50};
 inline constexpr FlagRow flag_enemy_outcomes{51, 3};
 inline constexpr Flag flag_outcome_goes_to{54};                // number of the story flag that gets the outcome, too; 0: none

@@ -14,9 +14,9 @@ inline constexpr Flag flag_closet_3_camera{1244};  // 1: one of the pieces has t
 inline constexpr Flag flag_closet_3_photos{1245};  // taken with this film
 
 // The talk between the first two closets. An answer's flag is 0 until the question is asked, then the index of the answer plus 1.
-inline constexpr Flag flag_closet_talk{1214};     // 1: with Daroz, 2: with Duzazi, 3: with neither, and then the talk never returns
-inline constexpr Flag flag_closet_daroz{1215};    // 1 this is no dream, 2 her friends are real, 3 sucks to be her
+inline constexpr Flag flag_closet_talk{1214};     // 1: with Daroz, 2: with Duzazi, 3: with neither; there is no second talk
+inline constexpr Flag flag_closet_daroz{1215};    // 1 Rova is no dream, 2 her friends are real, 3 sucks to be her
 inline constexpr Flag flag_closet_duzazi{1216};   // 1 it's fine to take it easy, 2 stay on task
 inline constexpr Flag flag_festival_treat{1217};  // 1 Rova isn't going with Daroz, 2 says it's from Rova, 3 of course
-inline constexpr Flag flag_festival_with{1218};   // 1: Zideza, 2: Duzazi, 3: Dazaze, 4: alone
+inline constexpr Flag flag_festival_with{1218};   // 1: Zideza, 2: Duzazi, 3: Dazaze, 4: Rova isn't going
 inline constexpr Flag flag_host_overheard{1208};  // the host on his stage, after the second board: 1: overheard by all three, 2: Rova has sat beside him

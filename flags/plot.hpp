@@ -1,5 +1,4 @@
 // Points of the story in order: `if (global::plot >= plot::concert_over)`. Each is named after what has just happened. Saves contain the numbers.
-// Saved files keep the numbers.
 #pragma once
 
 namespace plot {

@@ -18,7 +18,7 @@ inline constexpr Flag flag_looked_after_daroz{1199};                            
 inline constexpr Flag flag_duzazis_face{1200};                                                    // what Rova said about it: 1: seen before, 2: unique, 3: cute
 inline constexpr Flag flag_opinion_of_the_host{1201};                                             // what Rova said about him: 1: he is fun, 2: he is no good
 inline constexpr Flag flag_console_holes{1040};                                                   // backstage: holes dug by Dizura; 3: the key card is out
-inline constexpr Flag flag_night_1_told{1185}, flag_night_2_told{1186}, flag_night_3_told{1192};  // 1: Rova was welcomed back after this night
+inline constexpr Flag flag_night_1_told{1185}, flag_night_2_told{1186}, flag_night_3_told{1192};  // above 0: Rova was welcomed back after this night
 inline constexpr Flag flag_stone_davi_met{1238}, flag_stone_davi_asked{1066};  // 1: Davi is below the changing room and has moved aside; 1: he has asked back
 inline constexpr Flag flag_board_1_prize{1028}, flag_board_2_prize{1030};      // Davi's prizes: 0: waits, 1: given, 2: the box was empty
 inline constexpr Flag flag_bathroom_was_seen{1031};                            // 1: the partners have commented on the door

@@ -19,7 +19,7 @@ struct obj_screen_channel_change : Object<obj_screen_channel_change> {
     void create() override;
     void change_silently();
     void change();
-    void hold(bool);  // true: freezes the effect, false: releases it
+    void hold(bool);  // true: keeps the effect at full strength, false: lets it end
     void draw() override;
     void draw_end() override;
     void clean_up() override;

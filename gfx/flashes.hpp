@@ -5,7 +5,7 @@
 
 // --- A figure ----------------------------------------------------------------------------------------------------------------
 
-// Covers its target with one colour: fades in, stays, fades out, and is gone.
+// Covers its target with one colour: fades in, stays, fades out, and is destroyed.
 struct obj_sprite_flasher : Object<obj_sprite_flasher> {
     Ref<> target;
     int fade_in = 0, lifetime = 1, fade_out = 0;  // frames

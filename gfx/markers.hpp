@@ -60,7 +60,7 @@ struct obj_marker_wobble : Object<obj_marker_wobble> {
     void step() override;
 };
 
-// Both at once. It only wobbles while it is drawn.
+// Jitters and wobbles. It only wobbles while it is drawn.
 struct obj_marker_jitterwobble : Object<obj_marker_jitterwobble, obj_marker_wobble> {
     int jitteramount = 2;
     FIELDS(jitteramount)

@@ -3,7 +3,7 @@
 
 #include "core/vectors.hpp"
 
-// Projects a point. The result's z is its scale.
+// Projects a point. The result's z is its scale, except at a depth of `focal`: there it is still the depth.
 Vector3 scr_perspective_scale_ext(double x, double y, double z, double vanish_x, double vanish_y, double focal = 100);
 // Like scr_perspective_scale_ext, but also sets the instance's depth by its distance. max_scale limits the scale, not the position.
 Vector3 scr_perspective_scale_depth(Ref<>, double x, double y, double z, double vanish_x, double vanish_y, double focal, double base_depth,

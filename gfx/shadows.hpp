@@ -1,9 +1,9 @@
-// Shadows of figures on the ground. They are short and fall to the lower right, because the light comes from the upper left.
+// Shadows of figures on the ground. They fall to the lower right, because the light comes from the upper left.
 #pragma once
 
 #include "engine/engine.hpp"
 
 void draw_shadow(double left, double right, double feet);  // in the state's colour and alpha
 void draw_standing_shadow(double middle, double width, double feet, double alpha);
-void draw_shadow_of(const Instance&);  // only for a figure that stands upright, not for one that lies
+void draw_shadow_of(const Instance&);  // draws nothing for a figure that lies
 bool falls_shadow();                   // whether this room has shadows: in the dark world, and outside by day

@@ -7,7 +7,7 @@
 #include "gfx/screen_copy.hpp"
 
 static constexpr double full_strength = 15, strength_gained = 0.25, strength_lost = 1.5;
-static constexpr double length = 30;  // of a wave, in rows or frames for each radian
+static constexpr double length = 30;  // of a wave: frames, pairs of rows, or columns per radian
 
 void obj_screen_wobbler::draw() {
     if (scr_debug() && tavik_kb_check_pressed('N')) helix = !helix;

@@ -7,7 +7,7 @@
 #include "engine/types.hpp"
 
 namespace global {
-extern std::array<Sound, 10> writersnd;                // "\S0" plays it, once a message
+extern std::array<Sound, 10> writersnd;                // "\S0" plays it, once per message
 extern std::array<Sprite, 10> writerimg;               // "\I0" shows it behind the text, "\m0" as a mini face, "\O0" as a word
 extern std::array<double, 10> writerobjx, writerobjy;  // offset of the word
 }  // namespace global

@@ -10,7 +10,7 @@ struct Voice {
         : sound(sound), rest(rest), volume(volume), low(low), high(high) {}
 
     Sound sound;
-    int rest = 0;                          // letters without a sound after each sound, if it is too long for every letter
+    int rest = 0;                          // letters from one sound to the next, for a sound that is too long for every letter
     double volume = 1, low = 1, high = 1;  // low to high: the range of its random pitch
 };
 

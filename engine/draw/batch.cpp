@@ -59,7 +59,7 @@ struct Run {
     Clip clip;
     Settings settings;
     std::size_t first = 0, count = 0;  // in `order`
-    bool is_varied = false;            // some corners differ in depth or colour
+    bool is_varied = false;            // some corners differ in perspective or colour
     bool is_shape = true;              // untextured shapes only: no texture look-up needed
     bool is_opaque = false;            // opaque quads only: no blending needed
 };

@@ -10,7 +10,7 @@ struct Brush {          // uniforms of every program
     int alpha_test;
     bool solid;
     Colour solid_colour;
-    bool is_varied;  // corners differ in depth or colour
+    bool is_varied;  // corners differ in perspective or colour
     bool is_shape;   // untextured
 };
 void use_program(Shader*, const Brush&);  // null: the plain one

@@ -20,7 +20,7 @@ public:
     AVCodecContext& format() const { return *decoder; }
     double length() const;  // seconds
 
-    const AVFrame* next();  // the next picture or piece of sound; none: the end
+    const AVFrame* next();  // the next picture or piece of sound; null at the end
     const AVFrame* now() const { return current; }
     double time() const;          // when the current piece begins, in seconds
     void rewind(double seconds);  // the next piece begins there or shortly before

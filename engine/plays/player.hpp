@@ -51,7 +51,7 @@ private:
     void hold_key(const std::string& word, bool down) { set_held(devices, program.keys, word, down); }
 
     Program program;
-    std::string pictures;  // the folder for pictures; empty in a rehearsal, which takes none
+    std::string pictures;  // the folder for pictures; empty: takes none, and compares no traces
     Moments moments;       // what to draw for the pictures
     std::string folder;    // of the play that runs
     std::string name;      // of the outermost play

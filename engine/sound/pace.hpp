@@ -2,5 +2,5 @@
 #pragma once
 
 namespace audio {
-double passed();  // real seconds since the last frame
+double passed();  // length of the current frame in seconds: 1/30, or the real time if the machine is slow
 }

@@ -21,7 +21,7 @@ public:
     Voice& operator=(const Voice&) = delete;
 
     void set(double gain, double pitch);
-    void refill();  // call it in every frame: the buffers last about half a second
+    void refill();  // call it in every frame: the buffers last less than a second
     bool runs() const { return running; }
     double position() const;  // seconds into the file, as heard now
     bool over() const;        // it has ended, or was faded out

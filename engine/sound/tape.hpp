@@ -25,6 +25,6 @@ public:
 
 // Opens a .wav or .ogg file, or the sound of a film. Null if it can't be read.
 std::unique_ptr<Tape> open_tape(const std::string& file);
-std::unique_ptr<Tape> open_soundtrack(const std::string& film);
+std::unique_ptr<Tape> open_soundtrack(const std::string& film);  // for open_tape(); never null, but of length 0 if the film can't be read
 
 }  // namespace audio
