@@ -31,7 +31,7 @@ struct obj_battleblcon : Object<obj_battleblcon> {
 
 private:
     draw::Point aside;  // offset from its place, to keep faces and the soul visible
-    double hidden = 0;  // square pixels of them that it still hides
+    double hidden = 0;  // square pixels of faces and of the box that it still hides
     void draw_tail(int rim) const;
 };
 

@@ -1,7 +1,7 @@
 // Runs a battle from the party's side: menus, turn order, victory. It exists as long as the battle.
 //
 //   controller.cpp  what a battle begins with, and its frame      menus/menus.cpp     what the player chooses
-//   turns.cpp       who is next                                   menus/panel.cpp     what is seen of it
+//   turns.cpp       the turn order                                menus/panel.cpp     how the menus look
 //   acts.cpp        ACTs, one after the other or together         heroes/casting.cpp  spells, items and SPARE
 //   start.cpp, end.cpp  from the room into the battle, and back
 #pragma once

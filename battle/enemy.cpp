@@ -128,8 +128,8 @@ void obj_monsterparent::talk() {
     global::mnfight = side::claim;
 }
 
-// If a play has set `onlyattack`, attacks are drawn until one has this pattern, so that its box and duration fit. After
-// 30 tries the last attack gets the pattern.
+// If a play has set `onlyattack`, the enemy chooses again until an attack has this pattern, so that its box and duration fit. After 30 tries the last
+// choice gets the pattern.
 Attack obj_monsterparent::choose_attack() {
     if (!lined_up.empty() && lined_up.front().wait-- <= 0) {
         const Attack next = lined_up.front().attack;

@@ -25,7 +25,7 @@
 namespace {
 
 constexpr double frames_safe = 30;  // after a hit, times global::invc
-constexpr int weak_rova = 0;        // Rova's slot: it is drawn less often when he has few hit points
+constexpr int weak_rova = 0;        // Rova's slot: it is picked less often when Rova has few hit points
 constexpr double little = 0.35;
 
 double& hp_in(int slot) { return global::hp[character_in(slot)]; }
@@ -82,7 +82,7 @@ void be_hurt(int slot) {
     }
 }
 
-// A hero who falls is at minus half of the maximum hit points, and has to be healed above 0 before standing up.
+// A hero who falls is at minus half of the maximum hit points, and gets up when healed to 0 or more.
 Ref<obj_dmgwriter> lose(int slot, double amount) {
     double& hp = hp_in(slot);
     if (hp <= 0) {

@@ -25,7 +25,7 @@ Struck scr_damage(const Hit&);
 void scr_damage_all(const Hit&);                         // hits each standing hero once
 Struck scr_damage_fixed(const Hit&, bool guard = true);  // ignores defence and armor
 Struck scr_damage_proportional(const Hit&);              // the damage depends on the hero's hit points
-void scr_damage_all_overworld(const Hit&);               // leaves 1 hit point; but if nobody had more than that, the game is over
+void scr_damage_all_overworld(const Hit&);               // leaves 1 hit point; if all members had no more than that, the game is over
 void scr_weaken_party(bool show = false);                // for debugging: leaves each hero 1 hit point
 bool invulnerable();
 

@@ -62,7 +62,7 @@ struct MonsterRow {
 struct Monster : MonsterRow {
     explicit Monster(MonsterRow);
 };
-const MonsterRow* monster_row(int type);  // null: the type has no name and no ACTs, and can be spared at once
+const MonsterRow* monster_row(int type);  // null: no row has this type
 
 // The ACTs of each enemy slot, by character id and row. Enemies may open and close rows during the battle.
 inline constexpr int act_rows = 6;

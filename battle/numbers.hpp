@@ -16,7 +16,7 @@ struct obj_dmgwriter : Object<obj_dmgwriter> {
     int delaytimer = 0, mercytimer = 0;  // frames since it was created
     draw::Point aside;                   // offset at which it is drawn, so that it covers no face
     bool killactive = false;             // true: it fades out now, to make room for others
-    int killtimer = 0;                   // frames since it became visible
+    int killtimer = 0;                   // frames since it became visible, or since the last new number
     FIELDS(damage, type, specialmessage, delay, delaytimer, killactive)
 
     obj_dmgwriter() { depth = layer::numbers; }

@@ -77,9 +77,9 @@ extern int bmenuno;       // the menu's page
 extern int charturn;      // the party slot whose menu is open; 3 while the enemies or the chosen actions have their turn
 extern double turntimer;  // frames of bullets left. Read only: the functions below change it
 extern int encounterno;
-extern int specialbattle;      // how it ends: 0 by itself; 1 the scene that began it ends it; 2 the party stays where it stood; 3 a lost one on a board
-extern int ambush;             // 1 the enemies begin; 2 the party struck first
-extern std::string battlemsg;  // stands in the panel while the party chooses
+extern int specialbattle;      // at its end: 0 the party runs back; 1 its scene ends it; 2 the party stays where it fought; 3 it is back at once
+extern int ambush;             // 1 the enemies begin; 2 the party begins with a quarter of the maximum TP
+extern std::string battlemsg;  // the panel's text while the party chooses
 extern int battleend;
 
 extern std::array<int, 20> charauto;  // by character: true if it acts without a menu

@@ -35,7 +35,7 @@ void take_back_actions(int slot) {
     global::faceaction[slot] = head::calm;
 }
 
-// Gives a fallen hero some hit points each turn. Above 0 the hero gets up.
+// Gives a fallen hero some hit points each turn. At 0 or more the hero gets up.
 void recover(int slot) {
     const int who = character_in(slot);
     if (!who || global::hp[who] > 0 || !everybody_allows(&obj_battlerules::downed_recover)) return;

@@ -34,7 +34,7 @@ extern std::array<int, 72> pocketitem;  // storage; flag 64 says how much of it 
 
 extern double gold, xp, lv;
 extern double tension, maxtension, inv, invc, boltspeed, grazeamt, grazesize;
-extern std::array<double, 3> battledf;  // the party's defence as it entered the room
+extern std::array<double, 3> battledf;  // by party slot, with the equipment; set when a room or a battle begins
 extern double heartx, hearty;           // where the soul is on the screen
 
 // Separate values for the light world.

@@ -27,5 +27,5 @@ struct Spell {
 };
 
 void scr_spell_overworld(int id);          // casts it on the member that is selected in the field menu
-void scr_spellget(int character, int id);  // learns it, if there is room and it doesn't know it yet
+void scr_spellget(int character, int id);  // teaches the spell, if there is room and the character doesn't know it yet
 Spell scr_spellinfo(int id);               // with its current price; an empty row if the id doesn't exist

@@ -1,5 +1,4 @@
-// The first minute of the chapter: the logo put together out of static, or, for players who have been here before, the
-// show's jingle.
+// The chapter's intro: the logo put together out of static, or the show's jingle if there is a save file.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"

@@ -33,7 +33,7 @@ struct obj_savepoint : Object<obj_savepoint, obj_interactablesolid> {
 
     void addressed() override {
         begin_talk();
-        // With Zideza in the party, every save point has a text.
+        // In phase 2 of the alternative route, every save point has a text while Zideza is in the party.
         const bool speaks = reply_of_tag(*this, save_point, talked).add_messages() ||
                             (scr_sideb_get_phase() == 2 && scr_havechar(who::zideza) && Reply(with_zideza).add_messages());
         mydialoguer = speaks ? d_make() : nullptr;

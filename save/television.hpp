@@ -16,7 +16,7 @@ struct obj_television : Object<obj_television> {
     FIELDS(snow, rest, picture)
 
     obj_television() { depth = layer::veil; }
-    void change_channel();                        // a crackle, then the next picture
+    void change_channel();                        // covers the change to the next picture with noise
     void switch_off(std::function<void()> then);  // `then` may switch it on again
     void switch_on();
 

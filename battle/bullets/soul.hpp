@@ -44,7 +44,7 @@ private:
 double scr_at_player(double x, double y);                                            // direction from (x, y) to the soul's centre
 bool scr_precise_hit(const Instance& bullet, double size = 3, bool circle = false);  // true if the bullet touches the soul's centre
 
-// Sends the soul from Rova into the box, where it arrives 8 frames later. Call it when you open a box.
+// Sends the soul from Rova into the box, where it arrives 8 frames later. open_box() calls it.
 struct obj_moveheart;
 Ref<obj_moveheart> scr_moveheart();
 void return_soul();  // sends the soul back to Rova

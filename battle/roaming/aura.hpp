@@ -3,7 +3,7 @@
 
 #include "engine/object.hpp"
 
-// Draws the figure, too. `siner` has to grow in each frame.
+// Draws the figure with its glow. `siner` has to grow in each frame.
 void draw_with_aura(const Instance&, double picture, bool mirrored, double siner);
 
 struct obj_enemy_marker : Object<obj_enemy_marker> {

@@ -14,7 +14,7 @@ struct obj_overworldenemy_parent : Object<obj_overworldenemy_parent, obj_swordob
     int eraser = 0;        // other enemies that vanish with the battle: 1 all, 2 those that also have a 2 here
     int whichmonster = 0;  // its slot in the battle
     int ignoresolid = 0;   // 1: while it chases, walls don't stop it
-    int washit = 0;        // 1: hit by the sword, so the party begins
+    int washit = 0;        // 1: hit by the sword, so the party begins with a quarter of the maximum TP
     int hitresult = 1, encountered = 0;
     FIELDS(myencounter, touchflag, touchsprite, eraser, whichmonster, ignoresolid, active, hitresult, washit, encountered)
 
@@ -71,7 +71,7 @@ struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
 
     // --- Other settings -----------------------------------------------------------------------------------------------------
     int offscreen_frozen = 1;  // 1: stands still while it is far outside the view
-    int ignorefreeze = 0;      // 1: keeps its speed while it stands still, for falls
+    int ignorefreeze = 0;      // 1: keeps moving while it is frozen, for falls
     int autodepth = 1;
     std::string specialspritecase;  // name of a RoamingShape that has a picture for each side
     int drawoffscreen = 0;

@@ -92,7 +92,7 @@ struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     void draw() override;
 
 protected:
-    virtual bool draw_in_battle() { return false; }  // true: he is drawn completely (enemies/darud/fighter.hpp)
+    virtual bool draw_in_battle() { return false; }  // true: the override has drawn him (enemies/darud/fighter.hpp)
 
 private:
     void take_depth();

@@ -52,7 +52,7 @@ struct obj_npc_room_animated : Object<obj_npc_room_animated, obj_interactablesol
 Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks = {});
 Ref<obj_npc_room_animated> somebody_moving(double x, double y, const char* tag, Sprite looks, double pace);
 
-int talks_with(Sprite figure);  // number of talks with all NPCs of this picture, for questions that greet only once
+int talks_with(Sprite figure);  // number of talks with all NPCs of this picture, for questions whose greeting comes only once
 
 // The pictures of NPCs in a room, unless the room or a scene sets them. Of the rows that fit, the last one counts.
 struct People {

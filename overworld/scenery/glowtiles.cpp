@@ -208,7 +208,7 @@ private:
         const auto let_cheer = [](Instance& who) {
             for (const Ref<obj_glowtile>& tile : all_touching<obj_glowtile>(who))
                 if (tile->active) return;
-            if (who.visible) make<obj_glowtile_cheer>(who.x, who.y, [&](obj_glowtile_cheer& it) { it.who = &who; });  // an invisible one still cheers
+            if (who.visible) make<obj_glowtile_cheer>(who.x, who.y, [&](obj_glowtile_cheer& it) { it.who = &who; });  // an invisible one is already cheering
         };
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) let_cheer(it);
         let_cheer(*the<obj_mainchara>());

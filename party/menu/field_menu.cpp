@@ -72,7 +72,7 @@ bool MenuPage::cancels() {
 static const MenuOfWorld itself{1, type_of<obj_darkcontroller>()};
 
 obj_darkcontroller::obj_darkcontroller() {
-    depth = layer::menu;  // before the room, behind texts and fades
+    depth = layer::menu;  // in front of the room, behind texts and fades
     MenuPage::buffers = {};
 }
 

@@ -1,4 +1,4 @@
-// A chain of up to four menus. Each is a grid of texts with a heart at the selected one.
+// A chain of menus. Each is a grid of texts with a heart at the selected one.
 //
 // A screen derives from it: it fills `menus` in its first step, lets the parent's `step` read the keys, then looks at the results (`confirm_custom`,
 // `cancel_press` ...). The positions of options are in the room, those of boxes and headers on the screen.

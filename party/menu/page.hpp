@@ -1,4 +1,4 @@
-// Base class of the field menu's pages. A page remembers its selection while the room exists.
+// Base class of the field menu's pages.
 #pragma once
 
 #include <string>

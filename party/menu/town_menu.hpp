@@ -1,6 +1,6 @@
 // The services of the castle town, each on a screen of its own: make<obj_fusionmenu>(), then set its `type`.
 //
-// Each screen is a file that registers itself by type: `const TownScreenOf<Storage> storage(4);`
+// Each screen is a file that registers itself by type: `const TownScreenOf<StorageScreen> storage(4);`
 #pragma once
 
 #include <memory>

@@ -137,7 +137,7 @@ void obj_vending_machine::draw_sale(const std::vector<Entry>& list, int here) co
     menu::heart(left_x - 30, vending_top + vending_rows * (here - sale.first_row) + 4);
 }
 
-// Draws a dot for each item in the bag. The other lists are long, and have a single dot that moves along.
+// Draws a dot for each row of the bag or the storage. The lists of equipment are long, and have a single dot that moves along.
 void obj_vending_machine::draw_sale_bar(int shown, int here, int last) const {
     constexpr double bar_top = 295, bar_height = 130;
     const auto dot = [](double y, double grown) { menu::fill(bar_left - grown, y - grown, bar_right + grown, y + 2 + grown, colour::white); };

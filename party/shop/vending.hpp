@@ -44,7 +44,7 @@ struct obj_vending_machine : Object<obj_vending_machine> {
         leaving = 99
     };
     enum Style { in_the_machine, in_a_box, just_leave };  // how it talks
-    using Answer = std::function<void(int time)>;         // sets the messages; `time` counts the answers of this visit
+    using Answer = std::function<void(int time)>;         // sets the messages; `time`: 1 for the first selection in this visit
 
     struct Option {
         Text text;
