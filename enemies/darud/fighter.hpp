@@ -19,7 +19,7 @@ struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
 
     int lightemupcon = light::intro, lightemuptimer = -70;
     double lightemuptargetx = 0, lightemuptargety = 0;
-    int bullet_timer = 100, bullet_count = 0;  // frames since the last lights; throws since the last big one
+    int bullet_timer = 100, bullet_count = 0;  // frames since the last throw; throws since the last big ball
     int _rate = 0;                             // frames between two leaps
     int geteasiertimer = 0;
     int lightemup_endingcon = 0;  // 1: the last hit has been made

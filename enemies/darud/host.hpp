@@ -51,7 +51,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
 
     bool knows_the_nights = false;  // Rova has beaten the night's last boss
     bool audience_goes_away = false;
-    bool dodged_cut = false;  // the last smash cut hurt no hero, so the next one is harder
+    bool dodged_cut = false;  // a smash cut has hurt no hero: all later ones are harder
     Ref<obj_darud_fighter> darud_actor;
     FIELDS(myattackchoice, phaseturn, season, minigameactivated, minigamecount, minigameinsanity, is_finale, gothit, betamount, popularboy, extrapoints,
            pointsmultiplier, pointsmultiplierthisturn, minigamefailcount, minigametransition_con, dialogueorder, healthphase, talked, attacked, turns)

@@ -1,5 +1,5 @@
-// The host's part of the light game: he moves about, leaps over the party and claps to throw lights. The fewer hit points he has, the
-// faster he gets, and the more lights he throws.
+// The host's part of the light game: he moves about, leaps towards the party and claps to throw lights. The fewer hit points he has,
+// the faster he gets, and the more lights he throws.
 #include "battle/controller.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"

@@ -7,7 +7,7 @@
 #include "enemies/vezuroror/hearts.hpp"
 
 struct obj_lightemup_controller : Object<obj_lightemup_controller> {
-    int channelnumber = 1;  // one of five, for the party's look and the background
+    int channelnumber = 1;  // counts up; modulo 5 it is the party's look and the background
     int invincibility = 0;  // frames in which no other miss counts
     int waits = 0;          // frames until the party can shoot
     bool shooting_enabled = true;

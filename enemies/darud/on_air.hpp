@@ -41,7 +41,7 @@ struct Game : GameRow {
     explicit Game(const GameRow&);
 };
 const Game* game_named(std::string_view name);  // the lights if no game has this name
-const Game* game_numbered(double number);       // null: the number is an attack's
+const Game* game_numbered(double number);       // null: no game has this number
 
 // Picks a random game, but none of the last two.
 struct GamePicker {

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int skipped_after = 15;   // frames until the menu button skips a balloon; the last of several can't be skipped
-constexpr int on_the_program = 19;  // from this `dialogueorder` on, he only announces the next attack, until the last two stories
+constexpr int on_the_program = 19;  // the `dialogueorder` at which the last two stories begin; from 9 until then, he only announces the next attack
 
 using Lines = std::vector<HostLine>;
 

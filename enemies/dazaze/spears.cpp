@@ -17,7 +17,7 @@ namespace {
 constexpr int blast_number = 186;  // the pattern's number
 constexpr int spears = 10, pieces = 80;
 constexpr double grows = 0.1, fades = 0.2;              // of the line, per frame
-constexpr double pace = 21, step_x = 150, strays = 80;  // pixels
+constexpr double pace = 21, step_x = 150, strays = 80;  // pixels per frame; pixels
 
 }  // namespace
 
@@ -60,7 +60,7 @@ struct obj_dazazeb_spearblast_bullet : Object<obj_dazazeb_spearblast_bullet, obj
         sprite = spr_dazazeb_spear;
         frame_speed = 0;
     }
-    bool goes_straight_on() const override { return false; }  // the line below predicts the spears
+    bool goes_straight_on() const override { return false; }  // obj_dazazeb_spearblast::will_hurt() covers all spears
     void step() override {
         if (timer == 0) {
             follow(*way, pace);

@@ -61,7 +61,7 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     bool weakened() const { return hp_share() <= 0.8 + tolerance; }
     void be_shouted_at(int fallen_slot);  // another hero shouts a warning, once
     void warn_of_stars();
-    void hit_everybody();  // costs each hero 40 hit points, but never the last one
+    void hit_everybody();  // costs each hero 40 hit points; a hero with 2 to 40 keeps one
 
 private:
     void next_turn();

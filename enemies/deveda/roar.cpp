@@ -1,4 +1,4 @@
-// The knight's roar outside of its battle. A scene shows this object in place of the knight's figure for 255 frames. It destroys itself.
+// The knight's roar outside of its battle. A scene shows this object in place of the knight's figure for 253 frames. It destroys itself.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"

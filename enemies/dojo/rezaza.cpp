@@ -75,7 +75,7 @@ struct obj_dojo_shaveeffect : Object<obj_dojo_shaveeffect> {
         if (same(speed, drifts) && ++sparkle_timer == sparkles_at) frame_speed = 1;
     }
     void animation_end() override { destroy(); }
-    void draw() override {  // white for a moment
+    void draw() override {  // it turns white
         draw_self();
         if (whitens < 1) whitens += 0.25;
         if (whitens <= 0) return;

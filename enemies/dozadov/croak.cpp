@@ -1,4 +1,4 @@
-// CroakOn: the player presses a key repeatedly to blow away the dust. Each press that counts adds mercy.
+// CroakOn: the player presses a key repeatedly to blow away the dust. The more presses count, the more mercy the enemy gains.
 #include "battle/layers.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"

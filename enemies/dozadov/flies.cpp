@@ -8,7 +8,7 @@
 struct obj_volumeup;
 
 namespace {
-constexpr double strength = 70, between = 16;  // frames, times the pattern's ratio
+constexpr double strength = 70, between = 16;  // damage; frames, times the pattern's ratio
 constexpr int frame_around = 4;                // pixels of the box's rim; flies are only visible within it
 
 // Down, a pause, and then at the soul.

@@ -7,7 +7,7 @@ namespace {
 constexpr double strength = 70;
 constexpr double floor_above_edge = 22, left_wall = 24, right_wall = 22, ceiling = 24;  // pixels between the box's edge and a frog's middle
 constexpr double falls = 0.25, slides_down = 0.25;
-constexpr int warns_for = 10;  // frames, grey for the first
+constexpr int warns_for = 10;  // frames; the frog is grey for the first four
 constexpr double sees_soul_below = 20;
 }  // namespace
 

@@ -14,7 +14,7 @@ struct obj_throwduzazi;
 struct obj_throwtarget;
 
 struct obj_checkers_leap : Object<obj_checkers_leap, obj_collidebullet> {
-    int leapmode = 0;  // 0 jumps, 1 kicks, 2 stomps, 3 a shower
+    int leapmode = 0;  // counts up; modulo 4: 0 jumps, 1 kicks, 2 stomps, 3 a shower
     FIELDS(leapmode)
 
     obj_checkers_leap();

@@ -48,7 +48,7 @@ private:
     double settled = 0, text_speed = 1, drift = 0;
     Sequence interlude = it_comes();
 
-    // Stops all heroes and the background.
+    // true: stops all heroes and the background. false: they go on.
     static void everybody_waits(bool on) {
         for (obj_heroparent& hero : each<obj_heroparent>()) {
             if (!on) hero.rest();

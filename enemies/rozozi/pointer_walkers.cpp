@@ -8,7 +8,7 @@
 #include "pictures/pointer.hpp"
 #include "pictures/weather.hpp"
 
-// --- Round a square -------------------------------------------------------------------------------------------------------------
+// --- Along two sides of a square, and back ---------------------------------------------------------------------------------------
 
 obj_rozozi_walker::obj_rozozi_walker() {
     destroyonhit = false;

@@ -1,4 +1,4 @@
-// A moon and a cloud that walk around a square until they are told to follow the red dot.
+// A moon and a cloud that walk along two sides of a square and back, until they are told to follow the red dot.
 #pragma once
 
 #include "battle/bullets/bullets.hpp"

@@ -17,7 +17,7 @@
 namespace {
 constexpr int grows_for = 10, first_after = 8;  // frames
 constexpr int between = 10, sooner = 6;         // frames between two balls, and how many fewer from the second attack on
-constexpr double falls = 0.6, aimed_for = 0.5;  // shortens the throws a little
+constexpr double falls = 0.6, aimed_for = 0.5;  // gravity, and the gravity that a throw is aimed for: it falls a little short
 constexpr int yarn = 6;                         // element
 constexpr double costs = 50, dearest_for_duzazi = 40;
 }  // namespace

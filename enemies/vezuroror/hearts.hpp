@@ -35,7 +35,7 @@ struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>
     bool may_shoot = true;
     double leftmost = 320, topmost = 0;  // relative to the view
     int comes_in_for = 12;               // frames
-    double comes_by = 280, sinks = 0;    // pixels while it comes in; pixels per frame
+    double comes_by = 280, sinks = 0;    // while it comes in: pixels to the right; pixels per frame downwards
     FIELDS(ammo, ready, stopshooting)
 
     obj_shadowman_sharpshoot_cursor();

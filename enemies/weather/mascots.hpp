@@ -1,7 +1,7 @@
 // Two mascots stand above the box and throw weather across it. A MascotPlay decides how. Each has its own file in attacks/:
 //
 //   together.cpp  in love        aside.cpp    one is larger      rivals.cpp  faster, and out of step
-//   circling.cpp  round the box  fountain.cpp  one alone, all it has
+//   circling.cpp  round the box  fountain.cpp  one alone, until it is exhausted
 #pragma once
 
 #include "battle/bullets/patterns.hpp"

@@ -49,7 +49,7 @@ protected:
     struct Part {  // of the puppet
         Sprite picture;
         double x, y;
-        double bobs = 0;  // share of the breath with which it moves
+        double bobs = 0;  // factor of the breath's movement; 0: it stays in place
         double frame = 0;
     };
     struct Stand {  // for poses with a single sprite below the head

@@ -1,5 +1,5 @@
 // Two hands frame a part of the box. The bullets there are photographed, hang still, and rotate with the photo. Then they fly on in their new
-// directions. The first photo of a battle rotates until the turn is over.
+// directions. If Veradez is the only enemy, the photo of the first turn, and then of every third one, rotates until the turn is over.
 #include "battle/bullets/patterns.hpp"
 #include "battle/layers.hpp"
 #include "core/numbers.hpp"

@@ -66,7 +66,7 @@ void obj_hollowknave_boxsplitter_attack::draw() {
     if (++echo % 4 == 0) knight::leave_echo(*this, 2)->depth = depth + 50;
 }
 
-// Draws a slash's line as a glitter within the box, unless the box is open.
+// Draws a slash's line as a glitter within the box, unless the box's halves are apart.
 void obj_hollowknave_boxsplitter_attack::light_up(const obj_hollowknave_splitslash& line) {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();

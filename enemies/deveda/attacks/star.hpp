@@ -1,7 +1,7 @@
 // Base class of stars that burst. A long beam shows where a quick splinter will fly.
 //
-//   star.cpp       what all stars have in common      stars.cpp     stars in the light from the knight's finger: cone.hpp
-//   splinter.cpp   their splinters                    zodivud.cpp   the stars of the Zodivud
+//   star.cpp       what all stars have in common      stars.cpp           stars in the light from the knight's finger: cone.hpp
+//   splinter.cpp   their splinters                    zodivud_stars.cpp   the stars of the Zodivud
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"

@@ -19,7 +19,7 @@ constexpr int hardest = 2;
 
 struct obj_deveda_pointing_star : Object<obj_deveda_pointing_star, obj_knight_star> {
     int difficulty = 0;
-    double side = 0;  // degrees; the direction of the line along which the hardest stars burst
+    double side = 0;  // degrees from the vertical to the line along which the hardest stars burst
     FIELDS(difficulty, side)
 
     void step() override {

@@ -1,4 +1,4 @@
-// Small moons come from above and turn past the soul. Water slows them down.
+// Small moons fly in from above, straight at the soul. Water slows them down.
 #include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"

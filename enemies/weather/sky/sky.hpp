@@ -1,7 +1,7 @@
 // Weather that reacts to other weather. A pattern's `special` is its strength; 0: it doesn't affect other weather.
 //
 //   sky.cpp    the reactions        sun.cpp    pattern 68: throws sparks     snow.cpp  pattern 70: hangs in the box
-//   moons.cpp  pattern 69: circle   rain.cpp   pattern 71: fills the box with water
+//   moons.cpp  pattern 69: moons    rain.cpp   pattern 71: fills the box with water
 //   drifting.cpp  patterns 180 to 182: a moon, umbrellas, great flakes
 #pragma once
 
@@ -77,5 +77,5 @@ struct obj_rainwater : Object<obj_rainwater, obj_regularbullet> {
 namespace sky {
 void puff(const Instance& at);  // harmless smoke
 void splash(double x, double y, int drops, double hspeed = 0);
-void dry_up(double box_y);  // a strong sun destroys drops and flakes
+void dry_up(double box_y);  // a strong sun or moon destroys drops and flakes
 }  // namespace sky
