@@ -26,7 +26,7 @@ struct obj_board_parent : Object<obj_board_parent> {
     virtual void screen_left() {}                               // the party begins to leave the shown screen; called for all, on every screen
     virtual void arrived() {}                                   // its screen has stopped, the player isn't free yet: enemies are made now
     virtual void screen_shown();                                // after every move of the camera, for all: updates `active`
-    virtual void addressed() { myinteract = interaction::on; }  // button 1 in front of it; only for obj_board_interactable
+    virtual void addressed() { myinteract = interaction::on; }  // button 1 in front of it; only for the two interactable types and the raft
     virtual void struck(int /*swordlv*/) {}
     virtual bool lets_swing() const { return false; }  // true: addressing it with the sword in hand also strikes it
     virtual void iced() {}                             // by the deer's spell
@@ -37,7 +37,7 @@ struct obj_board_parent : Object<obj_board_parent> {
     virtual void party_stands_up() {}  // after a fall: enemies and their shots are removed, fights restart
 };
 
-// Base class of everything that the player can address with button 1.
+// Base class of things that the player can address with button 1. Those that block the way derive from obj_board_interactable_solid.
 struct obj_board_interactable : Object<obj_board_interactable, obj_board_parent> {};
 
 // --- Walls ---------------------------------------------------------------------------------------------------------

@@ -50,7 +50,7 @@ bool board_idle();
 // Replaces the room's first screen. Has to be called while the room is created.
 void begin_on_screen(double screen_x, double screen_y);
 
-// Returns where a piece arrives after a warp from another room's board: its old place on the television. 0, 0: the piece wasn't there.
+// Returns the place on the television at which a piece arrives by a warp from another room's board. 0, 0: the piece wasn't there.
 draw::Point place_from_last_board(std::string_view name);
 void forget_last_board();
 

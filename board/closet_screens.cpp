@@ -79,7 +79,7 @@ void obj_closet_tv::draw() {
 
 // Draws the television's cold light on the floor below it.
 void obj_closet_tv::light_the_floor() const {
-    constexpr double far = 150, wider = 40, seen = 0.16;  // pixels
+    constexpr double far = 150, wider = 40, seen = 0.16;  // pixels; the light's opacity
     constexpr Colour light = rgb(150, 210, 220);
     for (const obj_closet_tv& other : each<obj_closet_tv>())
         if (same(other.x, x) && other.y > y) return;  // another television is below it

@@ -2,7 +2,7 @@
 //
 //     obj_puzzlecloset_reroriz 1280 192 384 160  closet_width=944 flag_on=flag.closet_1_screens  where the board lies; how far the view goes
 //     obj_closet_tv 384 96 128 160  boardx=1280 boardy=192                        what it shows begins there
-//     obj_closet_tv 560 96 128 160  boardx=1408 boardy=192 delay=3                it goes on three frames later
+//     obj_closet_tv 560 96 128 160  boardx=1408 boardy=192 delay=3                it is switched on three frames later
 //     obj_closet_console 584 300 88 50  ...                                       a console (board/console.hpp)
 //
 // The layers and pictures of the closet itself need a depth of at most `layer::closet_wall`; all that lies deeper belongs to the board.

@@ -1,5 +1,5 @@
-// Depths on the television's boards, from back to front: the lower number is in front. All of them are behind the television's glass; the studio
-// around it is a room like others (core/layers.hpp).
+// Depths on the television's boards, from back to front: the lower number is in front. All but the last two are behind the television's glass; the
+// studio around it is a room like others (core/layers.hpp).
 #pragma once
 
 namespace layer {

@@ -48,7 +48,7 @@ void obj_board_event::screen_left() {
     left();
 }
 
-// --- Words for stories ---------------------------------------------------------------------------------------------------
+// --- Actions for stories -------------------------------------------------------------------------------------------------
 
 void obj_board_event::take_player() { hold_player(*this); }
 void obj_board_event::free_player() {

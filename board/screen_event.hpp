@@ -5,7 +5,7 @@
 //             if (visit == 1) story = a_letter();
 //         }
 //         Sequence a_letter() {
-//             co_await walk("daroz", 5, 3, facing::up);      // before the player is taken: from then on nobody walks
+//             co_await walk("daroz", 5, 3, facing::up);      // before the player is taken: from then on no piece walks
 //             take_player();
 //             co_await say(letter);                          // in the board's own text box
 //             free_player();
@@ -62,7 +62,7 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     Sequence replay(std::string name, std::string presses, double column, double row);  // logs a piece that ends in another cell
 
     struct Remark {
-        int frame = 0;           // frames since the first remark's start
+        int frame = 0;           // frames since the talk's start; in chat(): a pause before the remark
         std::string_view who{};  // "rova", "daroz", "duzazi" or "darud"
         Text text{};
         int lifetime = 90;

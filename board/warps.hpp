@@ -8,7 +8,7 @@ struct BoardTarget {
     double playerX = 0, playerY = 0;  // where the pieces arrive
 };
 
-// Warps a piece that steps on it, and turns the piece to `facing`; -1: as before.
+// Warps the party when a piece steps on it, and turns this piece to `facing`; -1: as before.
 struct obj_board_warptouch : Object<obj_board_warptouch, obj_board_parent>, BoardTarget {
     Sound playsound;
     FIELDS(warpx, warpy, playerX, playerY, playsound)

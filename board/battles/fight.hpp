@@ -7,7 +7,7 @@
 
 namespace global {
 extern std::string boardbattleresult;  // "won" or "lost"
-extern int firstboardbattle;           // battles on the first board since it began: the host explains the first one
+extern int firstboardbattle;           // battles with the host's comments since the first board began: he explains the first one
 }  // namespace global
 
 struct obj_boardbattle : Object<obj_boardbattle, obj_battlerules> {

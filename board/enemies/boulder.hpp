@@ -1,4 +1,4 @@
-// Boulders that rain onto a screen for as long as it is shown. A screen's story makes the dropper.
+// Boulders that rain onto a screen for as long as it is shown. The map places the dropper.
 #pragma once
 
 #include "board/hazard.hpp"

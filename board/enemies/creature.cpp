@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr double knock_step = 20;  // pixels per frame, in its first three frames
+constexpr double knock_step = 20;  // pixels per step, in its first three steps
 constexpr int knocked_until = 6;
 
 }  // namespace

@@ -38,7 +38,7 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
     int state = appears;
     bool aggressive = true;  // false: it only walks about
     bool active_hitbox = true;
-    int hurttimer = 0, hitdir = -1;  // frames that are left, and direction of the knockback (facing::), -1: none
+    int hurttimer = 0, hitdir = -1;  // steps that are left, and direction of the knockback (facing::), -1: none
     Ref<obj_board_enemy_spawner> spawnerid;
 
     // --- How it walks ----------------------------------------------------------------------------------------------------------
@@ -63,7 +63,7 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
 
 protected:
     // --- Called in each frame, in this order -------------------------------------------------------------------------------------
-    virtual bool rests() { return false; }  // true: skips this frame; many kinds move only in every second one
+    virtual bool rests() { return false; }  // true: skips this frame; many kinds take a step only in every second one
     virtual void act() {}                   // movement and decisions
     virtual void attack() {}                // attacks, after the sword's hits have been handled
 

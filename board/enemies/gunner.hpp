@@ -34,7 +34,7 @@ private:
 
 // A place where a gunner can hide. The screen's event chooses one.
 struct obj_board_shadowgunner_spawn : Object<obj_board_shadowgunner_spawn, obj_board_parent> {
-    bool dir_left = false, dir_right = false, dir_up = false, dir_down = false;  // used if the party came in on this side
+    bool dir_left = false, dir_right = false, dir_up = false, dir_down = false;  // ways in that it covers; only dir_down is used
     FIELDS(dir_left, dir_right, dir_up, dir_down)
     obj_board_shadowgunner_spawn() { visible = false; }
 };

@@ -16,7 +16,7 @@ constexpr int throws_at = 30, pause_after_bite = 10, pause_of_fire = 30;
 
 bool is_dungeon() { return world::room() == room_board_dungeon_2 || world::room() == room_board_dungeon_3; }
 
-// Returns the frames of a hunt, after which it looks for Rova again.
+// Returns the steps of a hunt, after which it looks for Rova again.
 int frames_of_hunt(double spd) {
     if (spd <= 2) return 16;
     if (spd <= 3) return 12;

@@ -8,7 +8,7 @@ struct obj_board_enemy_monster : Object<obj_board_enemy_monster, obj_board_enemy
     enum Kind { plain, spears, fire, statue };
 
     int bulletimer = 0;  // at 30 it throws
-    int delay = 0;       // frames in which it stands still
+    int delay = 0;       // steps for which it stands still
     bool hunts = false;  // false: it wanders
     FIELDS(bulletimer, delay, hunts)
 
@@ -37,5 +37,5 @@ private:
     void choose();
     void hunt_on();
     void end_move();
-    int hunted = 0;  // frames since it has planned this way
+    int hunted = 0;  // steps since it has planned this way
 };

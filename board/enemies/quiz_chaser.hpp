@@ -1,4 +1,4 @@
-// A quiz on legs. It paces about until Rova comes near, then it runs after him. If it catches him, he has to answer three questions.
+// A character with a quiz. It paces about until Rova comes near, then it runs after him. If it catches him, he has to answer three questions.
 #pragma once
 
 #include "board/board_object.hpp"

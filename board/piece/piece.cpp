@@ -119,7 +119,7 @@ void obj_mainchara_board::screen_left() {
 void obj_mainchara_board::set_up() {
     dress();
     if (name != "rova") return;
-    if (const Ref<obj_board_controller> controller = the<obj_board_controller>()) controller->rova_object = this;  // a console's board has none
+    if (const Ref<obj_board_controller> controller = the<obj_board_controller>()) controller->rova_object = this;  // some consoles' boards have none
     controlled = true;
     if (const auto [left, top] = place_from_last_board(name); left > 0) x = left, y = top;
     if (!dontteam && !scr_swordroom()) bring_party();

@@ -69,8 +69,8 @@ bool is_touched(const Instance& piece, double x, double y) {
     return false;
 }
 
-// Pushes a piece around the end of a wall, or into an opening that it faces by half. At things that can be addressed the push is
-// smaller, so that the piece can still touch them.
+// Pushes a piece around the end of a wall, or into an opening that it faces by half. In front of a thing that can be addressed or
+// lifted it looks only half as far for an opening, so that the piece can still touch the thing.
 void nudge_round_corner(Instance& piece, double step_x, double step_y) {
     constexpr int half = 16, at_things = 8, push = 4;  // pixels
     const bool sideways = moves(step_x);

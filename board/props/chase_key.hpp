@@ -1,5 +1,5 @@
-// A key that runs away from the player's piece, to one of the points in the room. Each corner that it runs into makes it a little slower.
-// Once Daroz has held it, it doesn't run any more.
+// A key that runs away from the player's piece, to one of the points in the room. It gets slower at the second and at the sixth
+// corner that it runs into. Once Daroz has held it, it doesn't run any more.
 #pragma once
 
 #include "board/tools/grab.hpp"
@@ -23,7 +23,7 @@ struct obj_b3bs_chasekey : Object<obj_b3bs_chasekey, obj_board_parent>, BoardThr
 private:
     int moveTimer = 0;                             // steps on the current way
     bool moveClockwise = true;                     // the direction that it tries first at a wall
-    int stuckbuff = 0, sndcount = 0, sndbuff = 0;  // frames until a corner counts, or is heard, again
+    int stuckbuff = 0, sndcount = 0, sndbuff = 0;  // stuckbuff, sndbuff: frames until a corner counts, or is heard, again
     draw::Point target, two_frames_ago;
     void choose(const obj_mainchara_board& from);
     void run();

@@ -9,7 +9,7 @@
 #include "sounds/board_night.hpp"
 
 namespace {
-constexpr double feet = 18;  // pixels: a figure that is lower than this in a cell counts for the next one
+constexpr double feet = 18;  // pixels below a figure's upper edge: the cell there is the figure's
 }
 
 obj_board_iceblock::obj_board_iceblock() { sprite = spr_board_pushableblock_ice; }

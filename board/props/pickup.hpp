@@ -3,7 +3,7 @@
 //     K dunes obj_board_pickup type=key
 //     C dunes obj_board_pickup type=coin value=50
 //
-// "power" lets Daroz lift; "sunmoonstone", "dizura", "q" and "camera" are kept beside the television.
+// "power" lets Daroz lift, "camera" lets Rova take photos; "key", "sunmoonstone", "dizura" and "q" are shown beside the television.
 // A "sword" arms its finder, a "ribbon" is worn, "deodorant" is smelt, a "voucher" pays its value. A thing under a block or a cactus is only seen and
 // found once that is gone. A scene that makes a key only has to set `type`. A taken thing is destroyed: `if (!key)`.
 #pragma once

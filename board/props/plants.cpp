@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr double rim = 2, tree_pace = 0.125;  // of a cactus' thorns
+constexpr double rim = 2, tree_pace = 0.125;  // pixels of a cactus' thorns; pictures per frame
 constexpr int frames_between_clinks = 10, shakes_until = 4;
 constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
 

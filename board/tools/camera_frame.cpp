@@ -30,7 +30,8 @@ namespace {
 
 constexpr double half_cell = board::cell / 2.0;
 constexpr int frames_to_close = 4, frame_to_open = 8, frames_to_reopen = 3, frame_of_end = 21, frame_of_photo = 61;
-constexpr int photo_hangs = 20, photo_flies = 5, photo_shines = 20, stars_end = 36, photo_sinks = 50, photo_ends = 56;  // frames after the photo appears
+// Frames. `photo_hangs` counts from the photo's appearance, the others from 15 frames later.
+constexpr int photo_hangs = 20, photo_flies = 5, photo_shines = 20, stars_end = 36, photo_sinks = 50, photo_ends = 56;
 
 void throw_star(double x, double y, double direction, double speed, double friction, int lifetime, double depth) {
     const Ref<obj_board_marker> star = scr_board_marker(x, y, spr_board_startransition, 0, depth);

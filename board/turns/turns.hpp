@@ -2,7 +2,7 @@
 // one ends something happens; then a menu opens for the space that it stands on, and the next turn begins.
 //
 //     turns.cpp   turns, dice, the menu       spaces/     what happens on spaces       piece.hpp      Rova's piece
-//   wheel.hpp   the wheel that decides      places.cpp  spaces to look at            warps.cpp      to other screens, and on foot
+//     wheel.hpp   the wheel that decides      places.cpp  spaces to look at            warps.cpp      to other screens, and on foot
 //
 // A board is one when it says `room obj_gameshow_turns` below its tiles: assets/rooms/room_board1_oldtest.board
 #pragma once

@@ -1,5 +1,5 @@
-// An advertisement beside the oasis, in which Duzazi drowns for as long as nobody calls. It fades out when the board
-// scrolls, and is hidden while a text box is below it.
+// An advertisement beside the oasis, in which Duzazi drowns. It fades out when the board scrolls, and is hidden while a
+// text box is below it.
 #include <algorithm>
 
 #include "board/camera.hpp"

@@ -1,5 +1,6 @@
-// The wood at the end of the first night. When Rova enters its thicket, he is back where he came in, and trees have grown behind him. The fourth time the
-// ice key is there. A higher bell and more snow on the trees tell each time that this is the right way. The snow comes from the north, where he should go.
+// The wood at the end of the first night. When Rova enters its thicket, he is back where he came in, and trees have grown behind him. After the fourth
+// time the ice key is there. A higher bell and more snow on the trees tell each time that this is the right way. The snow comes from the north, where he
+// should go.
 #include "board/camera.hpp"
 #include "board/layers.hpp"
 #include "board/levels/night/ice_key.hpp"
