@@ -219,7 +219,7 @@ void obj_couchwriter::take_seat() {
     x = camerax() + seat.x;
     y = cameray() + seat.y;
     if (quiz) return;
-    for (obj_couchwriter& other : each<obj_couchwriter>()) {  // Duzazi sits beside the host, who speaks over him
+    for (obj_couchwriter& other : each<obj_couchwriter>()) {  // Duzazi sits beside the host, so the host's bubble is above Duzazi's
         if (viewer.voice == &voice::host && viewer_named(other.speaker).voice == &voice::duzazi) y = cameray() + 294;
         if (viewer.voice == &voice::duzazi && other.speaker == "darud") other.y = std::min(other.y, cameray() + 294);
     }

@@ -45,7 +45,7 @@ private:
     double aside = 0;  // pixels by which it has moved for its neighbours
 };
 
-// Without x and y, the bubble appears above the speaker's seat.
+// Without x and y, the bubble appears at the speaker's seat.
 Ref<obj_couchwriter> scr_couchtalk(std::string_view remark, std::string_view speaker, int clears = obj_couchwriter::everybody, int drawtime = -1, double x = -1,
                                    double y = -1);
 void scr_couchclear(std::string_view speaker);

@@ -1,7 +1,7 @@
 // A game console's start-up on the television of tv_room.hpp: coloured screens, the board's title with stars, and a search for a controller.
 //
 //     const Ref<obj_swordroute_consolestarter> starter = make<obj_swordroute_consolestarter>();
-//     starter->standalone = 2;   starter->con = 10;        for the title screen: it stops when the title is visible
+//     starter->standalone = 2;   starter->con = starter->starting;        for the title screen: it stops when the title is visible
 //     ...
 //     if (starter->con == starter->asks) starter->answer(has_controller);    then it goes on until it is `over`
 #pragma once
@@ -23,7 +23,7 @@ struct obj_swordroute_consolestarter : Object<obj_swordroute_consolestarter> {
     obj_swordroute_consolestarter();
     void step() override;
     void draw() override;
-    void clean_up() override;  // also destroys its stars
+    void clean_up() override;  // destroys its stars
     void answer(bool has_controller);
     Colour glow() const;  // colour of its light in the room
 

@@ -30,7 +30,7 @@
 
 namespace {
 
-// The results' clock stands still at these until a row has been counted.
+// Times of the results' clock. It stands still after each of the first three until that row has been counted.
 constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at = 56, secrets_told = 84, counting_at = 112, complete_at = 126, rank_at = 140,
                  closing_at = 150;
 constexpr int drop_time = 60, pause_time = 24;
@@ -38,7 +38,7 @@ constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60), sky = rgb(1
 constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away
 constexpr double above_the_screen = 16;
 constexpr double first_row = 56, a_row = 32;                         // pixels from the top
-constexpr double complete_y = 245, you_got_y = 303, letter_y = 335;  // y after the scrolling, as on the big screen
+constexpr double complete_y = 245, you_got_y = 303, letter_y = 335;  // y before the scrolling, which moves them to where the big screen writes them
 constexpr double thickest_veil = 0.55;                               // of the dark layer over the stars, so that the text can be read
 
 constexpr Text rank_texts[] = {{"Z-RANK", "results_rank_z"}, {"C-RANK", "results_rank_c"}, {"B-RANK", "results_rank_b"},

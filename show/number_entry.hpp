@@ -1,5 +1,5 @@
-// Lets the player choose a whole number: up and down change it by small steps, left and right by larger ones, and faster while a key is held. Set the
-// limits in the frame in which it is created, then wait for the result:
+// Lets the player choose a whole number: up and down change it by small steps, left and right by larger ones. Set the limits in the frame in which it
+// is created, then wait for the result:
 //
 //     const Ref<obj_numberentry> bet = make<obj_numberentry>();
 //     bet->num = bet->minnum = 100, bet->maxnum = 500;

@@ -188,7 +188,7 @@ void obj_zidoduduru_gamecontroller::run_clock() {
     if (time_timer == 0) time_is_out();
 }
 
-// Ends the game when the last house has fallen. While channels change quickly, it only plays a sound.
+// Ends the game when the last house has fallen. While channels change quickly, it plays a sound, and goes on as `moving_houses`.
 void obj_zidoduduru_gamecontroller::watch_houses() {
     for (const obj_zidoduduru_house_single& it : each<obj_zidoduduru_house_single>())
         if (it.myhealth > 0) return;

@@ -109,7 +109,7 @@ private:
     int pan_timer = -1, pan_hold = 0;  // frames
     int over_for = 0;                  // frames
     bool popularity_is_due = false;
-    int wave_offset = 0;  // frames by which the next wave is delayed
+    int wave_offset = 0;  // below 0: the next wave waits for that many frames
 
     void dress_stage() const;
     void debug_keys();

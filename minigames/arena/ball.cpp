@@ -1,4 +1,4 @@
-// A ball that lies on the floor. Daroz hits it twice as hard as flying enemies do, and lights its fuse: it bursts four seconds later.
+// A ball that lies on the floor. Daroz hits it twice as hard as flying enemies do. The first hit lights its fuse: it bursts four seconds later.
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"

@@ -26,7 +26,7 @@ constexpr int spins_for = 16, hits_for = 12;
 constexpr int dashes_for = 12, parries_for = 5, between_dashes = 10;
 constexpr int press_lasts = 5;
 constexpr int dizzy_for = 20, safe_for = 30;
-constexpr int in_a_row = 12;  // hits within so many frames halt her for a shorter time
+constexpr int in_a_row = 12;  // frames: a hit this soon after the last one halts her for a shorter time
 
 // The speed of an enemy after her hit: a fixed part, and a share of her own speed.
 constexpr double blow = 16, share_of_pace = 0.75;

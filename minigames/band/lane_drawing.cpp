@@ -170,7 +170,7 @@ void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
     if (!reaches_top && trackpos > track_length - seam) draw_round(0, speed, middle, true);
 }
 
-// Draws the notes from `first` on. Returns true if there is one that is still above the lane. Notes of another round are only drawn, never missed.
+// Draws the notes from `first` on. Returns true if there is one that is still above the view. Notes of another round are only drawn, never missed.
 bool obj_rhythmgame_lane::draw_round(std::size_t first, double speed, double middle, bool other_round) {
     const double cut_off = trackpos - (instrument == 0 && the<obj_rhythmgame>()->hardmode ? 2.6 / 30 : late);
     for (std::size_t i = first; i < notes.size(); i++) {

@@ -98,7 +98,7 @@ void obj_chefs_game::debug_keys() {
     if (tavik_kb_check_pressed(f6)) finish(-1);
 }
 
-// Returns true if dishes or coins on their way can still give points. Until then the game isn't lost.
+// Returns true if dishes or coins on their way can still give points. In that case the game isn't lost yet.
 bool obj_chefs_game::something_is_pending() const {
     if (the<obj_chefs_rova>()->throwing != 0 || exists<obj_chefs_coinvfx>()) return true;
     for (const obj_chefs_customer& it : each<obj_chefs_customer>())

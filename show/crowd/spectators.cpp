@@ -15,9 +15,9 @@
 
 namespace {
 
-constexpr double cell = 20;                                        // a band's width at scale 1
+constexpr double cell = 20;                                        // an area's width at scale 1
 constexpr double excited = 0.4;                                    // a swing's pace
-constexpr double rises = 0.6, calms_down = 0.01;                   // shares of the distance per frame
+constexpr double rises = 0.6, calms_down = 0.01;                   // shares per frame: of the distance, of the pace
 constexpr double pit_above = 280, pit_below = 420, pit_top = 140;  // from a pit's position: y of its crowd when it is up and down, and y of the pit's top
 
 // Sets the pace of a pit's crowd. It stops during talks and scenes, and slows down when the crowd isn't active.

@@ -9,7 +9,7 @@ bool nobody_watches();  // true if the party has been too violent
 // The crowd behind the far edge.
 struct obj_dw_teevie_cameras_crowd : Object<obj_dw_teevie_cameras_crowd> {
     bool framed = false;             // only visible in an opening as wide as the area
-    double current = 0, target = 0;  // heights
+    double current = 0, target = 0;  // y now, and the y that it moves to
     FIELDS(framed, current, target)
 
     void init_crowd();
@@ -24,7 +24,7 @@ private:
     bool hovers = false;  // the crowd sways, from the time when it is up until it is all down
 };
 
-// The crowd in front of all figures. It never stands still.
+// The crowd in front of the floor, or in a pit.
 struct obj_dw_teevie_cameras_cheer : Object<obj_dw_teevie_cameras_cheer> {
     bool framed = false, pit = false, active = false;
     int figures = 8;                                    // in the front row, unless they are framed

@@ -1,4 +1,4 @@
-// Floor tiles that glow in turn. One controller in the room starts them; a quiz darkens them meanwhile.
+// Floor tiles that glow in turn. One controller in the room starts them. A quiz turns them off until it is over.
 #pragma once
 
 #include "engine/object.hpp"

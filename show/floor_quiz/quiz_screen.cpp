@@ -26,7 +26,7 @@ namespace {
 
 constexpr Colour show_blue = rgb(0, 162, 232), dark_blue = rgb(0, 104, 149);
 constexpr int title_lasts = 30, get_ready_lasts = 45;         // frames
-constexpr int answer_is_judged = 60, silence_is_judged = 30;  // frames after it
+constexpr int answer_is_judged = 60, silence_is_judged = 30;  // frames after the answer, or after the time is up
 constexpr int shots = 12;
 constexpr int first_shot = 3, apart = 6, last_is_dark = 119, shots_are_over = 134;  // frames
 constexpr double bar = 456;                                                         // pixels

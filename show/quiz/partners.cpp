@@ -1,4 +1,5 @@
-// Daroz and Duzazi answer by themselves. Each has a mark that wanders, follows Rova's mark, or walks to a guess and is locked in there.
+// Daroz and Duzazi answer by themselves. Until they have chosen, Daroz's mark usually follows Rova's, and Duzazi's stays in its row. Then each mark
+// walks to the chosen answer, and is locked in there.
 //
 // Before Rova has answered, they choose their own guess after some time. Afterwards they choose Rova's answer, unless the question says otherwise,
 // and are locked in just before the time is over at the latest. In the encore they only answer after Rova.

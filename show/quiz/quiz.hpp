@@ -8,7 +8,7 @@
 //
 //   quiz.cpp       from the title to the exit        partners.cpp   the answers of Daroz and Duzazi
 //   reactions.cpp  scenes for single questions       scoring.hpp    POINTs or PAIN for the answers
-//   encore.cpp     the encore's quiz, which hurts
+//   encore.cpp     the encore's quiz: wrong answers cost hit points
 //   screen.cpp     the television's picture          results.cpp    the last screen
 //   stage.hpp      the contestants and the host
 #pragma once
@@ -41,7 +41,7 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
     std::vector<int> quizQs;       // the questions' numbers
     int quizno = 0;                // the current question; without a list, the only one
 
-    // Called with the results, except in the encore.
+    // The results are passed to these functions. The encore's quiz calls none of them, not even `over`.
     std::function<void(std::string_view who, int points)> hurts;
     std::function<void(int points)> pays;
     std::function<void()> over;  // called at the end, when the player is free and the music has stopped
@@ -56,7 +56,7 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
 
     int menurow = 0;    // Rova's mark
     int myanswer = -1;  // Rova's answer; -1: none yet
-    int ktimer = 0;     // frames of the itching hand (reactions.cpp)
+    int ktimer = 0;     // frames for which the player has hesitated beside the right answer, see itch(); -1: no more help
     bool movelock = false;
     QuizMark daroz_mark, duzazi_mark;
 

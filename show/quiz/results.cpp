@@ -45,7 +45,7 @@ void throw_confetti(double depth, const QuizOutcome& outcome) {
         it->start_depth = depth;
         it->maxDepth = depth - 10;
     };
-    if (outcome.bonus == 0) {  // a single piece, from somewhere
+    if (outcome.bonus == 0) {  // a single piece, from a random side
         const bool left = chance::whole(0, 1) == 0;
         return pop(left ? -10 : 650, 400, left ? 20 : 160, 1);
     }

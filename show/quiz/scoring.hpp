@@ -10,7 +10,7 @@ enum Contestant { contestant_rova, contestant_daroz, contestant_duzazi };
 using QuizAnswers = std::array<bool, 3>;  // for each contestant: was the answer right?
 
 struct QuizOutcome {
-    int right = 0;  // all answers together
+    int right = 0;  // number of right answers, of all contestants
     int bonus = 0;  // POINTs
     bool pain = false;
     QuizAnswers hurts{};  // the contestants that get PAIN

@@ -12,7 +12,7 @@ namespace {
 constexpr draw::Point board{128, 64};  // its corner on the screen
 constexpr double board_right = 511, board_bottom = 319;
 constexpr double marks_x = 200, answers_x = 224, answers_y = 192, row_height = 26;
-constexpr double clock_y = 282;              // above the heads in the last row
+constexpr double clock_y = 282;              // doesn't touch the contestants' marks in the last row
 constexpr int hurry = 150, hurry_more = 75;  // frames left
 
 constexpr double wall_is_higher = 60;  // than the television in front of the couch

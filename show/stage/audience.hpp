@@ -11,7 +11,7 @@ struct obj_ch3_audience : Object<obj_ch3_audience> {
     bool audience_active = false;  // false: it is invisible, and requests wait
     bool audience_show = false, audience_hide = false, audience_hide_slow = false;
     bool audience_bounce = false;      // a request: the crowd jumps up for some two seconds
-    bool audience_bounce_stop = true;  // false while it does
+    bool audience_bounce_stop = true;  // false while the crowd jumps
     bool audience_pause = false;       // the crowd stands still
     double base_y_pos = 0;             // the crowd's current y
     double target_y_pos = -1;          // its y when it is visible; 0 and below: 450 pixels below the view's top

@@ -25,7 +25,7 @@ struct obj_ch3_GSC07_gacha : Object<obj_ch3_GSC07_gacha> {
 
 private:
     void draw_chain() const;
-    bool init = false;  // it has been thrown or placed
+    bool init = false;  // catch_character() or set_pos() has been called
 };
 
 Ref<obj_ch3_GSC07_gacha> capsule_for(Ref<> who, int mode, double depth);

@@ -32,7 +32,7 @@ struct obj_dw_gameshow_screen_lava : Object<obj_dw_gameshow_screen_lava> {
     void set_darud(lava::Motion);
     void star_transition();                                // the host arrives in a ring of stars, on a black screen
     void flash_background();                               // the black flickers away
-    void event_chase(lava::Event, bool is_known = false);  // a figure runs away from him; is_known: it doesn't even try
+    void event_chase(lava::Event, bool is_known = false);  // a figure runs ahead of him; is_known: it starts nearer, and gives up
     void event_catch();                                    // he catches up with the figure
     void spawn_heal_spot(bool is_known = false);           // is_known: it appears nearer to him
     void spawn_physical_challenge();

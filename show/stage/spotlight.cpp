@@ -8,7 +8,7 @@
 namespace {
 enum Picture { lamp = 0, glare = 1, halo = 3 };
 constexpr double behind = 20, far = 900, pool = 10;                            // pixels
-constexpr double strip_from_bottom = 16, strip_height = 18, strip_below = 20;  // the reflection, in the target's own pixels
+constexpr double strip_from_bottom = 16, strip_height = 18, strip_below = 20;  // the reflection: rows of the sprite; room pixels below the feet
 }  // namespace
 
 obj_spotlight::obj_spotlight() {

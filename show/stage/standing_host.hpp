@@ -24,7 +24,7 @@ struct obj_ch3_gameshow_darud : Object<obj_ch3_gameshow_darud> {
 
 // A neon sign after midnight. It is invisible itself, and only its afterimages can be seen.
 struct obj_ch3_latenitesign : Object<obj_ch3_latenitesign> {
-    enum { flashing, dancing };  // a row of small hosts
+    enum { flashing, dancing };  // dancing: a row of small hosts
     int mode = flashing;
     int timer = 0, count = 0;
     FIELDS(mode, timer, count)

@@ -87,7 +87,7 @@ void obj_dw_teevie_stealth_chaselamp::chase() {
         if (--looks_about_for <= 0) con = rests;
         return;
     }
-    looks_about_for = 1;  // it gives up at once
+    looks_about_for = 1;  // it gives up as soon as the cheering stops
     look_for_feet();
     if (global::interact != 0 || con != chases) return;
     pace += deaf ? (chasing_speed - pace) * 0.04 : (full_speed - pace) / 4;

@@ -9,7 +9,7 @@ struct obj_dw_teevie_stealth_chaselamp : Object<obj_dw_teevie_stealth_chaselamp>
     enum { rests, chases, has_caught };
     int con = rests;
     bool caught = false;         // it is on Rova
-    bool manualtrigger = false;  // woken by the room, permanently
+    bool manualtrigger = false;  // the room wakes it, if it is `deaf`
     bool deaf = false;           // only the room wakes it
     bool startled = false;       // it is about to be woken, and blinks
     FIELDS(con, caught, manualtrigger, deaf)

@@ -5,7 +5,7 @@
 #include "engine/object.hpp"
 #include "text/talk.hpp"
 
-extern const Talk guard_not_allowed;  // said by each guard who finds the party
+extern const Talk guard_not_allowed;  // said by the first guards that find the party
 
 // A guard who sees every member of the party, runs to them, and asks. His question (text/dialogue/) sets `answer`.
 struct obj_chaseenemy_vovazo : Object<obj_chaseenemy_vovazo> {
@@ -39,7 +39,7 @@ private:
 
 // A guard with a lamp. He only finds Rova, except on an obj_b3bs_stealthsafe.
 struct obj_b3bs_searchvovazo : Object<obj_b3bs_searchvovazo> {
-    int pacetype = 0;  // 1: he also stops halfway
+    int pacetype = 0;  // 1: a longer way, with a stop halfway
     int dir = 0;       // the direction that he faces
     FIELDS(pacetype, dir)
 

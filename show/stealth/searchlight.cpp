@@ -24,10 +24,10 @@ namespace {
 
 constexpr double middle = 60;                    // of a beam, from its left edge
 constexpr double goes_out = 30;                  // pixels below the wall's foot
-constexpr double feet = 28;                      // above it, after a catch
-constexpr double lamp_mouth = 38;                // below its upper edge
+constexpr double feet = 28;                      // after a catch: pixels by which the pool is drawn above the light's y
+constexpr double lamp_mouth = 38;                // below the lamp's upper edge
 constexpr double turns_back = 700, rises = 900;  // a falling light, in pixels
-constexpr double lost_below = 240;               // the room's end
+constexpr double lost_below = 240;               // pixels below the room's lower edge
 constexpr double dash = 12;                      // pixels per frame: a faster dash earns a POINT
 constexpr int dust_every = 9, points_apart = 4;  // frames
 constexpr Colour rusty = rgb(179, 91, 45), wire = rgb(18, 15, 10);

@@ -29,6 +29,6 @@ private:
     std::vector<Ref<>> walls;
 };
 
-// Arrows on the wall and footprints below them, for every zone of the room as it is now.
+// Creates arrows on the wall and footprints below them, for every zone that the room has now.
 void scr_stealth_drawmarkers();
 void end_stealth();  // removes all zones, edges and lights

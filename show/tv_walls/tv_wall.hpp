@@ -26,7 +26,7 @@ protected:
     };
     std::vector<Set> sets;
     int timer = 0;
-    Sprite casing;  // five layers to go over what a set shows
+    Sprite casing;  // sprite with five layers that are drawn over a set's picture
     Colour varnish = rgb(91, 39, 69);
 
     Set& set_at(int column, int row) { return sets[static_cast<std::size_t>(column * down + row)]; }

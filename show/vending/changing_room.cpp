@@ -1,4 +1,4 @@
-// The machine of the changing room: it has one thing to eat, changes money, and smiles for free.
+// The machine of the changing room: it sells one thing to eat and a smile, and changes money.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/night.hpp"
