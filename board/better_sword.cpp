@@ -97,11 +97,11 @@ void needs_better_sword(const Instance& struck, int level) {
     place_over(*sign, struck, *rova);
 }
 
-void makes_better_sword(const Instance& struck) {
+void show_present_swords(const Instance& struck) {
     if (const Ref<obj_mainchara_board> rova = board_piece("rova")) needs_better_sword(struck, rova->swordlv);
 }
 
-void shakes_off_all_swords(const Instance& struck) {
+void show_no_sword_helps(const Instance& struck) {
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     if (!rova) return;
     destroy_all<Plate>();

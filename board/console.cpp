@@ -206,7 +206,7 @@ static bool has_to_put_it_down_first() {
 }
 
 // True if holding cancel means quitting now: the piece is free, and no other key is held.
-bool obj_b3bs_console::holds_cancel() const {
+bool obj_b3bs_console::may_quit() const {
     return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() &&
            board_idle() && !has_to_put_it_down_first();
 }
@@ -218,7 +218,7 @@ bool obj_b3bs_console::has_left_photo() {
         way_out = {player->x, player->y};
         return true;
     }
-    if (canceltimer == time_to_quit - 2 && holds_cancel()) player->x = way_out.x, player->y = way_out.y;
+    if (canceltimer == time_to_quit - 2 && may_quit()) player->x = way_out.x, player->y = way_out.y;
     return false;
 }
 
@@ -238,7 +238,7 @@ void obj_b3bs_console::step() {
     if (con != plays) return;
     if (button3_p() && may_hand_on()) bring_in_place((characterIndex + 1) % static_cast<int>(characters().size()));
     else if (button3_p() && canswitch && is_at_something()) snd_play(snd_refuse);
-    const bool counts = has_left_photo() && holds_cancel();
+    const bool counts = has_left_photo() && may_quit();
     canceltimer = !button2_h() ? 0 : counts ? canceltimer + 1 : std::min(canceltimer + 1, time_to_quit - 2);
     if (canceltimer >= time_to_quit || endplay > 0) put_it_down();
 }

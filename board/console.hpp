@@ -48,7 +48,7 @@ private:
     bool may_hand_on() const;
     void put_it_down();
     void free_rova();
-    bool holds_cancel() const;
+    bool may_quit() const;
     bool has_left_photo();
     void glide_to(double x, double y, int frames);
     std::vector<std::string> characters() const;

@@ -80,6 +80,7 @@ struct BoardTools {
     Ref<obj_board_playercamera> mycam;  // the camera's frame, while it is open
     bool poses_for_photos = false;      // Duzazi always does
     // Daroz lifts
+    static constexpr int lift_of_pots = 5, lift_of_friends = 6;
     int grab = 0;  // 1: she carries something or pulls grass
     Ref<obj_board_grabobject> grabmarker;
     Ref<> grabbed;
@@ -220,7 +221,6 @@ private:
     void wait_for_others();
 
     // piece/lift.cpp
-    static constexpr int lift_of_pots = 5, lift_of_friends = 6;
     bool has_free_hands(bool is_asked = false) const;
     void use_hands();
     Ref<obj_board_parent> thing_in_reach() const;

@@ -12,7 +12,7 @@ struct obj_board_swordhitbox : Object<obj_board_swordhitbox, obj_board_parent> {
 
     obj_board_swordhitbox();
     void step() override;
-    void take_place_anew() { is_placed = false; }
+    void place_again() { is_placed = false; }
 
 private:
     void take_place();

@@ -59,17 +59,17 @@ obj_board_writer::obj_board_writer() {
 
 void obj_board_writer::place() {
     const bool in_a_room = world::room() == room_dw_ch3_man;  // a room that looks like a board
-    if (side == -1) {
+    if (side == box_at::away_from_player) {
         const Ref<obj_mainchara_board> piece = controlled_piece();
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         const bool speaks_below = piece && piece->facing == facing::down;  // the addressed figure is below
-        side = piece && piece->y + (speaks_below ? board::cell : 0) < middle;
+        side = piece && piece->y + (speaks_below ? board::cell : 0) < middle ? box_at::bottom : box_at::top;
         if (in_a_room) depth = layer::out_of_the_screen;
-        if (in_a_room && player) side = player->y <= 250;
+        if (in_a_room && player) side = player->y <= 250 ? box_at::bottom : box_at::top;
     }
     x = 128 + xoff;
-    y = side == 0 ? -80 : in_a_room ? 480 : 346;
-    endy = in_a_room ? (side == 0 ? 16 : 352) : (side == 0 ? 48 : 218) + yoff;
+    y = at_top() ? -80 : in_a_room ? 480 : 346;
+    endy = in_a_room ? (at_top() ? 16 : 352) : (at_top() ? 48 : 218) + yoff;
     con = slides;
     if (skip) y = endy;
     else if (boardopensound) snd_play(snd_grab, 0.5, 1.2);
@@ -78,8 +78,8 @@ void obj_board_writer::place() {
 void obj_board_writer::step() {
     if (con == unplaced) place();
     if (con == slides) {
-        if (side == 0 ? y >= endy : y <= endy) y = endy, begin();
-        else y += side == 0 ? movespeed : -movespeed;
+        if (at_top() ? y >= endy : y <= endy) y = endy, begin();
+        else y += at_top() ? movespeed : -movespeed;
     } else if (con == waits && !writer) {
         if (stay > 0) {
             const Ref<obj_board_writer_stay> rest = make<obj_board_writer_stay>(x, y);

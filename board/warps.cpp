@@ -19,7 +19,7 @@ const Fact<double> warps_for_all{"warps_for_all"};
 
 obj_board_warptouch::obj_board_warptouch() {
     playsound = snd_board_stairs;
-    facing = -1;
+    facing = facing::keep;
     mask = shape_cell;
     xscale = yscale = 1;
     depth = layer::board_floor;

@@ -34,7 +34,7 @@ constexpr int leaves_for = 15, returns_for = 25;  // frames
 constexpr double furniture_sinks = 300, host_steps_aside = 512;
 constexpr int begin_again[] = {110, 111, 113};  // encounters that are repeated after a defeat, which isn't graded
 
-void nobody_talks() {  // ends the talks in the studio
+void end_talks() {  // in the studio
     destroy_all<obj_couchwriter>();
     destroy_all<obj_darudtalkbubble>();
 }
@@ -124,7 +124,7 @@ Sequence obj_gameshow_battlemanager::there_and_back() {
     move_set(true);
     con = set_leaves;
     co_await frames(leaves_for - 1);
-    nobody_talks();
+    end_talks();
     make<obj_frozen_board>();
     co_await frames(1);
 
@@ -133,7 +133,7 @@ Sequence obj_gameshow_battlemanager::there_and_back() {
     scr_battle(encounterno);
     con = battle_runs;
     for (bool began = false; !began || exists<obj_battlecontroller>(); began = began || exists<obj_battlecontroller>()) {
-        nobody_talks();
+        end_talks();
         if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) rova->cutscene = 1;
         co_await frames(1);
     }

@@ -17,7 +17,7 @@ constexpr int throws_at = 30, pause_after_bite = 10, pause_of_fire = 30;
 bool is_dungeon() { return world::room() == room_board_dungeon_2 || world::room() == room_board_dungeon_3; }
 
 // Returns the steps of a hunt, after which it looks for Rova again.
-int frames_of_hunt(double spd) {
+int steps_of_hunt(double spd) {
     if (spd <= 2) return 16;
     if (spd <= 3) return 12;
     if (spd <= 4) return 9;
@@ -125,7 +125,7 @@ void obj_board_enemy_monster::choose() {
 }
 
 void obj_board_enemy_monster::hunt_on() {
-    if (++hunted < frames_of_hunt(spd)) return;
+    if (++hunted < steps_of_hunt(spd)) return;
     x = std::floor((x + 16) / board::cell) * board::cell;
     y = std::floor((y + 16) / board::cell) * board::cell;
     path_end();

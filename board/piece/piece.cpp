@@ -139,9 +139,11 @@ void obj_mainchara_board::bring_party() {
     controller->duzazi_object->follow = true;
 }
 
-Sprite obj_mainchara_board::walk_sprite(int way) const { return way == 0 ? dsprite : way == 1 ? rsprite : way == 2 ? usprite : lsprite; }
+Sprite obj_mainchara_board::walk_sprite(int way) const {
+    return way == facing::down ? dsprite : way == facing::right ? rsprite : way == facing::up ? usprite : lsprite;
+}
 Sprite obj_mainchara_board::carry_sprite(int way) const {
-    return way == 0 ? dsprite_carry : way == 1 ? rsprite_carry : way == 2 ? usprite_carry : lsprite_carry;
+    return way == facing::down ? dsprite_carry : way == facing::right ? rsprite_carry : way == facing::up ? usprite_carry : lsprite_carry;
 }
 
 void obj_mainchara_board::fill_trail(double at_x, double at_y, int way) { remx.fill(at_x), remy.fill(at_y), facingdir.fill(way); }

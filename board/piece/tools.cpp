@@ -70,8 +70,7 @@ static bool can_board_or_land(const obj_mainchara_board& it) {
     return touching<obj_board_dock>(it) && touching_at<obj_board_boat>(it, it.x + dx, it.y + dy);
 }
 
-// True for a block that has been pushed as often as it can be.
-static bool stays_where_it_is(const Ref<obj_board_parent>& it) {
+static bool is_locked_block(const Ref<obj_board_parent>& it) {
     const auto block = it.as<obj_pushableblock_board>();
     return block && block->con == obj_pushableblock_board::locked;
 }
@@ -81,7 +80,7 @@ void obj_mainchara_board::lean() {
     constexpr int a_second = 30;
     const bool is_free = controlled && global::interact == 0, pushes = is_free && any_direction() && same(x, nowx) && same(y, nowy);
     if (is_free && can_board_or_land(*this)) leant = a_second;
-    else if (const Ref<obj_board_parent> it = who_answers()) leant = pushes && !stays_where_it_is(it) ? leant + 1 : 0;
+    else if (const Ref<obj_board_parent> it = who_answers()) leant = pushes && !is_locked_block(it) ? leant + 1 : 0;
     else leant = 0;
 }
 
@@ -131,7 +130,7 @@ void obj_mainchara_board::swing_sword() {
         if (press_l) swordfacing = facing::left;
         if (swordbuffer == 4 && swordhitbox) {
             swordhitbox->facing = swordfacing;
-            swordhitbox->take_place_anew();
+            swordhitbox->place_again();
         }
     }
     static constexpr Sprite strikes[] = {spr_board_rova_strike_down, spr_board_rova_strike_right, spr_board_rova_strike_up, spr_board_rova_strike_left};

@@ -15,7 +15,9 @@ double gap(const Instance& a, const Instance& b) {  // pixels between their boxe
     return std::hypot(std::max({0.0, other.left - one.right, one.left - other.right}), std::max({0.0, other.top - one.bottom, one.top - other.bottom}));
 }
 
-int facing_of(double direction) { return direction <= 47 || direction > 317 ? 1 : direction <= 137 ? 2 : direction <= 227 ? 3 : 0; }
+int facing_of(double direction) {
+    return direction <= 47 || direction > 317 ? facing::right : direction <= 137 ? facing::up : direction <= 227 ? facing::left : facing::down;
+}
 
 }  // namespace
 

@@ -46,9 +46,9 @@ void obj_board_bridgespawner::step() {
 
 void obj_board_bridgespawner::screen_shown() {
     obj_board_parent::screen_shown();
-    if (!active) make_anew();
+    if (!active) replace_plank();
 }
-void obj_board_bridgespawner::make_anew() {
+void obj_board_bridgespawner::replace_plank() {
     if (bridge) bridge->destroy();
     made = false;
 }

@@ -21,7 +21,7 @@ struct obj_board_bridgespawner : Object<obj_board_bridgespawner, obj_board_paren
     obj_board_bridgespawner() { visible = false; }
     void step() override;
     void screen_shown() override;
-    void make_anew();
+    void replace_plank();
 
 private:
     Ref<obj_board_bridge> bridge;

@@ -30,7 +30,7 @@ void obj_board_event_bridgepuzzle::take_planks_back() {
     for (obj_board_bridge_placed& plank : each<obj_board_bridge_placed>())
         if (plank.puzzleid == puzzleid && !touching<obj_mainchara_board>(plank)) plank.destroy();
     for (obj_board_bridgespawner& it : each<obj_board_bridgespawner>())
-        if (it.active && it.puzzleid == puzzleid) it.make_anew();
+        if (it.active && it.puzzleid == puzzleid) it.replace_plank();
 }
 
 void obj_board_event_bridgepuzzle::lay_planks() {

@@ -1,19 +1,20 @@
 #include "board/props/pot.hpp"
 
 #include "board/effects.hpp"
+#include "board/piece.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
 #include "sounds/carrying.hpp"
 
 obj_board_grabbleObject::obj_board_grabbleObject() {
     sprite = spr_board_jar;
-    lift = 5;
+    lift = obj_mainchara_board::lift_of_pots;
 }
 
 void obj_board_grabbleObject::create() { mysolid = make<obj_board_solid>(x, y); }
 
 void obj_board_grabbleObject::step() {
-    lift = cangrab ? 5 : 0;
+    lift = cangrab ? obj_mainchara_board::lift_of_pots : 0;
     scr_depth_board(this);
     if (mysolid) mysolid->x = x, mysolid->y = y;
 }

@@ -97,7 +97,7 @@ Sequence obj_board_oasis::offer() {
         destroy_all<obj_board_writer_stay>();
         if (read == 1) read = 0;
     }
-    if (has_angered) co_return;
+    if (was_emptied) co_return;
     buffer = frames_between_talks;
     free_player(*this);
 }
@@ -120,7 +120,7 @@ Sequence obj_board_oasis::drink() {
     box->side = box_at::top;
     box->skip = true;
     while (bw_ex()) co_await frames(1);
-    has_angered = is_empty;
+    was_emptied = is_empty;
 }
 
 void obj_board_oasis::run_dry(Drought cause) {

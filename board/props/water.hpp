@@ -36,8 +36,8 @@ struct obj_board_oasis : Object<obj_board_oasis, obj_board_water> {
     int watercount = 9;
     int read = 0;              // talks; the first is longer
     int buffer = 0;            // frames until it can be addressed again
-    bool has_angered = false;  // it is empty: its screen's event takes over, while the player is still held
-    FIELDS(watercount, read, buffer, has_angered)
+    bool was_emptied = false;  // it is empty: its screen's event takes over, while the player is still held
+    FIELDS(watercount, read, buffer, was_emptied)
 
     obj_board_oasis();
     void create() override;

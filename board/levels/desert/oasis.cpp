@@ -142,7 +142,7 @@ private:
     bool is_provoked() const {
         const Ref<obj_board_oasis> oasis = the<obj_board_oasis>();
         if (!oasis || !oasis->wither) return false;
-        if (std::exchange(oasis->has_angered, false)) return true;
+        if (std::exchange(oasis->was_emptied, false)) return true;
         const Ref<obj_mainchara_board> piece = controlled_piece();
         return piece && global::interact == 0 && is_on_trigger(piece, "oasisBattle");
     }

@@ -176,7 +176,7 @@ struct obj_board_stays_shut : Object<obj_board_stays_shut, obj_board_parent> {
     }
     void struck(int) override {
         snd_play(snd_knock, 1, 0.6);
-        shakes_off_all_swords(*this);
+        show_no_sword_helps(*this);
     }
 };
 
@@ -193,7 +193,7 @@ struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interac
     }
     void addressed() override { snd_play(snd_knock, 1, 0.6); }
     bool lets_swing() const override { return true; }
-    void struck(int) override { shakes_off_all_swords(*this); }
+    void struck(int) override { show_no_sword_helps(*this); }
     void step() override {
         Parent::step();
         const Ref<obj_mainchara_board> rova = board_piece("rova");
