@@ -34,7 +34,7 @@ std::vector<MinigameRow>& minigames() {
     static std::vector<MinigameRow> all;
     return all;
 }
-const MinigameRow& place() {
+const MinigameRow& minigame_here() {
     static const MinigameRow other;
     const auto found = std::ranges::find(minigames(), world::room(), &MinigameRow::room);
     return found == minigames().end() ? other : *found;
@@ -61,7 +61,7 @@ void obj_gameover_minigame::freeze() {
         copy_screen(copy);
         show(copy);
     }
-    if (!replaywin || quitversion || !place().is_praised) return;
+    if (!replaywin || quitversion || !minigame_here().is_praised) return;
     snd_play(snd_game_clear);
     make<obj_minigame_banner>()->mystring = stringsetloc("GAME CLEAR!", "minigame_clear");
 }
@@ -86,7 +86,7 @@ void obj_gameover_minigame::draw_picture() const {
     const draw::Keep keep;
     const bool is_failure = !quitversion && !replaywin;
     if (is_failure) tone_on(tone_saturation, tone_brightness, tone_factor, rgb(73, 63, 95), rgb(162, 182, 199));
-    if (screenshot && !(replaywin && place().goes_on)) draw::sprite(screenshot, 0, camerax(), cameray());
+    if (screenshot && !(replaywin && minigame_here().goes_on)) draw::sprite(screenshot, 0, camerax(), cameray());
     if (is_failure) {
         tone_off();
         draw_static();
@@ -128,10 +128,10 @@ void obj_gameover_minigame::after_fading() {
         else fade_away();
         return;
     }
-    Type* const scene = other_failure ? other_failure : place().failure;
+    Type* const scene = other_failure ? other_failure : minigame_here().failure;
     if (!scene) return leave();
     const Ref<obj_gameover_scene> talks = make(*scene, 0, 0).as<obj_gameover_scene>();
-    if (place().losses && !other_failure) talks->gameover_sequence = global::flag[*place().losses] > 1 ? 2 : 1;
+    if (minigame_here().losses && !other_failure) talks->gameover_sequence = global::flag[*minigame_here().losses] > 1 ? 2 : 1;
 }
 
 void obj_gameover_talk::step() {
@@ -199,14 +199,14 @@ void obj_gameover_minigame::go_on() {
     }
     if (timer == 38) {
         countdown = true;
-        countdown_text = place().counts_down ? 3 : 0;
-        if (place().counts_down) snd_play(snd_countdown);
+        countdown_text = minigame_here().counts_down ? 3 : 0;
+        if (minigame_here().counts_down) snd_play(snd_countdown);
     }
 }
 
 void obj_gameover_minigame::count_down() {
     if ((countdown_timer - 1) % 30 == 0) next_number();
-    if (!countdown || !place().counts_down) return;
+    if (!countdown || !minigame_here().counts_down) return;
     const draw::Keep keep;
     draw::state().font = fnt_main;
     draw::state().align = draw::Align::centre;
@@ -218,7 +218,7 @@ void obj_gameover_minigame::next_number() {
         snd_play(snd_countdown, 1, 1 + orchhit_pitch++ / 16.0);
         return;
     }
-    if (place().counts_down) snd_play(snd_whistle);
+    if (minigame_here().counts_down) snd_play(snd_whistle);
     countdown = false;
     retry_game = true;
 }
@@ -244,7 +244,7 @@ void obj_gameover_minigame::way_out() {
     hand_player_on(player_is::leaving_the_room);
     global::flag[flag_menu_shut] = 0;  // a minigame that was quit hasn't opened it again
     global::facing = facing::down;
-    global::entrance = place().entrance;
+    global::entrance = minigame_here().entrance;
     world::go_to(room_dw_ranking_a);
 }
 
@@ -252,7 +252,7 @@ void obj_gameover_minigame::way_out() {
 
 void obj_victory_minigame::create() {
     hand_player_on();
-    if (place().victory) make(*place().victory, 0, 0);
+    if (minigame_here().victory) make(*minigame_here().victory, 0, 0);
 }
 
 // --- Quitting a replay ------------------------------------------------------------------------------------------------------------------------------

@@ -88,7 +88,7 @@ protected:
     virtual Sequence he_talks() { return {}; }
 
     static constexpr int between_lines = 30;  // frames, at least
-    void pose(Sprite, int preset = 0) const;
+    void pose(Sprite, int preset = stance::at_rest) const;
     static Sequence says(const Talk&);
     static Sequence is_read(Ref<obj_dialoguer>, int stay = 5);  // stay: frames for which the empty box remains
 

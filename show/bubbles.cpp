@@ -76,8 +76,7 @@ bool covers(const BubblePlace& upper, const BubblePlace& lower) {
     return apart < upper.half_width + lower.half_width + 2 * rim && bottom + (with_tail ? tail : 0) > top;
 }
 
-// Returns true if a text box is at the board's lower edge.
-bool are_words_below() {
+bool is_text_box_at_bottom() {
     for (const obj_textbox& it : each<obj_textbox>())
         if (it.on_board && !it.at_top()) return true;
     return false;
@@ -94,23 +93,23 @@ std::vector<BubblePlace> all_places() {
 
 // Returns by how many pixels a bubble has to be raised. Bubbles with a higher place stay above the others. Of two at
 // the same height, the newer one is raised.
-double way_up(const Instance& bubble) {
+double needed_rise(const Instance& bubble) {
     std::vector<BubblePlace> all = all_places();
-    std::ranges::sort(all, [](const BubblePlace& a, const BubblePlace& b) { return a.y > b.y || (!(a.y < b.y) && a.whose->created() < b.whose->created()); });
+    std::ranges::sort(all, [](const BubblePlace& a, const BubblePlace& b) { return a.y > b.y || (!(a.y < b.y) && a.bubble->created() < b.bubble->created()); });
     for (std::size_t i = 0; i < all.size(); i++) {
         BubblePlace& it = all[i];
         const double from = it.y;
         for (std::size_t below = 0; below < i; below++)
-            if (covers(it, all[below]) && !(all[below].is_read && all[below].whose->created() < it.whose->created()))
+            if (covers(it, all[below]) && !(all[below].is_read && all[below].bubble->created() < it.bubble->created()))
                 it.y = all[below].y - all[below].half_height - it.half_height - 2 * rim - (it.has_tail ? tail : 0);
-        if (it.whose == &bubble) return from - it.y;
+        if (it.bubble == &bubble) return from - it.y;
     }
     return 0;
 }
 
 // Returns how much longer the tail of a raised bubble has to be, so that it reaches the speaker. 0: it would cross another bubble.
-double way_down(const Instance& bubble, double raised) {
-    const auto is_in_the_way = [&](const BubblePlace& it) { return it.whose != &bubble && std::abs(it.x - bubble.x) < it.half_width + rim + tail_width; };
+double longer_tail(const Instance& bubble, double raised) {
+    const auto is_in_the_way = [&](const BubblePlace& it) { return it.bubble != &bubble && std::abs(it.x - bubble.x) < it.half_width + rim + tail_width; };
     return std::ranges::any_of(all_places(), is_in_the_way) ? 0 : raised;
 }
 
@@ -232,9 +231,9 @@ std::optional<BubblePlace> obj_couchwriter::place() const {
 }
 
 // While a text box is at the board's lower edge, the host's bubble is beside his head, so that it doesn't cover the text.
-bool obj_couchwriter::is_beside_head() const { return viewer_named(speaker).voice == &voice::host && !quiz && (steps_aside || are_words_below()); }
+bool obj_couchwriter::is_beside_head() const { return viewer_named(speaker).voice == &voice::host && !quiz && (steps_aside || is_text_box_at_bottom()); }
 
-bool obj_couchwriter::hides_it(double half_width, double half_height) const {
+bool obj_couchwriter::hides_area(double half_width, double half_height) const {
     const double at = middle(half_width), w = half_width + rim, h = half_height + rim, middle_y = y - raised;
     return mustnt_hide && mustnt_hide->right > at - w && mustnt_hide->left < at + w && mustnt_hide->bottom > middle_y - h && mustnt_hide->top < middle_y + h;
 }
@@ -285,9 +284,9 @@ void obj_couchwriter::draw() {
     const draw::Keep keep;
     prepare_drawing();
     if (!quiz) aside = room_for_neighbors();
-    raised = way_up(*this);
+    raised = needed_rise(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
-    steps_aside = steps_aside || hides_it(w, h);  // and doesn't move back while it is being read
+    steps_aside = steps_aside || hides_area(w, h);  // and doesn't move back while it is being read
     if (is_beside_head()) {
         const double right = camerax() + beside_head + slid, middle_y = cameray() + below_the_set + h + rim;
         Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();
@@ -296,7 +295,7 @@ void obj_couchwriter::draw() {
     const double y = sits_on_couch && !quiz ? std::max(this->y - raised, cameray() + below_the_set + h + rim) : this->y - raised;
     const double edge = y + up * h, middle = this->middle(w), x = this->x + slid;
     const double inside = std::max(0.0, w - 10), from = std::clamp(x, middle - inside, middle + inside);
-    Bubble{middle, y, w, h, {{from - 10, edge}, {from + 10, edge}}, {x, edge + up * tail + way_down(*this, this->y - y)}, 4}.draw();
+    Bubble{middle, y, w, h, {{from - 10, edge}, {from + 10, edge}}, {x, edge + up * tail + longer_tail(*this, this->y - y)}, 4}.draw();
     draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));
 }
 
@@ -367,7 +366,7 @@ void obj_darudtalkbubble::draw() {
     prepare_drawing();
     const double w = half(draw::text_width(text)), h = half(draw::text_height(text));
     x = std::min(x, camerax() + 640 - w - 20);  // not beyond the screen's edge
-    raised = way_up(*this);
+    raised = needed_rise(*this);
     const double y = this->y - raised;
     const draw::Point target = bubbletype == at_host ? draw::Point{tx, ty} : draw::Point{t2x, t2y};
     const double way = bubbletype == by_angle ? type1direction : direction_to(x, y, target.x, target.y);

@@ -4,7 +4,7 @@
 #include "engine/object.hpp"
 
 struct BubblePlace {
-    const Instance* whose;
+    const Instance* bubble;
     double x, y, half_width, half_height;  // its centre, and half the size of its text
     bool has_tail;                         // a tail below it; false: its tail can point in any direction
     bool is_read = false;                  // it is about to disappear: newer bubbles may cover it
@@ -39,7 +39,7 @@ private:
     bool is_neighbor(const obj_couchwriter&) const;
     double room_for_neighbors() const;
     bool is_beside_head() const;
-    bool hides_it(double half_width, double half_height) const;
+    bool hides_area(double half_width, double half_height) const;
     double middle(double half_width) const;
     bool ready = false, quiz = false, sits_on_couch = false, steps_aside = false;
     double aside = 0;  // pixels by which it has moved for its neighbours

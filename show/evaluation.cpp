@@ -48,7 +48,7 @@ int rank_from(double value, const std::vector<double>& lines) {
     return static_cast<int>(std::ranges::count_if(lines, [value](double line) { return value >= line; }));
 }
 double secret_row_at(std::size_t row) { return secrets_at + 14 * static_cast<double>(row); }
-bool holds_on() { return button1_h() || button3_h(); }
+bool is_hurried() { return button1_h() || button3_h(); }
 
 std::vector<ChallengeRow>& challenges() {
     static std::vector<ChallengeRow> all;
@@ -196,7 +196,7 @@ void obj_round_evaluation::count(Row& row, double step, double tick, int& rank, 
 }
 
 void obj_round_evaluation::advance() {
-    for (int i = 0; i < (holds_on() ? 5 : 1); i++) step_clock();
+    for (int i = 0; i < (is_hurried() ? 5 : 1); i++) step_clock();
     for (int i = 0; i < (button3_h() ? 5 : 1); i++) grade_battles();
     const double all = played->points + 230 * battles.count;
     if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.points, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);

@@ -76,7 +76,7 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     void score_change(double points) { score = std::min(score + points, 999.0); }
     void shakes(double pixels) { shake = std::max(shake, pixels); }
     void pan(double to_x, int longer = 0);
-    double looks_at() const { return view_x; }
+    double view_left() const { return view_x; }
 
     void spawn(double dx, double dy, Kind, int delay);
     void check_enemies();  // called when an enemy has been beaten
@@ -86,7 +86,7 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     void time_is_out();
 
     void begin_chain(int houses) { perfect_counter = houses, perfect_timer = -1; }
-    bool falls();  // called when a house falls; returns true for the last one of a perfect chain
+    bool house_falls();  // called when a house falls; returns true for the last one of a perfect chain
     bool houses_can_be_struck() const { return mode == fish_of_houses || mode == moving_houses || alarm[0] > 1; }
     void popularity_bonus();
     void build(const Layout&);

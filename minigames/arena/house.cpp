@@ -140,7 +140,7 @@ void obj_zidoduduru_house_single::explode() {
 
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     if (!dontsayperfect) game->score_on_air(3);
-    if (game->falls() && !dontsayperfect) {
+    if (game->house_falls() && !dontsayperfect) {
         constexpr double margin = 160;
         snd_play(snd_houses_destroyed);
         snd_play(snd_right);

@@ -62,7 +62,7 @@ void obj_zidoduduru_singlescreen_hud_element::end_step() {
     constexpr double gains = 0.02;
     if (arena_is_over()) return;
     timer++;
-    const double left = the_arena()->looks_at();
+    const double left = the_arena()->view_left();
     along = lerp(along.value_or(x - left), xoff, cur_movespeed);
     x = left + *along;
     cur_movespeed = scr_approach(cur_movespeed, movespeed, gains);
@@ -154,7 +154,7 @@ struct obj_zidoduduru_singlescreen_hud_darud : Object<obj_zidoduduru_singlescree
 };
 
 void raise_hud(obj_zidoduduru_gamecontroller& game) {
-    const double left = game.looks_at(), right = left + camerawidth(), bottom = game.yorig + cameraheight();
+    const double left = game.view_left(), right = left + camerawidth(), bottom = game.yorig + cameraheight();
     const auto call = [bottom](const Ref<obj_zidoduduru_singlescreen_hud_element>& it, double to_x, double pace) {
         it->y = bottom;
         it->xoff = to_x;

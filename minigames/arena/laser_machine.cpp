@@ -173,7 +173,7 @@ void Machine::struck_by_daroz(obj_zidoduduru_player& she) {
     hp--;
     game->vedirur_hit = true;
     game->ending_type = 1;
-    if (hp == 0) return is_destroyed_by(she);
+    if (hp == 0) return be_destroyed(she);
     begin(is_hurt);
     wear(spr_zidoduduru_spamcannon, 0);
     frame = stage();
@@ -186,7 +186,7 @@ void Machine::struck_by_daroz(obj_zidoduduru_player& she) {
     she.thrown(0, thrown);
 }
 
-void Machine::is_destroyed_by(obj_zidoduduru_player& she) {
+void Machine::be_destroyed(obj_zidoduduru_player& she) {
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     is_beaten = true;
     state_timer = 0;

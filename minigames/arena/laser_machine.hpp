@@ -41,7 +41,7 @@ private:
     void fire();
     void beam() const;
     void break_up();
-    void is_destroyed_by(obj_zidoduduru_player&);
+    void be_destroyed(obj_zidoduduru_player&);
     void tremble();
     void draw_number(double x, double y, double scale) const;
 };

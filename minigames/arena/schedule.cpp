@@ -9,7 +9,7 @@ void Schedule::shout(const Text& text, int in, int lasts, bool skippable) {
     else scr_darudshouter(text(), lasts, skippable);
 }
 
-void Schedule::frame(bool nobody_else) {
+void Schedule::frame(bool is_full) {
     std::vector<Words> now;
     std::erase_if(words, [&now](Words& it) {
         if (--it.in > 0) return false;
@@ -18,7 +18,7 @@ void Schedule::frame(bool nobody_else) {
     });
     for (const Words& it : now) scr_darudshouter(it.text(), it.lasts, it.skippable);
 
-    if (nobody_else && std::ranges::any_of(coming, [](const Coming& it) { return it.in <= 1; })) return;
+    if (is_full && std::ranges::any_of(coming, [](const Coming& it) { return it.in <= 1; })) return;
     std::vector<Coming> arrived;
     std::erase_if(coming, [&arrived](Coming& it) {
         if (--it.in > 0) return false;

@@ -10,7 +10,7 @@ class Schedule {
 public:
     void come(Kind, double x, double y, int in);  // frames
     void shout(const Text&, int in, int lasts, bool skippable = true);
-    void frame(bool nobody_else);  // true: an enemy that is due waits, and so do all later ones
+    void frame(bool is_full);  // true: an enemy that is due waits, and so do all later ones
 
     void forget_enemies() { coming.clear(); }
     void forget_shouts() { words.clear(); }

@@ -213,7 +213,7 @@ void Game::popularity_bonus() {
     score_change(bonus);
 }
 
-bool Game::falls() {
+bool Game::house_falls() {
     constexpr int until_next = 15;  // frames
     if (perfect_timer == 0) return false;
     perfect_timer = until_next;

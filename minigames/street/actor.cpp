@@ -7,7 +7,7 @@
 #include "pictures/arena.hpp"
 #include "sounds/impacts.hpp"
 
-bool obj_zidoduduru_object::falls() {
+bool obj_zidoduduru_object::fall() {
     if (!is_in_air()) return false;
     height -= fall_speed;
     fall_speed += 1;

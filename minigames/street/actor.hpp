@@ -18,7 +18,7 @@ protected:
     int bounce_count = 0;
     bool is_in_air() const { return height > 0 || !same(fall_speed, 0); }
     void throw_up(double speed) { fall_speed = -speed, bounce_count = 0; }
-    bool falls();  // call it once per frame; returns true when the figure hits the ground, which it does twice
+    bool fall();  // call it once per frame; returns true when the figure hits the ground, which it does twice
     void draw_shifted(double dx) const;
 };
 

@@ -22,7 +22,7 @@ void obj_zidoduduru_enemy::struck(obj_zidoduduru_player_hitbox& box) {
     snd_restart(snd_arena_hit, 1, 1.1);
     box.lands();
     hspeed = friction = 0;
-    is_hit(box);
+    react_to_hit(box);
     if (hp == 0) {
         dies(flies_off_at * thrown_to);
         vspeed = chance::between(-strays_at, strays_at);
@@ -50,7 +50,7 @@ void obj_zidoduduru_enemy::step() {
         if (++timer >= reels_for) state = unhurt, timer = 0;
         return;
     }
-    if (falls()) {
+    if (fall()) {
         vspeed = 0;
         if (is_heavy) shake_down(bounce_count > 1 ? 2 : 4);
         snd_play(snd_impact, 0.4, is_heavy ? 1 : 1.4);

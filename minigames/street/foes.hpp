@@ -29,7 +29,7 @@ protected:
     virtual void act() {}                                                       // its behaviour in a frame, unless it is hurt
     virtual void show(Pose) {}                                                  // sets the sprite after a hit
     virtual int costs(const obj_zidoduduru_player_hitbox&) const { return 1; }  // hit points
-    virtual void is_hit(const obj_zidoduduru_player_hitbox&) {}
+    virtual void react_to_hit(const obj_zidoduduru_player_hitbox&) {}
     virtual void bursts() {}
     void dies(double pace);  // it flies off
     void flash_red() { warning = 11; }
@@ -50,7 +50,7 @@ protected:
     void act() override;
     void show(Pose) override;
     int costs(const obj_zidoduduru_player_hitbox& box) const override { return box.damage; }
-    void is_hit(const obj_zidoduduru_player_hitbox&) override;
+    void react_to_hit(const obj_zidoduduru_player_hitbox&) override;
 
 private:
     enum { comes, chases, kicks, is_held } state = comes;

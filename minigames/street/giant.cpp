@@ -52,7 +52,7 @@ void obj_zidoduduru::step() {
     if (--health_waits < 1) health_count_prev = std::max(health_count, health_count_prev - trail);
     if (!goes_on) px = py = 0;
     if (scr_debug() && input::key_pressed(fly_key) && !is_in_air()) fly_up();
-    if (!is_thrown() && falls()) land();
+    if (!is_thrown() && fall()) land();
     if (hitstun > 0) return void(hitstun--);
     if (deed == walks || is_thrown()) walk();
     move();

@@ -70,7 +70,7 @@ void obj_zidoduduru_vezuroror::show(Pose pose) {
 }
 
 // Turns towards the source of the hit.
-void obj_zidoduduru_vezuroror::is_hit(const obj_zidoduduru_player_hitbox& box) {
+void obj_zidoduduru_vezuroror::react_to_hit(const obj_zidoduduru_player_hitbox& box) {
     state = chases;
     if (box.is_tail()) xscale = -the<obj_zidoduduru>()->xscale;
     else if (!same(box.x, x)) xscale = box.x < x ? -2 : 2;

@@ -134,7 +134,7 @@ void obj_dw_ch3_teevie_quiz_controller::drop_keys() {
         for (const int j : {0, 1}) {
             const Ref<obj_dw_ch3_teevie_keyboard_tile> key = make<obj_dw_ch3_teevie_keyboard_tile>(lane(i).x + (j ? key_b : key_a), cameray() - 60);
             key->letter = j ? 'B' : 'A';
-            key->calls = i == 0;
+            key->shows_arrow = i == 0;
             key->depth = layer::standing_at(y + keys_y);  // in front of the darkness, behind all feet
             scr_lerpvar(key, &Instance::y, key->y, y + keys_y, 5 + 5 * i, ease::quart, ease::out);
             lane(i).keys[static_cast<std::size_t>(j)] = key;

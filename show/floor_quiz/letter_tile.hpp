@@ -6,13 +6,13 @@
 struct obj_dw_ch3_teevie_keyboard_tile : Object<obj_dw_ch3_teevie_keyboard_tile> {
     char letter = '?';
     bool is_pressed = false;
-    bool calls = false;  // an arrow hops above it, to show that it can be stepped on
+    bool shows_arrow = false;  // above it, because it can be stepped on
     FIELDS(is_pressed)
 
     obj_dw_ch3_teevie_keyboard_tile();
     void step() override;
     void alarm0() override { press(); }  // pressed by a partner
     void press();
-    void reset() { is_pressed = calls = false; }
+    void reset() { is_pressed = shows_arrow = false; }
     void draw() override;
 };

@@ -1,5 +1,6 @@
 #include "show/floor_quiz/shooter.hpp"
 
+#include "battle/hits.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "overworld/spades.hpp"
@@ -34,7 +35,7 @@ void obj_dw_ch3_teevie_shooter::step() {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         star->sprite = spr_starbullet_test;
         star->alpha = 0.5;  // it comes out of the glass
-        star->target = 3;
+        star->target = aim::everybody;
         star->effect = true;
         star->spin = 12;
         star->depth = rova->depth - 100;

@@ -11,8 +11,8 @@ namespace {
 
 struct Moods {
     Sprite unhappy, shocked, joyful;
-    double joy_pace;      // animation speed
-    bool startles_alone;  // a shocked one gets a random face
+    double joy_pace;    // animation speed
+    bool random_shock;  // a shocked one gets a random face
 };
 const Moods moods[] = {{spr_shadowman_sadlookaround, spr_shadowman_dismayed, spr_shadowman_spare, 0.2, false},
                        {spr_zezeruv_idle, spr_zezeruv_prepare, spr_zezeruv_spare, 0.2, true},
@@ -34,7 +34,7 @@ void obj_dw_teevie_employee::pose(Sprite picture) {
 void obj_dw_teevie_employee::unhappy() { pose(moods_of(kind).unhappy); }
 void obj_dw_teevie_employee::shock() {
     pose(moods_of(kind).shocked);
-    if (moods_of(kind).startles_alone) frame = chance::whole(0, 5);
+    if (moods_of(kind).random_shock) frame = chance::whole(0, 5);
     scr_shakeobj(this);
 }
 void obj_dw_teevie_employee::joy() {

@@ -30,10 +30,10 @@ Ref<obj_quizsequence> ask_in_encore(int question, double depth) {
 }
 
 Sequence obj_quizsequence::punish() {
-    auto left = std::ranges::count(now(), false);
+    auto left = std::ranges::count(current_answers(), false);
     if (left > 0) quizzler->host_pose(spr_darud_point_up_b);
     for (const int who : {contestant_daroz, contestant_rova, contestant_duzazi}) {
-        if (now()[static_cast<std::size_t>(who)]) continue;
+        if (current_answers()[static_cast<std::size_t>(who)]) continue;
         strike(who);
         co_await frames(--left > 0 ? between_strikes : after_the_last);
     }

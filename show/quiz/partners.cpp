@@ -10,8 +10,6 @@
 
 namespace {
 
-enum Manner { idles = 0, trails_rova = 1, is_bored = 3 };  // QuizRecord::darBehavior
-
 constexpr int daroz_idles = 10, daroz_strolls = 5, duzazi_idles = 10;  // frames between two rows, and one more
 constexpr int daroz_in_any_case = 5, duzazi_in_any_case = 2;           // frames before the clock runs out
 

@@ -243,7 +243,7 @@ void scr_quiztext(QuizRecord& record, int n) {
     record.daroz_wait = row.daroz.wait, record.duzazi_wait = row.duzazi.wait;
     record.daroz_guess = guess_of(row.daroz), record.duzazi_guess = guess_of(row.duzazi);
     record.daroz_knows = row.daroz_knows;
-    if (row.id == "dizura" || row.id == "dizura2") record.darBehavior = 0;
+    if (row.id == "dizura" || row.id == "dizura2") record.darBehavior = QuizRecord::idles;
     for (const Remark& remark : row.remarks) record.remarks.push_back({remark.who, remark.from, remark.text(), remark.lifetime});
     record.picture = row.picture.sprite;
     if (row.picture.place) record.spritex = row.picture.place->x, record.spritey = row.picture.place->y;

@@ -29,8 +29,9 @@ struct QuizRecord {
     int daroz_wait = 300, duzazi_wait = 300;              // frames until Daroz and Duzazi answer without Rova
     int daroz_guess = no_guess, duzazi_guess = no_guess;  // their answers then
     bool daroz_knows = false;                             // she answers her guess, whatever Rova says
-    int darBehavior = 1;                                  // how Daroz's mark moves until then, see partners.cpp
-    Sprite picture;                                       // a picture beside the answers
+    enum { idles = 0, trails_rova = 1, is_bored = 3 };
+    int darBehavior = trails_rova;  // how Daroz's mark moves until then, see partners.cpp
+    Sprite picture;                 // a picture beside the answers
     double spritex = 0, spritey = 0;
     QuizMachine machine;  // of question "thrash"
     bool extra = false;   // it has a scene in reactions.cpp

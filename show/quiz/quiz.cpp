@@ -51,7 +51,7 @@ int obj_quizsequence::total_correct() const {
     return sum;
 }
 
-QuizAnswers& obj_quizsequence::now() { return marks.at(static_cast<std::size_t>(quiz_index)); }
+QuizAnswers& obj_quizsequence::current_answers() { return marks.at(static_cast<std::size_t>(quiz_index)); }
 
 void obj_quizsequence::step() {
     if (!std::exchange(has_begun, true)) begin();
@@ -199,7 +199,7 @@ bool obj_quizsequence::judge_next() {
                        : who == contestant_daroz ? (daroz_mark.is_in ? daroz_mark.row : -1)
                        : duzazi_mark.is_in       ? duzazi_mark.row
                                                  : -1;
-    const bool right = now()[who] = is_right(answer);
+    const bool right = current_answers()[who] = is_right(answer);
     snd_play(right ? snd_right : snd_wrong);
     (who == contestant_rova ? quizzler->rova : who == contestant_daroz ? quizzler->daroz : quizzler->duzazi).hear(right);
     pose_at_judgement();
@@ -208,7 +208,7 @@ bool obj_quizsequence::judge_next() {
 
 void obj_quizsequence::show_lights() {
     if (!quizzler) return;
-    const auto judged = [this](Contestant who) { return now()[who] ? QuizPodium::right : QuizPodium::wrong; };
+    const auto judged = [this](Contestant who) { return current_answers()[who] ? QuizPodium::right : QuizPodium::wrong; };
     const auto chosen = [](bool is_in) { return is_in ? QuizPodium::chosen : QuizPodium::idle; };
     if (con > reacts) return;
     quizzler->duzazi.light(subcon > 0 ? judged(contestant_duzazi) : chosen(duzazi_mark.is_in));
@@ -235,7 +235,7 @@ void obj_quizsequence::react() {
 }
 
 void obj_quizsequence::next_question() {
-    const QuizAnswers last = now();
+    const QuizAnswers last = current_answers();
     const bool went_well = last[contestant_rova] || std::ranges::count(last, true) >= 2;
     safe_delete(questionwriter);  // before the title is drawn
     quiz_index++;

@@ -88,7 +88,7 @@ private:
     void leave();
     void show_lights();
     void show_remarks();
-    QuizAnswers& now();
+    QuizAnswers& current_answers();
     bool is_last() const { return quiz_index + 1 >= static_cast<int>(quizQs.size()); }
 
     // partners.cpp
@@ -122,13 +122,13 @@ private:
     Sequence hurt(int who);
     void draw_results() const;
     int marks_shown = 0;
+    bool shows_bonus = false, shows_sum = false;
+    int rating_shown = 0;  // frames
+    std::array<Ref<>, 3> figures;
 
     // encore.cpp
     Sequence punish();
     void strike(int who);
-    bool shows_bonus = false, shows_sum = false;
-    int rating_shown = 0;  // frames
-    std::array<Ref<>, 3> figures;
 
     // screen.cpp
     void draw_wallpaper();

@@ -183,7 +183,7 @@ Sequence obj_quizsequence::cancelled_show() {
     remark("darud", {"Everybody's right!#Nobody mention the socks!", "quiz_puppets_host_4"}, 90);
     quizzler->host_pose(spr_darud_laugh_pose);
     co_await frames(90);
-    now() = {true, true, true};
+    current_answers() = {true, true, true};
     subcon = 3;
     con = reacts;
     remarks.clear();
@@ -216,7 +216,8 @@ void obj_quizsequence::pose_at_judgement() {
     const bool duzazi_is_judged = subcon == 0, rova_is_judged = subcon == 2;
     if (quizid == "ax" && ((duzazi_is_judged && duzazi_mark.row != daroz_mark.row) || (rova_is_judged && myanswer != daroz_mark.row)))
         quizzler->daroz.pose(spr_daroz_exasperated);
-    if (quizid == "favfood" && rova_is_judged && !now()[contestant_rova] && myanswer == daroz_mark.row) quizzler->daroz.pose(spr_daroz_confused_right);
+    if (quizid == "favfood" && rova_is_judged && !current_answers()[contestant_rova] && myanswer == daroz_mark.row)
+        quizzler->daroz.pose(spr_daroz_confused_right);
 }
 
 // --- What the host says to it ----------------------------------------------------------------------------------------------------------

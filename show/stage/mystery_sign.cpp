@@ -28,9 +28,9 @@ void obj_dw_tv_mystery_sign::draw() {
     if (recovery_mode) gray_mode = false;
     if (gray_mode) {
         normal_mode = false;
-        go_towards(1, fade_out);
+        fade_signs(1, fade_out);
     } else if (recovery_mode) {
-        go_towards(0, come_back);
+        fade_signs(0, come_back);
         if (same(killed_alpha, 0)) {
             normal_mode = true;
             recovery_mode = false;
@@ -39,10 +39,10 @@ void obj_dw_tv_mystery_sign::draw() {
     draw_layers();
 }
 
-void obj_dw_tv_mystery_sign::go_towards(double dead, double step) {
-    for (double* lit : {&banner_alpha, &sign_alpha}) *lit = scr_approach(*lit, 1 - dead, step);
-    for (double* off : {&banner_dark_alpha, &killed_alpha}) *off = scr_approach(*off, dead, step);
-    for (double* grey : {&banner_gray_alpha, &sign_gray_alpha}) *grey = scr_approach(*grey, dead / 2, step);
+void obj_dw_tv_mystery_sign::fade_signs(double broken, double step) {
+    for (double* lit : {&banner_alpha, &sign_alpha}) *lit = scr_approach(*lit, 1 - broken, step);
+    for (double* off : {&banner_dark_alpha, &killed_alpha}) *off = scr_approach(*off, broken, step);
+    for (double* grey : {&banner_gray_alpha, &sign_gray_alpha}) *grey = scr_approach(*grey, broken / 2, step);
 }
 
 void obj_dw_tv_mystery_sign::draw_layers() const {

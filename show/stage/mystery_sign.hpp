@@ -22,6 +22,6 @@ struct obj_dw_tv_mystery_sign : Object<obj_dw_tv_mystery_sign> {
     void draw() override;
 
 private:
-    void go_towards(double dead, double step);
+    void fade_signs(double broken, double step);
     void draw_layers() const;
 };
