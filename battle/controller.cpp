@@ -91,9 +91,9 @@ void obj_battlecontroller::create() {
     make<obj_tensionbar>(camerax(), cameray());
     offer_trip_ticket();
     make_rules_of_place();
-    if (global::ambush == 1) scr_ambush();
-    if (global::ambush == 2) global::tension = std::round(global::maxtension / 4);
-    global::ambush = 0;
+    if (global::ambush == first_turn::enemies) scr_ambush();
+    if (global::ambush == first_turn::party) global::tension = std::round(global::maxtension / 4);
+    global::ambush = first_turn::usual;
     for (HeroSlot& it : global::hero) it.tension_before = global::tension;
     if (scr_monsterpop() == 0) scr_wincombat();  // no enemy could be created
 }

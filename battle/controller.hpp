@@ -66,7 +66,7 @@ private:
 
     // panel.cpp
     void slide();
-    void make_room();
+    void lower_panel();
     void draw_boxes();
     void draw_buttons(int slot, double x, double top) const;
     void draw_enemies() const;
@@ -122,5 +122,5 @@ void remove_battle();  // for scenes that end a battle themselves: removes enemi
 // --- start.cpp ---------------------------------------------------------------------------------------------------------------------------------
 
 // Begins a battle in this room. `markers`: figures in the room that fly to the enemies' places, instead of new ones.
-void scr_battle(int encounter, int specialbattle = 0, std::array<Ref<>, 3> markers = {});
+void scr_battle(int encounter, int specialbattle = battle_end::runs_back, std::array<Ref<>, 3> markers = {});
 bool battle_lasts();  // true from scr_battle() until the last text is read

@@ -26,8 +26,6 @@ namespace {
 constexpr int pause_before_next = 15, runs_back_for = 10, song_returns_in = 20;  // frames
 constexpr double beyond_the_screen = 800;
 
-enum { by_itself, by_its_scene, where_it_stood, lost_on_board };  // global::specialbattle
-
 // Returns the player (slot 0) or a follower.
 Ref<> figure_of(int slot) { return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[slot - 1]); }
 
@@ -56,7 +54,7 @@ struct obj_endbattle : Object<obj_endbattle> {
         snd_resume(global::currentsong[1]);
         mus_rise(global::currentsong[1], song_returns_in);
         for (obj_battleback& back : each<obj_battleback>()) back.leaving = true;
-        if (global::specialbattle == where_it_stood || global::specialbattle == lost_on_board) return show_party();
+        if (global::specialbattle == battle_end::stays_where_it_fought || global::specialbattle == battle_end::back_at_once) return show_party();
         for (const int slot : slots) run_back(slot);
     }
 
@@ -93,8 +91,9 @@ private:
 
 void scr_endcombat() {
     global::fighting = 0;
-    if (global::specialbattle < by_itself || global::specialbattle > lost_on_board || global::specialbattle == by_its_scene) return;
-    if (global::specialbattle == where_it_stood) stay_where_they_fought();
+    using namespace battle_end;
+    if (global::specialbattle < runs_back || global::specialbattle > back_at_once || global::specialbattle == scene_ends_it) return;
+    if (global::specialbattle == stays_where_it_fought) stay_where_they_fought();
     make<obj_endbattle>();
     remove_battle();
 }

@@ -56,8 +56,8 @@ void obj_monsterparent::set_up() {
 void obj_monsterparent::step() {
     if (in_fight(myself)) {
         if (scr_isphase(Phase::talk)) talk();
-        else if (global::mnfight == side::claim) claim();
-        if (scr_isphase(Phase::bullets)) fly();
+        else if (global::mnfight == side::claim) claim_box();
+        if (scr_isphase(Phase::bullets)) start_attack();
         if (scr_isphase(Phase::acting)) answer();
     }
     if (!scene.over()) {
@@ -71,7 +71,7 @@ void obj_monsterparent::step() {
     if (state == dodging && ++dodgetimer > dodges_for) state = idle;
     if (!barely_stands()) return;
     if (state == idle && !std::exchange(has_dropped, true)) drop_what_it_holds();
-    sadden_bullets();
+    turn_bullets_blue();
 }
 
 // --- With its last hit points ---------------------------------------------------------------------------------------------------------------
@@ -97,7 +97,7 @@ void obj_monsterparent::drop_what_it_holds() {
     scr_doom(thing, lies_for + fades_for);
 }
 
-void obj_monsterparent::sadden_bullets() const {
+void obj_monsterparent::turn_bullets_blue() const {
     constexpr Colour blue = rgb(160, 200, 255);
     if (!scr_isphase(Phase::bullets)) return;
     for (obj_collidebullet& it : each<obj_collidebullet>())
@@ -146,11 +146,11 @@ Attack obj_monsterparent::choose_attack() {
 void obj_monsterparent::scr_qb(const Attack& attack, int wait) { lined_up.push_back({attack, wait}); }
 
 // The highest bid opens the box for all enemies. Of equal bids, the first one wins.
-void obj_monsterparent::claim() {
+void obj_monsterparent::claim_box() {
     if (scr_attackpriority(chosen.bid)) open_box(chosen.box);
 }
 
-void obj_monsterparent::fly() {
+void obj_monsterparent::start_attack() {
     if (attacked || the<obj_battlecontroller>()->turn_over || ++rtimer < bullets_after) return;
     attacked = true;
     turns++;

@@ -137,14 +137,14 @@ private:
         int wait;
     };
     std::deque<LinedUp> lined_up;
-    void claim();
-    void fly();
+    void claim_box();
+    void start_attack();
     void answer();
     bool must_answer(int hero) const;
     void answer_hero(int hero);
     void scr_enemy_hurt();
     void drop_what_it_holds();
-    void sadden_bullets() const;
+    void turn_bullets_blue() const;
     bool has_dropped = false;
     int hurtshake = 0, dodgetimer = 0;
     int answers = 0;  // the character that it answers

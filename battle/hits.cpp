@@ -25,8 +25,8 @@
 namespace {
 
 constexpr double frames_safe = 30;  // after a hit, times global::invc
-constexpr int weak_rova = 0;        // Rova's slot: it is picked less often when Rova has few hit points
-constexpr double little = 0.35;
+constexpr int rova_slot = 0;        // picked less often when Rova has few hit points
+constexpr double weak_below = 0.35;
 
 double& hp_in(int slot) { return global::hp[character_in(slot)]; }
 double most_in(int slot) { return global::maxhp[character_in(slot)]; }
@@ -37,7 +37,7 @@ bool guards(int slot) { return global::hero[slot].action == action::defend; }
 int decide() {
     int slot = scr_randomtarget_old();
     for (int again = 0; again < 2 && slot < aim::everybody && share_in(slot) < scr_party_hpaverage() / 2; again++) slot = scr_randomtarget_old();
-    if (slot == weak_rova && share_in(slot) < little) slot = scr_randomtarget_old();
+    if (slot == rova_slot && share_in(slot) < weak_below) slot = scr_randomtarget_old();
     return slot;
 }
 
@@ -113,7 +113,7 @@ double all_hp() {
 void end_hit(double hp_before, bool rules_matter = true) {
     global::inv = global::invc * frames_safe;
     if (all_hp() < hp_before) report_damage();
-    if (!somebody_stands() && (!rules_matter || everybody_allows(&obj_battlerules::game_over))) scr_gameover();
+    if (!somebody_stands() && (!rules_matter || all_rules_allow(&obj_battlerules::game_over))) scr_gameover();
 }
 
 // A hit on all heroes at once. It shows no numbers.

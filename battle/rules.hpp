@@ -56,7 +56,7 @@ inline bool anybody(bool (obj_battlerules::*asks)() const) {
         if ((it.*asks)()) return true;
     return false;
 }
-inline bool everybody_allows(bool (obj_battlerules::*asks)() const) {
+inline bool all_rules_allow(bool (obj_battlerules::*asks)() const) {
     for (obj_battlerules& it : each<obj_battlerules>())
         if (!(it.*asks)()) return false;
     return true;

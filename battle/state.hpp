@@ -30,6 +30,12 @@ namespace action {
 enum { none = 0, fight = 1, spell = 2, item = 4, act = 9, defend = 10 };  // HeroSlot::action
 inline constexpr int spare = 100, first_item = 200;                       // HeroSlot::special: or a spell's number
 }  // namespace action
+namespace first_turn {
+enum { usual, enemies, party };  // global::ambush. party: with a quarter of the maximum TP
+}
+namespace battle_end {
+enum { runs_back, scene_ends_it, stays_where_it_fought, back_at_once };  // global::specialbattle: what happens to the party afterwards
+}
 namespace head {
 enum { calm, fights, casts, uses_item, defends, hurt, acts, picked, asleep = 9, spares };  // global::faceaction
 }
@@ -77,8 +83,7 @@ extern int bmenuno;       // the menu's page
 extern int charturn;      // the party slot whose menu is open; 3 while the enemies or the chosen actions have their turn
 extern double turntimer;  // frames of bullets left. Read only: the functions below change it
 extern int encounterno;
-extern int specialbattle;      // at its end: 0 the party runs back; 1 its scene ends it; 2 the party stays where it fought; 3 it is back at once
-extern int ambush;             // 1 the enemies begin; 2 the party begins with a quarter of the maximum TP
+extern int specialbattle, ambush;
 extern std::string battlemsg;  // the panel's text while the party chooses
 extern int battleend;
 

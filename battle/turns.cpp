@@ -38,7 +38,7 @@ void take_back_actions(int slot) {
 // Gives a fallen hero some hit points each turn. At 0 or more the hero gets up.
 void recover(int slot) {
     const int who = character_in(slot);
-    if (!who || global::hp[who] > 0 || !everybody_allows(&obj_battlerules::downed_recover)) return;
+    if (!who || global::hp[who] > 0 || !all_rules_allow(&obj_battlerules::downed_recover)) return;
     finish_numbers();  // if the hero fell just before, DOWN would still be visible behind this number
     const Ref<obj_heroparent> hero = global::hero[slot].instance;
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(hero->x, hero->y + hero->myheight - 24);

@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr int ended_by_its_scene = 1;                               // global::specialbattle
 constexpr double own_song = 2, ordinary_song = 1;                   // flag_battle_music
 constexpr int song_fades = 25, figures_go = 30, song_returns = 20;  // frames
 
@@ -38,7 +37,7 @@ void begin(const StagedBattle& battle) {
         global::flag[flag_battle_music] = own_song;  // scr_battle opens no song itself
         global::batmusic[0] = snd_init(battle.song);
     }
-    scr_battle(battle.encounter, ended_by_its_scene, battle.enemies ? battle.enemies() : std::array<Ref<>, 3>{});
+    scr_battle(battle.encounter, battle_end::scene_ends_it, battle.enemies ? battle.enemies() : std::array<Ref<>, 3>{});
     global::flag[flag_battle_music] = ordinary_song;  // the battle's panel starts the song that is open
     show_actors(false);
     if (battle.begins) battle.begins();

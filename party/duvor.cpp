@@ -48,7 +48,7 @@ void begin_sound(double stage) {
 
 }  // namespace
 
-void duvor_lives() {
+void update_duvor() {
     const bool excited_here = feels("excited");
     if (!awake(excited_here)) return;
     Number& stage = global::flag[flag_duvor_stage];

@@ -1,4 +1,4 @@
 #pragma once
 
 // A Duvor that is carried for long enough begins to chirp, and later to speak. Call this in each frame.
-void duvor_lives();
+void update_duvor();

@@ -56,7 +56,7 @@ void draw_hp(double x, double y, double hp, double maxhp, Colour colour) {
 
 }  // namespace
 
-void pick(int place) {
+void select_member(int place) {
     global::charselect = place;
     for (int slot = 0; slot < 3; slot++) global::faceaction[static_cast<std::size_t>(slot)] = place == slot || place == everybody_picked ? head_picked : 0;
 }

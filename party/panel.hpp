@@ -11,7 +11,7 @@ extern std::array<int, 3> faceaction;  // pictures of the heads
 }  // namespace global
 
 inline constexpr int everybody_picked = 3, head_picked = 7;
-void pick(int place);  // selects a member, whose box and head light up
+void select_member(int place);  // selects a member, whose box and head light up
 
 int party_size();
 Colour member_colour(int character);

@@ -2,6 +2,9 @@
 
 #include "core/language.hpp"
 #include "engine/engine.hpp"
+#include "party/equipment.hpp"
+#include "party/keyitems.hpp"
+#include "party/lightitems.hpp"
 #include "party/spells.hpp"
 
 namespace global {
@@ -19,13 +22,13 @@ struct Start {
     int weapon, armor1, armor2;
     std::array<int, 12> spells;
 };
-constexpr Start usual{0, 200, 250, 10, 2, 0, 1, 0, 0, {}};
+constexpr Start usual{0, 200, 250, 10, 2, 0, weapon::wood_blade, armor::none, armor::none, {}};
 constexpr Start starts[] = {
-    {who::nobody, 0, 0, 10, 2, 0, 0, 0, 0, {}},
-    {who::rova, 160, 160, 14, 2, 0, 16, 1, 10, {spell::act}},
-    {who::daroz, 190, 190, 18, 2, 2, 17, 1, 10, {spell::zivo_redivi, spell::ultra_heal}},
-    {who::duzazi, 140, 140, 12, 2, 11, 18, 1, 10, {spell::pacify, spell::heal_prayer}},
-    {who::zideza, 200, 250, 10, 2, 0, 1, 0, 0, {spell::heal_prayer, spell::sleep_mist, spell::ice_shock}},
+    {who::nobody, 0, 0, 10, 2, 0, weapon::none, armor::none, armor::none, {}},
+    {who::rova, 160, 160, 14, 2, 0, weapon::mecha_saber, armor::amber_card, armor::glow_wrist, {spell::act}},
+    {who::daroz, 190, 190, 18, 2, 2, weapon::auto_axe, armor::amber_card, armor::glow_wrist, {spell::zivo_redivi, spell::ultra_heal}},
+    {who::duzazi, 140, 140, 12, 2, 11, weapon::fiber_scarf, armor::amber_card, armor::glow_wrist, {spell::pacify, spell::heal_prayer}},
+    {who::zideza, 200, 250, 10, 2, 0, weapon::wood_blade, armor::none, armor::none, {spell::heal_prayer, spell::sleep_mist, spell::ice_shock}},
 };
 
 template <class T>
@@ -48,7 +51,7 @@ PerCharacter<std::string> charname;
 PerCharacter<std::array<int, 12>> spell = each_starts_with(&Start::spells);
 Bonus itemat{}, itemdf{}, itemmag{}, itembolts{}, itemgrazeamt{}, itemgrazesize{}, itemboltspeed{}, itemspecial{}, itemelement{}, itemelementamount{};
 
-std::array<int, 13> item{}, keyitem{1};  // the phone
+std::array<int, 13> item{}, keyitem{key::cell_phone};
 std::array<int, 49> weapon{}, armor{};
 std::array<int, 72> pocketitem{};
 double gold = 0, xp = 0, lv = 1;
@@ -58,9 +61,9 @@ double heartx = 0, hearty = 0;
 
 std::string truename, townname, lcharname;
 std::array<std::string, 7> othername;
-int lweapon = 2, larmor = 3;
+int lweapon = light::pencil, larmor = light::bandage;
 double lxp = 0, llv = 1, lgold = 2, lhp = 20, lmaxhp = 20, lat = 10, ldf = 10, lwstrength = 1, ladef = 0;
-std::array<int, 9> litem{}, phone{201};  // home
+std::array<int, 9> litem{}, phone{light::home};
 
 GLOBALS(party, hp, maxhp, at, df, mag, guts, charweapon, chararmor1, chararmor2, weaponstyle, charname, spell, itemat, itemdf, itemmag, itembolts, itemgrazeamt,
         itemgrazesize, itemboltspeed, itemspecial, itemelement, itemelementamount, item, keyitem, weapon, armor, pocketitem, gold, xp, lv, tension, maxtension,

@@ -77,7 +77,7 @@ std::string load(const SavedGame& saved) {
     controls_load(global::filechoice);
     global::currentroom = id_of_saved_room(global::currentroom);
     const Room room = scr_dogcheck() ? takes_in_lost_players.where() : scr_get_room_by_id(global::currentroom);
-    warn_if_nothing_is_kept(scr_tempsave());
+    warn_if_save_failed(scr_tempsave());
     if (room) world::go_to(room);
     else snd_play(snd_wrong);  // debug mode stays here, because the saved room doesn't exist
     return "";
@@ -169,6 +169,6 @@ std::string scr_load_prev_chapter_file(int chapter) {
     scr_gamestart_chapter_override();
     if (chapter == 2) global::darkzone = 1;
     apply_volumes();
-    warn_if_nothing_is_kept(scr_tempsave());
+    warn_if_save_failed(scr_tempsave());
     return "";
 }

@@ -112,5 +112,5 @@ void begin_story(int slot) {
     const Room first = story_begins.where();
     global::currentroom = scr_get_id_by_room(first);
     world::go_to(first);
-    warn_if_nothing_is_kept(scr_tempsave());
+    warn_if_save_failed(scr_tempsave());
 }

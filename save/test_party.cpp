@@ -1,6 +1,7 @@
 // A party that can fight, for rooms in which battles are tried out. A new game or a load replaces it.
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "party/items.hpp"
 #include "party/party.hpp"
 #include "party/spells.hpp"
 #include "text/messages.hpp"
@@ -12,7 +13,6 @@ constexpr struct {
     int spell;
 } testers[] = {
     {who::nobody, 0, 10, 0, 0}, {who::rova, 90, 10, 0, 0}, {who::daroz, 120, 14, 1, spell::zivo_redivi}, {who::duzazi, 70, 8, 12, spell::heal_prayer}};
-constexpr int dark_candy = 1;
 }  // namespace
 
 struct obj_initializer : Object<obj_initializer> {
@@ -28,8 +28,8 @@ struct obj_initializer : Object<obj_initializer> {
             global::spell[it.who] = {it.spell};
         }
         scr_initialize_charnames();
-        global::item.fill(dark_candy);
-        global::item.back() = 0;
+        global::item.fill(item::dark_candy);
+        global::item.back() = item::none;
         global::tension = 500;
         global::maxtension = 1000;
         global::fc = 2;

@@ -40,7 +40,7 @@ struct obj_save_trouble : Object<obj_save_trouble> {
     }
 };
 
-void warn_if_nothing_is_kept(const std::string& wrong) {
+void warn_if_save_failed(const std::string& wrong) {
     if (wrong.empty()) return;
     note("{}", wrong);
     if (exists<obj_save_trouble>()) the<obj_save_trouble>()->destroy();

@@ -3,4 +3,4 @@
 
 #include <string>
 
-void warn_if_nothing_is_kept(const std::string& wrong);  // the result of a save; empty: no error
+void warn_if_save_failed(const std::string& wrong);  // the result of a save; empty: no error

@@ -78,7 +78,7 @@ struct obj_overworld_bulletarea : Object<obj_overworld_bulletarea> {
         ignorebuffer--;
         timer = in_danger() ? 0 : timer + 1;
         const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>();
-        if (menu && timer >= panel_stays && global::interact != menu_open) menu->charcon = 0;
+        if (menu && timer >= panel_stays && global::interact != player_is::in_the_menu) menu->charcon = 0;
     }
     void draw() override {}
 

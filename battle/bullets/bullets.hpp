@@ -13,6 +13,7 @@
 
 #include "battle/bullets/flight.hpp"
 #include "battle/hits.hpp"
+#include "battle/layers.hpp"
 #include "core/autoplay.hpp"
 
 // Values that an enemy passes on to its pattern, to bullets, and to their fragments. -1: the receiver keeps its own value.
@@ -33,7 +34,7 @@ struct BulletValues {
 
 // Base class of everything in a pattern, even if it is harmless. All of it is destroyed when the turn ends.
 struct obj_bulletparent : Object<obj_bulletparent>, BulletValues {
-    obj_bulletparent() { depth = 30; }
+    obj_bulletparent() { depth = layer::bullets; }
 
     template <class T>
     Ref<T> childbullet(double x, double y) const {

@@ -154,7 +154,7 @@ void obj_battlecontroller::slide() {
 }
 
 // Lowers the panel if rules ask for it: 40 % of the rest per frame, and in front of what needs the room.
-void obj_battlecontroller::make_room() {
+void obj_battlecontroller::lower_panel() {
     double wish = 0;
     for (const obj_battlerules& rules : each<obj_battlerules>()) wish = std::max(wish, rules.panel_lowered());
     lowered = wish > 0 ? std::lerp(lowered, wish, 0.4) : 0;
@@ -163,7 +163,7 @@ void obj_battlecontroller::make_room() {
 
 void obj_battlecontroller::draw() {
     if (anybody(&obj_battlerules::panel_hidden)) return;
-    make_room();
+    lower_panel();
     t_siner++;
     slide();
     if (const Ref<obj_act_buttons> only = the<obj_act_buttons>()) only->frame();

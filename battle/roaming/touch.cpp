@@ -26,8 +26,6 @@ struct obj_encounterbasic;
 
 namespace {
 
-enum { nobody_first, enemies_first, party_first };  // global::ambush
-
 constexpr int between_cues = 8, after_cues = 12, after_one_cue = 10;  // frames
 constexpr int runs_for = 10, waits_for = 14;
 constexpr double from_the_right = 200;
@@ -59,7 +57,7 @@ struct obj_testoverworldenemy : Object<obj_testoverworldenemy> {
     void step() override {
         timer++;
         if (timer == 1) start();
-        if (timer == 1 + between_cues && global::ambush == nobody_first) snd_play_pitch(snd_battle_touch, 1.1);
+        if (timer == 1 + between_cues && global::ambush == first_turn::usual) snd_play_pitch(snd_battle_touch, 1.1);
         if (timer == begins_at) begin_battle();
         if (timer == begins_at + runs_for)
             for (const Ref<>& figure : company()) figure->speed = 0;
@@ -79,7 +77,7 @@ private:
     void start() {
         constexpr Sound cues[] = {snd_battle_touch, snd_battle_ambushed, snd_battle_struck};
         snd_play(cues[global::ambush]);
-        begins_at = 1 + (global::ambush == nobody_first ? between_cues + after_cues : after_one_cue);
+        begins_at = 1 + (global::ambush == first_turn::usual ? between_cues + after_cues : after_one_cue);
     }
 
     void begin_battle() {
@@ -130,12 +128,12 @@ void obj_overworldenemy_parent::touched() {
     if (encountered || (!player_is_free() && !washit)) return;
     encountered = 1;
     if (touchflag > 0) scr_flag_set(touchflag, 1);
-    if (global::ambush == enemies_first) startle_party();
+    if (global::ambush == first_turn::enemies) startle_party();
     global::flag[flag_touched_x] = x;
     global::flag[flag_touched_y] = y;
-    if (washit) global::ambush = party_first;
+    if (washit) global::ambush = first_turn::party;
     global::encounterno = myencounter;
-    global::specialbattle = 0;
+    global::specialbattle = battle_end::runs_back;
     global::flag[flag_battle_music] = 1;
     open_song(encounter(myencounter).song);
     hold_player(*this);
@@ -176,7 +174,7 @@ void obj_encounter_bullet::step() {
 
 void obj_encounter_bullet::hit(obj_mainchara& /*unused*/) {
     if (active && creator) {
-        global::ambush = enemies_first;
+        global::ambush = first_turn::enemies;
         creator->touched();
     }
     for (obj_encounter_bullet& bullet : each<obj_encounter_bullet>()) {

@@ -1,16 +1,20 @@
 #include "overworld/doors/worlds.hpp"
 
 #include "core/globals.hpp"
+#include "party/equipment.hpp"
 #include "party/keyitems.hpp"
 #include "party/lightitems.hpp"
 #include "party/party.hpp"
 
 namespace {
 
-constexpr int silver_watch = 14;  // an armour
 constexpr struct {
     int sword, pencil;
-} weapons[] = {{1, light::pencil}, {5, light::halloween_pencil}, {8, light::lucky_pencil}, {14, light::eraser}, {16, light::mech_pencil}};
+} weapons[] = {{weapon::wood_blade, light::pencil},
+               {weapon::spookysword, light::halloween_pencil},
+               {weapon::trefoil, light::lucky_pencil},
+               {weapon::bounce_blade, light::eraser},
+               {weapon::mecha_saber, light::mech_pencil}};
 
 void carry(int item, bool wanted) {
     if (!wanted) scr_litemremove(item);
@@ -29,7 +33,7 @@ void scr_become_light() {
     global::lwstrength = 1;
     for (const auto& [sword, pencil] : weapons)
         if (global::charweapon[who::rova] == sword) global::lweapon = pencil;
-    const bool wears_watch = global::chararmor1[who::rova] == silver_watch || global::chararmor2[who::rova] == silver_watch;
+    const bool wears_watch = global::chararmor1[who::rova] == armor::silver_watch || global::chararmor2[who::rova] == armor::silver_watch;
     global::ladef = wears_watch;
     if (wears_watch) global::larmor = light::wristwatch;
     global::darkzone = 0;

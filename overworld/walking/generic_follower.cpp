@@ -49,8 +49,8 @@ void obj_caterpillar_generic::animate(double dx, double dy) {
     if (std::hypot(dx, dy) > 1) {
         still = 0;
         frame += 0.25;
-        if (at_least(std::abs(dx), std::abs(dy))) facing = dx > 0 ? 1 : 3;  // on a diagonal it looks sideways
-        else facing = dy > 0 ? 0 : 2;
+        if (at_least(std::abs(dx), std::abs(dy))) facing = dx > 0 ? facing::right : facing::left;  // on a diagonal it looks sideways
+        else facing = dy > 0 ? facing::down : facing::up;
     } else if (++still >= resetanimtarget) {
         frame = 0;
     }

@@ -172,7 +172,7 @@ static Ref<> who_answers(const Instance::Box& here, const Instance* asks, Meant 
     return in_rectangle<obj_interactable>(here.left, here.top, here.right, here.bottom, Precise::box, asks);
 }
 
-Ref<> obj_mainchara::whom_it_faces() const {
+Ref<> obj_mainchara::faced_figure() const {
     return who_answers(in_front(), this, [](const Instance&) { return true; });
 }
 
@@ -184,7 +184,7 @@ bool obj_mainchara::is_ahead(const Instance& it) const {
 }
 
 // Returns the figure that the player faces, or the nearest one beside it.
-Ref<> obj_mainchara::whom_it_addresses() const {
+Ref<> obj_mainchara::talk_target() const {
     const Box here = in_front();
     const bool sideways = global::facing == facing::left || global::facing == facing::right;
     Ref<> target;
@@ -197,7 +197,7 @@ Ref<> obj_mainchara::whom_it_addresses() const {
 }
 
 void obj_mainchara::address() {
-    const Ref<> target = whom_it_addresses();
+    const Ref<> target = talk_target();
     if (!target || listener.has_just_talked(target)) return;
     listener.who = target;
     if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player

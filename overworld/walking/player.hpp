@@ -83,8 +83,8 @@ private:
     void walk_out(double wanted_x, double wanted_y);
     void go_round(double wanted_x, double wanted_y);
     void animate();
-    Ref<> whom_it_faces() const;
-    Ref<> whom_it_addresses() const;
+    Ref<> faced_figure() const;
+    Ref<> talk_target() const;
     bool is_ahead(const Instance&) const;
     void address();
     void swing_sword();

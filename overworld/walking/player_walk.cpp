@@ -169,11 +169,11 @@ void obj_mainchara::walk_out(double wanted_x, double wanted_y) {
 
 // Leads the player into an opening if half of the feet are in front of it. Sideways, where the feet are flat, it also works from a little further away.
 void obj_mainchara::go_round(double wanted_x, double wanted_y) {
-    if (whom_it_faces()) return;  // a figure that answers should stay ahead of the player
+    if (faced_figure()) return;  // a figure that answers should stay ahead of the player
     const bool sideways = !same(wanted_x, 0);
     const Box feet = box();
     const double half = (sideways ? feet.bottom - feet.top : feet.right - feet.left) / 2;
-    const double most = sideways && !whom_it_addresses() ? 2 * (feet.bottom - feet.top + 1) : half;
+    const double most = sideways && !talk_target() ? 2 * (feet.bottom - feet.top + 1) : half;
     const auto opening = [&](int way) {  // pixels to the opening
         for (double aside = 1; aside <= most; aside++) {
             const double dx = sideways ? 0 : way * aside, dy = sideways ? way * aside : 0;

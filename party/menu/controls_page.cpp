@@ -126,10 +126,10 @@ void ControlsPage::heard() {
 void ControlsPage::draw() const {
     const bool keys = !global::is_console, tall_buttons = is_sony_pad(), in_use = the<obj_gamecontroller>()->gamepad_active, buttons = tall_buttons || in_use;
     const double row_height = 28 + tall_buttons + langopt(0, 1);
-    menu::write(name_x, heading_y, stringsetloc("Function", "controls_function"), menu::not_now);
-    if (keys) menu::write(key_x, heading_y, stringsetloc("Key", "controls_key"), menu::not_now);
+    menu::write(name_x, heading_y, stringsetloc("Function", "controls_function"), menu::inactive);
+    if (keys) menu::write(key_x, heading_y, stringsetloc("Key", "controls_key"), menu::inactive);
     if (in_use || !keys)
-        menu::write(button_x - 34, heading_y, keys ? stringsetloc("Gamepad", "controls_gamepad") : stringsetloc("Button", "controls_button"), menu::not_now);
+        menu::write(button_x - 34, heading_y, keys ? stringsetloc("Gamepad", "controls_gamepad") : stringsetloc("Button", "controls_button"), menu::inactive);
     for (int i = 0; i < row_count; i++) {
         const double y = rows_y + row_height * i;
         const Colour colour = i != row         ? colour::white

@@ -7,8 +7,8 @@
 
 namespace menu {
 
-inline constexpr Colour nothing_there = rgb(64, 64, 64), not_now = rgb(128, 128, 128), chosen = rgb(255, 160, 64), shadow = rgb(51, 32, 51),
-                        better = colour::yellow, worse = colour::red;
+inline constexpr Colour empty = rgb(64, 64, 64), inactive = rgb(128, 128, 128), chosen = rgb(255, 160, 64), shadow = rgb(51, 32, 51), better = colour::yellow,
+                        worse = colour::red;
 
 void fill(double left, double top, double right, double bottom, Colour);
 void box(double left, double top, double right, double bottom);                                        // black within a frame

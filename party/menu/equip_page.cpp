@@ -146,7 +146,7 @@ void EquipPage::draw_worn() const {
         else menu::picture(spr_dmenu_equip, slot_icons[i], worn_x, y + 2);
         const Gear gear = worn(i);
         menu::icon(worn_x + 40, y + 6, gear.icon);
-        menu::write_within(worn_x + 66, y, hero_box::right - worn_x - 72, gear.id ? gear.name() : nothing(), gear.id ? colour::white : menu::nothing_there);
+        menu::write_within(worn_x + 66, y, hero_box::right - worn_x - 72, gear.id ? gear.name() : nothing(), gear.id ? colour::white : menu::empty);
     }
 }
 
@@ -156,16 +156,16 @@ void EquipPage::draw_list() const {
     for (int row = 0; row < rows; row++) {
         const Gear gear = carried(it.first + row);
         const double y = hero_box::list_y + row_height() * row;
-        const Colour colour = gear.wearers.has(who) ? colour::white : menu::not_now;
+        const Colour colour = gear.wearers.has(who) ? colour::white : menu::inactive;
         menu::icon(list_x, y + 6, gear.icon, colour);
-        menu::write_within(list_x + 26, y, scroll_x - list_x - 36, gear.id ? gear.name() : "---------", gear.id ? colour : menu::nothing_there);
+        menu::write_within(list_x + 26, y, scroll_x - list_x - 36, gear.id ? gear.name() : "---------", gear.id ? colour : menu::empty);
         if (stage == list && it.first + row == it.at) menu::heart(list_x - 26, y);
     }
     if (stage != list) return;
     constexpr double track_y = hero_box::list_y + 24, track = 118, way = 115;
     const int last_first = entries - rows;
     const double thumb_y = track_y + way * it.first / last_first, bob = menu::bob();
-    menu::fill(scroll_x, track_y, scroll_x + 5, track_y + track, menu::nothing_there);
+    menu::fill(scroll_x, track_y, scroll_x + 5, track_y + track, menu::empty);
     menu::fill(scroll_x, thumb_y - 1, scroll_x + 5, thumb_y + 4, colour::white);
     if (it.first > 0) menu::picture(spr_morearrow, 0, scroll_x + 3, track_y - 12 - bob, -2);
     if (it.first < last_first) menu::picture(spr_morearrow, 0, scroll_x + 3, track_y + track + 12 + bob, 2);
@@ -193,7 +193,7 @@ void EquipPage::draw_stats() const {
         const bool refitted = compares && i == slot;
         const Gear gear = refitted ? offered : worn(i);
         const bool has_one = !gear.ability.key.empty(), differs = refitted && offered.ability.english != now.ability.english;
-        const Colour colour = differs ? (has_one ? menu::better : menu::worse) : refitted || (stage != list && has_one) ? colour::white : menu::nothing_there;
+        const Colour colour = differs ? (has_one ? menu::better : menu::worse) : refitted || (stage != list && has_one) ? colour::white : menu::empty;
         if (has_one) menu::icon(stats_x(), y + 6, gear.ability_icon, menu::chosen);
         menu::write_within(label_x(), y, hero_box::middle_x - label_x() - 8, has_one ? gear.ability() : no_ability(), colour);
     }

@@ -77,7 +77,7 @@ obj_darkcontroller::obj_darkcontroller() {
 }
 
 void obj_darkcontroller::step() {
-    if (global::interact == menu_open) {
+    if (global::interact == player_is::in_the_menu) {
         if (!running) {  // this frame's press has opened it
             opened = -1;
             MenuPage::buffers.threebuffer = MenuPage::rests;
@@ -85,17 +85,17 @@ void obj_darkcontroller::step() {
         charcon = 1;
         if (opened >= 0 && !page().step()) {
             opened = -1;
-            pick(-1);
+            select_member(-1);
         }
         if (opened < 0) choose_page();
     }
-    running = global::interact == menu_open;
+    running = global::interact == player_is::in_the_menu;
     if ((global::interact == player_is::held || global::interact == player_is::using_an_item) && d_ex()) charcon = 0;  // a text box needs the room
-    said_above = running && opened >= 0 ? page().about() : "";
+    top_text = running && opened >= 0 ? page().about() : "";
     if (global::interact == player_is::using_an_item && !d_ex()) free_player(*this);
     slide();
     MenuPage::buffers.pass();
-    duvor_lives();
+    update_duvor();
 }
 
 void obj_darkcontroller::choose_page() {
@@ -127,8 +127,8 @@ void obj_darkcontroller::draw() {
     menu::fill(-10, -10, 650, bar, colour::black);
     menu::fill(-10, 480 - panel - 3, 650, 500, colour::black);
     draw_party_panel(480 - panel);
-    if (said_above.empty()) draw_top_bar();
-    else menu::write(20, 10, said_above);
+    if (top_text.empty()) draw_top_bar();
+    else menu::write(20, 10, top_text);
     if (running && opened >= 0) page().draw();
     draw_remarks();
 }
@@ -160,7 +160,7 @@ void obj_darkcontroller::draw_remarks() {
 }
 
 void scr_closemenu() {
-    pick(-1);
+    select_member(-1);
     if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->charcon = 0;
 }
 

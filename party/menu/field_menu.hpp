@@ -10,15 +10,13 @@
 #include "party/menu/item_page.hpp"
 #include "party/menu/power_page.hpp"
 
-inline constexpr int menu_open = 5;  // global::interact
-
 struct obj_darkcontroller : Object<obj_darkcontroller, obj_menu_of_world> {
     int charcon = 0;                    // 1: the party's panel is visible
     std::array<std::string, 3> remark;  // the members' remarks below their boxes
-    std::string said_above;             // text in place of the top bar
+    std::string top_text;               // replaces the top bar
     int at = 0;                         // selected entry of the top bar
     bool is_hidden = false;             // true: a battle has no room for it
-    FIELDS(charcon, remark, said_above, at)
+    FIELDS(charcon, remark, top_text, at)
 
     obj_darkcontroller();
     void step() override;

@@ -124,12 +124,12 @@ void ItemPage::choose_thing() {
     snd_play(snd_menu_select);
     stage = mode == toss ? sure : targets;
     member = std::min(member, party_size() - 1);
-    pick(mode == use && target == Target::member ? member : everybody_picked);
+    select_member(mode == use && target == Target::member ? member : everybody_picked);
 }
 
 void ItemPage::choose_target() {
     if (buffers.twobuffer < 0 && confirms_silently()) return use_thing();  // for the member who was lit when the player pressed
-    if (global::charselect != everybody_picked && move(member, party_size(), left_p(), right_p())) pick(member);
+    if (global::charselect != everybody_picked && move(member, party_size(), left_p(), right_p())) select_member(member);
     if (buffers.onebuffer < 0 && cancels()) back_to_things();
 }
 
@@ -157,7 +157,7 @@ void ItemPage::toss_thing() {
 }
 
 void ItemPage::back_to_things() {
-    pick(-1);
+    select_member(-1);
     stage = things;
     if (thing > 0 && !thing_at(thing)) thing--;
     if (thing_at(thing)) return;
@@ -177,7 +177,7 @@ void ItemPage::draw() const {
     menu::box(left - wider, top, right + wider, bottom);
     for (int i = 0; i < static_cast<int>(std::size(mode_names)); i++) {
         const double x = mode_x - wider + mode_distance * i;
-        menu::write(x, mode_y, mode_names[i](), stage == modes ? colour::white : i == mode ? menu::chosen : menu::not_now);
+        menu::write(x, mode_y, mode_names[i](), stage == modes ? colour::white : i == mode ? menu::chosen : menu::inactive);
         if (stage == modes && i == mode) menu::heart(x - heart_gap, mode_y);
     }
     for (int i = 0; i < places; i++) {
@@ -185,7 +185,7 @@ void ItemPage::draw() const {
         const std::string name = name_at(i);
         const bool idle = mode == key && !scr_keyiteminfo(thing_at(i)).usable;
         menu::write_within(x + 2, y + 2, name_width, name, menu::shadow);
-        menu::write_within(x, y, name_width, name, stage == modes ? menu::not_now : idle ? useless : colour::white);
+        menu::write_within(x, y, name_width, name, stage == modes ? menu::inactive : idle ? useless : colour::white);
         if (stage == things && i == thing) menu::heart(x - heart_gap, y);
     }
     if (mode == key && stage == things && scr_keyitemcheck(key::dizura)) draw_dizura();

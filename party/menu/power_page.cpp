@@ -91,7 +91,7 @@ void write_row(int row, int icon, const Text& name, const std::string& value, do
     menu::write(label_x(), row_y(row), name(), colour::white, squeezed);
     menu::write(value_x, row_y(row), value);
 }
-void write_unknown(int row) { menu::write(label_x(), row_y(row), stringsetloc("???", "menu_power_unknown"), menu::nothing_there); }
+void write_unknown(int row) { menu::write(label_x(), row_y(row), stringsetloc("???", "menu_power_unknown"), menu::empty); }
 std::string count_up_to(double most, Flag it) { return fmt::format("{}", std::clamp(flag(it), 0.0, most)); }
 
 void draw_rova(bool dog) {
@@ -167,7 +167,7 @@ void PowerPage::read_spells() {
         stage = targets;
         target = std::min(target, party_size() - 1);
         buffers.twobuffer = rests;
-        return pick(target);
+        return select_member(target);
     }
     if (!cancels()) return;
     stage = members;
@@ -176,7 +176,7 @@ void PowerPage::read_spells() {
 
 // The spell can be cast repeatedly, until there are too few TP.
 void PowerPage::choose_target() {
-    if (move(target, party_size(), left_p(), right_p())) pick(target);
+    if (move(target, party_size(), left_p(), right_p())) select_member(target);
     if (buffers.twobuffer < 0 && confirms_silently()) {
         const Spell it = chosen();
         scr_spell_overworld(it.id);
@@ -185,7 +185,7 @@ void PowerPage::choose_target() {
     const bool suffices = chosen().usable();
     if (suffices && (buffers.onebuffer >= 0 || !cancels())) return;
     if (!suffices) snd_play(snd_menu_cancel);
-    pick(-1);
+    select_member(-1);
     buffers.twobuffer = rests;
     stage = spells;
 }
@@ -226,7 +226,7 @@ void PowerPage::draw_spells() const {
         const int id = global::spell[static_cast<std::size_t>(character())][static_cast<std::size_t>(i)];
         if (!id) break;
         const Spell it = scr_spellinfo(id);
-        const Colour ink = it.usable() ? colour::white : menu::not_now;
+        const Colour ink = it.usable() ? colour::white : menu::inactive;
         menu::write_right(cost_x + 44, row_y(i), fmt::format("{}%", std::round(it.cost / global::maxtension * 100)), ink);
         menu::write_within(spell_x, row_y(i), hero_box::right - spell_x - 6, it.name(), ink);
         if (stage == spells && i == spell) menu::heart(cost_x - 28, row_y(i));

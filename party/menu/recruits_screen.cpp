@@ -205,7 +205,7 @@ class RecruitsScreen : public TownScreen {
             if (buttons) draw_button(165 - to_left, 400, button::cancel);
             return;
         }
-        if (!it.placeable) menu::write(80, 400, cannot_place(), menu::not_now);
+        if (!it.placeable) menu::write(80, 400, cannot_place(), menu::inactive);
         else if (buttons) draw_button(80, 400, button::confirm, place);
         else menu::write(80, 400, stringsetsub(place_key(), confirm_name()));
         if (buttons) draw_button(320, 400, button::cancel, go_back);

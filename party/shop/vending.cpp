@@ -170,7 +170,7 @@ void obj_vending_machine::buy_list() {
     double y = vending_top;
     for (const Good& good : item_list) {
         const bool gone = sold_out(good);
-        const Colour ink = gone ? menu::not_now : colour::white;
+        const Colour ink = gone ? menu::inactive : colour::white;
         if (gone && good.kind == Good::event) {
             menu::write(left_x, y, sold(), ink);
         } else {
