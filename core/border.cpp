@@ -29,7 +29,7 @@ constexpr Chapter story[] = {{plot::begins, border_cushions},         {plot::hou
                              {plot::last_curtain, border_curtain},    {plot::host_beaten, border_cushions},
                              {plot::homewards, border_grove}};
 
-constexpr double encore_begins = plot::alone_with_host;  // the studio is closed, and its red lights are on
+constexpr double studio_closes = plot::alone_with_host;  // from then on, its lights are red
 
 // Facts of a room: `has border=border_castle`.
 const Fact<Sprite> own_border{"border"}, instead_of_cushions{"instead_of_cushions"};
@@ -54,7 +54,7 @@ void draw_around(int width, int height) {
 }  // namespace
 
 Sprite scr_get_border(Room room) {
-    if (const Sprite own = own_border.of(room)) return own == border_studio && global::plot >= encore_begins ? border_encore : own;
+    if (const Sprite own = own_border.of(room)) return own == border_studio && global::plot >= studio_closes ? border_encore : own;
     const Chapter* now = story;
     for (const Chapter& chapter : story)
         if (global::plot >= chapter.plot) now = &chapter;

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "core/globals.hpp"
 #include "engine/log.hpp"
 
 namespace {

@@ -14,8 +14,8 @@
 #include "engine/object.hpp"
 
 // Checks the condition at once, then in every step.
-inline Sequence until(std::function<bool()> it_is_so) {
-    while (!it_is_so()) co_await frames(1);
+inline Sequence until(std::function<bool()> condition) {
+    while (!condition()) co_await frames(1);
 }
 inline Sequence clock_shows(const int& clock, int time) {
     while (clock < time) co_await frames(1);

@@ -78,7 +78,7 @@ void draw_all(RoomFile& room, std::uint32_t which, void (Instance::*handler)()) 
         if (drawn.layer) {
             if (drawn.layer->visible) draw_layer(*drawn.layer, room.view);
         } else if (Roster::lives(*drawn.it) && drawn.it->visible) {
-            space_turn(*drawn.it);
+            space_begin_handler(*drawn.it);
             (drawn.it->*handler)();
         }
     }

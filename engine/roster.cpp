@@ -185,7 +185,7 @@ void Roster::animate(Instance& it) {
     // A frame number beyond the picture's last frame wraps around.
     it.frame = std::max(0.0, it.frame - count * std::floor((it.frame + tolerance) / count));
     if (!(it.handlers & handler::animation_end)) return;
-    space_turn(it);
+    space_begin_handler(it);
     it.animation_end();
 }
 

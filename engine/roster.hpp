@@ -31,7 +31,7 @@ public:
         for (std::size_t i = 0; i < end; i++) {
             Instance& it = *all[i];
             if (it.is_destroyed || !it.is_active || (handlers && !(it.handlers & handlers))) continue;
-            if (handlers) space_turn(it);
+            if (handlers) space_begin_handler(it);
             act(it);
         }
     }

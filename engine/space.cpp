@@ -18,7 +18,7 @@ int cell(long column, long row) { return static_cast<int>((row & (cells_a_side -
 
 class Space {
 public:
-    void turn() { running++; }
+    void begin_handler() { running++; }
 
     void touched(Instance& it) {
         it.cells.reached_in = running;
@@ -101,8 +101,8 @@ namespace {
 Space space;
 }
 
-void space_turn(Instance& it) {
-    space.turn();
+void space_begin_handler(Instance& it) {
+    space.begin_handler();
     space.touched(it);
 }
 void space_touched(Instance& it) { space.touched(it); }

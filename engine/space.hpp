@@ -6,8 +6,8 @@
 
 #include "object.hpp"
 
-void space_turn(Instance&);     // its handler begins; instances that only the previous handler could reach no longer move
-void space_touched(Instance&);  // the running handler can move it from now on
+void space_begin_handler(Instance&);  // instances that only the previous handler could reach no longer move
+void space_touched(Instance&);        // the running handler can move it from now on
 void space_removed(Instance&);
 
 // Touching edges count, with a tolerance for rounding errors.

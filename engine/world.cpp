@@ -106,7 +106,7 @@ std::string room_name(Room room) {
 
 const std::vector<Room>& rooms() { return table; }
 
-Room closed() { return refused; }
+Room refused_room() { return refused; }
 void go_to(Room room) {
     refused = Room();
     if (!entries.contains(room.hash)) {
@@ -179,7 +179,7 @@ namespace {
 
 void leave() {
     Roster::phase(0, [](Instance& it) {
-        space_turn(it);
+        space_begin_handler(it);
         it.room_end();
     });
     const std::vector<Instance*> all = type_of<Instance>().members;
@@ -217,12 +217,12 @@ void enter(Room room, RoomFile file) {
         }
         for (Instance* it : placed) {
             if (it->gone()) continue;  // destroyed by another instance's create()
-            space_turn(*it);
+            space_begin_handler(*it);
             Roster::start(*it);
         }
     }
     Roster::phase(0, [](Instance& it) {
-        space_turn(it);
+        space_begin_handler(it);
         it.room_start();
     });
 }

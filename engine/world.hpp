@@ -10,7 +10,7 @@ namespace world {
 
 // Requests a change of room. The current frame finishes first, with its drawing. The last request wins.
 void go_to(Room);
-Room closed();  // the target of the last go_to() if it couldn't be entered, else none
+Room refused_room();  // the target of the last go_to() if it couldn't be entered, else none
 void restart_room();
 void keep_room(bool);  // whether this room keeps its state until the player comes back
 bool leaving();        // a change of room was requested

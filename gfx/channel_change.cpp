@@ -44,10 +44,10 @@ void obj_screen_channel_change::draw_end() {
 void obj_screen_channel_change::show() {
     if (is_finished || timer <= 0 || strength <= 0) return;
     const double progress = static_cast<double>(timer) / lifetime;
-    tear(strength * std::pow(progress, fades));
+    tear(strength * std::pow(progress, fade_exponent));
     scan_x = scr_wrap_new(scan_x + scroll_speed * scroll_dir * progress * columns, 0, noise_columns - 1);
     if (!infinite && --timer == 0 && !silent) stop_noise();
-    if (has_static) draw_static(std::pow(progress, fades));
+    if (has_static) draw_static(std::pow(progress, fade_exponent));
 }
 
 void obj_screen_channel_change::clean_up() { stop_noise(); }

@@ -25,7 +25,7 @@ struct obj_screen_channel_change : Object<obj_screen_channel_change> {
     void clean_up() override;
 
 protected:
-    double fades = 2;        // exponent of the fade
+    double fade_exponent = 2;
     double columns = 2;      // factor of the noise's speed
     bool has_static = true;  // over the picture
 

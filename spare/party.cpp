@@ -1,5 +1,6 @@
 #include "spare/party.hpp"
 
+#include "battle/outcomes.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -18,7 +19,7 @@
 
 namespace {
 
-constexpr int not_fought = 0, frozen = 6;
+constexpr int not_fought = outcome::undecided, frozen = outcome::frozen;
 
 template <class Test>
 int count_encounters(Test test) {

@@ -16,7 +16,7 @@ struct obj_closed_way : Object<obj_closed_way> {
     }
     void step() override {
         constexpr int read_after = 30;
-        if (!world::closed()) return void(shown = 0);
+        if (!world::refused_room()) return void(shown = 0);
         if (++shown < read_after || !button1_p()) return;
         snd_free_all();
         world::go_to(PLACE_MENU);
@@ -29,7 +29,7 @@ struct obj_closed_way : Object<obj_closed_way> {
         draw::state().colour = colour::white;
         draw::state().align = draw::Align::centre;
         scr_loc_set_draw_font("mainbig");
-        const std::string damaged = world::room_name(world::closed());  // a room that isn't built has no name
+        const std::string damaged = world::room_name(world::refused_room());  // a room that isn't built has no name
         draw::text(draw::frame_width / 2.0, 190,
                    damaged.empty()
                        ? stringsetloc("The story isn't built any further yet.\nThank you for coming this far!", "closed_way")

@@ -1,6 +1,7 @@
 #include "text/messages.hpp"
 
 #include "engine/engine.hpp"
+#include "text/portraits.hpp"
 #include "text/styles.hpp"
 
 namespace global {
@@ -12,7 +13,7 @@ std::array<std::string, 100> msg = [] {
 }();
 int msgno = 0, msc = 0, choice = -1;
 std::array<std::string, 4> choicemsg{"Yes", "No", "Maybe", "Don't know"};
-int typer = style_of::light_world, battletyper = style_of::battle, fc = 0, fe = 0;
+int typer = style_of::light_world, battletyper = style_of::battle, fc = face::nobody, fe = 0;
 GLOBALS(msg, msgno, msc, choice, choicemsg, typer, battletyper, fc, fe)
 
 }  // namespace global

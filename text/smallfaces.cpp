@@ -126,7 +126,7 @@ void obj_smallface::draw_screen() {
     if (global::darkzone == 1) return;
     const Ref<obj_writer> writer = the<obj_writer>();
     const Ref<obj_dialoguer> box = the<obj_dialoguer>();
-    const double higher = (writer && writer->y < cameray() + 120 ? 71 : 0) + (box && box->side == 0 ? 84 : 0);
+    const double higher = (writer && writer->y < cameray() + 120 ? 71 : 0) + (box && box->side == box_at::top ? 84 : 0);
     show(x - camerax(), y - cameray() - higher);
 }
 

@@ -24,8 +24,8 @@ struct Speaker {
     Style style;
 };
 constexpr Speaker speakers[] = {
-    {"silent", "", face::nobody, {2, 36, 0}},
-    {"balloon", "enemy", face::nobody, 50},
+    {"silent", "", face::nobody, {2, style_of::silence, 0}},
+    {"balloon", "enemy", face::nobody, style_of::balloon},
     {"divo", "", face::divo, 14},
     {"vazore", "vaz", face::vazore, 17},
     {"pollet", "pol", face::nobody, 21},
@@ -38,7 +38,7 @@ constexpr Speaker speakers[] = {
     {"derareruruv", "der", face::derareruruv, {}},
     {"vedirur", "", face::nobody, {66, 66, 68}},
     {"rovu", "", face::nobody, 67},
-    {"darud", "", face::nobody, {80, 80, 81}},
+    {"darud", "", face::nobody, {style_of::host, style_of::host, style_of::host_in_balloon}},
     {"daroz", "dar", face::daroz, {10, 30, 47}},
     {"duzazi", "duz", face::duzazi, {31, 31, 45}},
     {"zideza", "zid", face::zideza, {12, 56, 59}},
@@ -90,7 +90,8 @@ int style_now(const Speaker& speaker) {
 
 void scr_speaker(std::string_view name) {
     global::typer = style_of::narrator();
-    global::fc = global::fe = 0;
+    global::fc = face::nobody;
+    global::fe = 0;
     const auto speaker = find(speakers, name);
     if (speaker == std::end(speakers)) return;
     global::fc = speaker->portrait;
@@ -102,7 +103,7 @@ bool is_speaker(std::string_view name) {
 }
 
 std::optional<int> style_by_letter(char32_t letter) {
-    if (letter == U'0') return global::darkzone == 1 ? 6 : 5;
+    if (letter == U'0') return global::darkzone == 1 ? style_of::dark_world : style_of::light_world;
     if (letter == U'1') return 2;
     if (letter == U'n') return 23;
     if (letter == U'X') return 40;

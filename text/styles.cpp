@@ -97,7 +97,7 @@ void make_room_for_japanese(obj_writer& writer, const TextStyle& style) {
     const std::string_view font = style.font;
     for (const auto& row : wider)
         if (row.font == font) writer.hspace = writer.hspace * row.times + row.more, writer.textscale = row.textscale;
-    writer.wider = writer.hspace / style.hspace;
+    writer.japanese_width = writer.hspace / style.hspace;
     if (font == "8bit") writer.vspace = 20;
     if (font == "8bit_mixed") writer.vspace = 32;
     writer.vspace += style.japanese_line;
@@ -109,7 +109,7 @@ TextStyle adapted(TextStyle style) {
     if (style.number == 17 && global::darkzone == 1) style.font = "mainbig", style.hspace = 16, style.vspace = 36, style.effect = 1;
     if (style.number == 51) style.rate = langopt(10, 14);
     if (style.number == 52) style.rate = langopt(6, 4);
-    if (style.number == 100 && mixed_letters.here() > 0) style.font = "8bit_mixed";
+    if (style.number == style_of::board && mixed_letters.here() > 0) style.font = "8bit_mixed";
     return style;
 }
 
@@ -124,7 +124,7 @@ const TextStyle* text_style(int number) {
 int style_of::narrator() { return global::fighting == 1 ? battle : global::darkzone == 1 ? dark_world : light_world; }
 
 void scr_texttype(obj_writer& writer) {
-    writer.textscale = writer.wider = 1;
+    writer.textscale = writer.japanese_width = 1;
     const TextStyle* found = text_style(global::typer);
     if (!found) return;
     const TextStyle style = adapted(*found);

@@ -17,7 +17,7 @@
 
 // Removes objects within the text a frame later than the text. They are drawn after it, so both disappear at once.
 template <class T>
-static void take_along() {
+static void destroy_next_frame() {
     for (T& it : each<T>()) scr_doom(&it, 1);
 }
 
@@ -103,7 +103,7 @@ void obj_writer::draw() {
     if (confirm && siner > 0) {
         if (halt == next_on_confirm) {
             next_message();
-            take_along<obj_smallface>();
+            destroy_next_frame<obj_smallface>();
         } else if (halt == close_on_confirm) {
             leave();
         }
@@ -150,7 +150,7 @@ void obj_writer::show_that_it_waits() {
 }
 
 void obj_writer::leave() {
-    take_along<obj_smallface>();
+    destroy_next_frame<obj_smallface>();
     if (facer) destroy_all<obj_face>();
     destroy();
 }
@@ -164,5 +164,5 @@ void obj_writer::next_message() {
     reachedend = forcebutton1 = miniface_pos = 0;
     alarm[0] = 1;
     if (rate <= 2) alarm[2] = 1;
-    take_along<obj_funnytext>();
+    destroy_next_frame<obj_funnytext>();
 }

@@ -16,9 +16,9 @@ struct obj_writer : Object<obj_writer> {
     Colour mycolor = colour::white, shadcolor = rgb(19, 210, 111);
     int charline = 33, originalcharline = 33;  // letters per line; the latter without a portrait
     double hspace = 8, vspace = 18;
-    double wider = 1;      // factor of a letter's width in Japanese
-    double line_step = 0;  // overrides vspace if above 0
-    int rate = 1;          // frames per letter
+    double japanese_width = 1;  // factor of a letter's width in Japanese
+    double line_step = 0;       // overrides vspace if above 0
+    int rate = 1;               // frames per letter
     Voice textsound = voice::plain;
     double shake = 0, textscale = 1;
     int special = 0;  // the letters' effect, see writer_letters.cpp

@@ -111,10 +111,10 @@ void obj_writer::place_object(std::size_t slot) {
 void obj_writer::show_button(char letter) {
     const Sprite picture = scr_getbuttonsprite(letter);
     const int style = global::typer;
-    const draw::Point off = special == 5                                ? draw::Point{-3, -6}
-                            : style == 50 || style == 70 || style == 71 ? draw::Point{-3, -9}
-                            : style == 100                              ? draw::Point{3, -10}
-                                                                        : draw::Point{0, 0};
+    const draw::Point off = special == 5                                               ? draw::Point{-3, -6}
+                            : style == style_of::balloon || style == 70 || style == 71 ? draw::Point{-3, -9}
+                            : style == style_of::board                                 ? draw::Point{3, -10}
+                                                                                       : draw::Point{0, 0};
     wx = round_even(wx);
     draw::sprite(picture, 0, wx + off.x, wy + 2 + off.y, {2, 2});
     if (picture == Sprite("button_ps4_start")) wx += 8;  // wider than the two blanks behind it

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr double portrait_width = 58;  // times f
-constexpr int cells_beside_portrait = 26, cells_beside_host = 30, lines_beside_host = 30;
+constexpr int cells_beside_portrait = 26, cells_beside_host = 30, line_height_beside_host = 30;
 constexpr int indent_cells = 2;    // as wide as "* "
 constexpr int more_in_battle = 4;  // there is no portrait beside the text
 }  // namespace
@@ -22,7 +22,7 @@ void obj_writer::lay_out_once() {
 void obj_writer::lay_out() {
     if (dialoguer) {
         make_room(global::fc);
-        if (global::fc == face::host) charline = cells_beside_host, vspace = lines_beside_host;
+        if (global::fc == face::host) charline = cells_beside_host, vspace = line_height_beside_host;
     }
     is_english() ? wrap() : wrap_japanese();
     now.formatted = true;
@@ -87,7 +87,7 @@ void obj_writer::wrap_japanese() {
     using markup::Mark;
     const auto room = [this] {
         const bool in_battle = global::fighting == 1, beside_face = portrait_room > 0;  // the battle's panel is wider than a dialogue box
-        return std::lround(2 * (in_battle && beside_face ? cells_beside_host : charline) / wider) + (in_battle && !beside_face ? more_in_battle : 0);
+        return std::lround(2 * (in_battle && beside_face ? cells_beside_host : charline) / japanese_width) + (in_battle && !beside_face ? more_in_battle : 0);
     };
     int cells = 0, gap = 0, pause = 0;
     int cells_before_gap = 0;

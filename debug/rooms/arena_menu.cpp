@@ -42,7 +42,7 @@ struct obj_zidoduduru_test_menu : Object<obj_zidoduduru_test_menu> {
     void start(int which) {
         const Ref<obj_zidoduduru_gamecontroller> game = make<obj_zidoduduru_gamecontroller>();
         game->setup(which);
-        if (which == 0) game->start();
+        if (which == game->protect_statue) game->start();
         destroy();
     }
 

@@ -19,7 +19,7 @@ static void change_by_keys(obj_screen_channel_change& it) {
 // An earlier version, which faded out evenly and had no static.
 struct obj_screen_channel_change_backup : Object<obj_screen_channel_change_backup, obj_screen_channel_change> {
     obj_screen_channel_change_backup() {
-        fades = 1;
+        fade_exponent = 1;
         columns = 4;
         has_static = false;
     }

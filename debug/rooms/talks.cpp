@@ -12,6 +12,7 @@
 #include "text/funnytext.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/slots.hpp"
 #include "text/smallfaces.hpp"
 #include "text/styles.hpp"
@@ -96,7 +97,7 @@ private:
         const bool is_number = what.find_first_not_of("0123456789") == what.npos;
         if (what == "old" || what == "two" || is_number) {
             global::msc = is_number ? std::stoi(std::string(what)) : what == "old" ? 5010 : 5000;
-            global::fc = 0;
+            global::fc = face::nobody;
             global::typer = style_of::narrator();
             scr_text(global::msc);
             d_make();

@@ -20,7 +20,7 @@ namespace {
 
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
-bool has_players = false, fills_screen = false;
+bool is_visible = false, fills_screen = false;
 void (*draw_surroundings)(int width, int height) = nullptr;
 Target larger;  // the frame at a whole scale, for windows that need a fractional one
 
@@ -76,21 +76,21 @@ int biggest_scale() {
 }
 
 bool open_window(const std::string& title) {
-    if (!has_players) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (!is_visible) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const std::string_view driver = SDL_GetCurrentVideoDriver();
-    if (has_players && !std::getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy")) {
+    if (is_visible && !std::getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy")) {
         SDL_SetError("there is no display");  // otherwise the game would run invisibly for ever
         return false;
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-    const unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | (has_players ? SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
+    const unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | (is_visible ? SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, frame_width, frame_height, flags);
     context = window ? SDL_GL_CreateContext(window) : nullptr;
     if (!context) return false;
-    SDL_GL_SetSwapInterval(has_players ? 1 : 0);
+    SDL_GL_SetSwapInterval(is_visible ? 1 : 0);
     return true;
 }
 
@@ -101,7 +101,7 @@ bool open(Renderer renderer, const std::string& title, const std::string& assets
     open_pictures(assets);
     open_fonts(assets);
     if (renderer == Renderer::null) return true;
-    has_players = renderer == Renderer::window;
+    is_visible = renderer == Renderer::window;
     if (!open_window(title)) {
         note("the window can't be opened: {}", SDL_GetError());
         close();
@@ -109,7 +109,7 @@ bool open(Renderer renderer, const std::string& title, const std::string& assets
     }
     batch::open();
     open_surfaces();
-    if (has_players) window_scale(std::min(biggest_scale(), 2));
+    if (is_visible) window_scale(std::min(biggest_scale(), 2));
     return true;
 }
 
@@ -145,7 +145,7 @@ void rest(Rest wanted) { batch::rest(wanted); }
 void end_frame() {
     if (!batch::is_open()) return;
     batch::flush();
-    if (!has_players) return;
+    if (!is_visible) return;
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
     const Box box = frame_box(width, height);
@@ -165,13 +165,13 @@ void window_title(const std::string& title) {
 
 void full_screen(bool wanted) {
     fills_screen = wanted;
-    if (window && has_players) SDL_SetWindowFullscreen(window, wanted ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (window && is_visible) SDL_SetWindowFullscreen(window, wanted ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
 bool is_full_screen() { return fills_screen; }
 
 void window_scale(int times) {
-    if (!window || !has_players) return;
+    if (!window || !is_visible) return;
     SDL_SetWindowSize(window, frame_width * times, frame_height * times);
     SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }

@@ -31,7 +31,7 @@ public:
     Soundtrack& operator=(const Soundtrack&) = delete;
 
     void seek(long sample) override {
-        track.rewind(std::max(0.0, static_cast<double>(sample) / rate - run_up));
+        track.seek(std::max(0.0, static_cast<double>(sample) / rate - run_up));
         waiting.clear();
         while (decode()) {
             const long first = std::lround(track.time() * rate), too_early = std::clamp(sample - first, 0L, static_cast<long>(waiting.size()));

@@ -41,7 +41,7 @@ double FilmTrack::time() const {
     return static_cast<double>(frame->best_effort_timestamp - start) * av_q2d(stream->time_base);
 }
 
-void FilmTrack::rewind(double seconds) {
+void FilmTrack::seek(double seconds) {
     av_seek_frame(file, stream->index, static_cast<std::int64_t>(seconds / av_q2d(stream->time_base)), AVSEEK_FLAG_BACKWARD);
     avcodec_flush_buffers(decoder);
 }

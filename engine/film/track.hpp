@@ -22,8 +22,8 @@ public:
 
     const AVFrame* next();  // the next picture or piece of sound; null at the end
     const AVFrame* now() const { return current; }
-    double time() const;          // when the current piece begins, in seconds
-    void rewind(double seconds);  // the next piece begins there or shortly before
+    double time() const;        // when the current piece begins, in seconds
+    void seek(double seconds);  // the next piece begins there or shortly before
 
 private:
     AVFormatContext* file = nullptr;

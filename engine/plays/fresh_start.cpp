@@ -23,7 +23,7 @@ FreshStart::FreshStart() {
     use_files(new_folder());
     here::pretend_time(1, 12, 0, 0);
     here::pretend_region("us");
-    same_luck();
+    reset_random();
 }
 
 FreshStart::~FreshStart() { remove_files(); }
@@ -39,4 +39,4 @@ void FreshStart::remove_files() {
     std::filesystem::remove_all(folder, ignored);
 }
 
-void FreshStart::same_luck() { chance::seed(1); }
+void FreshStart::reset_random() { chance::seed(1); }

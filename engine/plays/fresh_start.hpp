@@ -10,7 +10,7 @@ public:
     FreshStart(const FreshStart&) = delete;
     FreshStart& operator=(const FreshStart&) = delete;
 
-    static void same_luck();
+    static void reset_random();
 
     // The save files, for a copy of the game (copy.hpp) that needs its own.
     static std::string copy_files();  // returns their folder

@@ -102,10 +102,10 @@ void Player::run_line(const std::string& text) {
     else if (line.take("picture ")) {
         const std::string file = pictures + "/" + (manner.empty() ? "" : manner + "_") + prefix + line.word();
         if (!file.ends_with(".png")) throw std::runtime_error("a picture's name ends with .png");
-        taken.pictures.push_back(world::frame());
+        needed.pictures.push_back(world::frame());
         const draw::Kept kept = draw::kept_pictures();
-        for (const long age : kept.made) taken.pictures.push_back(world::frame() - age);
-        for (const long age : kept.painted) taken.painted.push_back(world::frame() - age);
+        for (const long age : kept.made) needed.pictures.push_back(world::frame() - age);
+        for (const long age : kept.painted) needed.painted.push_back(world::frame() - age);
         if (!pictures.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
     } else if (line.take("play ")) {
         std::string name = line.word();
@@ -122,7 +122,7 @@ void Player::run_line(const std::string& text) {
 void Player::restart(PlayLine& line) {
     if (!line.at_end()) program.arguments.clear();
     for (std::string word = line.word(); !word.empty(); word = line.word()) program.arguments.push_back(word);
-    FreshStart::same_luck();
+    FreshStart::reset_random();
     start();
 }
 

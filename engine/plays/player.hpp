@@ -29,8 +29,8 @@ public:
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
-    void start();   // starts the program as if it were just opened
-    Moments taken;  // what pictures have needed so far
+    void start();    // starts the program as if it were just opened
+    Moments needed;  // what pictures have needed so far
 
 private:
     void run_line(const std::string& line);

@@ -56,10 +56,10 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
             draw::open(draw::Renderer::null, program.title, assets);
             play(player, file, assets);
         } catch (const std::exception&) {  // the real run will fail again and report it
-            player.taken.pictures.push_back(world::frame());
+            player.needed.pictures.push_back(world::frame());
         }
-        send(ends[1], player.taken.pictures);
-        send(ends[1], player.taken.painted);
+        send(ends[1], player.needed.pictures);
+        send(ends[1], player.needed.painted);
         _exit(0);
     }
     ::close(ends[1]);
