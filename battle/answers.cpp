@@ -17,40 +17,40 @@ const MonsterRow& obj_monsterparent::its_row() const {
     return row ? *row : nobody;
 }
 
-static bool is_there(const Text& text) { return !text.english.empty(); }
-static int any_of(const std::vector<Text>& texts) { return texts.empty() ? -1 : static_cast<int>(&fresh(texts) - texts.data()); }
+static bool has_text(const Text& text) { return !text.english.empty(); }
+static int pick_text(const std::vector<Text>& texts) { return texts.empty() ? -1 : static_cast<int>(&fresh(texts) - texts.data()); }
 
 std::string obj_monsterparent::line() {
-    said = any_of(its_row().lines);
+    said = pick_text(its_row().lines);
     return said < 0 ? "" : its_row().lines[said]();
 }
 
 // Several enemies may have a remark for the panel, but only one is shown. A usual remark that is replaced counts as unheard, so it can come again.
 static Text in_panel;  // the usual remark that is in the panel so far
-static void talk_over() {
-    if (const Text it = std::exchange(in_panel, {}); is_there(it) && the<obj_battlecontroller>()->messagepriority >= 0) unheard(it);
+static void drop_usual_remark() {
+    if (const Text it = std::exchange(in_panel, {}); has_text(it) && the<obj_battlecontroller>()->messagepriority >= 0) unheard(it);
 }
 
 bool obj_monsterparent::first_to_say(double priority) {
     const double claim = priority + chance::below(2);
-    if (the<obj_battlecontroller>()->messagepriority < claim) talk_over();
+    if (the<obj_battlecontroller>()->messagepriority < claim) drop_usual_remark();
     return scr_messagepriority(claim);
 }
 
 std::string obj_monsterparent::remark(const Remarks& its, int usual) const {
-    constexpr double matters = 100;
+    constexpr double important = 100;
     std::string words;
     if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && first_to_say(its.over_others)) {
         in_panel = fresh(its.usual, usual);
         words = in_panel();
     }
-    const auto rather = [&](bool when, const Text& text, double priority) {
-        if (when && is_there(text) && first_to_say(its.over_others + priority)) words = text();
+    const auto say_if = [&](bool when, const Text& text, double priority) {
+        if (when && has_text(text) && first_to_say(its.over_others + priority)) words = text();
     };
-    rather(hp_share() <= 1 / 3.0, its.weak, matters);
-    rather(tired(), its.tired, matters);
-    rather(spareable(), its.happy, matters + its.happy_over_weak);
-    if (is_there(its.rare) && chance::whole(0, 100) < its.rarely) talk_over(), words = its.rare();
+    say_if(hp_share() <= 1 / 3.0, its.weak, important);
+    say_if(tired(), its.tired, important);
+    say_if(spareable(), its.happy, important + its.happy_over_weak);
+    if (has_text(its.rare) && chance::whole(0, 100) < its.rarely) drop_usual_remark(), words = its.rare();
     return words;
 }
 std::string obj_monsterparent::message() {
@@ -65,8 +65,8 @@ void obj_monsterparent::act(int hero, int row) {
     if (act.mercy > 0) add_mercy(act.mercy);
     if (act.tires) scr_monster_make_tired(myself);
     if (act.starts) act.starts(*this);
-    if (together && !act.together.empty()) reply(act.together[any_of(act.together)]());
-    else if (is_there(act.answer)) reply(act.answer());
+    if (together && !act.together.empty()) reply(act.together[pick_text(act.together)]());
+    else if (has_text(act.answer)) reply(act.answer());
 }
 
 // Rova's ACT is answered at once, the others' when they are due.
@@ -77,7 +77,7 @@ bool obj_monsterparent::must_answer(int hero) const {
 
 void obj_monsterparent::answer_hero(int hero) {
     HeroAct& it = hero_acts[hero];
-    answers = hero;
+    answered_hero = hero;
     together = acts[myself][hero][it.act - 1].simultaneous && simultotal > 1;
     it.con = HeroAct::answered;
     act(hero, it.act - 1);
@@ -109,7 +109,7 @@ void obj_monsterparent::reply(const std::string& text) {
     xx = camerax();
     yy = cameray();
     msgset(0, together ? text : text + "/%");
-    if (together) scr_simultext(*this, hero_acts[answers].line);
+    if (together) scr_simultext(*this, hero_acts[answered_hero].line);
     else scr_battletext_default(*this);
 }
 void obj_monsterparent::reply(const Text& alone, std::initializer_list<Text> among_others) { reply(together ? fresh(among_others)() : alone()); }

@@ -147,7 +147,7 @@ private:
     void turn_bullets_blue() const;
     bool has_dropped = false;
     int hurtshake = 0, dodgetimer = 0;
-    int answers = 0;  // the character that it answers
+    int answered_hero = 0;  // character id
     bool leaving = false;
     Sequence scene;
 };

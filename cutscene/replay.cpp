@@ -46,7 +46,7 @@ private:
 };
 
 template <class... Types>
-void send_away() {
+void destroy_all_of() {
     const auto all_of = [](auto first) {
         while (const Ref<> it = first()) it->destroy();
     };
@@ -102,7 +102,7 @@ struct obj_cutscene_replay : Object<obj_cutscene_replay> {
             cameray_set(view_y);
             if (keeps_song) restore_song();
         }
-        send_helpers_away();
+        destroy_helpers();
         is_loaded = true;
         master.forget_queue();
         note("Cutscene Loaded");
@@ -110,9 +110,9 @@ struct obj_cutscene_replay : Object<obj_cutscene_replay> {
 
 private:
     // Destroys everything that still moves, shakes or types something from the last repetition.
-    static void send_helpers_away() {
-        send_away<obj_panner, obj_cutscene_delaycmd, obj_move_to_point, obj_jump_to_point, obj_stickto, obj_shakeobj, obj_shake, obj_dialoguer, obj_writer,
-                  obj_face, obj_lerpvar>();
+    static void destroy_helpers() {
+        destroy_all_of<obj_panner, obj_cutscene_delaycmd, obj_move_to_point, obj_jump_to_point, obj_stickto, obj_shakeobj, obj_shake, obj_dialoguer, obj_writer,
+                       obj_face, obj_lerpvar>();
     }
 
     void restore_song() {

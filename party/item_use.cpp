@@ -53,7 +53,7 @@ const Talk crystal_first = {
 const Talk crystal_second = {"key_shadow_crystal_second", {{"* (You held the crystal up to your eye again.)"}, {"* (Nobody was standing where you stand.)"}}};
 const Talk crystal_later = {"key_shadow_crystal_later", {{"* It doesn't seem very useful."}}};
 
-void it_says(const Talk& talk) {
+void show_talk(const Talk& talk) {
     hand_player_on(player_is::using_an_item);
     say(talk);
 }
@@ -100,8 +100,8 @@ void use_on(const Item& it, int slot, ItemUse& use) {
 ItemUse scr_itemuse(int id) {
     const Item it = scr_iteminfo(id);
     ItemUse use;
-    if (id == item::manual) return it_says(manual), use;
-    if (id >= item::tension_bit && id <= item::tension_max) return it_says(tension), use;
+    if (id == item::manual) return show_talk(manual), use;
+    if (id >= item::tension_bit && id <= item::tension_max) return show_talk(tension), use;
     if (it.target == Target::party) {
         use_on_everybody(it, use);
     } else if (it.target == Target::member) {
@@ -145,7 +145,7 @@ static void look_through_crystal() {
     const bool first = global::flag[flag_crystal_looked] == 0, second = !first && global::flag[flag_crystal_looked_twice] == 0;
     if (first) global::flag[flag_crystal_looked] = 1;
     if (second) global::flag[flag_crystal_looked_twice] = 1;
-    it_says(first ? crystal_first : second ? crystal_second : crystal_later);
+    show_talk(first ? crystal_first : second ? crystal_second : crystal_later);
 }
 
 void use_key_item(int id, int place) {
@@ -153,7 +153,7 @@ void use_key_item(int id, int place) {
     if (id == key::shadow_crystal) look_through_crystal();
     if (id == key::egg) {
         snd_play(snd_egg);
-        it_says(egg);
+        show_talk(egg);
     }
     if (id == key::dizura) snd_restart(snd_splat, 1, 0.8 + place / 10.0);
 }

@@ -69,7 +69,7 @@ void ConfigPage::open() {
 // A setting that was chosen is open in the same frame.
 bool ConfigPage::step() {
     if (stage == list && !choose_row()) {
-        buffers.onebuffer = buffers.twobuffer = rests;
+        buffers.onebuffer = buffers.twobuffer = lock_frames;
         return false;
     }
     if (stage == volume) change_volume();
@@ -84,7 +84,7 @@ bool ConfigPage::leaves() { return (button1_p() && buffers.onebuffer < 0) || (bu
 
 void ConfigPage::back_to_list() {
     stage = list;
-    buffers.onebuffer = buffers.twobuffer = rests;
+    buffers.onebuffer = buffers.twobuffer = lock_frames;
 }
 
 bool ConfigPage::choose_row() {
@@ -93,7 +93,7 @@ bool ConfigPage::choose_row() {
     row = std::clamp(row - up_p() + down_p(), 0, static_cast<int>(shown.size()) - 1);
     const Setting setting = shown[static_cast<std::size_t>(row)].setting;
     if (!confirms()) return !cancels();
-    buffers.twobuffer = rests;
+    buffers.twobuffer = lock_frames;
     timer = 0;
     switch (setting) {
         case Setting::volume: stage = volume; break;

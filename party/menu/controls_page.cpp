@@ -120,7 +120,7 @@ void ControlsPage::bind_button(int code) {
 void ControlsPage::heard() {
     snd_play(snd_menu_select);
     listening = false;
-    deaf = rests;
+    deaf = lock_frames;
 }
 
 void ControlsPage::draw() const {

@@ -16,7 +16,7 @@ private:
     void heard();
 
     int row = 0;
-    bool listening = false;  // true: the next key or button is assigned to the row
-    int deaf = rests + 1;    // frames in which input is ignored, because the button has just opened the page or was just assigned
-    int flash = 0;           // frames of the flash after a reset
+    bool listening = false;      // true: the next key or button is assigned to the row
+    int deaf = lock_frames + 1;  // frames in which input is ignored, because the button has just opened the page or was just assigned
+    int flash = 0;               // frames of the flash after a reset
 };

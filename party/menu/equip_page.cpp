@@ -115,7 +115,7 @@ void EquipPage::put_on() {
         global::flag[flag_ribbon_worn] += 1;
     if (gear.id) report_trophy(for_weapons() ? trophy_for::new_weapon : trophy_for::new_armor);
     snd_play(snd_item);
-    buffers.twobuffer = rests;
+    buffers.twobuffer = lock_frames;
     stage = slots;
 }
 

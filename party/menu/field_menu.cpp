@@ -52,19 +52,19 @@ bool MenuPage::move(int& at, int count, bool back, bool forth) {
     return true;
 }
 bool MenuPage::move_within(int& at, int count, bool back, bool forth) { return (forth ? at < count - 1 : at > 0) && move(at, count, back, forth); }
-bool MenuPage::confirms_silently(int rest) {
+bool MenuPage::confirms_silently(int lock) {
     if (!button1_p() || buffers.onebuffer >= 0) return false;
-    buffers.onebuffer = rest;
+    buffers.onebuffer = lock;
     return true;
 }
-bool MenuPage::confirms(int rest) {
-    if (!confirms_silently(rest)) return false;
+bool MenuPage::confirms(int lock) {
+    if (!confirms_silently(lock)) return false;
     snd_play(snd_menu_select);
     return true;
 }
 bool MenuPage::cancels() {
     if (!button2_p() || buffers.twobuffer >= 0) return false;
-    buffers.twobuffer = rests;
+    buffers.twobuffer = lock_frames;
     snd_play(snd_menu_cancel);
     return true;
 }
@@ -80,7 +80,7 @@ void obj_darkcontroller::step() {
     if (global::interact == player_is::in_the_menu) {
         if (!running) {  // this frame's press has opened it
             opened = -1;
-            MenuPage::buffers.threebuffer = MenuPage::rests;
+            MenuPage::buffers.threebuffer = MenuPage::lock_frames;
         }
         charcon = 1;
         if (opened >= 0 && !page().step()) {

@@ -163,7 +163,7 @@ void ItemPage::back_to_things() {
     if (thing_at(thing)) return;
     stage = modes;
     marks = {};
-    buffers.onebuffer = buffers.twobuffer = rests;
+    buffers.onebuffer = buffers.twobuffer = lock_frames;
 }
 
 std::string ItemPage::about() const {

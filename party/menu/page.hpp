@@ -18,11 +18,11 @@ public:
     virtual std::string about() const { return ""; }  // text in place of the top bar
 
     inline static MenuBuffers buffers;  // one menu is open at a time
-    static constexpr int rests = 2;
+    static constexpr int lock_frames = 2;
 
-    static bool confirms(int rest = rests);  // with its sound
+    static bool confirms(int lock = lock_frames);  // with its sound
     static bool cancels();
-    static bool confirms_silently(int rest = rests);  // for actions with their own sound
+    static bool confirms_silently(int lock = lock_frames);  // for actions with their own sound
 
     // Moves a selection and plays its sound if a key is pressed. Returns true if it has moved.
     static bool move(int& at, int count, bool back, bool forth);         // wraps around at the ends

@@ -166,12 +166,12 @@ void PowerPage::read_spells() {
     if (it.usable() && it.target == SpellTarget::member && confirms_silently()) {
         stage = targets;
         target = std::min(target, party_size() - 1);
-        buffers.twobuffer = rests;
+        buffers.twobuffer = lock_frames;
         return select_member(target);
     }
     if (!cancels()) return;
     stage = members;
-    buffers.onebuffer = rests;
+    buffers.onebuffer = lock_frames;
 }
 
 // The spell can be cast repeatedly, until there are too few TP.
@@ -186,7 +186,7 @@ void PowerPage::choose_target() {
     if (suffices && (buffers.onebuffer >= 0 || !cancels())) return;
     if (!suffices) snd_play(snd_menu_cancel);
     select_member(-1);
-    buffers.twobuffer = rests;
+    buffers.twobuffer = lock_frames;
     stage = spells;
 }
 
