@@ -57,11 +57,11 @@ void obj_rhythmgame::create() {
             lane.rhythmgame = this;
         });
     };
-    drums = beside(170, 1);
+    drums = beside(170, part::drums);
     drums->note_color = {hexcolor(0xD1176A), hexcolor(0xEA79C8), hexcolor(0xFFA040)};
     drums->performer = place_performer(*drums, 56, 281, "daroz", spr_daroz_drum, 0.5);
     drums->performer->animspeed = 3;
-    vocals = beside(470, 2);
+    vocals = beside(470, part::vocals);
     vocals->note_color = {hexcolor(0x008000), hexcolor(0xB5E61D), hexcolor(0x00FF00)};
     vocals->auto_play = 1;
     vocals->performer = place_performer(*vocals, 486, 304, "duzazi", spr_duzazi_rock_1, 0);
@@ -244,7 +244,7 @@ void obj_rhythmgame::set_story_difficulty() {
 
 void obj_rhythmgame::slide_lanes() {
     const double pace = darud_boss && battle && battle->rapid_fire ? 0.2 : 0.05;
-    if (tutorial != 1 && tutorial != 2) chart_lerp = scr_approach(chart_lerp, show_chart, pace);
+    if (tutorial != tutorial_step::how_to_play && tutorial != tutorial_step::notes_come) chart_lerp = scr_approach(chart_lerp, show_chart, pace);
     kchart_lerp = tutorial > 0 ? scr_approach(kchart_lerp, show_chart, 0.05) : chart_lerp;
     chart_ease = scr_ease_out(chart_lerp, ease::quad);
     kchart_ease = scr_ease_out(kchart_lerp, ease::quad);
@@ -327,14 +327,13 @@ void obj_rhythmgame::emergency_reload() {
 }
 
 void obj_rhythmgame::begin_anew() {
-    constexpr int rova_is_out = 5;  // step of the tutorial
     remember_last_scores();
     notes.minnote = 0;
-    if (tutorial != 1)
+    if (tutorial != tutorial_step::how_to_play)
         for (Note& note : notes) {
             if (note.notetime < loop_start) continue;
             loop_start = 0;
-            note.revive(tutorial < rova_is_out);
+            note.revive(tutorial < tutorial_step::rova_is_out);
         }
     drums->begin_anew();
     vocals->begin_anew();

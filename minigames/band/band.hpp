@@ -46,6 +46,10 @@ struct BandPerformance {
     int max_combo = 0, great = 0, good = 0, hurt_counter = 0;
 };
 
+namespace tutorial_step {
+enum { none, how_to_play, notes_come, ignore_your_friends, playing_badly, rova_is_out, daroz_is_out, all_gone, over };
+}
+
 // The state of a song while it plays. It is reset before the next song.
 struct BandPlayback {
     // --- Its recording ---
@@ -73,7 +77,7 @@ struct BandPlayback {
     enum { plays_on, slows_down, is_lost };
     int lose_con = plays_on;
     bool song_done = false, game_won = false;
-    int tutorial = 0;  // current step (tutorial.cpp); 0: no tutorial
+    int tutorial = tutorial_step::none;  // see tutorial.cpp
 
     // --- Around the lanes ---
     double show_chart = 0;  // 1: the lanes are visible, 0: they slide away

@@ -6,7 +6,10 @@
 
 #include "minigames/band/notes.hpp"
 
-enum class Part { lead, drums, vocals };
+namespace part {
+enum Part { lead, drums, vocals };
+}
+using part::Part;
 
 namespace charts {
 std::span<const ChartNote> of(int song, Part);

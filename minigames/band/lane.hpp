@@ -10,7 +10,7 @@
 struct obj_rhythmgame;
 
 struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
-    int instrument = 0;  // 0 guitar, 1 drums, 2 voice
+    int instrument = part::lead;
     Notes notes;
     std::array<Colour, 3> note_color{hexcolor(0x01EA9E), hexcolor(0x17EEFF), hexcolor(0xFFA040)};
     Ref<obj_rhythmgame_performer> performer;

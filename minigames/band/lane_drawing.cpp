@@ -81,21 +81,21 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_combo(double middle) const {
 
 // --- Light at the hit line --------------------------------------------------------------------------------------------------------
 
-double obj_rhythmgame_lane::column(double middle, int lane) const { return instrument == 2 ? middle - 30 + 30 * lane : middle - 20 + 40 * lane; }
+double obj_rhythmgame_lane::column(double middle, int lane) const { return instrument == part::vocals ? middle - 30 + 30 * lane : middle - 20 + 40 * lane; }
 
 void obj_rhythmgame_lane::draw_hits(double middle) {
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
     const double pace = band->lose_con == band->is_lost ? 0 : band->pitch;
-    if (instrument == 1)
+    if (instrument == part::drums)
         for (int k = 0; k < 2; k++)
             draw::sprite(spr_rhythmgame_button, 4, column(middle, k), bottomy, {.colour = tinted(note_color[static_cast<std::size_t>(k)])});
     for (int k = 0; k < 2; k++) {
         double& timer = note_hit_timer[static_cast<std::size_t>(k)];
         if (timer <= 0) continue;
         const double left = timer / 5, beam = left * left, side = k == 0 ? -1 : 1, x = column(middle, k);
-        const double points = instrument == 0 ? note_hit_score[static_cast<std::size_t>(k)] : auto_play == 1 ? 100 : 0;
+        const double points = instrument == part::lead ? note_hit_score[static_cast<std::size_t>(k)] : auto_play == 1 ? 100 : 0;
         const bool great = points >= 100;
-        if (instrument == 1) draw::sprite(spr_rhythmgame_button, 3, x, bottomy, {.alpha = left});
+        if (instrument == part::drums) draw::sprite(spr_rhythmgame_button, 3, x, bottomy, {.alpha = left});
         if (band->fame >= obj_rhythmgame::max_fame && points > 0)
             draw::sprite(spr_rhythmgame_note_hit, (1 - beam) * 2.9, x + side * (1 - left) * 2, bottomy,
                          {2 - beam, 2 - beam, 0, merge_colour(colour::white, great ? gold : colour::white, 1 - left), left});
@@ -137,8 +137,8 @@ void obj_rhythmgame_lane::draw_sung(double middle) {
 // --- Notes ----------------------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame_lane::scr_rhythmgame_draw_note(double middle, double y, int lane, Colour colour) const {
-    if (instrument == 1 && lane == 2) bar(middle - 45, y - 1, middle + 45, y + 1, colour);
-    else draw::sprite(instrument == 2 ? spr_rhythmgame_heldnote : spr_rhythmgame_note, 0, column(middle, lane), y, {.colour = colour});
+    if (instrument == part::drums && lane == 2) bar(middle - 45, y - 1, middle + 45, y + 1, colour);
+    else draw::sprite(instrument == part::vocals ? spr_rhythmgame_heldnote : spr_rhythmgame_note, 0, column(middle, lane), y, {.colour = colour});
 }
 
 void obj_rhythmgame_lane::scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour colour, bool held) const {
@@ -149,7 +149,7 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_note_long(double middle, double y,
         end = merge_colour(head, merge_colour(colour::black, orange, brightness), clamp01(length / 40));
     }
     draw::rectangle(x - 3, y - length, x + 3, y, {end, end, head, head});
-    if (instrument != 2) return;
+    if (instrument != part::vocals) return;
     draw::sprite(spr_rhythmgame_heldnote, 0, x, y, {.colour = head});
     draw::sprite(spr_rhythmgame_heldnote, 0, x, y - length, {.colour = end});
 }
@@ -161,8 +161,8 @@ double obj_rhythmgame_lane::scr_rhythmgame_noteloop(double time) const {
 
 void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
     constexpr double seam = 4;  // seconds around a song's restart in which notes of two rounds are visible
-    const bool begins_anew =
-        (loop && !(instrument == 0 && the<obj_rhythmgame>()->tutorial == 1)) || (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
+    const bool begins_anew = (loop && !(instrument == part::lead && the<obj_rhythmgame>()->tutorial == tutorial_step::how_to_play)) ||
+                             (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
     const std::size_t count = notes.size();
     const bool reaches_top = draw_round(notes.minnote > still_seen ? notes.minnote - still_seen : 0, speed, middle, false);
     if (!begins_anew || count == 0) return;
@@ -172,7 +172,7 @@ void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
 
 // Draws the notes from `first` on. Returns true if there is one that is still above the view. Notes of another round are only drawn, never missed.
 bool obj_rhythmgame_lane::draw_round(std::size_t first, double speed, double middle, bool other_round) {
-    const double cut_off = trackpos - (instrument == 0 && the<obj_rhythmgame>()->hardmode ? 2.6 / 30 : late);
+    const double cut_off = trackpos - (instrument == part::lead && the<obj_rhythmgame>()->hardmode ? 2.6 / 30 : late);
     for (std::size_t i = first; i < notes.size(); i++) {
         Note seen = as_seen(i, other_round);
         const double y = bottomy - (seen.notetime - trackpos) * speed;
@@ -190,7 +190,7 @@ bool obj_rhythmgame_lane::draw_round(std::size_t first, double speed, double mid
 Note obj_rhythmgame_lane::as_seen(std::size_t i, bool other_round) const {
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
     Note seen = notes[i];
-    if (instrument != 1 && band->song_id == song::concert) {
+    if (instrument != part::drums && band->song_id == song::concert) {
         seen.notetime = band->scr_rhythmgame_noteskip(notes[i].notetime);
         if (seen.is_held()) seen.noteend = band->scr_rhythmgame_noteskip(notes[i].noteend);
     } else if (other_round) {
@@ -209,7 +209,7 @@ void obj_rhythmgame_lane::pass(std::size_t i) {
     Note& note = notes[i];
     if (note.notescore <= 0 && note.notealive && at_least(fade, 1)) {
         missnotecon = note_missed;
-        if (instrument == 0) miss++;
+        if (instrument == part::lead) miss++;
     }
     note.notealive = false;
     notes.minnote = std::max(notes.minnote, i + 1);
@@ -224,7 +224,7 @@ void obj_rhythmgame_lane::draw_note(const Note& seen, double y, double speed, do
 }
 
 void obj_rhythmgame_lane::draw_held(double speed, double middle) const {
-    for (int k = 0; k < (instrument == 0 ? 2 : 3); k++) {
+    for (int k = 0; k < (instrument == part::lead ? 2 : 3); k++) {
         const double end = hold_end[static_cast<std::size_t>(k)];
         if (end <= 0) continue;
         scr_rhythmgame_draw_note_long(middle, bottomy, k, (end - trackpos) * speed, orange, true);
@@ -235,7 +235,7 @@ void obj_rhythmgame_lane::draw_held(double speed, double middle) const {
 void obj_rhythmgame_lane::scr_rhythmgame_draw_chart(double speed, double middle) {
     const draw::Keep keep;
     draw::state().colour = colour::white;
-    if (instrument == 2) draw_sung(middle);
+    if (instrument == part::vocals) draw_sung(middle);
     else draw_hits(middle);
     const draw::Within lane(middle - half_width, bottomy - above, middle + half_width, bottomy + below);
     draw_notes(speed, middle);

@@ -19,7 +19,7 @@ void obj_rhythmgame_chart::step() {
         pressedtimer[i]++;
         buffer[i]--;
     }
-    if (instrument == 1 && con >= 0) drum();
+    if (instrument == part::drums && con >= 0) drum();
     if (hurt_flash > 0) hurt_flash--;
     invc--;
     if (fade > 0 && fade < 1) fade -= 0.02;
@@ -82,10 +82,11 @@ void obj_rhythmgame_chart::hold_on(int pad) {
         return;
     }
     if (trackpos >= hold_start[i]) {
-        if (instrument == 2) performer->sprite = performer->idle;
+        if (instrument == part::vocals) performer->sprite = performer->idle;
         if (at_least(fade, 1)) {
             combo++;
-            if (instrument == 2 && in_concert() && trackpos < first_chorus) rhythmgame->fame = std::min(obj_rhythmgame::max_fame, rhythmgame->fame + gift);
+            if (instrument == part::vocals && in_concert() && trackpos < first_chorus)
+                rhythmgame->fame = std::min(obj_rhythmgame::max_fame, rhythmgame->fame + gift);
         }
     }
     hold_end[i] = 0;
@@ -98,7 +99,7 @@ void obj_rhythmgame_chart::judge(int pad, const std::vector<std::size_t>& near) 
         if (auto_play == 1) {
             if (note.notetime > trackpos + averagetimeunit) return;
             score(pad, note, 100);
-            if (instrument == 2) {
+            if (instrument == part::vocals) {
                 performer->sprite = performer->mid;
                 note_hit_timer = {};
             } else {
@@ -136,9 +137,8 @@ void obj_rhythmgame_chart::settle_miss() {
 }
 
 void obj_rhythmgame_chart::begin_anew() {
-    constexpr int everybody_is_out = 7;  // step of the tutorial
     remember_last_scores();
     notes.minnote = 0;
-    const bool plays = instrument == 2 || rhythmgame->darud_boss || (at_least(fade, 1) && rhythmgame->tutorial < everybody_is_out);
+    const bool plays = instrument == part::vocals || rhythmgame->darud_boss || (at_least(fade, 1) && rhythmgame->tutorial < tutorial_step::all_gone);
     for (Note& note : notes) note.revive(plays);
 }

@@ -86,7 +86,6 @@ void obj_rhythmgame::draw_shadows() {
 }
 
 void obj_rhythmgame::draw_glows() {
-    constexpr int show_is_over = 7;  // step of the tutorial
     const draw::Keep keep;
     const double top = y + stage_top;
     if (stage_con >= 1) {
@@ -95,7 +94,7 @@ void obj_rhythmgame::draw_glows() {
     }
     const bool is_low = fame <= 2000;
     red_glow = 0;
-    if ((miss_timer <= 0 && !is_low) || tutorial >= show_is_over) return;
+    if ((miss_timer <= 0 && !is_low) || tutorial >= tutorial_step::all_gone) return;
     red_glow = miss_timer / 20;
     if (is_low) {
         red_glow += 0.25 + 0.25 * std::sin(std::numbers::pi * siner / 20);
@@ -160,11 +159,11 @@ void obj_rhythmgame::draw_lanes() {
     draw_own_lane();
     light_lanes();
     for (const Ref<obj_rhythmgame_chart>& lane : {drums, vocals}) {
-        const double middle = 170 + 300 * (lane->instrument - 1);
+        const double middle = lane == drums ? 170 : 470;
         lane->bottomy = hit_line(chart_ease);
         lane->trackpos = trackpos;
         lane->scr_rhythmgame_draw(notespeed, x + middle);
-        if (tutorial == 6 && fame <= 0) lane->fade = scr_approach(lane->fade, 0, 0.05);
+        if (tutorial == tutorial_step::daroz_is_out && fame <= 0) lane->fade = scr_approach(lane->fade, 0, 0.05);
         const bool can_be_mute = song_id == song::concert || song_id == song::soundcheck || tutorial > 0;
         if (lane == drums && lane->fade < 1 && can_be_mute && trackpos > 0) draw_mute(x + middle, *lane);
         lane->scr_rhythmgame_draw_border(x + middle);
@@ -215,9 +214,9 @@ void obj_rhythmgame::draw_mute(double middle, const obj_rhythmgame_lane& lane, b
 // In the tutorial, darkens the lanes that the host doesn't talk about.
 void obj_rhythmgame::light_lanes() {
     if (tutorial > 0) {
-        target_brightness = tutorial == 3 || tutorial == 6 ? 0.5 : 1;
+        target_brightness = tutorial == tutorial_step::ignore_your_friends || tutorial == tutorial_step::daroz_is_out ? 0.5 : 1;
         drums->target_brightness = 1;
-        vocals->target_brightness = tutorial >= 4 && tutorial <= 6 ? 0.5 : 1;
+        vocals->target_brightness = tutorial >= tutorial_step::playing_badly && tutorial <= tutorial_step::daroz_is_out ? 0.5 : 1;
     }
     for (obj_rhythmgame_lane& lane : each<obj_rhythmgame_lane>()) lane.brightness = scr_approach(lane.brightness, lane.target_brightness, 0.025);
 }
@@ -246,8 +245,8 @@ void obj_rhythmgame::draw_prompts(Colour colour, double seen) const {
 }
 
 void obj_rhythmgame::draw_tutorial() {
-    if (tutorial >= 4) timer = scr_approach(timer, 0, 0.1);
-    else if (tutorial >= 2) timer = scr_approach(timer, 1, 0.1);
+    if (tutorial >= tutorial_step::playing_badly) timer = scr_approach(timer, 0, 0.1);
+    else if (tutorial >= tutorial_step::notes_come) timer = scr_approach(timer, 1, 0.1);
     constexpr double close_lines = 13;  // so that all of it fits below the lamps
     const double seen = clamp01(timer), middle = x + 320;
     const draw::Keep keep;
@@ -267,7 +266,7 @@ void obj_rhythmgame::draw_tutorial() {
         }
     }
     draw_prompts(tinted(colour::white), seen);
-    if (tutorial >= 5) {
+    if (tutorial >= tutorial_step::rova_is_out) {
         fade = scr_approach(fade, 0, 0.05);
         draw_mute(middle, *this);
     }

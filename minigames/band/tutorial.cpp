@@ -3,10 +3,6 @@
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
 
-namespace step {
-enum { how_to_play = 1, notes_come, ignore_your_friends, playing_badly, rova_is_out, daroz_is_out, all_gone, over };
-}
-
 void obj_rhythmgame::next_tutorial_step() {
     if (!tutorial_ready) return;
     constexpr int takes[] = {0, 20, 60, 20, 60, 30, 60, 20, 0};  // frames
@@ -14,7 +10,7 @@ void obj_rhythmgame::next_tutorial_step() {
     tutorial_ready = false;
     alarm[0] = takes[tutorial];
     switch (tutorial) {
-        case step::how_to_play:
+        case tutorial_step::how_to_play:
             timer = 0;
             difficulty = 5;
             show_chart = 1;
@@ -22,17 +18,17 @@ void obj_rhythmgame::next_tutorial_step() {
             song_id = song::tutorial;
             beginning = begin_song();
             break;
-        case step::notes_come: scr_rhythmgame_toggle_notes(); break;
-        case step::ignore_your_friends: timer = 1; break;
-        case step::playing_badly: auto_play = -1; break;
-        case step::rova_is_out: difficulty = 10; break;
-        case step::daroz_is_out: drums->auto_play = 0; break;
-        case step::all_gone:
+        case tutorial_step::notes_come: scr_rhythmgame_toggle_notes(); break;
+        case tutorial_step::ignore_your_friends: timer = 1; break;
+        case tutorial_step::playing_badly: auto_play = -1; break;
+        case tutorial_step::rova_is_out: difficulty = 10; break;
+        case tutorial_step::daroz_is_out: drums->auto_play = 0; break;
+        case tutorial_step::all_gone:
             auto_play = 0;
             show_chart = 0;
             difficulty = 5;
             break;
-        case step::over:
+        case tutorial_step::over:
             miss_timer = 0;
             missnotecon = nothing_missed;
             stems.volume(0, 0, 60);
@@ -53,10 +49,10 @@ void obj_rhythmgame::scr_rhythmgame_toggle_notes() {
 // Returns true if a miss costs nothing in this step of the tutorial. Called once per frame, because it also sets or deletes misses.
 bool obj_rhythmgame::misses_only_flash() {
     if (tutorial == 0) return false;
-    if (tutorial <= step::ignore_your_friends) missnotecon = nothing_missed;
-    if (tutorial == step::rova_is_out) invc = 0;
-    if (tutorial < step::playing_badly || fame > 2000) return false;
-    if (tutorial != step::daroz_is_out || fame <= 0) return true;
+    if (tutorial <= tutorial_step::ignore_your_friends) missnotecon = nothing_missed;
+    if (tutorial == tutorial_step::rova_is_out) invc = 0;
+    if (tutorial < tutorial_step::playing_badly || fame > 2000) return false;
+    if (tutorial != tutorial_step::daroz_is_out || fame <= 0) return true;
     if (invc <= 0) missnotecon = note_missed;
     return false;
 }

@@ -50,8 +50,8 @@ void obj_rhythmgame_editor::clean_up() {
 void obj_rhythmgame_editor::choose_song() {
     if (up_p()) song_id = std::max(song_id - 1, 0);
     if (down_p()) song_id = std::min(song_id + 1, song::count - 1);
-    if (left_p()) instrument = instrument == 2 ? 0 : 1;  // order in the menu: drums, guitar, voice
-    if (right_p()) instrument = instrument == 1 ? 0 : 2;
+    if (left_p()) instrument = instrument == part::vocals ? part::lead : part::drums;  // order in the menu: drums, guitar, voice
+    if (right_p()) instrument = instrument == part::drums ? part::lead : part::vocals;
     if (up_p() || down_p() || left_p() || right_p()) snd_play(snd_menu_move);
     if (button1_p()) open_chart();
 }
@@ -68,7 +68,7 @@ void obj_rhythmgame_editor::open_chart() {
     meter = 4 * notespacing;
     track_length = chosen.track_length;
     notespeed = chosen.notespeed;
-    chart.has_chords = instrument == 1;
+    chart.has_chords = instrument == part::drums;
     if (!load_chart(file())) take_built_in_chart();
     stems.open(std::string(chosen.track1_id), std::string(chosen.track2_id));
     if (track_length <= 0) track_length = audio::length(stems.track1);
@@ -81,7 +81,7 @@ void obj_rhythmgame_editor::take_built_in_chart() {
         for (const ChartNote& it : some) notes.scr_rhythmgame_addnote(it);
     };
     take(charts::of(song_id, static_cast<Part>(instrument)));
-    if (song_id != song::concert || instrument != 0) return;
+    if (song_id != song::concert || instrument != part::lead) return;
     for (int solo = 0; solo < 3; solo++) take(charts::solo(solo));
     take(charts::finale());
 }
@@ -91,14 +91,14 @@ void obj_rhythmgame_editor::take_built_in_chart() {
 std::string obj_rhythmgame_editor::file(std::string_view what) const {
     std::string name = "music_timing";  // the concert's lead has no suffix
     if (song_id != song::concert) name += fmt::format("_{}", names[song_id]);
-    if (instrument != 0) name += fmt::format("_{}", parts[instrument]);
+    if (instrument != part::lead) name += fmt::format("_{}", parts[instrument]);
     return fmt::format("{}{}.txt", name, what);
 }
 
 // Saves the chart as one text for the editor, and as the game's own files. The concert's lead is divided at its solos.
 bool obj_rhythmgame_editor::save_chart() {
     bool is_safe = write(file(), chart.scr_rhythmgame_editor_save());
-    if (song_id != song::concert || instrument != 0) {
+    if (song_id != song::concert || instrument != part::lead) {
         is_safe &= write(fmt::format("{}_{}.chart", names[song_id], parts[instrument]), chart.text_between(0, HUGE_VAL));
     } else {
         static constexpr std::string_view pieces[] = {"lead", "solo_easy", "solo_medium", "solo_hard", "finale"};
@@ -184,7 +184,7 @@ void obj_rhythmgame_editor::judge(int lane) {
         pressedtimer[k] = press_lives + 2;
         if (it.notescore < 100) snd_play(snd_guitar_strum1);
         if (it.is_held()) hold_start[k] = it.notetime, hold_end[k] = it.noteend;
-        if (instrument != 0) continue;
+        if (instrument != part::lead) continue;
         stems.volume(songs[song_id].oneAtATime ? 0 : 1, 1);
         if (it.noteanim) band[0]->sprite = lane == 1 ? spr_rova_guitar_high_hold : spr_rova_guitar_high;
         else band[0]->sprite = lane == 1 ? spr_rova_guitar_high : spr_rova_guitar;

@@ -53,7 +53,7 @@ private:
     void judge(int lane);
     void toggle_pause();
     void go_to(double seconds);
-    int lanes() const { return instrument == 0 ? 2 : 3; }
+    int lanes() const { return instrument == part::lead ? 2 : 3; }
 
     // --- editor_keys.cpp ---
     void read_keys();

@@ -46,8 +46,8 @@ void obj_rhythmgame_editor::draw_menu() const {
         Colour colour;
     };
     const bool sings = song_id == song::concert || song_id == song::host_battle;
-    for (const Choice& it : {Choice{1, 220, "DRUMS", rgb(234, 121, 200)}, Choice{0, 320, "GUITAR", rgb(0, 162, 232)},
-                             Choice{2, 420, sings ? "VOCALS" : "TAMBOURINE", rgb(181, 230, 29)}}) {
+    for (const Choice& it : {Choice{part::drums, 220, "DRUMS", rgb(234, 121, 200)}, Choice{part::lead, 320, "GUITAR", rgb(0, 162, 232)},
+                             Choice{part::vocals, 420, sings ? "VOCALS" : "TAMBOURINE", rgb(181, 230, 29)}}) {
         const bool is_chosen = it.instrument == instrument;
         words(it.x, 250, it.name, is_chosen ? it.colour : merge_colour(it.colour, colour::black, 0.5), draw::Align::centre);
         if (is_chosen) draw::sprite(walkers[it.instrument], 0, it.x - 8, 230);
@@ -68,7 +68,7 @@ void obj_rhythmgame_editor::draw_chart_of_editor() {
     for (int lane = 0; lane < lanes(); lane++) {
         const double flash = note_hit_timer[static_cast<std::size_t>(lane)] / 5;
         draw::state().colour = merge_colour(lane == 0 ? colour::magenta : colour::blue, colour::white, flash);
-        const double x = instrument == 1 && lane == 2 ? middle : column(middle, lane);
+        const double x = instrument == part::drums && lane == 2 ? middle : column(middle, lane);
         draw::rectangle(x - 15, bottomy - 1, x + 15, bottomy + 1);
     }
     for (const Note& it : notes) {
@@ -96,7 +96,7 @@ void obj_rhythmgame_editor::draw_trail() const {
         if (y < bottomy - above || y > bottomy + below) continue;
         draw::rectangle(x - 16, y - 1, x + 16, y + 1, true);
         const double length = std::min((it.end - it.time) * notespeed, y - (bottomy - above));
-        if (it.end > 0 && instrument != 1) draw::rectangle(x - 5, y - length, x + 5, y, true);
+        if (it.end > 0 && instrument != part::drums) draw::rectangle(x - 5, y - length, x + 5, y, true);
     }
 }
 
@@ -105,8 +105,8 @@ void obj_rhythmgame_editor::draw_hand() const {
     const input::Devices& now = input::now();
     if (now.mouse_x <= 250 || now.mouse_x >= 380 || scrollcon != idle) return;
     const int lane = lane_below(now.mouse_x), below = note_below(now.mouse_x, now.mouse_y);
-    const double y = height_of(snapped(now.mouse_y)), half = instrument == 2 ? 10 : 15;
-    const double x = instrument == 1 && lane == 2 ? middle : column(middle, lane);
+    const double y = height_of(snapped(now.mouse_y)), half = instrument == part::vocals ? 10 : 15;
+    const double x = instrument == part::drums && lane == 2 ? middle : column(middle, lane);
     if (below >= 0 || hand == moves) {
         draw::state().colour = colour::yellow;
         draw::rectangle(x - half - 2, y - 5, x + half + 2, y + 5);

@@ -94,7 +94,7 @@ void obj_rhythmgame_editor::leave_trail() {
     }
     if (any || trail.empty() || trail.back().end >= 0) return;
     const double held = trackpos - trail.back().time;
-    trail.back().end = instrument == 2 || held > a_tap ? trackpos : 0;
+    trail.back().end = instrument == part::vocals || held > a_tap ? trackpos : 0;
 }
 
 // --- Mouse --------------------------------------------------------------------------------------------------------------------
@@ -106,16 +106,16 @@ double obj_rhythmgame_editor::snapped(double y) const {
 }
 
 int obj_rhythmgame_editor::lane_below(double x) const {
-    if (instrument == 2) return x > 335 ? 2 : x > 305 ? 1 : 0;
-    if (instrument == 1 && tavik_kb_check(shift)) return 2;
+    if (instrument == part::vocals) return x > 335 ? 2 : x > 305 ? 1 : 0;
+    if (instrument == part::drums && tavik_kb_check(shift)) return 2;
     return x < 320 ? 0 : 1;
 }
 
 int obj_rhythmgame_editor::note_below(double x, double y) const {
-    const double wide = instrument == 2 ? 14 : 18, high = 5;
+    const double wide = instrument == part::vocals ? 14 : 18, high = 5;
     for (std::size_t i = 0; i < notes.size(); i++) {
-        const double middle = instrument == 1 && notes[i].notetype == 2 ? 320 : column(320, notes[i].notetype);
-        const double half = instrument == 1 && notes[i].notetype == 2 ? 45 : wide;
+        const double middle = instrument == part::drums && notes[i].notetype == 2 ? 320 : column(320, notes[i].notetype);
+        const double half = instrument == part::drums && notes[i].notetype == 2 ? 45 : wide;
         if (std::abs(x - middle) <= half && std::abs(y - height_of(notes[i].notetime)) <= high) return static_cast<int>(i);
     }
     return -1;
@@ -162,14 +162,14 @@ void obj_rhythmgame_editor::edit_notes(bool left, bool was_left, bool right) {
     }
     if (left && !was_left) {
         held_note = below;
-        hand = below < 0 ? writes : instrument != 1 && tavik_kb_check(shift) ? stretches : moves;
+        hand = below < 0 ? writes : instrument != part::drums && tavik_kb_check(shift) ? stretches : moves;
         if (below < 0 || !tavik_kb_check(ctrl)) return;
         chart.scr_rhythmgame_editor_note_anim(static_cast<std::size_t>(below));
         hand = nothing;
     } else if (!left && was_left) {
         const std::size_t place = static_cast<std::size_t>(std::max(held_note, 0));
         const Note before = place < notes.size() ? notes[place] : Note();
-        if (hand == writes) chart.scr_rhythmgame_editor_insert_note({time, lane, instrument == 2 ? time + meter / 16 : 0});
+        if (hand == writes) chart.scr_rhythmgame_editor_insert_note({time, lane, instrument == part::vocals ? time + meter / 16 : 0});
         if (hand == moves && (!same(before.notetime, time) || before.notetype != lane)) chart.scr_rhythmgame_editor_move_note(place, time, lane);
         if (hand == stretches && !same(before.noteend, time)) chart.set_end(place, time);
         hand = nothing;
