@@ -62,7 +62,7 @@ void three_topics(int enemy) {
     for (const Text& topic : chance::one_of(topics)) offer(enemy, {{.name = topic}});
     warning(enemy);
 }
-void what_daroz_wears(int enemy) {
+void add_daroz_defence(int enemy) {
     for (std::size_t i = 0; i < 3; i++) global::enemy[enemy].df += global::itemdf[who::daroz][i];
 }
 void done_talking(int enemy) {
@@ -164,7 +164,7 @@ const Monster earlier_days[] = {
     Monster{{18, {"Dizura", "monster_dizura"}, 800, 6, 1, 0, 0, 100, {check, {.name = {"Anything", "old_act_anything"}},
              {.name = {"X-Anything", "old_act_x_anything"}, .with = With::duzazi}}}},
     Monster{{19, {"Daroz", "monster_daroz"}, 120, 7, -5, 0, 0, 100, {check, {.name = {"Anything", "old_act_anything"}},
-             {.name = {"Sing", "old_act_sing"}, .with = With::duzazi}}, {}, {}, {}, what_daroz_wears}},
+             {.name = {"Sing", "old_act_sing"}, .with = With::duzazi}}, {}, {}, {}, add_daroz_defence}},
     Monster{{20, {"RUVOD", "monster_ruvod"}, 3500, 10, 5, 0, 0, 999, {check,
              {.name = {"Pirouette", "old_act_pirouette"}, .about = {"Random#Chaos", "old_about_random_chaos"}, .cost = 50},
              {.name = {"Hypnosis", "old_act_hypnosis"}, .about = {"Induce#TIRED", "old_about_induce_tired"}, .cost = 125, .with = With::both}}}},

@@ -26,7 +26,7 @@ constexpr int low_bet = 20, high_bet = 30;  // points
 constexpr int check = 0, own_act = 1;       // rows: Rova's first, and the partners' second
 
 int stake() { return scr_armorcheck_equipped_party(armor::zuzozurava) > 0 ? high_bet : low_bet; }
-bool lies(int hero) { return global::hp[hero] < 1; }
+bool is_down(int hero) { return global::hp[hero] < 1; }
 
 constexpr Text earn_score{"Earn#score", "later_about_earn_score"};
 
@@ -39,7 +39,7 @@ Act minigame(With with, double cost, Text about, Text announced) {
             .answer = announced};
 }
 
-void what_they_wear(int enemy) {
+void adapt_to_equipment(int enemy) {
     Act& first = acts[enemy][who::rova][check];
     if (scr_armorcheck_equipped_party(armor::rarerevev) > 0)
         first.answer = {"* DARUD - THE [Tragic businesmen] THAT [Died] AT THE [Now] OF THE [Story]", "host_check_story"};
@@ -79,7 +79,7 @@ const Monster darud{{
                {.name = {"PopularBoy", "later_act_popularboy"},
                 .about = {"Duzazi#HPChange#=score", "later_about_duzazi_hpchange_score"},
                 .starts = its<&obj_darud_enemy::become_popular>}},
-    .also = what_they_wear,
+    .also = adapt_to_equipment,
 }};
 
 const Talk why_me = {"host_popular", {{"duzazi", 'U', "* Wh... why me!?"}, {"duzazi", "* Any change to Duzazi's HP will give you points!"}}};
@@ -105,7 +105,7 @@ void obj_darud_enemy::rova_loves_tv() {
 }
 // If Rova says it in the same turn, the partner's points are added to Rova's. Otherwise they count at once.
 void obj_darud_enemy::partner_loves_tv() {
-    (rova_pays_out ? extrapoints : the<obj_darud_enemy_bg>()->addscore) += lies(who::rova) ? 2 * partner_pays : partner_pays;
+    (rova_pays_out ? extrapoints : the<obj_darud_enemy_bg>()->addscore) += is_down(who::rova) ? 2 * partner_pays : partner_pays;
     if (actcon != playing) plays(reward_love());
 }
 
@@ -113,7 +113,7 @@ Sequence obj_darud_enemy::reward_love() {
     while (!scr_terminate_writer()) co_await frames(1);
     co_await all_counted();
     if (!std::exchange(rova_pays_out, false)) co_return;
-    the<obj_darud_enemy_bg>()->addscore += extrapoints + (lies(who::daroz) && lies(who::duzazi) ? 2 * rova_pays : rova_pays);
+    the<obj_darud_enemy_bg>()->addscore += extrapoints + (is_down(who::daroz) && is_down(who::duzazi) ? 2 * rova_pays : rova_pays);
     snd_play(snd_crowd_clap);
     darud_actor->pinkflash = 30;
     co_await says(stringsetloc("* He couldn't help but give some SCORE!", "host_love_pays"));

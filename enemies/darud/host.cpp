@@ -125,7 +125,7 @@ void obj_darud_enemy::settle_turn() {
         if (!gothit) stage->addscore += 2 * betamount;
     }
     if (myattackchoice == smash_cut && !gothit) dodged_cut = true;
-    duzazi_is_himself();
+    turn_duzazi_back();
     gothit = popularboy = minigameactivated = false;
     betamount = totalfails = 0;
     pointsmultiplierthisturn = 5;

@@ -64,7 +64,7 @@ void obj_popularboy_act::draw() {
     }
 }
 
-void duzazi_is_himself() {
+void turn_duzazi_back() {
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     if (!duzazi || duzazi->wears.idle != spr_duzazib_plush) return;
     duzazi->wears = look_of_hero(who::duzazi);

@@ -15,4 +15,4 @@ private:
     double clear() const;
 };
 
-void duzazi_is_himself();
+void turn_duzazi_back();

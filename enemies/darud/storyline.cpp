@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr int skipped_after = 15;   // frames until the menu button skips a balloon; the last of several can't be skipped
-constexpr int on_the_program = 19;  // the `dialogueorder` at which the last two stories begin; from 9 until then, he only announces the next attack
+constexpr int skipped_after = 15;  // frames until the menu button skips a balloon; the last of several can't be skipped
+constexpr int last_stories = 19;   // the `dialogueorder` at which the last two stories begin; from 9 until then, he only announces the next attack
 
 using Lines = std::vector<HostLine>;
 
@@ -107,7 +107,7 @@ const Lines& told(int step, bool knows_the_nights) {
 }  // namespace
 
 std::vector<HostLine> obj_darud_enemy::words_before_attack() {
-    const bool has_a_story = dialogueorder < 9 || dialogueorder == on_the_program || dialogueorder == on_the_program + 1;
+    const bool has_a_story = dialogueorder < 9 || dialogueorder == last_stories || dialogueorder == last_stories + 1;
     const auto once = [](bool& said) { return !std::exchange(said, true); };
     if (minigameinsanity) return final_episode;
     if (turns == 0) return welcome;
@@ -116,7 +116,7 @@ std::vector<HostLine> obj_darud_enemy::words_before_attack() {
     if (myattackchoice == game_time && once(minigamecount < plays_two ? announced_game : announced_two))
         return minigamecount < plays_two ? first_game : first_two_games;
     if (has_a_story) return told(++dialogueorder, knows_the_nights);
-    dialogueorder = dialogueorder < on_the_program ? dialogueorder + 1 : dialogueorder;
+    dialogueorder = dialogueorder < last_stories ? dialogueorder + 1 : dialogueorder;
     return next_on[myattackchoice];
 }
 

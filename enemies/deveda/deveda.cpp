@@ -98,7 +98,7 @@ void obj_deveda_enemy::sober_daroz() {
 
 void obj_deveda_enemy::step() {
     if (std::exchange(is_first_frame, false)) sober_daroz();
-    if (end_cutscene_version > 0) return end_standing();
+    if (end_cutscene_version > 0) return end_after_last_blow();
     if (weakened()) global::tempflag[temp::knight_was_weakened] = 1;
     if (scr_debug()) debug_keys();
     if (const Ref<obj_heart> soul = the<obj_heart>(); soul && holdbreathcount > 0) soul->wspeed = exists<obj_deveda_zodivud2>() ? 6 : 5;
@@ -117,11 +117,10 @@ void obj_deveda_enemy::end_of_turn() {
         destroy_all<obj_afterimage_grow>();
     }
     if (attacked && global::turntimer <= 1 && !std::exchange(turn_ended, true)) {
-        constexpr int zodivud_phase = 4;
         if (weakened() && !haveusedfinale) phase = zodivud_phase;
         if (const std::string words = fallen_message(); !words.empty()) global::battlemsg = words;
     }
-    if (everybody_down() && global::turntimer < 1 && endcon == 0) fall();
+    if (everybody_down() && global::turntimer < 1 && endcon == no_ending) end_after_defeat();
 }
 
 void obj_deveda_enemy::charge_up() {
@@ -169,7 +168,7 @@ void obj_deveda_enemy::hover() {
 
 void obj_deveda_enemy::draw_hurt() {
     const bool ends = end_cutscene_version > 0;
-    if (!ends && haveusedfinale && weakened() && endcon == 0) begin_ending();
+    if (!ends && haveusedfinale && weakened() && endcon == no_ending) begin_ending();
     if (hurttimer > reels_for && hurtamt >= strong_blow) stronghurtanim = true;
     if (ends) stronghurtanim = true, shakex = 0, hurttimer--;
     else if (stronghurtanim && hurttimer == is_struck_at) snd_play_pitch(snd_impact, 0.8);

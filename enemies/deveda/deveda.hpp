@@ -17,8 +17,9 @@ struct obj_writer;
 
 struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     // --- The next attack: schedule.cpp ---
-    int phase = 1, phaseturn = 0;  // 4: up to its Zodivud
-    int phase4turn = 0;            // 1: a last attack, 2: it gathers strength, 3: the Zodivud
+    static constexpr int zodivud_phase = 4;
+    int phase = 1, phaseturn = 0;
+    int phase4turn = 0;  // 1: a last attack, 2: it gathers strength, 3: the Zodivud
     int difficulty = 0;
     int overrideAttack = -1;  // the turn of the phase that a debug key repeats
     bool rotatingslash3used = false, haveusedfinale = false;
@@ -35,7 +36,8 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     int chargeupcon = calm, chargeuptimer = 0;
     int siner2 = 0;  // frames that it has hovered
     int balloonturn = 0;
-    int end_cutscene_version = 0, endcon = 0;  // endings.cpp
+    enum Ending { no_ending, begun, handed_over };  // endings.cpp
+    int end_cutscene_version = 0, endcon = no_ending;
     FIELDS(phase, phaseturn, phase4turn, difficulty, overrideAttack, rotatingslash3used, haveusedfinale, combo_power, first_attack, second_attack, third_attack,
            damagereduction, damagecounter, progamer, chargeupcon, balloonturn, end_cutscene_version, endcon)
 
@@ -59,7 +61,7 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     bool speaks() const { return !speech.over(); }  // Daroz speaks
     bool uses(double pattern) const;
     bool weakened() const { return hp_share() <= 0.8 + tolerance; }
-    void be_shouted_at(int fallen_slot);  // another hero shouts a warning, once
+    void warn_party(int fallen_slot);  // another hero shouts a warning, once
     void warn_of_stars();
     void hit_everybody();  // costs each hero 40 hit points; a hero with 2 to 40 keeps one
 
@@ -77,8 +79,8 @@ private:
 
     static bool everybody_down();
     void begin_ending();
-    void end_standing();
-    void fall();
+    void end_after_last_blow();
+    void end_after_defeat();
     void hand_over();
 
     Sequence speech;
@@ -86,7 +88,7 @@ private:
     double move_frames = 0;
     bool is_first_frame = true;
     bool turn_ended = false;  // the next phase and the panel's words have been chosen
-    bool has_been_shouted = false;
+    bool party_was_warned = false;
     Ref<obj_writer> shouted;  // the shout that is on the screen
     std::array<bool, 3> told_fallen{};
     int checkcount = 0, holdbreathcount = 0, ractcount = 0;

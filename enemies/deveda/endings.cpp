@@ -20,7 +20,6 @@ struct obj_particle_generic;
 struct obj_spellphase;
 
 namespace {
-enum { none, begun, handed_over };               // endcon
 constexpr int whitens_at = 32, over_after = 45;  // frames after the blow
 constexpr int flickers_for = 999, song_fades = 90;
 }  // namespace
@@ -46,7 +45,7 @@ void obj_deveda_enemy::begin_ending() {
     for (const double pitch : {1.0, 0.7, 1.3}) snd_play_x(snd_damage, 0.8, pitch);
 }
 
-void obj_deveda_enemy::end_standing() {
+void obj_deveda_enemy::end_after_last_blow() {
     endtimer++;
     destroy_all<obj_dmgwriter>();
     if (endtimer == whitens_at) {
@@ -61,7 +60,7 @@ void obj_deveda_enemy::end_standing() {
 
 // --- All heroes have fallen: the story goes on the first time, later it is game over ----------------------------------------------------------
 
-void obj_deveda_enemy::fall() {
+void obj_deveda_enemy::end_after_defeat() {
     endcon = begun;
     destroy_all<obj_particle_generic>();
     if (scr_get_deveda_total_attempts() > 0) return scr_gameover();

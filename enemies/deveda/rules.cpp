@@ -83,7 +83,7 @@ struct knight_rules : Object<knight_rules, obj_battlerules> {
         number_over(slot, std::round(hp_left - never_gets_up), obj_dmgwriter::knocked_out);
         hp_in(slot) = never_gets_up;
         scr_dead(slot);
-        it().be_shouted_at(slot);
+        it().warn_party(slot);
         return true;
     }
 

@@ -28,7 +28,7 @@ constexpr KnightMove stars{"Stars", 98, 1, wide}, flurry{"Flurry", 99, 0.4}, rot
     first_swords{"tracking swords", hunt, 0.4, lower, sword_hurts}, tracking_swords{"tracking swords", hunt, 0.4, {}, sword_hurts},
     sword_tunnel{"sword tunnel new", tunnel, 0.14, long_one, tunnel_hurts}, sword_vortex{"sword vortex", vortex, 0.4, {}, sword_hurts, hunt},
     diagonals{"diagonal bullets", 152, 0.4}, combination{"combinationattack", 105, 0.4},
-    slash_and_swords{"rotatingslash", 104, 0.4, {}, BulletValues::unset, hunt}, charge_up_move{"", -1, 1, {.has_box = false, .has_soul = false}};
+    slash_and_swords{"rotatingslash", 104, 0.4, {}, BulletValues::unset, hunt}, charge_up_move{"", patterns::none, 1, {.has_box = false, .has_soul = false}};
 
 struct Turn {
     const KnightMove* move;
@@ -53,7 +53,7 @@ const std::vector<Turn> phases[] = {
 };
 const Turn before_zodivud[] = {{&rotating_slash, 2, 240}, {&charge_up_move, 1, 240}, {&zodivud, 0, 240}};
 
-constexpr int last_phase = 3, zodivud_phase = 4;
+constexpr int last_phase = 3;
 constexpr double most_felt = 0.35, felt_after_zodivud = 0.4;
 
 }  // namespace

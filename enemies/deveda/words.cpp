@@ -133,25 +133,25 @@ void obj_deveda_enemy::warn_of_stars() {
     });
 }
 
-void obj_deveda_enemy::be_shouted_at(int fallen_slot) {
+void obj_deveda_enemy::warn_party(int fallen_slot) {
     safe_delete(shouted);  // the speaker has just fallen, or has a more urgent warning
     const bool daroz_fell = character_in(fallen_slot) == who::daroz;
     const Ref<obj_heroparent> friend_left = battle_hero(daroz_fell ? "duzazi" : "daroz");
-    if (!friend_left || std::exchange(has_been_shouted, true)) return;
+    if (!friend_left || std::exchange(party_was_warned, true)) return;
     shouted = daroz_fell ? shout(friend_left, speech::duzazi, duzazi_shouts) : shout(friend_left, speech::daroz, daroz_shouts);
 }
 
 std::string obj_deveda_enemy::message() {
     if (phase4turn > 2) return phase4turn == 3 && progamer ? never_hit() : lets_down_guard();
     if (phase4turn == 2) return hands_glow();
-    return phase > 3 ? "" : forebodings[phase - 1][phaseturn % 5]();
+    return phase == zodivud_phase ? "" : forebodings[phase - 1][phaseturn % 5]();
 }
 
 // Replaces the panel's words when heroes have fallen, once for each hero. The Zodivud's omens have priority.
 std::string obj_deveda_enemy::fallen_message() {
-    if (phase == 4 && phase4turn == 0) return forebodings[2][4]();
-    if (phase == 4 && phase4turn == 1) return global::hp[who::daroz] > 0 ? daroz_pale() : daroz_warns();
-    if (phase == 4) return "";
+    if (phase == zodivud_phase && phase4turn == 0) return forebodings[2][4]();
+    if (phase == zodivud_phase && phase4turn == 1) return global::hp[who::daroz] > 0 ? daroz_pale() : daroz_warns();
+    if (phase == zodivud_phase) return "";
     std::string last, both;
     int fresh = 0;
     for (const int slot : slots) {

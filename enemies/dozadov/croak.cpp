@@ -116,7 +116,7 @@ private:
 
 void croak_on(obj_dozadov_enemy& it, bool everybody) {
     it.plays_act();
-    msgset(0, stringsetsubloc("* Press ~1 repeatedly!", "croak_press", scr_get_input_name(6)));  // the text stays until the end
+    msgset(0, stringsetsubloc("* Press ~1 repeatedly!", "croak_press", scr_get_input_name(button::menu)));  // the text stays until the end
     scr_battletext_default(it);
     const Ref<obj_croak> croak = make<obj_croak>();
     croak->on = it;

@@ -99,7 +99,7 @@ constexpr Text rabbit_clean[] = {{"A sweet and&fresh girl.", "varidev_clean_1"},
 
 }  // namespace
 
-struct Someone {
+struct DustyAnimal {
     const Monster& row;
     Text known;                          // the answer to Check
     std::span<const Text> dusty, clean;  // its lines
@@ -108,18 +108,18 @@ struct Someone {
 
 namespace {
 
-const Someone a_frog{frog,
-                     {"* DOZADOV - This dusty frog needs a bit of an autumn dirtying.", "dozadov_check"},
-                     frog_dusty,
-                     frog_dirty,
-                     spr_dozadov_small,
-                     spr_dozadov_small_hurt};
-const Someone a_rabbit{rabbit,
-                       {"* VARIDEV - This dusty bunny needs a bit of spring cleaning.", "varidev_check"},
-                       rabbit_dusty,
-                       rabbit_clean,
-                       spr_varidev_enemy_spared,
-                       spr_varidev_enemy_hurt};
+const DustyAnimal a_frog{frog,
+                         {"* DOZADOV - This dusty frog needs a bit of an autumn dirtying.", "dozadov_check"},
+                         frog_dusty,
+                         frog_dirty,
+                         spr_dozadov_small,
+                         spr_dozadov_small_hurt};
+const DustyAnimal a_rabbit{rabbit,
+                           {"* VARIDEV - This dusty bunny needs a bit of spring cleaning.", "varidev_check"},
+                           rabbit_dusty,
+                           rabbit_clean,
+                           spr_varidev_enemy_spared,
+                           spr_varidev_enemy_hurt};
 
 // In the battle with two of them, one is a rabbit if the party has recruited a frog.
 void let_one_be_a_rabbit() {

@@ -6,10 +6,10 @@
 
 #include "battle/enemy.hpp"
 
-struct Someone;  // the frog or the rabbit under the dust
+struct DustyAnimal;  // the frog or the rabbit under the dust
 
 struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
-    const Someone* self;
+    const DustyAnimal* self;
     bool blown = false;  // the dust is off
     int blownturn = 0;   // turns since then
     FIELDS(blown, blownturn)

@@ -6,6 +6,7 @@
 #include "pictures/enemy_bullets.hpp"
 
 struct obj_volumeup;
+struct Flies;
 
 namespace {
 constexpr double strength = 70, between = 16;  // damage; frames, times the pattern's ratio
@@ -84,7 +85,7 @@ struct obj_dozadov_battle_fly_reroriz : Object<obj_dozadov_battle_fly_reroriz, o
 private:
     static bool nobody_else_attacks() {
         for (const obj_dbulletcontroller& it : each<obj_dbulletcontroller>())
-            if (!same(it.type, 111)) return false;
+            if (!same(it.type, pattern<Flies>())) return false;
         return true;
     }
 

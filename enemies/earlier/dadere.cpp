@@ -20,7 +20,6 @@
 
 namespace {
 
-constexpr int nothing = -1;                               // no pattern: each Dadere shoots by itself
 constexpr double socket_x = 50, socket_y = 38;            // the eye's socket, relative to the enemy
 constexpr double sees = 25, highest = 120, lowest = 240;  // degrees: how far it sees beside its gaze, and the directions in which it shoots
 
@@ -51,7 +50,7 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     }
 
     // --- It shoots from its eye ----------------------------------------------------------------------------------------------------------
-    Attack attack() override { return {.name = "Eye", .pattern = nothing, .frames = 150}; }
+    Attack attack() override { return {.name = "Eye", .pattern = patterns::none, .frames = 150}; }
     void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) override {
         if (awake() == 0) end_turn(10);  // no enemy is awake
         shots = volleys = 0;

@@ -24,7 +24,6 @@
 namespace {
 
 constexpr int first_battle = 10, second_battle = 21;  // types
-constexpr int nothing = -1;                           // no pattern: it attacks itself
 constexpr int until_it_ends = 999;                    // frames
 
 const Talk lecture = {"izivi_lecture",
@@ -68,16 +67,17 @@ void obj_checkers_enemy::set_up() {
     Parent::set_up();
     set_outcome(myself, outcome::held);  // the outcome of this battle isn't counted
 }
-bool obj_checkers_enemy::again() const { return global::enemy[myself].type == second_battle; }
+bool obj_checkers_enemy::is_second_battle() const { return global::enemy[myself].type == second_battle; }
 
 // --- Its turn: it attacks, or takes a break -------------------------------------------------------------------------------------------
 
-bool obj_checkers_enemy::needs_care() const { return global::enemy[myself].hp <= (milk_counter > 0 || again() ? 600 : 1000); }
+bool obj_checkers_enemy::needs_care() const { return global::enemy[myself].hp <= (milk_counter > 0 || is_second_battle() ? 600 : 1000); }
 
 Attack obj_checkers_enemy::attack() {
     static constexpr const char* leaps[] = {"Jumps", "Kicks", "Stomps", "Shower"};
     const bool fights = !needs_care();
-    return {.name = fights ? leaps[attacktype % 4] : "Break", .pattern = nothing, .frames = until_it_ends, .box = {.has_box = fights, .has_soul = fights}};
+    return {
+        .name = fights ? leaps[attacktype % 4] : "Break", .pattern = patterns::none, .frames = until_it_ends, .box = {.has_box = fights, .has_soul = fights}};
 }
 void obj_checkers_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     if (needs_care()) {
@@ -101,7 +101,7 @@ void obj_checkers_enemy::step() {
 
 Sequence obj_checkers_enemy::cares_for_itself() {
     constexpr double strongest = 10;
-    const bool first = milk_counter++ == 0 && !again();
+    const bool first = milk_counter++ == 0 && !is_second_battle();
     const double heals = first ? 300 : 700;
     if (first) co_await says(stringsetloc("* D. IZIVI felt stressed out and attacked!", "izivi_stressed"));
     snd_play(snd_boost);
@@ -151,7 +151,7 @@ Sequence obj_checkers_enemy::see_bow() {
     bow_down("rova", spr_rovab_defeat);
     snd_play(snd_wing);
     co_await says(stringsetloc("* You bowed to D. IZIVI.", "izivi_bow"));
-    co_await bows_back(false, again() ? 18 : 15);
+    co_await bows_back(false, is_second_battle() ? 18 : 15);
 }
 Sequence obj_checkers_enemy::see_deep_bow() {
     bow_down("rova", spr_rovab_defeat);
@@ -173,8 +173,8 @@ Sequence obj_checkers_enemy::bows_back(bool deep, int loosens) {
                                        {"* D. IZIVI bowed back^1.&* Its crown loosened!", "izivi_bows_deep"}};
     co_await says(answers[deep]());
     const Talk* comment = nullptr;
-    if (!again() && !std::exchange(lectured, true)) comment = &lecture;
-    if (again() && !thrown && bows < 3) comment = &hardly_works[bows];
+    if (!is_second_battle() && !std::exchange(lectured, true)) comment = &lecture;
+    if (is_second_battle() && !thrown && bows < 3) comment = &hardly_works[bows];
     bows++;
     if (comment) {
         comment->set_messages();
@@ -221,8 +221,8 @@ Sequence obj_checkers_enemy::runs_off() {
 
 Sequence obj_checkers_enemy::be_checked() {
     const bool knows = global::flag[flag_izivi_knows_better] == 1;
-    const Talk& words = again() ? knows ? flying : controlled : checked ? better : chess;
-    if (!again()) {
+    const Talk& words = is_second_battle() ? knows ? flying : controlled : checked ? better : chess;
+    if (!is_second_battle()) {
         acts[myself][who::rova][0].name = {"Vezozive", "old_act_vezozive"};
         global::flag[flag_izivi_knows_better] = 1;
     }

@@ -20,15 +20,15 @@ struct obj_checkers_leap : Object<obj_checkers_leap, obj_collidebullet> {
     obj_checkers_leap();
     void step() override;
     void destroyed() override;
-    bool goes_straight_on() const override { return !comes_down; }
+    bool goes_straight_on() const override { return !landing_x; }
     std::vector<Box> will_hurt(int frames) const override;
 
 private:
     Sequence attack;
     bool began = false;
     int regraze = 0;
-    long slams_at = 0;                 // the frame of the impact
-    std::optional<double> comes_down;  // x of the landing; known from the start of the leap
+    long slams_at = 0;                // the frame of the impact
+    std::optional<double> landing_x;  // known from the start of the leap
 
     Sequence jumps();
     Sequence kicks();
@@ -77,7 +77,7 @@ private:
     bool thrown = false;  // Duzazi has been thrown before
     Sequence care;
 
-    bool again() const;  // the second battle
+    bool is_second_battle() const;
     bool needs_care() const;
     Sequence cares_for_itself();
     Sequence bows_back(bool deep, int loosens);

@@ -54,7 +54,7 @@ std::vector<Instance::Box> obj_checkers_leap::will_hurt(int in) const {
     int lands_in = static_cast<int>(slams_at - world::frame());
     if (gravity > 0)
         for (lands_in = 0; height_in(lands_in) < floor || vspeed + gravity * lands_in < 0;) lands_in++;
-    Box landing = there(*comes_down, floor);
+    Box landing = there(*landing_x, floor);
     const double escapes = souls_pace * std::max(0, lands_in - in);
     landing.left += escapes;
     landing.right -= escapes;
@@ -197,7 +197,7 @@ void obj_checkers_leap::leaps_to(double goal, double flies_for, double up, doubl
     snd_play(snd_jump);
     wear(spr_checkers_leap);
     hspeed = (goal - x) / flies_for;
-    if (active) comes_down = goal;
+    if (active) landing_x = goal;
     vspeed = -up;
     gravity = falls;
 }
@@ -212,7 +212,7 @@ void obj_checkers_leap::lands() {
 }
 void obj_checkers_leap::comes_to_rest() {
     speed = gravity = 0;
-    comes_down.reset();
+    landing_x.reset();
     wear(spr_checkers_crouch);
 }
 Sequence obj_checkers_leap::goes_home() {  // and does no damage on its way

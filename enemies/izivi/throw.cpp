@@ -24,7 +24,6 @@ constexpr double highest = 30, lowest = -15, turns_by = 2;            // degrees
 constexpr double strongest = 30, weakest = 15, strengthens_by = 0.6;  // pixels per frame, and their change per frame
 constexpr double falls = 1;
 constexpr int crown_hit = 35, body_hit = 20;  // percent
-constexpr int menu_key = 6;                   // of scr_get_input_name
 
 const Talk idea = {"izivi_idea",
                    {{"duzazi", 6, "* Daroz^1? You want to ACT^1? Aww, what's your idea?"},
@@ -192,7 +191,7 @@ Sequence obj_checkers_enemy::takes_aim(Ref<obj_throwduzazi> thrower) {
                                      {obj_throwduzazi::then_power, Text{"* Press ~1 to determine the POWER!", "izivi_power"}}}) {
         thrower->con = step;
         destroy_all<obj_writer>();
-        msgset(0, substringargs(what(), {scr_get_input_name(menu_key)}));
+        msgset(0, substringargs(what(), {scr_get_input_name(button::menu)}));
         scr_battletext_default(*this);
         do {
             co_await frames(1);

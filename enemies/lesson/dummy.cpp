@@ -34,7 +34,7 @@ struct obj_dummyenemy : Object<obj_dummyenemy, obj_lesson_enemy> {
     Attack attack() override {
         const bool first = plot == dodge_first;
         return {.name = "Lesson",
-                .pattern = nothing,
+                .pattern = patterns::none,
                 .frames = first ? dodging_lasts : 0,
                 .box = {.frames = first ? dodging_lasts : 0.0, .has_box = first, .has_soul = first}};
     }

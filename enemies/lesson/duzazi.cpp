@@ -49,7 +49,7 @@ struct obj_duzazienemy : Object<obj_duzazienemy, obj_lesson_enemy>, Wishes {
     Attack attack() override {
         const bool first = plot == dodge_first;
         const double lasts = first ? as_long_as_it_takes : 0;
-        return {.name = "Lesson", .pattern = nothing, .frames = lasts, .box = {.frames = lasts, .has_box = first, .has_soul = first}};
+        return {.name = "Lesson", .pattern = patterns::none, .frames = lasts, .box = {.frames = lasts, .has_box = first, .has_soul = first}};
     }
     void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) override {
         if (plot == dodge_first) speech = teaches_dodging();
@@ -89,7 +89,7 @@ private:
     Says after_hit();
     Says after_hit_on_him();
     Says gives_up(lesson::Verdict why);
-    void is_won(lesson::Verdict why);
+    void allow_sparing(lesson::Verdict why);
 };
 
 // Duzazi's dummy. It can be hit or hugged, and does nothing.
@@ -98,7 +98,9 @@ struct obj_duzazis_dummy : Object<obj_duzazis_dummy, obj_lesson_enemy> {
         sprite = idlesprite = hurtsprite = sparedsprite = spr_dummynpc;
         recruitable = false;
     }
-    Attack attack() override { return {.name = "", .pattern = nothing, .bid = 0, .frames = 0, .box = {.frames = 0, .has_box = false, .has_soul = false}}; }
+    Attack attack() override {
+        return {.name = "", .pattern = patterns::none, .bid = 0, .frames = 0, .box = {.frames = 0, .has_box = false, .has_soul = false}};
+    }
     std::string message() override { return {}; }
     Sequence be_hugged();
 };
@@ -198,12 +200,11 @@ obj_duzazienemy::Says obj_duzazienemy::after_hit_on_him() {
 }
 
 obj_duzazienemy::Says obj_duzazienemy::gives_up(lesson::Verdict why) {
-    is_won(why);
+    allow_sparing(why);
     return {why == lesson::duzazi_hit_too_much ? &lesson::hard_to_teach : &lesson::gives_up};
 }
 
-// Both enemies can be spared now.
-void obj_duzazienemy::is_won(lesson::Verdict why) {
+void obj_duzazienemy::allow_sparing(lesson::Verdict why) {
     won = true;
     global::flag[flag_lesson] = why;
     for (const obj_lesson_enemy& it : each<obj_lesson_enemy>()) global::enemy[it.myself].mercy = global::enemy[it.myself].full_mercy;
@@ -218,7 +219,7 @@ Sequence obj_duzazienemy::be_hugged() {
 Sequence obj_duzazienemy::blushes() {
     idlesprite = spr_duzazib_idle_enemy_blush;
     co_await tells(lesson::enemy_hugs[std::min(hugs, 2)]);
-    if (hugs++ == 1) is_won(lesson::duzazi_hugged);
+    if (hugs++ == 1) allow_sparing(lesson::duzazi_hugged);
     idlesprite = spr_duzazib_idle_enemy;
 }
 
@@ -235,7 +236,7 @@ Sequence obj_duzazienemy::sees_dummy_hugged() {
     }
     if (plot == fight) co_await tells(lesson::rather_hugs);
     co_await tells(lesson::now_spare);
-    is_won(lesson::hugged);
+    allow_sparing(lesson::hugged);
 }
 
 // --- The monster rows --------------------------------------------------------------------------------------------------------------------------

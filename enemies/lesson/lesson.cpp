@@ -3,6 +3,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/rules.hpp"
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/texts.hpp"
@@ -36,8 +37,7 @@ void obj_lesson_enemy::step() {
 }
 
 Sequence obj_lesson_enemy::tells(const Talk& talk) {
-    constexpr int confirm_key = 4;  // of scr_get_input_name
-    const std::vector<std::string> values(1, scr_get_input_name(confirm_key));
+    const std::vector<std::string> values(1, scr_get_input_name(button::confirm));
     reply(talk, values);
     co_await all_read();
     global::fc = 0;  // the panel's next words are the narrator's

@@ -6,8 +6,6 @@
 
 // Base class of the lessons' enemies. Duzazi explains things between their turns.
 struct obj_lesson_enemy : Object<obj_lesson_enemy, obj_monsterparent> {
-    static constexpr int nothing = -1;  // no pattern
-
     void set_up() override;
     void step() override;
     bool speaks() const { return !speech.over(); }

@@ -220,7 +220,7 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
     glide(dizura, -74, 153, 20);
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(false);
     const bool won = guests_are_won();
-    if (won && phase != 3) {
+    if (won && phase != love_phase) {
         co_await guests_turn_round();
         co_return;
     }
@@ -282,7 +282,7 @@ Sequence obj_rozozi_ch3_enemy::guests_turn_round() {
         it->x += 116;
         scr_lerpvar(it, &Instance::x, it->x, camerax() + 253, 20);
         constexpr double passes = 50;  // pixels; the first two friends are in the way of the next two
-        if (phase == 2) scr_lerpvar(it, &Instance::y, it->y, it->y + (which == 1 ? passes : -passes), 20);
+        if (phase == yarn_phase) scr_lerpvar(it, &Instance::y, it->y, it->y + (which == 1 ? passes : -passes), 20);
     }
     co_await frames(20);
     guests_join();

@@ -76,7 +76,7 @@ Sequence obj_rozozi_ch3_enemy::throuple_ends() {
     co_await he_explains_love();
     co_await lovers_change_sides();
     co_await he_had_a_plan();
-    co_await who_is_owed_runs();
+    co_await creditors_follow();
     scr_wincombat();
     while (true) co_await frames(1);
 }
@@ -182,7 +182,7 @@ Sequence obj_rozozi_ch3_enemy::he_had_a_plan() {
 }
 
 // Rozozi runs away, and all those whom he owes money follow him.
-Sequence obj_rozozi_ch3_enemy::who_is_owed_runs() {
+Sequence obj_rozozi_ch3_enemy::creditors_follow() {
     hspeed = 20;
     the<obj_rerozi_enemy_rozozi>()->head = the<obj_dezoda_enemy_rozozi>()->head = Mood::flustered;
     co_await frames(5);

@@ -50,7 +50,7 @@ Sequence obj_rozozi_ch3_enemy::fires_them() {
         it.scr_monsterdefeat();
         it.destroy();
     }
-    phase = next_phase = 3;
+    phase = next_phase = love_phase;
     co_await invites_guests();
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     battle->noreturn = false;

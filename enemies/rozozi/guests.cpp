@@ -29,7 +29,7 @@ void obj_rozozi_goon::set_up() {
     Parent::set_up();
     global::enemy[myself].gold = 0;
     bunny = true;
-    with_yarn = the<obj_rozozi_ch3_enemy>()->phase > 1;
+    with_yarn = the<obj_rozozi_ch3_enemy>()->phase > obj_rozozi_ch3_enemy::planes_phase;
     stand_still();
 }
 void obj_rozozi_goon::stand_still() {
@@ -67,13 +67,13 @@ Sequence obj_rozozi_ch3_enemy::shows_more_cards() {
 }
 
 Sequence obj_rozozi_ch3_enemy::invites_guests() {
-    if (phase > 1 && buttons()) {
+    if (phase > planes_phase && buttons()) {
         if (!buttons()->spadebuttonenabled) buttons()->bring_spade();
         buttons()->rozozigridenabled = true;
         buttons()->phase = phase;
         buttons()->candle_first();
     }
-    const bool loved = phase == 3;
+    const bool loved = phase == love_phase;
     for (const int which : {1, 2}) {
         if (in_fight(which)) continue;
         const int slot = loved && which == 1 ? scr_monster_add(rerozi, type_of<obj_rerozi_enemy_rozozi>())
@@ -93,7 +93,7 @@ bool obj_rozozi_ch3_enemy::guests_are_won() const {
 
 // Replaces the guests by figures that dance on the party's side.
 void obj_rozozi_ch3_enemy::guests_join() {
-    const std::size_t first = phase == 1 ? 0 : 2;
+    const std::size_t first = phase == planes_phase ? 0 : 2;
     for (const int which : {1, 2}) {
         const Ref<obj_monsterparent> it = guest(which);
         const Ref<obj_marker> dancer = scr_dark_marker_depth(it->x, it->y, it->depth, it->sprite);
@@ -111,7 +111,7 @@ void obj_rozozi_ch3_enemy::line_up_friends() {
     constexpr struct {
         int down, left;  // frames of the two movements, one after the other
     } moves[] = {{20, 8}, {10, 4}, {16, 3}, {13, 8}};
-    for (std::size_t i = phase == 1 ? 0 : 2; i < friends.size(); i++) {
+    for (std::size_t i = phase == planes_phase ? 0 : 2; i < friends.size(); i++) {
         const Ref<obj_marker> it = friends[i];
         if (!it) continue;
         const double to = camerax() + first_x + apart * static_cast<double>(i);

@@ -31,7 +31,7 @@ struct LovedByRozozi : Object<Self, Lover> {
         global::enemy[this->myself].full_mercy = 100;
         this->head = Mood::glum;
     }
-    Attack attack() override { return {.name = "", .pattern = -1, .bid = 0, .frames = 0}; }
+    Attack attack() override { return {.name = "", .pattern = patterns::none, .bid = 0, .frames = 0}; }
     void attack_begins(Ref<obj_dbulletcontroller>) override {}
     std::string message() override { return ""; }
     void somebody_speaks() const override {}

@@ -13,6 +13,7 @@
 #include "text/writer.hpp"
 
 namespace {
+using Rozozi = obj_rozozi_ch3_enemy;
 constexpr int columns = 5;
 constexpr int steps_every[] = {7, 4, 2};  // frames, by hero
 constexpr double dear = 16;               // TP for a heart that heals twice as much
@@ -23,10 +24,10 @@ struct obj_rozozi_battle_old : Object<obj_rozozi_battle_old, obj_act_buttons> {
         rozozigridenabled = false;
         place_lights();
         if (turning() || !spadebuttonenabled || !scr_isphase(Phase::menu) || global::charturn >= party_slots) return;
-        if (++timer < (phase == 3 ? steps_every[2] : steps_every[global::charturn])) return;
+        if (++timer < (phase == Rozozi::love_phase ? steps_every[2] : steps_every[global::charturn])) return;
         timer = 0;
         for (Button* const light : {&spade, &heart, &candle})
-            if (light->cell > 0 && (phase == 2 || light == &spade)) light->cell = light->cell % columns + 1;
+            if (light->cell > 0 && (phase == Rozozi::yarn_phase || light == &spade)) light->cell = light->cell % columns + 1;
         snd_play_x(snd_menu_move, 0.6, 1.4);
     }
 
@@ -40,8 +41,8 @@ struct obj_rozozi_battle_old : Object<obj_rozozi_battle_old, obj_act_buttons> {
             heal(battle);
         } else {
             snd_play(snd_refuse);
-            if (phase == 3 || candle.cell == chosen) say(battle, {"* Diamond powers up foes!/%", "old_buttons_diamond"});
-            else if (phase == 2) say(battle, {"* ACT was useless!/%", "old_buttons_useless"});
+            if (phase == Rozozi::love_phase || candle.cell == chosen) say(battle, {"* Diamond powers up foes!/%", "old_buttons_diamond"});
+            else if (phase == Rozozi::yarn_phase) say(battle, {"* ACT was useless!/%", "old_buttons_useless"});
         }
         scr_nexthero();
     }
@@ -52,8 +53,8 @@ private:
     // The heart and the candle only exist in the second phase. In the third, each wrong press counts as a candle.
     void place_lights() {
         if (spade.cell < 1) spade.cell = 3;
-        heart.cell = phase == 2 ? std::max(heart.cell, 1) : 0;
-        candle.cell = phase != 2 ? 0 : candle.cell > 0 ? candle.cell : 5;
+        heart.cell = phase == Rozozi::yarn_phase ? std::max(heart.cell, 1) : 0;
+        candle.cell = phase != Rozozi::yarn_phase ? 0 : candle.cell > 0 ? candle.cell : 5;
     }
     static void say(obj_battlecontroller& battle, const Text& words) {
         destroy_all<obj_writer>();

@@ -49,7 +49,7 @@ constexpr Text only_acts{"* (With the effect of the RULES CARD, you can only ACT
     dodge_and_catch{"* (Dodge ROZOZIes, select DIZURAs!)", "rozozi_dodge"};
 
 constexpr double opens_the_box = 50;  // a bid
-constexpr int lasts = 250, first_pointer_lasts = 1500, later_pointer_lasts = 450, nothing = -1;
+constexpr int lasts = 250, first_pointer_lasts = 1500, later_pointer_lasts = 450;
 
 }  // namespace
 
@@ -78,7 +78,7 @@ void obj_rozozi_ch3_enemy::set_up() {
 }
 
 // Starts the dog's interlude when its button has been pressed often enough. Rozozi's turn waits until it is over.
-bool obj_rozozi_ch3_enemy::somebody_meddles() const {
+bool obj_rozozi_ch3_enemy::dog_interrupts() const {
     if (buttons() && std::exchange(buttons()->dogtrigger, false)) make<obj_rozozi_meddling_dog_controller>();
     return exists<obj_rozozi_meddling_dog_controller>();
 }
@@ -111,7 +111,7 @@ Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
 
 void obj_rozozi_ch3_enemy::step() {
     opening.step();
-    if (opens() || somebody_meddles()) return;
+    if (opens() || dog_interrupts()) return;
     if (scr_isphase(Phase::talk) && !talked) his_turn = whole_turn();
     if (yarned && !fired && the<obj_battlecontroller>()->turn_over) {
         fired = true;
@@ -129,22 +129,22 @@ Sequence obj_rozozi_ch3_enemy::whole_turn() {
     co_await dances();
     make<obj_darkener>();
     co_await talks();
-    if (phase > 1) buttons()->candle_first();
+    if (phase > planes_phase) buttons()->candle_first();
     turn++;
     chosen = attack();  // of the phase that has just begun
 }
 
 Attack obj_rozozi_ch3_enemy::attack() {
-    if (phase < 3) return {.name = "", .pattern = nothing, .bid = opens_the_box, .frames = lasts};
+    if (phase < love_phase) return {.name = "", .pattern = patterns::none, .bid = opens_the_box, .frames = lasts};
     return pointer_turns == 0 ? Attack{"Laser Pointer", 73, opens_the_box, first_pointer_lasts}
                               : Attack{"Laser Pointer", 73.1, opens_the_box, later_pointer_lasts};
 }
 
 void obj_rozozi_ch3_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     attacks = true;
-    if (phase == 3) return void(pointer_turns++);
-    scr_lerpvar(this, &Instance::x, x, x + (phase == 1 ? 240 : 160), phase == 1 ? 20 : 8);
-    if (phase == 1) return;
+    if (phase == love_phase) return void(pointer_turns++);
+    scr_lerpvar(this, &Instance::x, x, x + (phase == planes_phase ? 240 : 160), phase == planes_phase ? 20 : 8);
+    if (phase == planes_phase) return;
     yarn_turns++;
     if (!exists<obj_rozozi_yarn_picture_controller>()) make<obj_rozozi_yarn_picture_controller>(x, y);
 }
@@ -152,11 +152,11 @@ void obj_rozozi_ch3_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) 
 void obj_rozozi_ch3_enemy::end_attack() {
     attacks = false;
     if (buttons()) buttons()->buttonspeed = 0;
-    glide_home(this, phase == 1 ? 20 : 8);
+    glide_home(this, phase == planes_phase ? 20 : 8);
 }
 
 std::string obj_rozozi_ch3_enemy::message() {
-    if (phase > 1) return dodge_and_catch();
+    if (phase > planes_phase) return dodge_and_catch();
     return buttons() && buttons()->spadebuttonenabled ? stringsetsubloc(catch_it.english, catch_it.key, scr_get_input_name(button::confirm)) : only_acts();
 }
 

@@ -17,11 +17,12 @@
 struct obj_rozozi_ch3_enemy : Object<obj_rozozi_ch3_enemy, obj_monsterparent> {
     static constexpr int planes = 74, yarn = 72;  // patterns
 
-    int phase = 1;        // 1 planes, 2 yarn, 3 love
-    int next_phase = 1;   // announced in his next talk
-    int turn = 0;         // enemy turns that are over; the first two have dances of their own
-    int yarns_left = 2;   // hits until Duzazi is a ball of yarn
-    bool yarned = false;  // Duzazi is a ball of yarn
+    enum { planes_phase = 1, yarn_phase, love_phase };
+    int phase = planes_phase;
+    int next_phase = planes_phase;  // announced in his next talk
+    int turn = 0;                   // enemy turns that are over; the first two have dances of their own
+    int yarns_left = 2;             // hits until Duzazi is a ball of yarn
+    bool yarned = false;            // Duzazi is a ball of yarn
     int yarn_turns = 0, pointer_turns = 0;
     bool fired = false;  // the two guests with yarn have been fired
     FIELDS(phase, next_phase, turn, yarns_left, yarned, fired)
@@ -50,7 +51,7 @@ private:
     Sequence opens_with_rules();
     Sequence whole_turn();
     void end_attack();
-    bool somebody_meddles() const;
+    bool dog_interrupts() const;
     bool attacks = false;
 
     // words.cpp
@@ -85,7 +86,7 @@ private:
     // fired.cpp, farewell.cpp
     Sequence fires_them();
     Sequence throuple_ends();
-    Sequence he_explains_love(), lovers_change_sides(), lovers_meet(), he_had_a_plan(), laughs_slowly(), who_is_owed_runs();
+    Sequence he_explains_love(), lovers_change_sides(), lovers_meet(), he_had_a_plan(), laughs_slowly(), creditors_follow();
 };
 
 // Move a figure in `frames` frames: to a place in the view, or to the enemy's own place.

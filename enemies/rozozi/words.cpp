@@ -43,10 +43,10 @@ Sequence obj_rozozi_ch3_enemy::says_all(std::vector<Text> lines) {
 
 Sequence obj_rozozi_ch3_enemy::talks() {
     const int before = std::exchange(phase, next_phase);
-    if (phase == 3 && before < 3) {
+    if (phase == love_phase && before < love_phase) {
         co_await says_all(love);
         co_await invites_guests();
-    } else if (phase == 2 && before < 2) {
+    } else if (phase == yarn_phase && before < yarn_phase) {
         co_await says_all(more_guys);
         co_await shows_more_cards();
         co_await invites_guests();
@@ -57,10 +57,10 @@ Sequence obj_rozozi_ch3_enemy::talks() {
         co_await invites_guests();
     } else if (turn == 1) {
         co_await says_one(dizura_bothers);
-    } else if (phase == 3) {
+    } else if (phase == love_phase) {
         co_await says_one(about_love[std::min(love_talks++, 3)]);
     } else {
         const int next = small_talks++;
-        co_await says_one(next < 5 ? about_salaries[next] : phase == 1 ? only_guns : not_looking);
+        co_await says_one(next < 5 ? about_salaries[next] : phase == planes_phase ? only_guns : not_looking);
     }
 }

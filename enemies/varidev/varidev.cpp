@@ -111,8 +111,7 @@ Sequence obj_varidev_enemy::be_blown_on(bool everybody) {
         co_return;
     }
 
-    constexpr int confirm_key = 4;  // of scr_get_input_name
-    msgset(0, stringsetsubloc("* Press ~1 repeatedly!", "croak_press", scr_get_input_name(confirm_key)));
+    msgset(0, stringsetsubloc("* Press ~1 repeatedly!", "croak_press", scr_get_input_name(button::confirm)));
     scr_battletext_default(*this);
     blowing = true;
     for (const Ref<obj_varidev_enemy>& it : still_dusty) it->blowamt = 0;

@@ -266,8 +266,9 @@ private:
         snd_play(snd_heart_shot);
     }
     void explain() {
-        msgset(0, stringsetsubloc("* Aim with ~1~2 and ~3~4!&* Fire with ~5!", "sharpshoot_keys", scr_get_input_name(3), scr_get_input_name(1),
-                                  scr_get_input_name(2), scr_get_input_name(0), scr_get_input_name(6)));
+        msgset(0, stringsetsubloc("* Aim with ~1~2 and ~3~4!&* Fire with ~5!", "sharpshoot_keys", scr_get_input_name(button::left),
+                                  scr_get_input_name(button::right), scr_get_input_name(button::up), scr_get_input_name(button::down),
+                                  scr_get_input_name(button::menu)));
         keys = scr_battletext_default(*host);
         keys->skipme = 1;
     }

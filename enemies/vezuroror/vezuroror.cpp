@@ -95,7 +95,7 @@ void obj_shadowman_enemy::play_along() {
 // --- Its turn ---------------------------------------------------------------------------------------------------------------------------
 
 // Beside a camera it always uses the gun, and beside a remote control the saxophone.
-static bool companions_object(Attack& chosen) {
+static bool choose_for_companion(Attack& chosen) {
     if (!exists<obj_vovazo_enemy>() && !exists<obj_zavuvo_enemy>()) return false;
     chosen = exists<obj_zavuvo_enemy>() ? tommy_gun : saxophone;
     return true;
@@ -110,7 +110,7 @@ bool obj_shadowman_enemy::several_saxophones() {
 void obj_shadowman_enemy::step() {
     if (global::mnfight != side::idle && idlesprite == spr_shadowman_sax_a) wear_as_always();
     if (global::mnfight == side::claim) chosen.box = several_saxophones() ? narrow : BoxWish{};
-    if (scr_isphase(Phase::bullets) && !attacked && companions_object(chosen)) censored = false;
+    if (scr_isphase(Phase::bullets) && !attacked && choose_for_companion(chosen)) censored = false;
     Parent::step();
 }
 

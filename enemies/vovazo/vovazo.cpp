@@ -115,14 +115,14 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         safe_delete(louder);
     }
 
-    static bool tired_of_nothing(int enemy) { return bool(global::enemy[enemy].instance.as<obj_darud_board4_enemy>()); }
+    static bool never_tires(int enemy) { return bool(global::enemy[enemy].instance.as<obj_darud_board4_enemy>()); }
     Sequence mute() {
         co_await says(stringsetloc("* You hit the MUTE button!", "vovazo_mute_hit"));
         volume::mute();
         co_await says("* ...");
         for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.muted = it.mutedlastturn = true;
         for (const int enemy : slots)
-            if (in_fight(enemy) && !tired_of_nothing(enemy) && !global::enemy[enemy].tired) scr_monster_make_tired(enemy);
+            if (in_fight(enemy) && !never_tires(enemy) && !global::enemy[enemy].tired) scr_monster_make_tired(enemy);
         add_mercy(75);
         co_await says(stringsetloc("* All foes became TIRED!", "vovazo_all_tired"));
     }

@@ -17,12 +17,12 @@
 
 namespace {
 constexpr double costs = 55, hangs_down = 200;
-constexpr int strongest = 4, dark = 5;  // intensity; element
+constexpr int weakest = 4, dark = 5;  // intensity; element
 }  // namespace
 
 // Base class of the sun and the ring. It comes down on a string and swings a little. It gets weaker while its owner still laughs.
 struct obj_weather_pendant : Object<obj_weather_pendant, obj_regularbullet> {
-    int intensity = 0;  // the higher, the weaker; at `strongest` it throws nothing any more
+    int intensity = 0;  // the higher, the weaker; at `weakest` it throws nothing any more
     FIELDS(intensity)
 
     obj_weather_pendant() {
@@ -188,10 +188,10 @@ private:
             it->hratio = twin->hratio;
             it->vratio = twin->vratio;
             it->orbit_expansion = 4;
-        } else if (intensity < strongest) {
+        } else if (intensity < weakest) {
             it->become_ellipse();
         }
-        if (intensity == strongest) return it;
+        if (intensity == weakest) return it;
         it->moon = childbullet<obj_solar_moon>(x, y);
         if (!it->moon) return it;
         it->moon->orbit = it;
@@ -240,7 +240,7 @@ struct obj_dezoda_snowring : Object<obj_dezoda_snowring, obj_weather_pendant> {
         Parent::step();
         angle += 1;
         sway();
-        if (intensity < strongest) {
+        if (intensity < weakest) {
             constexpr int flakes_every = 16, drops_every = 48;
             if (++timer >= flakes_every) shed_flakes(), timer = -4 * intensity;
             if (++ultratimer >= drops_every) shoot_drops(), ultratimer = -5 * intensity;

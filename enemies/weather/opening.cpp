@@ -39,7 +39,7 @@ Sequence obj_dezoda_rerozi_controller::host_says(Text line, bool to_his_right) {
 
 // --- His entrance -----------------------------------------------------------------------------------------------------------------------------
 
-void obj_dezoda_rerozi_controller::duzazi_is_shocked(bool shocked) {
+void obj_dezoda_rerozi_controller::shock_duzazi(bool shocked) {
     if (shocked == std::exchange(duzazishocked, shocked)) return;
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     if (!duzazi) return;
@@ -57,7 +57,7 @@ Sequence obj_dezoda_rerozi_controller::introduce(bool again) {
     darud->reversal = false;
     darud->vspeed = -31;
     co_await frames(11);
-    global::charturn = 3;
+    global::charturn = party_slots;
     host_lands();
     if (again) {
         co_await host_says({"Okay, look,&you get it./%", "couple_again_1"}, false);
@@ -71,11 +71,11 @@ Sequence obj_dezoda_rerozi_controller::introduce(bool again) {
         Sequence rules = host_says({"All you have to&do say \"I love&to watch TV\" 99&times and you&will win!/%", "couple_rules_2"}, false);
         for (int heard_for = 0; !rules.over(); heard_for++) {
             rules.step();
-            if (heard_for == shocked_after) duzazi_is_shocked(true);
+            if (heard_for == shocked_after) shock_duzazi(true);
             co_await frames(1);
         }
         co_await frames(5);
-        duzazi_is_shocked(true);
+        shock_duzazi(true);
         if (const Ref<obj_heroparent> duzazi = battle_hero("duzazi")) {
             global::typer = speech::duzazi;
             msgset(0, stringsetloc("Ninety... Ni-", "couple_ninety"));
@@ -86,7 +86,7 @@ Sequence obj_dezoda_rerozi_controller::introduce(bool again) {
     }
     darud->vspeed = 0;
     destroy_all<obj_writer>();
-    duzazi_is_shocked(false);
+    shock_duzazi(false);
     if (global::flag[flag_battle_music] == 1) snd_free(global::batmusic[0]);
     global::batmusic[0] = snd_init("brashbuster_boss.ogg");
     global::batmusic[1] = mus_loop_ext(global::batmusic[0], 0.7, 1);

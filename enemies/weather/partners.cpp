@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int mascots = 130, nothing = -1;             // patterns
+constexpr int mascots = 130;                           // a pattern
 constexpr int gesture_moves = 20, gesture_lasts = 30;  // frames
 
 MonsterRow row(int type, Text name) {
@@ -53,7 +53,7 @@ void obj_weather_partner::set_up() {
 }
 
 Attack obj_weather_partner::attack() {
-    if (first_enemy() != myself) return {.name = "", .pattern = nothing, .bid = 0};
+    if (first_enemy() != myself) return {.name = "", .pattern = patterns::none, .bid = 0};
     couple()->begin_their_turn();
     return {.name = "weather", .pattern = mascots, .frames = couple()->attack_frames(), .box = {.y = couple()->turns == couple()->last_turn ? 190.0 : 170.0}};
 }

@@ -158,7 +158,7 @@ private:
 
     // opening.cpp
     Sequence introduce(bool again);
-    void duzazi_is_shocked(bool);
+    void shock_duzazi(bool);
 
     // story.cpp
     Sequence before_attack();

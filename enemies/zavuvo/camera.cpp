@@ -174,7 +174,7 @@ Sequence obj_zavuvo_photo_controller::session() {
     else take_photo();
     tidy_up();
     co_await frames(1);
-    say(over ? substringargs(too_late(), {scr_get_input_name(4)}) : verdict.words);
+    say(over ? substringargs(too_late(), {scr_get_input_name(button::confirm)}) : verdict.words);
 
     constexpr int rises = 20, falls = 10;
     x = camerax() + 320;

@@ -5,8 +5,8 @@
 #include "pictures/heroes.hpp"
 
 struct obj_zavuvo_duzazi : Object<obj_zavuvo_duzazi> {
-    bool himself = false;
-    FIELDS(himself)
+    bool is_real = false;
+    FIELDS(is_real)
 
     obj_zavuvo_duzazi() {
         xscale = yscale = 2;
@@ -35,7 +35,7 @@ private:
         turn_to(static_cast<Way>(chance::whole(right, down)));
     }
     void stand() {  // the right one shows his face only for a moment
-        waited = himself && way != up ? 15 + chance::whole(0, 5) : chance::whole(0, 10);
+        waited = is_real && way != up ? 15 + chance::whole(0, 5) : chance::whole(0, 10);
         speed = 0;
     }
     void turn_to(Way to) {
@@ -43,7 +43,7 @@ private:
         constexpr Sprite theirs[] = {spr_duzazi_walk_right_unhappy, spr_duzazi_walk_up, spr_duzazi_walk_left_unhappy, spr_duzazi_walk_down_unhappy};
         way = to;
         direction = 90 * to;
-        sprite = (himself ? his : theirs)[to];
+        sprite = (is_real ? his : theirs)[to];
     }
 };
 
@@ -54,21 +54,21 @@ public:
     ~Crowd() override { destroy_all<obj_zavuvo_duzazi>(); }
 
 private:
-    Ref<obj_zavuvo_duzazi> himself;
+    Ref<obj_zavuvo_duzazi> real_one;
 
     void begin(Camera& /*unused*/) override {
         constexpr int all = 16;
         make_room();
         for (int i = 0; i < all; i++) {
             const Ref<obj_zavuvo_duzazi> it = make<obj_zavuvo_duzazi>(camerax() + 140 + chance::below(300), cameray() + 20 + chance::below(170));
-            if (i == 0) himself = it;
+            if (i == 0) real_one = it;
         }
-        himself->himself = true;
+        real_one->is_real = true;
     }
     void frame(Camera& camera) override {
         for (obj_zavuvo_duzazi& it : each<obj_zavuvo_duzazi>()) it.depth = camera.depth + 1 + (480 - it.y) / 1000;
     }
-    bool caught(const Camera& camera) const override { return camera.focuses(himself->box(), 35); }
+    bool caught(const Camera& camera) const override { return camera.focuses(real_one->box(), 35); }
     bool promising(const Camera& /*unused*/) const override { return false; }  // no hint: the player has to recognize him
     Text missed(const Camera& /*unused*/) const override { return {"* Wrong! No! I need a picture of Duzazi!!", "photo_no_duzazi"}; }
 };

@@ -41,12 +41,12 @@ struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
     Way way = up;
     FIELDS(way)
 
-    bool is_itself() const { return sprite == spr_zavuvo_jump; }
+    bool is_veradez() const { return sprite == spr_zavuvo_jump; }
     void create() override { life = peep(); }
     void step() override { life.step(); }
     double shown() const { return out * habits.far; }
     Instance::Box shape() const {
-        const double half = is_itself() ? 50 : 24;
+        const double half = is_veradez() ? 50 : 24;
         switch (way) {
             case to_the_right: return {x, y - half, x + shown(), y + half};
             case to_the_left: return {x - shown(), y - half, x, y + half};
@@ -66,26 +66,26 @@ struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
     }
 
 private:
-    double top() const { return is_itself() ? 6 : 0; }  // the figure's top in its sprite
+    double top() const { return is_veradez() ? 6 : 0; }  // the figure's top in its sprite
 
     Sequence peep() {
         constexpr int hides = 15;
         co_await frames(hides);
-        if (is_itself()) snd_play(snd_snd_motor_upper_quick_high);
+        if (is_veradez()) snd_play(snd_snd_motor_upper_quick_high);
         for (int t = 1; t <= habits.out_in; t++) {
             out = static_cast<double>(t) / habits.out_in;
             good = out >= 0.6;
-            wide = is_itself() ? 2 + 1.5 * std::sin(out * 6.28) : 2;
+            wide = is_veradez() ? 2 + 1.5 * std::sin(out * 6.28) : 2;
             co_await frames(1);
         }
         for (int t = 0; t < habits.stays; t++) {
-            if (!is_itself() && t == habits.stays / 2) wide = -wide;  // it waves
+            if (!is_veradez() && t == habits.stays / 2) wide = -wide;  // it waves
             co_await frames(1);
         }
         for (int t = 1; t <= habits.out_in; t++) {
             out = 1 - static_cast<double>(t) / habits.out_in;
             good = out > 0.2;
-            if (is_itself()) wide = std::max(0.8, 2 * out);
+            if (is_veradez()) wide = std::max(0.8, 2 * out);
             co_await frames(1);
         }
         is_back();
@@ -165,7 +165,7 @@ struct obj_zavuvo_pipehand : Object<obj_zavuvo_pipehand, obj_zavuvo_peeper> {
         Parent::step();
     }
     void is_back() override {
-        if (is_itself() && target_pipe) scr_shakeobj(target_pipe);
+        if (is_veradez() && target_pipe) scr_shakeobj(target_pipe);
     }
 };
 
@@ -209,7 +209,7 @@ private:
     bool caught(const Camera& camera) const override { return in_focus(camera); }
     Worth worth(const Camera& camera, bool good) const override {
         if (!good) return {6, 0, 25, 0};
-        return in_focus(camera)->is_itself() ? Worth{16, 0, 75, 0} : Worth{12, 0, 50, 0};
+        return in_focus(camera)->is_veradez() ? Worth{16, 0, 75, 0} : Worth{12, 0, 50, 0};
     }
 };
 

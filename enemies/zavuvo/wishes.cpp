@@ -1,5 +1,6 @@
 // The photos that Veradez asks for. On the show they come in order, and it has remarks about each.
 #include "battle/outcomes.hpp"
+#include "core/controls.hpp"
 #include "core/keyboard.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "engine/log.hpp"
@@ -88,7 +89,8 @@ Sequence obj_zavuvo_enemy::be_photographed(int frames_to_aim, bool power) {
         camera.powerphoto = power;
         camera.timer_duration = frames_to_aim;
     });
-    const std::string help = substringargs(stringsetloc("* Press directions to aim!&* Press ~1 to take the photo!", "zavuvo_aim"), {scr_get_input_name(4)});
+    const std::string help =
+        substringargs(stringsetloc("* Press directions to aim!&* Press ~1 to take the photo!", "zavuvo_aim"), {scr_get_input_name(button::confirm)});
     msgset(0, in_a_hurry ? words : help);
     scr_battletext_default(*this);
     for (obj_writer& it : each<obj_writer>()) it.skipme = 1;

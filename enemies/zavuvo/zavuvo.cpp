@@ -163,7 +163,7 @@ Attack obj_zavuvo_enemy::attack() {
         attackorder = attackorder % 3 + 1;
         return {.name = fmt::format("zavuvo {}", attackorder), .pattern = turning_photo, .frames = 200};
     }
-    return {.name = "", .pattern = has_partners() ? turning_photo : -1.0, .frames = 200};
+    return {.name = "", .pattern = has_partners() ? turning_photo : patterns::none, .frames = 200};
 }
 
 void obj_zavuvo_enemy::attack_begins(Ref<obj_dbulletcontroller> photo) {

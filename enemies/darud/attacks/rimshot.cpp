@@ -102,7 +102,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         if (!box) return destroy();
         angle = 12 * std::sin(sway / 4.0);
         sway = rimshot_timer > shrinks_at && rimshot_timer <= swells_at ? 0 : sway + 1;
-        if (sway % 30 == 0) be_fresh();
+        if (sway % 30 == 0) allow_new_graze();
         double dx = hspeed, dy = vspeed;
         bounce(x, box->x, dx);
         bounce(y, box->y, dy);
@@ -131,7 +131,7 @@ private:
     std::array<draw::Point, trail + 1> been{};  // its last positions, newest first
     int sway = 0;                               // frames since it began to rock
 
-    void be_fresh() {  // it can be grazed again
+    void allow_new_graze() {
         grazed = 0;
         for (const Ref<obj_darud_rimshot_ball>& ball : balls)
             if (ball) ball->grazed = 0;

@@ -48,7 +48,7 @@ void obj_darud_board4_enemy::offer_nose() { make<obj_encore_nose>(darud_actor->x
 Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
     destroy_all<obj_encore_nose>();
     darud_actor->threepartmode = false;
-    pose(0, spr_darud_hooray);
+    pose(stance::at_rest, spr_darud_hooray);
     darud_actor->frame = 2;
     guilty->idlesprite = guilty->sparedsprite = spr_shadowman_dismayed;
     scr_shakeobj(darud_actor);
@@ -66,10 +66,10 @@ Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
     guilty->hspeed = runs_off_by;
     battleresult = 1;
     tietimer = 1;
-    pose(0);
+    pose(stance::at_rest);
     co_await tells({"Alright, no more&of THAT guy!", "encore_fired_4"});
     tietimer = 0;
-    pose(0, spr_darud_pose_podium);
+    pose(stance::at_rest, spr_darud_pose_podium);
     win();
 }
 
@@ -113,7 +113,7 @@ Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     co_await tells({"Hey, Zova?", "encore_off_4"}, 90, -140, balloon::to_text_left);
     darud_actor->wobblestate = wobble::none;
     co_await tells({"Could you, uh, cancel&my 4am shock therapy&session?", "encore_off_5"}, 90, -140, balloon::to_text_left);
-    pose(0, spr_darud_whisper);
+    pose(stance::at_rest, spr_darud_whisper);
     co_await tells({"'Cause it looks&like it's&happening right&now.", "encore_off_6"}, 90, -140, balloon::to_text_left);
     pose(stance::grasping);
     const Sound siren = snd_loop(snd_siren);

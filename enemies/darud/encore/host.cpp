@@ -145,7 +145,7 @@ void obj_darud_board4_enemy::step() {
     make_capsules();
     Parent::step();
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
-    if (scene.over() && in_fight(myself) && scr_isphase(Phase::bullets) && somebody_has_fainted()) {
+    if (scene.over() && in_fight(myself) && scr_isphase(Phase::bullets) && must_revive()) {
         battle->noreturn = true;
         end_turn();
         scene = revive();
@@ -209,7 +209,7 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
     if (leaps) {
         constexpr double up = 22, right = 10.5, falls = 2;
         co_await frames(18);
-        pose(0, spr_darud_attack);
+        pose(stance::at_rest, spr_darud_attack);
         darud_actor->frame = 0;
         darud_actor->xscale = -2;  // faces the direction of the leap
         double speed = -up;
@@ -264,7 +264,7 @@ void obj_darud_board4_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/
 }
 
 // True if all heroes have fallen. At the end of the turn one is enough.
-bool obj_darud_board4_enemy::somebody_has_fainted() const {
+bool obj_darud_board4_enemy::must_revive() const {
     const auto fainted = [](int slot) { return character_in(slot) && !stands(slot); };
     return std::ranges::all_of(slots, fainted) || (global::turntimer < 2 && std::ranges::any_of(slots, fainted));
 }

@@ -55,7 +55,7 @@ private:
     Sequence tells(Text, double dx, double dy, int style) const;
     void pose(int preset, Sprite = {}) const;
     void win() const;
-    bool somebody_has_fainted() const;
+    bool must_revive() const;
     void count();
     void adjust_tie();
     void make_capsules();

@@ -32,7 +32,7 @@ void obj_ride_game::ride_out(shootout::Type type) {
         desert[i]->depth = layers[i].depth;
         desert[i]->x_speed = layers[i].speed;
     }
-    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) view_was_led = player->cutscene;
+    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) cutscene_before = player->cutscene;
     ride = make<obj_ride_on_air>(x, y, [this, type](obj_ride_on_air& it) {
         it.game = this;
         it.shootout_type = type;
@@ -43,5 +43,5 @@ void obj_ride_game::ride_out(shootout::Type type) {
 void obj_ride_game::clean_up() {
     if (ride) ride->destroy();
     for (const Ref<obj_looping_tiled_area>& it : desert) safe_delete(it);
-    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->freeze = 0, player->cutscene = view_was_led;
+    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->freeze = 0, player->cutscene = cutscene_before;
 }

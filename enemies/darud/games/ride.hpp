@@ -25,5 +25,5 @@ protected:
 
 private:
     std::array<Ref<obj_looping_tiled_area>, 4> desert;
-    int view_was_led = 0;  // the player's `cutscene` before the game
+    int cutscene_before = 0;  // the player's `cutscene` before the game
 };

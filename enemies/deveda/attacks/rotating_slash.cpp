@@ -110,7 +110,7 @@ Sequence obj_deveda_rotating_slash::attack() {
         co_await frames(strikes_for - slash_number);
         for (int rest = 0; rest < rests_for && local_turntimer >= stops_at; rest++) co_await frames(1);
     }
-    if (hands_on) {
+    if (handed_over) {
         knight::warp_out(*this);
         co_await frames(4);
         destroy();

@@ -34,7 +34,7 @@ Ref<obj_knight_segment> obj_knight_segment::hand_over(double at_x, double at_y, 
     next->next_up.assign(next_up.begin() + 1, next_up.end());
     next->ends_turn = next->next_up.empty();
     next_up.clear();
-    hands_on = true;
+    handed_over = true;
     next->set_up();
     if (warps) knight::warp_in(next);
     return next;

@@ -17,8 +17,8 @@ struct obj_knight_segment : Object<obj_knight_segment, obj_knight_figure> {
     virtual void set_up() {}  // called when turn_type is set
     void step() override { local_turntimer--; }
     void begin_alone(int level);
-    bool is_last() const { return next_up.empty() && !hands_on; }
-    bool begins() const { return turn_type == full || turn_type == start || turn_type == short_start; }
+    bool is_last() const { return next_up.empty() && !handed_over; }
+    bool is_first() const { return turn_type == full || turn_type == start || turn_type == short_start; }
     bool hands_over_to(int code) const { return !next_up.empty() && next_up.front() == code; }
     Ref<obj_knight_segment> hand_over(double at_x, double at_y, bool warps = true);  // null: it has already done so, or is the last one
 

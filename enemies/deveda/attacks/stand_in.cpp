@@ -33,7 +33,7 @@ void obj_knight_figure::take_place_of(const obj_dbulletcontroller& it) {
     who->alpha = 0;
 }
 void obj_knight_figure::clean_up() {
-    if (hands_on) return;
+    if (handed_over) return;
     if (who) who->alpha = 1;
     if (ends_turn && scr_isphase(Phase::bullets)) end_turn();
 }

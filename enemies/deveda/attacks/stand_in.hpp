@@ -6,8 +6,7 @@
 
 namespace knight {
 
-inline constexpr int slow_burning = 999999;  // frames of a turn that its attack ends by itself
-inline constexpr int dark = 5;               // element
+inline constexpr int dark = 5;  // element
 inline constexpr double hurts_all_by = 75;
 
 // A copy that drifts to the right and fades.
@@ -19,8 +18,8 @@ void resize_box(double xscale, double yscale);
 // Base class of the knight's figures. A figure takes the enemy's place, and shows the enemy again at the end.
 struct obj_knight_figure : Object<obj_knight_figure, obj_bulletparent> {
     Ref<> who;
-    bool ends_turn = false;  // true: ends the turn when it is destroyed
-    bool hands_on = false;   // true: another figure has taken over, and shows the enemy again
+    bool ends_turn = false;    // true: ends the turn when it is destroyed
+    bool handed_over = false;  // true: another figure has taken over, and shows the enemy again
     FIELDS(ends_turn)
 
     obj_knight_figure();

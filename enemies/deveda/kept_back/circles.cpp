@@ -118,7 +118,7 @@ private:
     int clock = 0;
 
     Sequence attack() {
-        const bool first = begins(), in_a_hurry = turn_type == short_start || turn_type == short_mid;
+        const bool first = is_first(), in_a_hurry = turn_type == short_start || turn_type == short_mid;
         if (first) knight::warp_out(*this);
         else alpha = 0;
         co_await frames(appear_after);

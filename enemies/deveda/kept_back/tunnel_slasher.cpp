@@ -140,10 +140,10 @@ private:
 Sequence obj_deveda_tunnel_slasher_2_revised::attack() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) co_return;
-    if (begins()) co_await frames(5);
+    if (is_first()) co_await frames(5);
     point_at_box(x + 40, box->y - 100, 15);
     scr_lerpvar(this, &obj_deveda_tunnel_slasher_2_revised::drift, 1, 4, 30);
-    co_await frames(begins() ? 7 : 1 + late);
+    co_await frames(is_first() ? 7 : 1 + late);
     const bool was_last = is_last();
     const int until = was_last ? ends_below : leaves_below;
     for (int frame = 0; local_turntimer >= until; frame++) {
@@ -152,7 +152,7 @@ Sequence obj_deveda_tunnel_slasher_2_revised::attack() {
         co_await frames(1);
     }
     if (was_last) co_await all_lunge();
-    else if (!hands_on) hand_over(x, y, false);
+    else if (!handed_over) hand_over(x, y, false);
     else knight::warp_out(*this);
     if (!was_last) co_await frames(4);
     destroy();

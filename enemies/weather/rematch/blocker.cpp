@@ -33,7 +33,7 @@ void obj_dezoda_blocker::takes(obj_regularbullet_dezoda& it) {
         Parent::takes(it);
         mercy += made_for(sprite, it.sprite) ? right_thing : anything;
     }
-    const double missing = obj_dezoda_rerozi_rematch_controller::trusts - obj_dezoda_rerozi_rematch_controller::mercy();
+    const double missing = obj_dezoda_rerozi_rematch_controller::ball_from - obj_dezoda_rerozi_rematch_controller::mercy();
     mercy = std::clamp(mercy, 0.0, std::max(0.0, missing));
     for (const obj_weather_partner& he : each<obj_weather_partner>()) {
         Ref<obj_dmgwriter>& number = numbers[he.myself];

@@ -9,9 +9,9 @@
 
 namespace {
 
-constexpr double weather_attack = 130, ball = 141, nothing = -1;  // patterns
-constexpr double bullets_for = 260, silence_for = 60;             // frames
-constexpr double further_left = -30;                              // pixels; offset of the second balloons
+constexpr double weather_attack = 130, ball = 141;     // patterns
+constexpr double bullets_for = 260, silence_for = 60;  // frames
+constexpr double further_left = -30;                   // pixels; offset of the second balloons
 
 constexpr struct {
     int coldest, warmest;  // Fahrenheit
@@ -53,7 +53,7 @@ double obj_dezoda_rerozi_rematch_controller::mercy() {
     return one < 0 ? 0 : global::enemy[one].mercy;
 }
 void obj_dezoda_rerozi_rematch_controller::please(double most) {
-    const double gift = std::clamp(trusts - mercy(), 0.0, most);
+    const double gift = std::clamp(ball_from - mercy(), 0.0, most);
     if (gift <= 0) return;  // a gift of 0 would show "MISS"
     for (obj_weather_partner& it : each<obj_weather_partner>()) it.add_mercy(gift);
 }
@@ -65,7 +65,7 @@ void obj_dezoda_rerozi_rematch_controller::step() {
     speech.step();
     if (scr_isphase(Phase::menu) && !calculated_forecast) look_at_sky();
     if (!scr_isphase(Phase::bullets)) return;
-    if (same(mercy(), loves)) {
+    if (same(mercy(), most_mercy)) {
         constexpr int hearts_every = 18;
         if (global::turntimer <= 1) both_look(Mood::glum);  // they are sad when the turn ends
         else if (static_cast<int>(global::turntimer) % hearts_every == 0)
@@ -78,7 +78,7 @@ void obj_dezoda_rerozi_rematch_controller::step() {
     const Ref<obj_dezoda_blocker> blocker = the<obj_dezoda_blocker>();
     for (obj_dezoda_mascotattack& it : each<obj_dezoda_mascotattack>()) {
         if (!blocker) it.usual_pause = unsheltered;
-        if (mercy() + (blocker ? blocker->mercy : 0) > loves / 2) it.burns_after = some_burn;
+        if (mercy() + (blocker ? blocker->mercy : 0) > most_mercy / 2) it.burns_after = some_burn;
     }
 }
 
@@ -101,7 +101,7 @@ void obj_dezoda_rerozi_rematch_controller::draw() {
 int obj_dezoda_rerozi_rematch_controller::ball_difficulty() const {
     if (!exists<obj_dezoda_umbrella>()) return -1;
     const double now = mercy() + 0.01;  // tolerance for sums of fractions
-    return now >= believes ? 3 : now >= trusts ? 0 : -1;
+    return now >= hard_ball_from ? 3 : now >= ball_from ? 0 : -1;
 }
 
 std::string obj_dezoda_rerozi_rematch_controller::hold() const {
@@ -113,7 +113,7 @@ Attack obj_dezoda_rerozi_rematch_controller::begin_their_turn() {
     calculated_forecast = false;
     speech = announce();
     const BoxWish box{.y = 180};
-    if (same(mercy(), loves)) return {.name = "nothing", .pattern = nothing, .frames = silence_for, .box = box};
+    if (same(mercy(), most_mercy)) return {.name = "nothing", .pattern = patterns::none, .frames = silence_for, .box = box};
     return {.name = "weather", .pattern = plays_ball() ? ball : weather_attack, .frames = bullets_for, .box = box};
 }
 

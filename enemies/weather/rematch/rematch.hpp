@@ -11,7 +11,7 @@
 #include "enemies/weather/weather.hpp"
 
 struct obj_dezoda_rerozi_rematch_controller : Object<obj_dezoda_rerozi_rematch_controller, obj_battlerules>, WeatherTalk, Wishes {
-    static constexpr double trusts = 90, believes = 95, loves = 100;  // percent of mercy
+    static constexpr double ball_from = 90, hard_ball_from = 95, most_mercy = 100;  // percent of mercy
 
     int weather = obj_dezoda_mascotattack::rain;
     Forecasts forecasts;
@@ -28,7 +28,7 @@ struct obj_dezoda_rerozi_rematch_controller : Object<obj_dezoda_rerozi_rematch_c
     bool plays_ball() const { return ball_difficulty() >= 0; }
     int ball_difficulty() const;      // -1: no ball in this turn
     static double mercy();            // both have the same
-    static void please(double most);  // both of them, but never past `trusts`
+    static void please(double most);  // both of them, but never past `ball_from`
     static void laugh();
 
 private:
