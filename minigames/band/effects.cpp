@@ -142,7 +142,7 @@ void obj_rhythmgame_spotlights::draw() {
     enum { lamp, glow, unused, beam };
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
     const draw::Keep keep;
-    if (con > 0 && band) {
+    if (con != dark && band) {
         draw::state().blend = draw::blend::add;
         draw::sprite(sprite, beam, x, y, {xscale, yscale, angle, cool_light, 0.16});
         draw::state().blend = draw::blend::normal;
@@ -232,7 +232,7 @@ struct obj_spotlight_backlighting : Object<obj_spotlight_backlighting> {
             figures(rim);
             draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};
             for (const obj_rhythmgame_spotlights& lamp : each<obj_rhythmgame_spotlights>()) {
-                if (lamp.con <= 0) continue;
+                if (lamp.con == obj_rhythmgame_spotlights::dark) continue;
                 const double size = std::abs(lamp.pointA - lamp.pointB), middle = lamp.floorY - (lamp.floorY - y) * size / 10 - cameray();
                 draw::ellipse(lamp.pointA - camerax(), middle - size / 2, lamp.pointB - camerax(), middle + size / 2);
             }
