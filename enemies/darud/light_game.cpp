@@ -293,7 +293,7 @@ void obj_darud_fighter::end_light_game() {
         const Ref<obj_tvturnoff_reroriz> off = make<obj_tvturnoff_reroriz>(x, y);
         const Ref<> battle = the<obj_battlecontroller>();
         off->depth = (battle ? battle->depth : depth) - 100;
-        off->darudending = global::specialbattle != 0;  // the next scene removes the black
+        off->darudending = global::specialbattle != battle_end::runs_back;  // the next scene removes the black
         off->kind = off->darudending ? obj_tvturnoff_reroriz::to_room : obj_tvturnoff_reroriz::battle;
         off->unseen = [] {
             the<obj_battlecontroller>()->skipvictory = true;

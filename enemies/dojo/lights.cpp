@@ -56,7 +56,7 @@ void obj_dojofx::create() {
 
 void obj_dojofx::step() {
     depth = global::fighting ? layer::battle_land - 1000 : layer::landscape;
-    if (global::fighting && global::mnfight > 0) {
+    if (global::fighting && global::mnfight > side::idle) {
         rises = ball->y >= ball_hidden ? rises + 1 : 0;
         ball->y -= rises;
     } else {

@@ -117,7 +117,7 @@ struct obj_dojo_spareenemy : Object<obj_dojo_spareenemy, obj_monsterparent> {
     }
     void set_up() override {
         Parent::set_up();
-        global::ambush = 1;  // the lesson comes first
+        global::ambush = first_turn::enemies;  // the lesson comes first
     }
     void clean_up() override { global::flag[flag_mood] = calm; }
 

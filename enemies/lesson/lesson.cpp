@@ -11,6 +11,7 @@
 #include "pictures/lettering.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/slots.hpp"
 
 struct lesson_rules : Object<lesson_rules, obj_battlerules> {
@@ -25,7 +26,7 @@ void obj_lesson_enemy::set_up() {
     Parent::set_up();
     set_outcome(myself, outcome::held);  // the outcome of this battle isn't counted
     if (!exists<lesson_rules>()) make<lesson_rules>();
-    global::ambush = 1;  // the enemies' turn comes first
+    global::ambush = first_turn::enemies;
     global::flag[flag_duzazi_in_dark_style] = 0;
     const Sprite icons[] = {spr_btfight, spr_btdefend, spr_bttech, spr_btact, spr_btspare};
     std::copy(std::begin(icons), std::end(icons), global::writerimg.begin());
@@ -40,7 +41,7 @@ Sequence obj_lesson_enemy::tells(const Talk& talk) {
     const std::vector<std::string> values(1, scr_get_input_name(button::confirm));
     reply(talk, values);
     co_await all_read();
-    global::fc = 0;  // the panel's next words are the narrator's
+    global::fc = face::nobody;  // the panel's next words are the narrator's
 }
 Sequence obj_lesson_enemy::tells(Says talks) {
     for (const Talk* talk : talks) co_await tells(*talk);

@@ -12,6 +12,7 @@
 #include "pictures/battle_heroes.hpp"
 #include "sounds/battle.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/styles.hpp"
 #include "text/writer.hpp"
 
@@ -31,7 +32,7 @@ void obj_dezoda_rerozi_controller::host_lands() {
 
 Sequence obj_dezoda_rerozi_controller::host_says(Text line, bool to_his_right) {
     global::typer = style_of::host_in_balloon;
-    global::fc = 0;
+    global::fc = face::nobody;
     msgset(0, line());
     scr_enemyblcon(darud->x + (to_his_right ? 56 : -56), darud->y - 140, to_his_right ? balloon::to_text_left : balloon::to_text);
     co_await heard();
