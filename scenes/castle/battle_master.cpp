@@ -34,7 +34,7 @@ struct obj_tutorial_bullet : Object<obj_tutorial_bullet> {
     }
 };
 
-// Walks to and fro below the box.
+// Walks to and fro at the lower edge of the box.
 struct obj_tutorial_puzboy : Object<obj_tutorial_puzboy> {
     enum { appears, right, left };
     int con = appears;

@@ -12,7 +12,7 @@
 #include "pictures/props.hpp"
 #include "rooms/castle.hpp"
 
-// A butler. If `con` is set to 1, he winces and then turns his back.
+// A butler. If `con` is set to `winces`, he is hurt for a moment and then turns his back.
 struct obj_npc_butler : Object<obj_npc_butler, obj_npc_room> {
     std::string swatch_color;
     enum { stands, winces, is_hurt, turns, has_turned };

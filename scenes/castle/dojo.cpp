@@ -25,10 +25,10 @@
 
 namespace {
 
-constexpr int mode = 3;         // value of global::specialbattle: the party stays where it is afterwards
+constexpr int mode = 3;         // value of global::specialbattle: the party is back at its place at once
 constexpr double taken = 2;     // value of a prize's flag
-constexpr int first_fight = 4;  // its prize is all that the keeper owns
-constexpr int grazing = 0;      // flag of the challenge with aimed bullets
+constexpr int first_fight = 4;  // index in flag_dojo_prizes; this prize is all that the keeper owns
+constexpr int grazing = 0;      // index in flag_dojo_prizes, of the challenge with aimed bullets
 
 struct Challenge {
     Text name;

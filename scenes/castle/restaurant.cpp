@@ -19,7 +19,7 @@ namespace {
 
 constexpr Room here = room_dw_castle_restaurant;
 
-// Both are out of reach, so the counter and the anvil pass the talk on to them.
+// The cook and the smith are out of reach, so the counter and the anvil pass the talk on to them.
 const Says over_the_counter{here, "cook", [](Answers&, int) -> Reply {
                                 for (obj_npc_room& it : each<obj_npc_room>())
                                     if (it.sprite == spr_dizura_lt_mustache) return hand_on(&it);

@@ -43,7 +43,7 @@ const Dialogue listening{430, music_player, [](int choice) -> Reply {
 
 }  // namespace
 
-// The pillar below the manual. If `con` is set to 20, it shows the last text again.
+// The pillar below the manual. If `con` is set to `echoes`, it shows the last text again.
 struct obj_npc_castle_pillar : Object<obj_npc_castle_pillar, obj_npc_sign> {
     enum { echoes = 20, has_echoed = -1 };
     int con = 0;

@@ -20,7 +20,7 @@ namespace {
 
 constexpr double couch_in_view = 721;  // the view's x
 
-// Base class of the three returns. Each is played once, when the evening's round has been graded and no other scene runs in the room.
+// Base class of the three returns. Each is played once, if the last board was ranked better than Z and no other scene runs in the room.
 struct NightReturn : Object<NightReturn, obj_story_scene> {
     bool ready() override { return global::interact == 0 && the<obj_room_green_room>()->con == obj_room_green_room::idle; }
 

@@ -1,4 +1,4 @@
-// The left one of two curtains. When it is examined, it opens for a moment and shows who is changing behind it.
+// The left one of two curtains. When it is examined, it opens for a moment and shows the guest behind it.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"

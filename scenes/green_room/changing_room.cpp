@@ -198,7 +198,7 @@ Sequence obj_room_changing_room::explain() {
     rova->fun = 1;
     rova->frame = rova->frame_speed = 0;
     co_await say(came_from_below() ? my_door : big_shot);
-    if (rova->x >= davi_npc->x - 20) {  // he blocks the way past him
+    if (rova->x >= davi_npc->x - 20) {  // Davi slides in front of the door
         snd_play(snd_slide_start);
         scr_lerpvar(davi_npc, &Instance::x, davi_npc->x, davi_npc->x - 50, 20, ease::quad, ease::out);
         rova->sprite = rova->lsprite;

@@ -55,7 +55,7 @@ private:
 
     // --- Between the third board and its tower (yogurt_break.cpp) ---
     Ref<obj_marker> black;
-    int dark_in = 0;  // frames
+    int dark_in = 0;  // frames until the view is black
     void go_back_on_air();
 
     // --- Dezoda (dezoda.cpp) ---

@@ -34,7 +34,7 @@ const Talk it_twinkles = {
 // back from the rooms for the other ranks.
 struct StarDoorTwinkles : Object<StarDoorTwinkles> {
     static constexpr draw::Point tips[] = {{1036, 62}, {1058, 76}, {1050, 94}, {1020, 94}, {1014, 76}};
-    static constexpr int stays = 14, size = 4;  // frames on each
+    static constexpr int stays = 14, size = 4;  // frames on each tip; scale
     static constexpr int looks_around = 20;     // frames
 
     StarDoorTwinkles() { depth = layer::flat - 1; }

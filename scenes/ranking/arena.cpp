@@ -28,7 +28,7 @@ const Talk thats_it = {"arena_lost_no", {{"darud", "* That's it^1, then!"}}};
 
 }  // namespace
 
-// The host's talk after a lost game. There is none after a replay, which leads back to the arcade by itself.
+// The host's talk after a lost game that isn't a replay. At present every game in the arena ends as a replay, so the talk doesn't occur.
 struct obj_gameover_zidoduduru : Object<obj_gameover_zidoduduru, obj_gameover_talk> {
     Sequence he_talks() override {
         constexpr int asks_shortly_after = 2;  // losses
@@ -93,7 +93,7 @@ static const Minigame arena{{.room = room_dw_zidoduduru,
                              .entrance = 2,
                              .is_praised = false}};
 
-// The arena is only played as a replay, never in the story.
+// Results from the arena always count as a replay.
 static const Challenge evaluated{
     {.room = room_dw_zidoduduru,
      .tells = []() -> Round {

@@ -21,7 +21,7 @@ struct obj_room_ranking_hub : Object<obj_room_ranking_hub> {
     void step() override;
 
     Flag board_flag() const;          // the flag with the rank that counts now
-    bool counterfeit_active() const;  // true if the party has a false S-rank
+    bool counterfeit_active() const;  // true if the party has bought a false S-rank for this board, even if it is used up
 
 private:
     enum { running = 99 };

@@ -1,4 +1,4 @@
-// After a round the party stands before its audience. Each arrow key that the player presses is a bow, and a guest throws Rova a rose.
+// After a round the party stands before its audience. For each arrow key that the player presses, a guest throws Rova a rose.
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "cutscene/idle_hands.hpp"
@@ -7,7 +7,7 @@
 #include "sounds/crowd.hpp"
 
 namespace {
-constexpr int rests = 12;                          // frames between two bows
+constexpr int rests = 12;                          // frames between two roses
 constexpr double rows = 400, feet = 66, far = 44;  // y of the audience in the view; offsets from Rova's position
 }  // namespace
 

@@ -71,7 +71,7 @@ Ref<obj_readable_room1> obj_dw_ch3_curtainroomnpc::place(const char* tag, double
 }
 
 void obj_dw_ch3_curtainroomnpc::create() {
-    start_into_silence("ch3_tvtime.ogg", 0.25, 0.8);  // through the curtain
+    start_into_silence("ch3_tvtime.ogg", 0.25, 0.8);  // quiet, because it comes through the curtain
     musician = scr_dark_marker_animated(470, 240, spr_shadowman_sax_a, 0);
     place("vezuroror_sax", 474, 280, 3, 3);
     hunter = scr_dark_marker_animated(hunter_x, hunter_y, spr_shadowman_idle_a, 0.12);
@@ -95,7 +95,7 @@ void obj_dw_ch3_curtainroomnpc::call_the_staff() {
 void obj_dw_ch3_curtainroomnpc::remind_who_stands() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (stood < 0 || global::interact != 0) return;
-    if (!same(rova->x, rova->xstart) || !same(rova->y, rova->ystart)) stood = -1;  // the player knows it
+    if (!same(rova->x, rova->xstart) || !same(rova->y, rova->ystart)) stood = -1;  // the player has walked
     else if (++stood == forgets_after) {
         stood = -1;
         hand_player_on();

@@ -30,7 +30,7 @@ private:
     std::array<Ref<obj_marker>, 2> weather_pair;
     Ref<obj_readable_room1> hunters_place;
     Ref<obj_readable_room1> place(const char* tag, double x, double y, int columns, int rows);
-    int stood = 0;  // frames in which the player could walk, but stood still
+    int stood = 0;  // frames in which the player could walk, but stood still; -1: no longer counted
     void call_the_staff();
     void remind_who_stands();
     void faint();

@@ -124,7 +124,7 @@ private:
             wipe->target_room = room_board_2;
             wipe->start = true;
         });
-        c_wait(60);  // the room ends before it does
+        c_wait(60);  // the room changes before this wait ends
         c_terminatekillactors();
     }
 };

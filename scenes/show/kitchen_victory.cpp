@@ -44,7 +44,7 @@ const Talk praise = {"kitchen_won_praise",
 }  // namespace
 
 struct obj_victory_chef : Object<obj_victory_chef> {
-    Con con = 0;  // 1: he calls it off, 10: the stage is cleared, 11: he praises them
+    Con con = 0;  // 1: the host ends the game, 10: the stage is cleared, 11: the host praises the party, -1: over
     int customcon = 0;
     FIELDS(con, customcon)
 

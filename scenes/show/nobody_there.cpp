@@ -64,7 +64,7 @@ struct obj_b3bintrocutscene_swordroutever : Object<obj_b3bintrocutscene_swordrou
         power_fails_twice();
         nobody_is_there();
         c_script([] { leave(); });
-        c_wait(120);  // the room ends before that
+        c_wait(120);  // the room changes before this wait ends
         c_terminatekillactors();
     }
 

@@ -172,7 +172,7 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02, obj_story_scene> {
 
 private:
     static constexpr double behind_the_stage = layer::video_wall + 5000, before_the_stage = layer::video_wall - 5000;
-    static constexpr double still = 0, calm = 0.7, wild = 2;  // the stars' drift, with the music
+    static constexpr double still = 0, calm = 0.7, wild = 2;  // speed of the stars, pixels per frame
 
     int host = 0;
     Ref<obj_marker> dark;
@@ -192,7 +192,7 @@ private:
 
     // --- Helpers -------------------------------------------------------------------------------------------------------------------
 
-    // Makes the stars drift in time with the music. In front of the set they hide it.
+    // Changes the speed and the brightness of the stars. The stars in front of the set hide it.
     void drift(const Ref<obj_dw_tv_starbgtile>& stars, double speed, double brightness) const {
         constexpr int beat = 4;
         c_var_lerp_to_instance(stars, &obj_dw_tv_starbgtile::xscrollspeed, -speed, beat);
@@ -426,7 +426,7 @@ private:
             destroy_all<obj_ch3_screen_wipe>();
             make<obj_ch3_screen_wipe>()->start = true;
         });
-        c_wait(60);  // the room ends before it does
+        c_wait(60);  // the room changes before this wait ends
         c_terminatekillactors();
     }
 };

@@ -38,7 +38,7 @@ constexpr double meter_hidden = -400, meter_shown = 17, meter_y = 17;
 constexpr double prize_depth = layer::standing_at(50);
 constexpr ConfettiFloor stage_floor{.miny = 238, .maxy = 340, .topdrop = 2, .maxDepth = layer::video_wall - 10000};
 
-// Pictures within his words
+// Pictures within the host's texts
 enum Word { the_show, fun_o_meter, prizes, grand_prize, rovire };
 
 // --- In the dark -----------------------------------------------------------------------------------------------------------

@@ -1,4 +1,4 @@
-// The snow as a still picture, for the fight before the fountain. With `split_screen` it slides apart and shows what is behind it.
+// The snow landscape, fixed to the view, for the fight before the fountain. With `split_screen` it slides apart and shows what is behind it.
 //
 //     const auto snow = make<obj_dw_snow_zone_battle_bg>(0, 0);   snow->depth = layer::standing_at(100);   snow->split_screen = true;
 //

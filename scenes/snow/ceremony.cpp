@@ -44,7 +44,7 @@ void KnightStage::c_ceremony(Cast& cast) const {
     c_mus_volume(0.7, 0);
     c_msgside("bottom");
     c_say(winners);
-    c_mus_initloop("dazaze_audience.ogg");  // over his song
+    c_mus_initloop("dazaze_audience.ogg");  // in addition to the song
     c_prize_comes_down();
     c_say(here_she_is);
     c_darud_preset(stance::with_rose);

@@ -117,7 +117,8 @@ private:
         teamdefeated = global::flag[flag_battle_outcome] != 1;
         const Outcome result = teamdefeated ? second_outcome : first_outcome;
         global::flag[flag_secret_boss_3] = result;
-        scr_set_ini_value(static_cast<int>(global::chapter), global::filechoice, "UraBoss", result);  // what counts for later attempts comes with a save
+        // The outcomes that later attempts count are only stored when the player saves (save/secret_bosses.hpp).
+        scr_set_ini_value(static_cast<int>(global::chapter), global::filechoice, "UraBoss", result);
         ossafe_savedata_save();
         for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[hero] = 1;
         if (!teamdefeated) {  // the battle ends in white

@@ -13,7 +13,7 @@ constexpr double fountain_seen = 860, fountain_stands = 2100;  // view's x
 constexpr double snow_ends = 2600;
 constexpr double wall = 120;  // the studio's, in the west
 constexpr double ground_ends = 440;
-constexpr double firs[] = {160, 800, 1440};  // further east it would stand behind the grand prize
+constexpr double firs[] = {160, 800, 1440};  // a fir further east would stand behind the grand prize
 }  // namespace
 
 obj_dw_snow_zone_parallax::obj_dw_snow_zone_parallax() { depth = layer::landscape; }

@@ -44,7 +44,7 @@ const Talk nightmare = {"snow_rovire_nightmare", {"* (She is asleep.)", "* (Her 
 const Says rovire{room_dw_snow_zone, "rovire_sleep", sleeps};
 const Says rovire_after_a_victory{room_dw_snow_zone, "rovire_sleep_deveda", nightmare};
 
-// --- What broke off the knight's sword ---
+// --- The shard that broke off the knight ---
 const Talk crystal = {"snow_shard_crystal", {"\\S0* (SHADOW CRYSTAL was added to your Key Items.)"}};
 const Talk shard = {"snow_shard", {"\\S0* (BLACK SHARD was added to your Weapons.)"}};
 

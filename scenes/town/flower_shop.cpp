@@ -110,7 +110,7 @@ const Dialogue at_the_fridge{210, []() -> Reply { return read_together("fridge")
 
 }  // namespace
 
-// Places the counter, two flowers and Vidozo. After the stairs, Rova is at the same x on the other floor.
+// Places the counter, two flowers and Vidozo. After the stairs, Rova is put at the x that an earlier chapter's save contains, if any.
 struct obj_flowershop_event : Object<obj_flowershop_event> {
     void create() override {
         const bool is_below = world::room() == shop;

@@ -33,7 +33,7 @@ enum { he_alone = 133, with_vezuroror, with_remote };  // encounters
 constexpr int reruns_after = 3;                        // battles; from then on everything has been seen
 
 constexpr int before_heal = 30, heals_after = 15, stage_rises_after = 45;  // frames
-constexpr int wiped_after = 5, stage_seen_after = 30;                      // ... when a battle is over
+constexpr int wiped_after = 5, stage_seen_after = 30;                      // frames after a battle
 constexpr double off_stage = 800, on_stage = 493, beside_meter = 423, meter_at = 521, meter_away = 80;
 constexpr double full = 999;
 
@@ -221,7 +221,7 @@ void obj_ch3_GSD01::leave_for(Room room) {
     c_wait(15);
 }
 
-// Daroz and Duzazi look more and more hopeless.
+// Poses Daroz and Duzazi by the number of challenges that are over.
 void obj_ch3_GSD01::pose_partners() {
     constexpr struct {
         Sprite daroz, duzazi;

@@ -1,4 +1,4 @@
-// The encore. Quiz, battle, healing and challenge are repeated until the party finds the one button that the host has forgotten to guard.
+// The encore. Quiz, battle, healing and challenge are repeated until the party presses the OFF button of the host's remote control in a battle.
 //
 //   encore.cpp  the order of the parts, and each part             lines.cpp  the host's texts, round by round
 //   stage.cpp   the stage at its beginning                        zoom.cpp   into the battle

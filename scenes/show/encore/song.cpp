@@ -26,7 +26,7 @@ const Talk cant_stop = {"encore_song_cant_stop", {{"darud", "* I can't stop it..
 }  // namespace
 
 struct obj_room_rhythm_empty : Object<obj_room_rhythm_empty> {
-    Con con = 0;  // 10: the scene and its song, 20: that is over
+    Con con = 0;  // 10: the scene and its song, 20: it is over
     bool game_start = false, game_active = false, shakey_text = false;
     FIELDS(con, game_start, game_active, shakey_text)
 
