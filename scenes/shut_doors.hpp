@@ -1,4 +1,4 @@
-// Shuts doors to places that aren't built yet, or that the story opens later. Each shut door answers with a text of its own.
+// Shuts the doors to a room that the party can't enter at this point of the story. Examining a shut door shows a text.
 #pragma once
 
 #include "core/instances.hpp"

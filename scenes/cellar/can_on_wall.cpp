@@ -12,7 +12,7 @@
 #include "sounds/enemies.hpp"
 
 namespace {
-constexpr int dozadov_fights = 126, stays_there = 10;  // the encounter; a patrol type that doesn't move
+constexpr int dozadov_fights = 126, stays_there = 10;  // the encounter; a patrol type: walks towards the player
 constexpr double radius = 40;
 const Flag outcome = flag_encounters + 6;
 }  // namespace

@@ -47,7 +47,7 @@ struct Lamps {
 constexpr Lamps lamps[] = {{1476, 600, 5, 0, 600, 140, 170, 28, 0, 28, 1},    {1852, 560, 1, 0, 600, 140, 0, 60, 0, 0, 1},
                            {1436, 972, 4, 120, 1040, 146, 0, 36, 0, 12, 1},   {466, 136, 1, 0, 200, 120, 0, 15, 12, 0, 1},
                            {526, 688, 2, -120, 720, 160, 0, 20, -5, -1, 1.5}, {1484, 136, 1, 0, 200, 140, 170, 28, 0, 0, 1}};
-constexpr double from_the_east = 2100;  // Rova's x on entering; beyond it, the lamps circle the other way round
+constexpr double from_the_east = 2100;  // Rova's x on entering; beyond it, the first group circles the other way round
 constexpr int in_the_hall = 8;          // entrance H
 constexpr int cooler_fights = 139;
 constexpr Colour stone = rgb(150, 150, 170);

@@ -51,7 +51,7 @@ struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
         visible = false;
         if (lost_to_coolers()) stand_before_their_door();
         stealth = make<obj_b3bs_stealth>();
-        // The wave runs towards the side from which Rova enters.
+        // The lights fall one after the other, away from the side from which Rova enters.
         const double rova_x = the<obj_mainchara>()->x;
         turned = {rova_x > from_the_middle, rova_x > from_the_right};
         for (int row = 0; row < rows_at_first; row++) add_row(falls * row_every * row);

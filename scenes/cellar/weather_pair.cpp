@@ -78,7 +78,7 @@ private:
     }
 };
 
-// The room of the fight with the cook. The two wait there for the party.
+// The room next to it, where the two rest after work. The party can fight them there once more.
 struct obj_ch3_GSC04C : Object<obj_ch3_GSC04C> {
     void create() override {
         if (global::plot >= lovers_rest) {

@@ -35,7 +35,7 @@ const Talk inserted = {"machine_inserted", {"* (You pushed it in until it clicke
 const Dialogue inserting{1133, slot, [](int choice) -> Reply {
                              constexpr double disk_is_in = 8;
                              if (choice != yes) return nothing;
-                             scr_tempsave();  // before it: there is no way back
+                             scr_tempsave();  // while the party still has the disk, because it can't be taken out again
                              scr_keyitemremove(key::loaded_disk);
                              tell<obj_ch2_sceneex2_mus>(10);
                              look_again();

@@ -26,7 +26,7 @@
 
 namespace {
 
-constexpr int time_to_look = 45;  // frames from the wrong number to the first word
+constexpr int time_to_look = 45;  // frames in which the view moves to the televisions
 constexpr int time_to_see_her = 20;
 constexpr double view_of_all_three = 303;
 

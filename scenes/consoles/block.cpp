@@ -25,7 +25,7 @@ void obj_block_room::remember_block(double dx, double dy) {
     global::flag[flag_block_y] = block->y - dy;
 }
 
-// One of three small pictures above the television, which light up one after the other.
+// One of three small pictures at the top of the television's screen, which light up one after the other.
 void obj_block_room::draw_hint(int picture, double x, double y, int ahead) {
     constexpr Colour dark = rgb(212, 132, 64), bright = rgb(228, 193, 76);
     const double lit = std::clamp(std::sin(-(hinted + ahead) / 18.0), 0.0, 1.0);

@@ -47,7 +47,7 @@ private:
 
     // Dezoda and Rerozi, who are paid for crying, never fill more than half of the basin.
     Sequence cry() {
-        constexpr int half_full = 20, sob = 8;  // frames
+        constexpr int half_full = 20, sob = 8;  // water level; frames between two tears
         const Ref<obj_board_marker> dezoda = scr_board_marker(384, 96, spr_board_dezoda_cry, 0.125),
                                     rerozi = scr_board_marker(352, 128, spr_board_rerozi, 0.125);
         rerozi->xscale = -2;

@@ -1,5 +1,5 @@
-// Base class of the two farewells. A heap of dust is across the way. When it is examined, it is blown aside, and the host is behind it, talking to
-// those who leave him. When he is alone, the party walks on.
+// Base class of the two farewells. A heap of dust is across the way. Examining it starts the scene: behind the heap, the host talks to those who
+// leave him. When he is alone, the party walks on past the heap.
 #pragma once
 
 #include "core/sequence.hpp"

@@ -55,7 +55,7 @@ const Talk wilderness = {"dust_south_wilderness",
 const Talk coolers = {"dust_south_coolers",
                       {"* There were water spirits^1, too.", "* They were bottled.^1 You may have met them.^1 They stand in hallways now."}};
 
-// Zavuvo takes a picture of Rova once the hermit's search has begun, and another one when Rova has come back from it.
+// Zavuvo takes a picture of Rova once the hermit's search has begun, and another one once Rova has the forgotten man's egg.
 const Talk hermit = {"dust_south_hermit", {"* You've met the hermit?", "* I believe nothing that isn't on a picture."}};
 const Talk astrology = {"dust_south_astrology", {"* Except for astrology.^1 I believe all of that.", "* It says that today I take a picture of the star.\\S0"}};
 const Talk grown_up = {

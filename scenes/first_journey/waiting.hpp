@@ -12,7 +12,7 @@ struct obj_tutorialbattleevent : Object<obj_tutorialbattleevent> {  // a dummy t
     FIELDS(con)
 };
 struct obj_dizurabakesale_event : Object<obj_dizurabakesale_event> {  // cookies for a bad cause
-    int con = 0;                                                      // 10: sold out
+    int con = 0;                                                      // 10: a cookie was sold
     FIELDS(con)
 };
 struct obj_elevatorcontroller : Object<obj_elevatorcontroller> {  // in the tower

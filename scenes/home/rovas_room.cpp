@@ -9,7 +9,7 @@
 #include "text/dialogue/dialogue.hpp"
 
 struct obj_rovaroom : Object<obj_rovaroom> {
-    int con = 0;  // 50: the day is slept away, 100: the morning
+    int con = 0;  // 50: Rova goes to sleep in the evening, 100: Rova sleeps on in the morning
     FIELDS(con)
 
     obj_rovaroom() {

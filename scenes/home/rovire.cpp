@@ -98,7 +98,7 @@ const Talk called_home = {"rovire_called",
                            {"* (Click.^1 She hung up after two tries.)"}}};
 const Dialogue late{365, []() -> Reply { return called_home; }};
 
-// Evenings of earlier days: three talks in turn, of which the last one repeats.
+// Evenings of earlier days: a memory, and from the second time on her homework. If she has called before, she says only Rova's name, once.
 const Talk rova = {"rovire_evening_name", {{"rovire", 5, "* ...Rova?"}}};
 const Talk homework = {"rovire_evening_homework",
                        {{"rovire", 2, "* I have thirty drawings of a cow to mark."},

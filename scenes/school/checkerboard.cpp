@@ -1,5 +1,5 @@
 // A small piece on a big board: Dizura warns of it, it is crowned and grows, and after the fight Daroz changes sides.
-// The battle also makes one of these objects, when the crown comes off.
+// When the crown comes off in the battle, a second one of these objects shows it.
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
 #include "core/globals.hpp"
