@@ -20,8 +20,8 @@ static std::vector<int> encounters() {
     return numbers;
 }
 
-constexpr int knight = 115;                                // the story goes on after a defeat; a player that dodges but hardly attacks can fight it for ever
-constexpr int lesson = 100;                                // in saving turns: it can't be finished after a late SPARE. dojo_rezaza.play shows how it is done
+constexpr int knight = 115;                                // the story goes on after a defeat; a player that hardly attacks can fight it for ever
+constexpr int lesson = 100;                                // can't be finished after a late SPARE. dojo_rezaza.play shows the solution
 constexpr int harmless[] = {3, 72, 89, lesson, 124, 170};  // can't be lost: teachers, and two photographers who photograph each other
 constexpr int heals_itself[] = {12, 27};                   // blows only make it stronger, so it lasts while the player can dodge. izivi.play shows the solution
 

@@ -1,7 +1,7 @@
 #!/bin/sh
-# How many moving figures fit into a frame: ours, and the same scene in LÖVE (apt install love). Each gets a single core,
-# so that it hardly matters what else the machine does. Of our time 3 % are spent in our own code; all else is the software renderer's work
-# for triangles and pixels, which is the same for both.
+# Measures how many moving figures fit into a frame, in this engine and in LÖVE (apt install love). Each program gets a single core, so that other
+# programs hardly disturb it. This engine's own code takes 3 % of its time. The rest is the software renderer's work for triangles and pixels, which is
+# the same for both.
 set -e
 cd "$(dirname "$0")/../.."
 BUILD=${BUILD:-build}

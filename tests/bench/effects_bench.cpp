@@ -1,4 +1,3 @@
-// Measures afterimages: pictures that fade, grow and move, as many as a busy battle leaves behind.
 #include "engine/engine.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/shaders.hpp"
@@ -26,6 +25,7 @@ static void bench_evening() {
     seen.free();
 }
 
+// Measures afterimages: pictures that fade, grow and move, as many as a busy battle leaves behind.
 void bench_effects() {
     bench_evening();
     constexpr int pictures = 500;

@@ -1,5 +1,5 @@
 #!/bin/sh
-# How long until something new can be played: a room, a sound, and an enemy with its bullet. Each should take at most 15 seconds. It cleans up.
+# Measures how long it takes until a new room, a new sound and a new enemy can be played. Each should take at most 15 seconds. Removes its files.
 #     tests/bench/newcomer.sh
 cd "$(dirname "$0")/../.." || exit 1
 export SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy
@@ -8,7 +8,7 @@ clean() { rm -f "$play" assets/rooms/newcomer.tsv assets/rooms/room_newcomer.rul
 trap clean EXIT
 tools/build mossgrove-plays assets >/dev/null 2>&1 || exit 1
 
-try() {  # what, and the play that meets it
+try() {  # NAME PLAY: builds the project, runs the play and prints how long both took
   printf '%s\n' "$2" >"$play"
   began=$(date +%s.%N)
   tools/build mossgrove-plays assets >/dev/null 2>&1 && build/mossgrove-plays "$play" >/dev/null || { echo "$1: it can't be played"; exit 1; }

@@ -257,7 +257,7 @@ Report build(const path& assets, const path& out) {
     const Registry registry = read_registry(assets, report.mistakes);
     const Palette palette(assets / "palette.txt");
     const auto pictures = fitting_pictures(steps, store, registry, palette, report.mistakes);
-    const path last_pages = out / "pages.made";  // not in .made, which several builds may share
+    const path last_pages = out / "pages.made";  // not in .made, which several builds may share by a link
     if (const std::string hash = pages_hash(steps, store, assets);
         !fs::exists(out / "pictures.tsv") || !fs::exists(last_pages) || read_text(last_pages) != hash) {
         write_pages(pictures, registry, palette, out);

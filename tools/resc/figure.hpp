@@ -82,7 +82,7 @@ struct Stance {
     std::array<std::optional<Point>, 2> feet{};
 };
 
-// The figure with room around it for arms and wings that reach out.
+// Pixels around the figure on each side, for arms and wings that reach out.
 constexpr int margin = 32;
 Canvas draw(const Body&, const Stance&);
 

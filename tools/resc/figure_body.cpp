@@ -56,7 +56,7 @@ void stroke(Canvas& shape, Point from, Point to, int thick) {
     }
 }
 
-// Returns the place of the elbow or knee of a limb that reaches from one point to another. `side`: where it bends to, -1 left, 1 right.
+// Returns the place of the elbow or knee of a limb that reaches from one point to another. `side`: where it bends to if it points down, -1 left, 1 right.
 Point joint(Point from, Point to, int length, int side) {
     const double dx = to.x - from.x, dy = to.y - from.y, reach = std::hypot(dx, dy);
     const double bend = reach >= length || reach == 0 ? 0 : std::sqrt(length * length - reach * reach) / 2;
@@ -113,7 +113,7 @@ private:
             for (int x = 0; x < canvas.w; x++) canvas.put(x + (ground - y) * stance.lean / body.height, y, upright.at(x, y));
     }
 
-    // Cloaks, tails and scarves swing: after the step seen from the front, behind the walker from the side.
+    // The lowest third of cloaks, tails and scarves swings by a pixel at each stride: left and right in turn, or backwards if seen from the side.
     static bool loose(Layer layer) { return layer == Layer::cloak || layer == Layer::back; }
     int sway() const { return stance.step % 2 == 0 ? 0 : sideways(stance.view) || stance.step == 3 ? -1 : 1; }
 

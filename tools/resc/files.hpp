@@ -1,4 +1,4 @@
-// Small helpers for text files, tables and content hashes.
+// Small helpers for text files and content hashes.
 #pragma once
 
 #include <cstdint>
@@ -16,7 +16,7 @@ std::string read_text(const path&);
 void write_text(const path&, std::string_view);  // doesn't touch the file if the text is the same
 
 std::vector<std::string> split(std::string_view line, char at);  // "a,,b" gives three
-std::vector<std::string> words(std::string_view line);           // split at blanks; a '#' word starts a comment
+std::vector<std::string> words(std::string_view line);           // split at blanks; a word that begins with '#' starts a comment
 int number(const std::string& word);                             // throws if it isn't one
 
 // A hash of contents. Contents with the same hash count as equal.

@@ -89,7 +89,7 @@ public:
     }
 
     Font finish() {
-        // Japanese fonts draw signs like ± as wide as a kanji, but they get the room of a Latin letter.
+        // Removes signs such as ± that a Japanese font draws as wide as a kanji, because they get the room of a Latin letter.
         std::erase_if(font.glyphs, [&](const auto& entry) {
             return entry.first >= 0x80 && entry.first < 0x100 && narrow_cell > 0 && entry.second.ink.w * scale > narrow_cell;
         });

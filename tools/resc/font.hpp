@@ -10,12 +10,12 @@ namespace resc {
 
 struct Glyph {
     Canvas ink;        // '#' where it is inked, a palette letter where it is coloured
-    int x = 0, y = 0;  // of the ink's corner: from the pen; in a font from the top of the line, in an alphabet from the baseline
+    int x = 0, y = 0;  // the ink's upper left corner: x from the pen, y from the top of the line in a font, from the baseline in an alphabet
     int advance = 0;
 };
 
 struct Font {
-    int size = 0;    // height of a letter's drawing
+    int size = 0;    // same as `line`; the game makes the box for a missing letter half as wide
     int ascent = 0;  // from the top of the line to the baseline
     int line = 0;    // from one line to the next
     std::map<char32_t, Glyph> glyphs;

@@ -87,7 +87,8 @@ bool is_name(std::string_view text) {
 }
 bool has_lines_between(std::string_view text) { return is_key(text) && text.find('_') != text.npos; }
 
-constexpr std::size_t farthest = 12;  // constexpr Text yes{"yes", "vending_yes"}, no{"no", "vending_no"}
+// Number of tokens before a text in which `Text` or `...loc` is searched: constexpr Text yes{"yes", "vending_yes"}, no{"no", "vending_no"}
+constexpr std::size_t farthest = 12;
 
 class Finder {
 public:

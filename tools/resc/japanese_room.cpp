@@ -8,7 +8,7 @@ namespace resc {
 
 namespace {
 
-// Texts in a battle's panel beside the host's head, or beside two quarrelling ones.
+// Texts in a battle's panel beside the host's head, or beside the heads of two quarrelling enemies.
 const std::vector<std::string> panel_with_head = {"host_audience",
                                                   "host_grand_finale",
                                                   "host_half",

@@ -51,7 +51,7 @@ public:
         each_line(file, [this](const std::string& text) { read_line(words(text)); });
     }
 
-    // Expressions that no text uses look like the first one.
+    // Expressions without a `face` line look like face 0.
     std::vector<Picture> pictures() const {
         if (windows.empty() || !faces.contains(0)) throw std::runtime_error("a speaker needs a picture and at least the face 0");
         std::vector<Picture> made;

@@ -225,7 +225,7 @@ Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes) {
     return rooms;
 }
 
-// Rooms of the first games have an index; the others follow in the order of their ids.
+// Older rooms have an index, their number in old saved files. The others follow in the order of their ids.
 std::string room_rows(const path& assets) {
     const Table table(tables_in(assets / "rooms"));
     std::vector<const Table::Row*> rows;

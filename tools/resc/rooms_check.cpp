@@ -198,7 +198,7 @@ private:
             const json wanted = tiled::property_from(field);
             if (!thing.fields.contains(wanted["name"])) return false;
             const json &there = thing.fields[wanted["name"]], &value = wanted["value"];
-            return there == value || (there.is_string() && there.get<std::string>() == field.substr(field.find('=') + 1));  // a tag may be "1"
+            return there == value || (there.is_string() && there.get<std::string>() == field.substr(field.find('=') + 1));  // the tag "1" is a text
         });
     }
 

@@ -64,7 +64,7 @@ bool is_struck(const Instrument& instrument) {  // a drum with some noise in it
            std::ranges::all_of(instrument, [](const Tone& tone) { return tone.source == Tone::Source::noise || tone.fixed_pitch.from > 0; });
 }
 
-// Returns for each note whether it follows another one without a gap, and so without a new breath. Notes of a chord don't.
+// Returns for each note whether it follows one of another pitch without a gap, and so without a new breath. Notes of a chord don't.
 std::vector<bool> slurred(const std::vector<ScoreNote>& notes) {
     const auto moment = [](double seconds) { return std::lround(seconds * 500); };
     std::map<long, int> begin;

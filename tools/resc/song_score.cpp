@@ -244,7 +244,7 @@ private:
 
 struct Part {
     std::string name;
-    double tempo = 0, last_tempo = 0;  // 0: the song's
+    double tempo = 0, last_tempo = 0;  // beats per minute at its beginning and at its end
     std::map<std::string, Line> lines;
     std::vector<std::string> new_lines;  // written for this part, not taken over from the one it is like
 
