@@ -25,7 +25,6 @@
 
 namespace {
 
-constexpr int mode = 3;         // value of global::specialbattle: the party is back at its place at once
 constexpr double taken = 2;     // value of a prize's flag
 constexpr int first_fight = 4;  // index in flag_dojo_prizes; this prize is all that the keeper owns
 constexpr int grazing = 0;      // index in flag_dojo_prizes, of the challenge with aimed bullets
@@ -33,7 +32,7 @@ constexpr int grazing = 0;      // index in flag_dojo_prizes, of the challenge w
 struct Challenge {
     Text name;
     int encounter;
-    bool ambush;  // the enemies begin
+    int ambush;  // a value of first_turn
     Text prize;
     std::string_view kind;
     int value, flag;  // item or amount; index of the prize's flag
@@ -41,11 +40,11 @@ struct Challenge {
 };
 // clang-format off
 const Challenge challenges[] = {
-    {{"Rezaza Rad", "dojo_spare"}, 100, false, {"Zud's Life Savings", "dojo_savings"}, "money", 1, first_fight, {"Learn how to spare like a champ.", "dojo_spare_about"}},
-    {{"Graze Challenge 1", "dojo_graze"}, 72, true, {"$100", "dojo_hundred"}, "money", 100, grazing, {"Get 100% TP without getting hit!#You can do it, boss!", "dojo_graze_about"}},
-    {{"Zariri Rematch", "dojo_rematch"}, 71, false, {"ClubsSandwich", "dojo_sandwich"}, "item", item::clubs_sandwich, 1, {"It's not Zariri's birthday anymore!#She won't go easy on you now!", "dojo_rematch_about"}},
-    {{"-------------", "dojo_nobody"}, 0, true, {"---", "dojo_nothing"}, "", 0, 2, {" ", "dojo_no_words"}},
-    {{"-------------", "dojo_nobody"}, 0, false, {"---", "dojo_nothing"}, "", 0, 3, {" ", "dojo_no_words"}},
+    {{"Rezaza Rad", "dojo_spare"}, 100, first_turn::usual, {"Zud's Life Savings", "dojo_savings"}, "money", 1, first_fight, {"Learn how to spare like a champ.", "dojo_spare_about"}},
+    {{"Graze Challenge 1", "dojo_graze"}, 72, first_turn::enemies, {"$100", "dojo_hundred"}, "money", 100, grazing, {"Get 100% TP without getting hit!#You can do it, boss!", "dojo_graze_about"}},
+    {{"Zariri Rematch", "dojo_rematch"}, 71, first_turn::usual, {"ClubsSandwich", "dojo_sandwich"}, "item", item::clubs_sandwich, 1, {"It's not Zariri's birthday anymore!#She won't go easy on you now!", "dojo_rematch_about"}},
+    {{"-------------", "dojo_nobody"}, 0, first_turn::enemies, {"---", "dojo_nothing"}, "", 0, 2, {" ", "dojo_no_words"}},
+    {{"-------------", "dojo_nobody"}, 0, first_turn::usual, {"---", "dojo_nothing"}, "", 0, 3, {" ", "dojo_no_words"}},
 };
 // clang-format on
 
@@ -216,7 +215,7 @@ class DojoScreen : public TownScreen {
         global::ambush = it.ambush;
         global::encounterno = it.encounter;
         set_practice_rules(1);
-        scr_battle(it.encounter, mode);
+        scr_battle(it.encounter, battle_end::back_at_once);
         for (obj_npc_dojo& keeper : each<obj_npc_dojo>()) {
             keeper.con = obj_npc_dojo::begins;
             keeper.challenge = &it;

@@ -14,11 +14,14 @@
 #include "pictures/heroes.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/green_room/green_room.hpp"
+#include "show/ranks.hpp"
 #include "sounds/moves.hpp"
 
 namespace {
 
 constexpr double couch_in_view = 721;  // the view's x
+
+bool better_than_z(int board) { return static_cast<int>(global::flag[flag_board_rank + board]) > rank::Z; }  // board: 0 or 1
 
 // Base class of the three returns. Each is played once, if the last board was ranked better than Z and no other scene runs in the room.
 struct NightReturn : Object<NightReturn, obj_story_scene> {
@@ -79,7 +82,7 @@ struct obj_back_from_night_1 : Object<obj_back_from_night_1, NightReturn> {
 protected:
     bool due() const override {
         return global::plot < plot::concert_over && global::plot > plot::first_round_over && global::flag[flag_sword_route] >= night_is::over &&
-               global::flag[flag_night_1_told] == 0 && global::flag[flag_board_rank + 0] > 0;
+               global::flag[flag_night_1_told] == 0 && better_than_z(0);
     }
     void enter() override { stand({1022, 110}, {1060, 126}, {986, 131}, "u"); }
     Sequence story() override {
@@ -116,7 +119,7 @@ struct obj_back_from_night_2 : Object<obj_back_from_night_2, NightReturn> {
 protected:
     bool due() const override {
         return global::plot >= plot::concert_over && global::plot < plot::alone_with_host && global::flag[flag_sword_route] >= night_is::ice_key_used &&
-               global::flag[flag_night_2_told] == 0 && global::flag[flag_board_rank + 1] > 0;
+               global::flag[flag_night_2_told] == 0 && better_than_z(1);
     }
     void play() override {
         stand({1022, 110}, {1060, 126}, {640, 131}, "u");
@@ -154,7 +157,7 @@ struct obj_back_from_night_3 : Object<obj_back_from_night_3, NightReturn> {
 protected:
     bool due() const override {
         return global::plot >= plot::alone_with_host && global::flag[flag_sword_route] == night_is::won && global::flag[flag_night_3_told] == 0 &&
-               global::flag[flag_board_rank + 1] > 0;
+               better_than_z(1);
     }
     void prepare() override {
         constexpr int lightens_for = 15;  // frames

@@ -167,7 +167,7 @@ Sequence obj_room_green_room::he_attacks() {
     vovazo_marker->frame = 8;
     scr_delay_var(vovazo_marker, &Instance::frame, 0, 20);
     vovazo_marker->depth = layer::before_the_room;
-    scr_battle(one_vovazo, 0, {vovazo_marker});
+    scr_battle(one_vovazo, battle_end::runs_back, {vovazo_marker});
     while (battle_lasts()) co_await frames(1);
     global::flag[flag_guard_fought] = 1;
     vovazo_npc->destroy();

@@ -130,7 +130,7 @@ private:
         c_msgside("top");
         c_say(extra_game);
         c_soundplay(snd_countdown);
-        c_host(0, spr_darud_listening);
+        c_host(stance::at_rest, spr_darud_listening);
         c_say(interrupted);
     }
 
@@ -144,7 +144,7 @@ private:
         c_wait(30);
         c_say_on(news);
         c_wait_box(news.message(3));
-        c_host(0, spr_darud_frightened);
+        c_host(stance::at_rest, spr_darud_frightened);
         c_sel(host);
         c_shakeobj();
         c_mus_free_all();
@@ -217,7 +217,7 @@ private:
         c_sel(cast.daroz);
         c_var_lerp_to<Instance>(&Instance::x, game->daroz->x - 240, 15, ease::back, ease::inout);
         slide(middle() - 100, 15);
-        c_host(0, spr_darud_whisper);
+        c_host(stance::at_rest, spr_darud_whisper);
         c_say(window);
         c_sel(cast.daroz);
         c_sprite(spr_zidoduduru_daroz_idle);
@@ -228,13 +228,13 @@ private:
     void he_explains_her_part() {
         c_say_on(beat_you_up);
         c_wait_box(beat_you_up.message(2));
-        c_host(0, spr_darud_frightened);
+        c_host(stance::at_rest, spr_darud_frightened);
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, middle() + 80, 15, ease::quad, ease::out);
         c_wait_box(beat_you_up.message(3));
         c_host(16, spr_darud_pose);
         c_wait_box(beat_you_up.message(4));
-        c_host(8, spr_darud_pleading);
+        c_host(stance::trembling, spr_darud_pleading);
         c_wait_talk();
         if (has_overheard) c_say(make_the_most);
         c_host(stance::pointing_up);
@@ -257,7 +257,7 @@ private:
     }
 
     void they_begin() {
-        c_host(0, spr_darud_point_at_screen);
+        c_host(stance::at_rest, spr_darud_point_at_screen);
         c_say(places);
         c_mus_free_all();
         c_host(stance::pointing_up);

@@ -7,11 +7,12 @@
 
 struct obj_dw_ch3_curtainroomnpc : Object<obj_dw_ch3_curtainroomnpc> {
     // Requests. Each holds the player until it is over.
-    bool shadow_play = false;    // a phrase on the saxophone
-    bool zavuvo_talk = false;    // a group photo
-    bool weather_talk = false;   // the two from the weather introduce themselves
-    bool weather_pose = false;   // the two from the weather talk about tomorrow
-    int vezurororcon = 0;        // 2: the Vezuroror has got his autograph, and is overjoyed
+    bool shadow_play = false;   // a phrase on the saxophone
+    bool zavuvo_talk = false;   // a group photo
+    bool weather_talk = false;  // the two from the weather introduce themselves
+    bool weather_pose = false;  // the two from the weather talk about tomorrow
+    enum { quiet = 0, overjoyed = 2, trembling, sliding };
+    int vezurororcon = quiet;    // overjoyed: the Vezuroror has got his autograph
     void reset_vezuroror();      // the Vezuroror looks up again
     void depressed_vezuroror();  // Rova has refused him the autograph
     FIELDS(shadow_play, zavuvo_talk, weather_talk, weather_pose, vezurororcon)
@@ -22,7 +23,6 @@ struct obj_dw_ch3_curtainroomnpc : Object<obj_dw_ch3_curtainroomnpc> {
     void draw() override;  // their shadows
 
 private:
-    enum { quiet = 0, overjoyed = 2, trembling, sliding };
     bool greeted = false;
     int timer = 0;
     bool on_air = false;  // true during the weather report

@@ -76,7 +76,7 @@ private:
         stand({620, 340}, {740, 340}, {680, 344}, "l");
         host->x = 450, host->y = 334;
         host->auto_depth = 1;
-        c_host(8, spr_darud_armsup_annoyed);
+        c_host(stance::trembling, spr_darud_armsup_annoyed);
         for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
             c_sel(who);
             c_walk("l", 6, 44);

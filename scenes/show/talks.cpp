@@ -72,7 +72,7 @@ const Says sax{room_dw_tv_curtain, "vezuroror_sax", [](Answers&, int) -> Reply {
 const Talk autograph = {"curtain_autograph", {"* You're Cough!^1 THE Cough!^1 From the name tag!^1 Would you sign my other name tag?"}, {"#Sign", "#Don't"}};
 const Talk in_shock = {"curtain_in_shock", {"* (He is in shock.^1 He holds the tag very tightly.)"}};
 const Dialogue sign_it{1321, autograph, [](int choice) -> Reply {
-                           if (choice == 0) staff().vezurororcon = 2;
+                           if (choice == 0) staff().vezurororcon = obj_dw_ch3_curtainroomnpc::overjoyed;
                            else staff().depressed_vezuroror();
                            return nothing;
                        }};

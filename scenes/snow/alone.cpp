@@ -113,7 +113,7 @@ void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
     const Ref<obj_npc_room> friend_ = make<obj_npc_room>(duzazi->x, duzazi->y);
     friend_->extflag = won ? "duzazi_down_deveda" : "duzazi_down";
     friend_->sprite = duzazi->sprite;
-    friend_->normalanim = 4;
+    friend_->normalanim = obj_npc_room::never;
     for (const double side : {-50, 0}) {  // both halves of her armchair
         const Ref<obj_readable_room1> mother = make<obj_readable_room1>(rovire->x + side, rovire->y + 10);
         mother->extflag = won ? "rovire_sleep_deveda" : "rovire_sleep";

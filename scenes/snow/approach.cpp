@@ -183,7 +183,7 @@ private:
         c_addxy(15, 5);
         c_shakeobj();
         c_sel(host);
-        c_host(0, spr_darud_hurt);
+        c_host(stance::at_rest, spr_darud_hurt);
         c_jump(host_x, host_y, 24, 6);
         c_wait(7);
         c_shakeobj();
@@ -203,7 +203,7 @@ private:
     }
 
     void he_asks_rova() {
-        c_host(0, spr_darud_pose_headlowered);
+        c_host(stance::at_rest, spr_darud_pose_headlowered);
         c_wait(30);
         c_script([] { global::flag[flag_host_pitch] = 0.8; });
         c_say(calls_rova);
@@ -244,7 +244,7 @@ struct obj_ch3_BTB04_again : Object<obj_ch3_BTB04_again, obj_story_scene> {
             snow->depth = layer::standing_at(100);
             snow->persistent = true;
         });
-        c_host(0, spr_darud_pose_headlowered);
+        c_host(stance::at_rest, spr_darud_pose_headlowered);
         c_wait(12);
         c_leave_for(room_dw_snow_zone_battle, [this] { hold_player(*this); });
     }

@@ -51,7 +51,7 @@ void KnightStage::c_ceremony(Cast& cast) const {
     c_wait(20);
     c_say_on(family);
     c_wait_box(family.message(2));
-    c_host(0, spr_darud_hooray_armsup);
+    c_host(stance::at_rest, spr_darud_hooray_armsup);
     c_script([] { the<obj_writer>()->rate = 3; });
     c_wait_talk();
     c_host_is_struck(cast);

@@ -41,7 +41,7 @@ const Talk promise = {"holidays_promise",
                        {"darud", 0, "Keep those three busy^1, he was told^1,"},
                        {"darud", 0, "and as many people will watch as you like."}}};
 
-constexpr int zideza_has_left = 5, beat = 30;
+constexpr int dazi_has_left = 5, beat = 30;
 constexpr double stand_y = 172;
 
 bool silence() { return !exists<obj_writer>(); }
@@ -105,7 +105,7 @@ private:
         tell(once);
         co_await closed();
         tell(empty_seat);
-        while (room->disappear_index < zideza_has_left) co_await somebody_leaves();
+        while (room->disappear_index < dazi_has_left) co_await somebody_leaves();
         co_await frames(beat);
         co_await closed();
         tell(one_by_one);

@@ -114,13 +114,13 @@ void c_he_gives_her_back(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_autowalk(true);
     c_facing("r");
     c_mus_pause();
-    c_host(0, spr_darud_refused);
+    c_host(stance::at_rest, spr_darud_refused);
     c_say(give_back);
-    c_host(0, spr_darud_whisper);
+    c_host(stance::at_rest, spr_darud_whisper);
     c_say(hesitates);
-    c_host(0, spr_darud_pose_headlowered);
+    c_host(stance::at_rest, spr_darud_pose_headlowered);
     c_say(understands);
-    c_host(0, spr_darud_tie_adjust_a);
+    c_host(stance::at_rest, spr_darud_tie_adjust_a);
     c_say(deveda);
     c_darud_preset(stance::pointing_about);
     c_mus_resume();

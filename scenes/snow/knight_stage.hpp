@@ -35,7 +35,7 @@ private:
 
     // struck_down.cpp
     void c_it_falters(const Cast&) const;
-    void c_her_axe_breaks(const Cast&) const;
+    void c_clash(const Cast&) const;
     void c_two_fall(const Cast&) const;
     void c_rova_falls(const Cast&) const;
 };

@@ -70,7 +70,7 @@ protected:
     }
     void c_snap() {
         constexpr int lasts = 22;  // frames
-        c_host(0);
+        c_host(stance::at_rest);
         c_script([this] {
             const Ref<obj_darud_snap> snap = make<obj_darud_snap>(darud->x, darud->y + 8);
             snap->con = 1;
@@ -82,7 +82,7 @@ protected:
         });
         c_wait(20);
         c_script([this] { snow->split_screen = true; });
-        c_host(0, spr_darud_hooray_armsup);
+        c_host(stance::at_rest, spr_darud_hooray_armsup);
     }
     void c_fight() {
         c_battle(
@@ -129,12 +129,12 @@ struct obj_ch3_BTB06 : Object<obj_ch3_BTB06, obj_last_show> {
 
 private:
     void he_pleads() {
-        c_host(0, spr_darud_pleading);
+        c_host(stance::at_rest, spr_darud_pleading);
         c_wait(90);
         c_say(fun);
-        c_host(0, spr_darud_lonely);
+        c_host(stance::at_rest, spr_darud_lonely);
         c_say(no_end);
-        c_host(0, spr_darud_pleading);
+        c_host(stance::at_rest, spr_darud_pleading);
         c_say(please);
         c_script([] {
             snd_free_all();
@@ -176,7 +176,7 @@ private:
             all_of_it->specialmessage = obj_dmgwriter::full_hp;
             all_of_it->delay = 8;
         });
-        c_host(0, spr_darud_hurt);
+        c_host(stance::at_rest, spr_darud_hurt);
         c_wait(60);
     }
 
@@ -187,7 +187,7 @@ private:
         c_autowalk(true);
         c_facing("r");
         c_say(now);
-        c_host(0, spr_darud_pose_headlowered);
+        c_host(stance::at_rest, spr_darud_pose_headlowered);
         c_say(all_right);
         c_host(stance::slumped);
         c_say(really);

@@ -49,7 +49,7 @@ void c_swoon(Ref<> who) {
 
 void KnightStage::c_struck_down(const Cast& cast) const {
     c_it_falters(cast);
-    c_her_axe_breaks(cast);
+    c_clash(cast);
     c_two_fall(cast);
     c_rova_falls(cast);
 }
@@ -86,7 +86,7 @@ void KnightStage::c_it_falters(const Cast& cast) const {
 }
 
 // Daroz clashes with the knight, and mocks it.
-void KnightStage::c_her_axe_breaks(const Cast& cast) const {
+void KnightStage::c_clash(const Cast& cast) const {
     c_script([it = knight, daroz = cast.daroz_actor] { make<obj_clash>(0, 0)->begin(it, daroz); });
     c_wait_until([] { return !exists<obj_clash>(); });
     c_wait(40);

@@ -126,7 +126,7 @@ private:
     }
 
     void he_despairs() {
-        c_host(0, spr_darud_grasp);
+        c_host(stance::at_rest, spr_darud_grasp);
         c_script([this] { scr_shakeobj(darud); });
         const Repeated shaking = c_script_repeat(this, 15, [this] { scr_shakeobj(darud); });
         c_say_on(no);

@@ -266,7 +266,7 @@ void obj_ch3_GSD01::look_at_meter(const std::function<void()>& appears) {
         c_var_lerp_to_instance(funometer, &Instance::x, to_x, 12, ease::quad, ease::out);
     };
     slide(camerax() + meter_at);
-    c_host(-1, spr_darud_point_at_screen);
+    c_host(stance::unchanged, spr_darud_point_at_screen);
     let_him_slide(beside_meter);
     c_wait(60);
     c_script(appears);

@@ -230,11 +230,11 @@ private:
         c_shakeobj();
         c_say_on(college);
         c_wait_box(college.message(2));
-        c_host(8, spr_darud_grasp);
+        c_host(stance::trembling, spr_darud_grasp);
         c_wait_box(college.message(3));
         c_host(stance::pointing_up);
         c_wait_box(college.message(4));
-        c_host(0, spr_darud_laugh);
+        c_host(stance::at_rest, spr_darud_laugh);
         c_sel(host);
         c_imagespeed(0.4);
         c_wait_talk();
@@ -253,12 +253,12 @@ private:
             }
         });
         c_wait(15);
-        c_host(18, spr_darud_pose);
+        c_host(stance::pointing_wildly, spr_darud_pose);
         c_say_on(pipes);
         c_wait_box(pipes.message(3));
-        c_host(0, spr_darud_grasp);
+        c_host(stance::at_rest, spr_darud_grasp);
         c_wait_box(pipes.message(4));
-        c_host(0, spr_darud_laugh);
+        c_host(stance::at_rest, spr_darud_laugh);
         c_sel(host);
         c_imagespeed(0.4);
         c_wait_talk();

@@ -7,7 +7,7 @@ namespace {
 
 constexpr auto appears = Beat::appears;  // something that the host chases, or a door
 constexpr auto look_at_meter = Beat::meter;
-constexpr int plain = 0, pointing = stance::pointing_up, leaning = stance::leaning;
+constexpr int plain = stance::at_rest, pointing = stance::pointing_up, leaning = stance::leaning;
 
 template <class Rows>
 const std::vector<Beat>& row_of(const Rows& rows, int number) {
@@ -89,7 +89,7 @@ const std::vector<Beat> doors[] = {
      {{"A little MUSIC!", "encore_door_2_3"}, 25},
      {{"Show tunes! Rova on the PIANO, like on Sundays! Here's your GUITAR!", "encore_door_2_4"}, 24}},
 
-    {{{"Why the glum FACES?", "encore_door_3_1"}, 18},
+    {{{"Why the glum FACES?", "encore_door_3_1"}, stance::pointing_wildly},
      {{"Wake UP! It's a monster movie MARATHON!", "encore_door_3_2"}, plain, spr_darud_hooray_armsup},
      appears,
      {{"So stay up. Your mother said it's fine.", "encore_door_3_3"}, plain, spr_darud_whisper},
