@@ -167,7 +167,7 @@ private:
         co_await frames(15);
 
         holds_still = true;
-        the<obj_b3bs_console>()->endplay = 2;
+        the<obj_b3bs_console>()->endplay = facing::right + 1;
         piece->digfreeze = false;
         piece->digcon = BoardTools::digs_no_more, piece->digtime = 0;
         waves = {};

@@ -134,7 +134,7 @@ private:
         const int host_slot = add_host(cast, camerax() + camerawidth() + 800, cameray() + 280);
         host = the<obj_actor_darud>();
         c_sel(host_slot);
-        c_host(1, spr_darud_grasp);
+        c_host(stance::laughing, spr_darud_grasp);
         c_autodepth(false);
         c_depth(layer::bubbles);
         sits(cast.duzazi, spr_duzazi_trapped, occupied[0], -18, -27);
@@ -177,7 +177,7 @@ private:
     }
 
     int another_pose() {
-        constexpr int poses[] = {3, 4, 6, 5, 17, 12};
+        constexpr int poses[] = {stance::listening, stance::laughing_hard, stance::bowing, stance::pointing_about, stance::dancing, stance::grasping};
         int choice = darud_fly_prevchoice;
         for (int i = 0; i <= 10 && choice == darud_fly_prevchoice; i++) choice = chance::whole(0, static_cast<int>(std::size(poses)) - 1);
         darud_fly_prevchoice = choice;

@@ -108,7 +108,7 @@ void obj_room_teevie_bonus_zone::he_sees_it() {
     c_say(so_secret);
     c_script([this] { shown[3]->start_stealing(); });
     c_wait(60);
-    c_host(15, spr_darud_grasp);
+    c_host(stance::shivering, spr_darud_grasp);
     c_shakeobj();
     c_say(my_car);
     c_host(stance::laughing);
@@ -118,15 +118,15 @@ void obj_room_teevie_bonus_zone::he_sees_it() {
 void obj_room_teevie_bonus_zone::he_runs_out_of_words() {
     c_script([this] { stealing = all_steal(); });
     c_wait(30);
-    c_host(15, spr_darud_grasp_b);
+    c_host(stance::shivering, spr_darud_grasp_b);
     c_say(rip_off);
     c_host(stance::pointing_up);
     c_say(contract);
-    c_host(0);
+    c_host(stance::at_rest);
     c_say(pizza);
     c_host(13);
     c_wait(15);
-    c_host(0);
+    c_host(stance::at_rest);
     c_say(do_not_care);
     c_host(stance::laughing);
     c_autodepth(false);

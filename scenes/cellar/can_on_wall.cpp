@@ -12,7 +12,7 @@
 #include "sounds/enemies.hpp"
 
 namespace {
-constexpr int dozadov_fights = 126, stays_there = 10;  // the encounter; a patrol type: walks towards the player
+constexpr int dozadov_fights = 126, walks_to_player = 10;  // the encounter; a patrol type
 constexpr double radius = 40;
 const Flag outcome = flag_encounters + 6;
 }  // namespace
@@ -54,7 +54,7 @@ private:
         scr_darksize(frog);
         frog->myencounter = dozadov_fights;
         frog->encounterflag = outcome.number;
-        frog->pacetype = stays_there;
+        frog->pacetype = walks_to_player;
         frog->alertskip = 1;
         frog->autodepth = 0;
         frog->depth = depth - 1;

@@ -1,5 +1,6 @@
 // Six cans in a row. Whatever the order, the second one that is opened has a switch in it, and the fifth one a frog.
 #include "battle/controller.hpp"
+#include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -123,7 +124,7 @@ private:
         snd_play(snd_refuse);
         co_await frames(20);
         global::flag[flag_outcome_goes_to] = (flag_encounters + 9).number;
-        scr_battle(dozadov_fights, 0, {frog});
+        scr_battle(dozadov_fights, battle_end::runs_back, {frog});
         co_await frames(60);
         can->destroy();
     }

@@ -1,4 +1,5 @@
 // The room behind the office, with a trash can that is too cool to be searched.
+#include "battle/outcomes.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -15,12 +16,13 @@
 
 namespace {
 
-constexpr int in_the_first_cans = 11, in_the_second_cans = 13, beaten = 1;  // encounters with Dozadovs
+constexpr int in_the_first_cans = 11, in_the_second_cans = 13;  // encounters with Dozadovs
 
 // True if at least one Dozadov was spared and none was beaten.
 bool has_an_admirer() {
-    const double first = global::flag[flag_encounters + in_the_first_cans], second = global::flag[flag_encounters + in_the_second_cans];
-    return (first > beaten || second > beaten) && !same(first, beaten) && !same(second, beaten);
+    const int first = static_cast<int>(global::flag[flag_encounters + in_the_first_cans]),
+              second = static_cast<int>(global::flag[flag_encounters + in_the_second_cans]);
+    return (first > outcome::beaten || second > outcome::beaten) && first != outcome::beaten && second != outcome::beaten;
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 // A hall with a water cooler, and a lane with lamps in each direction. The last lane leads to a chest. Once it is open, all lamps are gone.
 #include "battle/controller.hpp"
+#include "battle/outcomes.hpp"
+#include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -69,7 +71,7 @@ const Talk our_cooler = {"cooler_hall_right", {"* Why'd youse wanna recruit our 
 const Talk beaten_up = {"cooler_hall_right_beaten", {"* Why'd youse beat up our cooler?^1 It was the only one who listened."}};
 const Says thirsty{room_dw_b3bs_watercooler, "vovazoleft", no_water};
 const Says wonders{room_dw_b3bs_watercooler, "vovazoright",
-                   [](Answers&, int) -> Reply { return global::flag[flag_encounters + 8] == 1 ? beaten_up : our_cooler; }};
+                   [](Answers&, int) -> Reply { return same(global::flag[flag_encounters + 8], outcome::beaten) ? beaten_up : our_cooler; }};
 const Talk not_allowed = {"cooler_hall_caught", {"* What the -- you's ain't allowed in here!"}};
 
 }  // namespace
@@ -177,6 +179,6 @@ private:
         snd_play_delay(this, snd_splash, 8, 1, 1.1);
         co_await frames(30);
         cooler->depth = layer::boxes - 1;
-        scr_battle(cooler_fights, 0, {cooler});
+        scr_battle(cooler_fights, battle_end::runs_back, {cooler});
     }
 };

@@ -1,4 +1,5 @@
 // Two rooms with an extra trash can. It tips over, and a Dozadov comes out and chases the party. If he is spared, he comes back with friends.
+#include "battle/outcomes.hpp"
 #include "battle/roaming/roaming.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -17,7 +18,6 @@
 
 namespace {
 
-constexpr int beaten = 1;
 constexpr int can_falls_for = 6, runs_after = 10;  // frames
 
 struct Chase {
@@ -31,7 +31,7 @@ constexpr Chase again{2, 0.5, 6};
 struct obj_dozadov_ambush : Object<obj_dozadov_ambush> {
     void create() override {
         visible = false;
-        if (same(outcome(), beaten)) return;
+        if (same(outcome(), outcome::beaten)) return;
         can = scr_dark_marker(can_x, can_y, spr_b3bs_trashcan);
         can->frame_speed = 0;
         scr_depth_alt(can);

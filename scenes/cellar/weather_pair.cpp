@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "flags/cooking_show.hpp"
+#include "flags/plot.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -26,7 +27,7 @@
 
 namespace {
 
-constexpr double lovers_stop_working = 210, lovers_rest = 215;  // the story's points
+constexpr double lovers_stop_working = 210, lovers_rest = plot::tower_climbed;  // the story's points
 constexpr double below_the_screen = layer::standing_at(200), on_the_console = layer::standing_at(300);
 
 }  // namespace

@@ -73,7 +73,8 @@ const Dialogue clothes{1075,
 
 // --- Tea that tastes of a friend --------------------------------------------------------------------------------------------------------------
 
-constexpr int tea_price = 100, tea_of_rova = 18, tea_of_zideza = 19, tea_of_duzazi = 20, tea_of_daroz = 21;
+constexpr int tea_price = 100;
+enum { tea_of_rova = item::rotten_tea, tea_of_zideza, tea_of_duzazi, tea_of_daroz };
 const Talk hottest_tea = {
     "city_tea", {"* The HOTTEST tea shop in town! 50% off! The other 50 are HOTTER!", "* $100^1, and you pick the flavor!"}, {"Buy", "No"}};
 const Talk no_flavor = {"city_tea_cant", {"* No money^1, or no room for a cup? No flavor!"}};

@@ -42,10 +42,11 @@ const Dialogue is_it_odd{1111, odd, [](int) -> Reply {
 
 const Talk thinking = {"story_thinking", {{"duzazi", 2, "* You're thinking of something. What is it?"}}, {"Thinking#of ~1", "Thinking#of you", "?"}};
 const Text daroz{"Daroz", "story_thinking_daroz"}, zideza{"Zideza", "story_thinking_zideza"}, dazaze{"Dazaze", "story_thinking_dazaze"};
+enum { of_daroz = 2, of_zideza, of_dazaze };  // flag_thinks_of
 const Dialogue what_is_it{1113,
                           []() -> Reply {
                               const int whom = static_cast<int>(global::flag[flag_thinks_of]);
-                              return {thinking, {whom == who::daroz ? daroz() : whom == 3 ? zideza() : whom == 4 ? dazaze() : ""}};
+                              return {thinking, {whom == of_daroz ? daroz() : whom == of_zideza ? zideza() : whom == of_dazaze ? dazaze() : ""}};
                           },
                           [](int) -> Reply {
                               tell<obj_ch2_scene21_loop>(20);

@@ -48,7 +48,7 @@ const Talk it_works = {"cook_it_works", {{"rozozi", 'C', "* ..."}, {"rozozi", 8,
 struct obj_rozozi_arrives : Object<obj_rozozi_arrives, obj_story_scene> {
 protected:
     void prepare() override { room = the<obj_room_teevie_chef>(); }
-    bool due() const override { return global::flag[flag_cook] == 0; }
+    bool due() const override { return global::flag[flag_cook] == cook_is::not_met; }
     bool ready() override { return the<obj_mainchara>()->x >= near_enough && global::interact == 0; }
 
     void play() override {
@@ -71,7 +71,7 @@ protected:
 
     void over() override {
         global::facing = facing::down;
-        global::flag[flag_cook] = 1;
+        global::flag[flag_cook] = cook_is::at_the_counter;
         for (const Ref<obj_snack_guest>& it : {room->rozozi, room->dezoda, room->rerozi}) it->posed = false;
         play_hall_song();
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(&it);

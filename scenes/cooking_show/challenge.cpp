@@ -56,11 +56,12 @@ struct obj_rozozi_challenges : Object<obj_rozozi_challenges, obj_story_scene> {
 protected:
     void prepare() override {
         room = the<obj_room_teevie_chef>();
-        if (global::flag[flag_cook] == 0) global::tempflag[temp::cook_has_asked] = 0;
+        if (global::flag[flag_cook] == cook_is::not_met) global::tempflag[temp::cook_has_asked] = 0;
     }
-    bool due() const override { return global::flag[flag_cook] < 2; }
+    bool due() const override { return global::flag[flag_cook] < cook_is::gone; }
     bool ready() override {
-        return global::flag[flag_cook] == 1 && global::interact == 0 && (the<obj_mainchara>()->x >= far_end || global::tempflag[temp::cook_has_asked] > 0);
+        return global::flag[flag_cook] == cook_is::at_the_counter && global::interact == 0 &&
+               (the<obj_mainchara>()->x >= far_end || global::tempflag[temp::cook_has_asked] > 0);
     }
 
     void begin() override {
@@ -87,7 +88,7 @@ protected:
     void over() override {
         global::facing = facing::down;
         room->clear_up();
-        global::flag[flag_cook] = 2;
+        global::flag[flag_cook] = cook_is::gone;
         play_hall_song();
         keep_restart_point();
     }

@@ -64,18 +64,18 @@ void obj_room_teevie_chef::create() {
     bowl = put_bowl(left_bowl_x);
     put_snacks(bowl);
     const Number progress = global::flag[flag_cook];
-    if (progress > 1) return;
+    if (progress >= cook_is::gone) return;
 
     last_bowl = put_bowl(right_bowl_x);
     last_snacks = put_snacks(last_bowl);
-    const double pair_y = progress == 1 ? seat_y : out_of_sight;
+    const double pair_y = progress == cook_is::at_the_counter ? seat_y : out_of_sight;
     dezoda = put_guest(dezoda_x, pair_y, "dezoda", spr_npc_dezoda_float_land_sit);
     rerozi = put_guest(rerozi_x, pair_y, "rerozi", spr_npc_rerozi_float_land_sit);
     rozozi = put_guest(rozozi_x, rozozi_y, "rozozi", spr_rozozi_chef);
-    rozozi->visible = progress == 1;
+    rozozi->visible = progress == cook_is::at_the_counter;
     block = make<obj_solidblocksized>(dezoda_x, 300);  // keeps the party from walking past behind them
     scr_sizeexact(block, 240, 60);
-    if (progress == 0) make<obj_rozozi_arrives>();
+    if (progress == cook_is::not_met) make<obj_rozozi_arrives>();
     make<obj_rozozi_challenges>();
 }
 

@@ -11,6 +11,10 @@
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 
+namespace cook_is {  // flag_cook
+inline constexpr int not_met = 0, at_the_counter = 1, gone = 2;
+}
+
 // One of the three guests. Scenes can set the pose. Otherwise the mouth moves while the guest talks.
 struct obj_snack_guest : Object<obj_snack_guest, obj_npc_room> {
     static constexpr int lands = 0, sits = 1;  // pictures of sitting guests. Each picture at rest is followed by two with an open mouth

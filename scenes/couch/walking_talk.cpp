@@ -3,6 +3,7 @@
 // Rooms place obj_dialogue_marker where a talk may begin, in the order of the way. The talks of a room begin again on each visit.
 #include "scenes/couch/walking_talk.hpp"
 
+#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/view.hpp"
 #include "cutscene/verbs.hpp"
@@ -22,7 +23,6 @@ namespace {
 
 constexpr double near_enough = 90, one_step = 30;
 constexpr int reading_time = 60, reading_time_japanese = 80;  // frames after a line is typed
-constexpr int in_a_talk = 1;                                  // global::interact
 
 const Talk movies = {"walk_movies",
                      {{"daroz", 'A', "* Been thinking about last night's movies."},
@@ -159,7 +159,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (auto_talk) advance();
     }
 
-    bool may_talk() const { return to_the_end || global::interact != in_a_talk; }
+    bool may_talk() const { return to_the_end || global::interact != player_is::held; }
 
     // If the player has opened another object's text, it comes first. The talk continues after it.
     void make_room() {

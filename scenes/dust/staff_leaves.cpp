@@ -98,7 +98,7 @@ private:
         c_sel(host);
         c_host(11);
         c_say(its_fine);
-        c_host(10, spr_darud_dance_cane);
+        c_host(stance::frozen, spr_darud_dance_cane);
         c_imagespeed(0.5);
         c_say(jingle);
     }
@@ -115,11 +115,11 @@ private:
         c_say(stop);
     }
     void he_blames_somebody() {
-        c_host(12);
+        c_host(stance::grasping);
         c_say(mailman);
         c_host(13);
         c_say(technology);
-        c_host(15, spr_darud_point_left);
+        c_host(stance::shivering, spr_darud_point_left);
         c_shakeobj();
         c_say(plug_in);
         c_var_instance(darud, &obj_actor_darud::reversal, true);
@@ -129,7 +129,7 @@ private:
     }
     void all_go() {
         c_walk_out();
-        c_host(12);
+        c_host(stance::grasping);
         c_say(my_hands);
         c_host(9, spr_darud_grasp);
         c_imagespeed(0);
@@ -139,7 +139,7 @@ private:
         c_say(help);
         c_until_they_stop();
         c_wait(60);
-        c_host(26, spr_darud_sad);
+        c_host(stance::slumped, spr_darud_sad);
         c_say(e_mail);
         c_wait(30);
     }

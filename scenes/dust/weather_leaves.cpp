@@ -136,12 +136,12 @@ private:
     }
 
     void he_talks_to_nobody() {
-        c_host(15, spr_darud_point_left);
+        c_host(stance::shivering, spr_darud_point_left);
         c_say(then_go);
         c_host(16, spr_darud_laugh_pose);
         c_imagespeed(0.2);
         c_say(weather_channel);
-        c_host(15, spr_darud_grasp_b);
+        c_host(stance::shivering, spr_darud_grasp_b);
         c_imagespeed(0.5);
         c_shakeobj();
         c_say(an_app);
@@ -154,13 +154,13 @@ private:
         c_soundplay_x(snd_power_up, 0.6, 1.4);
         c_script([this] { spotlight = make<obj_ch3_BTB03_spotlight>(darud->x); });
         c_wait(60);
-        c_host(0, spr_darud_faceaway);
+        c_host(stance::at_rest, spr_darud_faceaway);
         c_say(zova);
-        c_host(15, spr_darud_grasp);
+        c_host(stance::shivering, spr_darud_grasp);
         c_imageindex(1);
         c_shakeobj();
         c_say(not_you);
-        c_host(26, spr_darud_sad);
+        c_host(stance::slumped, spr_darud_sad);
         c_wait(60);
     }
 

@@ -1,6 +1,8 @@
 // A maze with pits full of guests. Two dancers jump in when Rova enters its centre; their steps are always the same.
 #include "battle/controller.hpp"
+#include "battle/outcomes.hpp"
 #include "battle/roaming/aura.hpp"
+#include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -78,7 +80,8 @@ struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
 
     void step() override {
         if (cheering) stir_guests();
-        if (does == waits && act.over() && global::flag[flag_dancers] != 1 && touching<obj_triggervolume>(*the<obj_mainchara>())) act = jump_in();
+        if (does == waits && act.over() && !same(global::flag[flag_dancers], outcome::beaten) && touching<obj_triggervolume>(*the<obj_mainchara>()))
+            act = jump_in();
         if (does == dances && global::interact == 0) dance();
         act.step();
     }
@@ -209,7 +212,7 @@ private:
         const Ref<obj_marker> place = scr_dark_marker(he->x, he->y, spr_vovazo_idle);
         place->visible = false;
         global::flag[flag_outcome_goes_to] = flag_dancers.number;
-        scr_battle(global::flag[flag_vovazo_recruit] == 0 ? two_vovazos : vovazo_and_the_press, 0, {place});
+        scr_battle(global::flag[flag_vovazo_recruit] == 0 ? two_vovazos : vovazo_and_the_press, battle_end::runs_back, {place});
         co_await frames(1);
         for (const Ref<obj_enemy_marker>& it : dancers) it->destroy();
     }

@@ -77,7 +77,7 @@ private:
         c_var_instance(darud, &obj_actor_darud::communication, 1);
         c_imageindex(0);
         c_wait_box(in_her_sleep.message(3));
-        c_host(15, spr_darud_listening);
+        c_host(stance::shivering, spr_darud_listening);
         c_wait_talk();
     }
 
@@ -89,12 +89,12 @@ private:
         c_wait(15);
         c_say(who_quit);
         c_wait(15);
-        c_host(0);
+        c_host(stance::at_rest);
         c_emote("!", 30, 30, -190);
         c_soundplay(snd_alert);
         c_var_instance(darud, &obj_actor_darud::communication, 0);
         c_wait(60);
-        c_host(15);
+        c_host(stance::shivering);
         c_wait(30);
         c_host(stance::grasping);
         c_wait(15);

@@ -1,6 +1,8 @@
 // A Vezuroror hangs out of sight above the last house. When Rova comes near, he comes down on his rope and bounces about. Touching him starts a battle.
 #include "battle/controller.hpp"
+#include "battle/outcomes.hpp"
 #include "battle/roaming/aura.hpp"
+#include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -48,7 +50,7 @@ struct obj_dw_teevie_zidoduduru_ropeenemy : Object<obj_dw_teevie_zidoduduru_rope
     }
 
     void create() override {
-        if (global::flag[flag_rope_encounter] == 1) return destroy();
+        if (same(global::flag[flag_rope_encounter], outcome::beaten)) return destroy();
         x = xstart = scr_even(x + chance::whole(-40, 40));
         y = std::clamp(scr_even(y + chance::whole(-40, 40)), 152.0, 300.0);
     }
@@ -115,7 +117,7 @@ private:
         } else if (timer == battle_at) {
             shadowman->sprite = spr_shadowman_idle_a;
             global::flag[flag_outcome_goes_to] = flag_rope_encounter.number;
-            scr_battle(dropped_in, 0, {shadowman});
+            scr_battle(dropped_in, battle_end::runs_back, {shadowman});
         } else if (timer == rope_is_gone_at) {
             destroy_all<obj_dw_teevie_zidoduduru_ropeenemy>();
         }

@@ -22,7 +22,7 @@ namespace {
 
 constexpr double watches_from_x = 1080, watches_from_y = 1040;  // Rova
 constexpr int too_violent = 3;                                  // encounters: then they are afraid
-constexpr int he_turns_round = 14, he_points = 13;              // poses
+constexpr int looks_evil = 14, grasps_and_shivers = 13;         // poses
 
 const Talk not_found = {"staff_not_found",
                         {{"darud", "* NOBODY has found them!? There are THREE of them! One has a SCARF!"},
@@ -120,32 +120,32 @@ private:
         c_host(stance::grasping);
         c_say_on(not_found);
         c_wait_box(not_found.message(2));
-        c_host(he_points);
+        c_host(grasps_and_shivers);
         c_wait_box(not_found.message(3));
-        c_host(he_turns_round);
+        c_host(looks_evil);
         c_flip("x");
         c_all(&Staff::shock);
         c_wait_talk();
         c_wait(30);
     }
     void he_hires_them() {
-        c_host(0);
+        c_host(stance::at_rest);
         c_wait(30);
         c_say(who_claps);
         c_wait(15);
         c_host(stance::pointing_up);
         c_all(&Staff::joy);
         c_say(hired);
-        c_host(0);
+        c_host(stance::at_rest);
         c_wait(30);
         c_say(they_eat);
         c_wait(15);
-        c_host(he_turns_round);
+        c_host(looks_evil);
         c_all(&Staff::shock);
         c_say(no_points);
         c_all(&Staff::unhappy, false);
         c_wait(30);
-        c_host(0);
+        c_host(stance::at_rest);
         c_say(is_it_clear);
     }
     void somebody_does_not_nod() {

@@ -8,6 +8,7 @@
 #include "sounds/doors.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 
 namespace {
 
@@ -16,7 +17,7 @@ constexpr int small_letters = 63, frames_until_shut = 10;
 // Zideza's letters are smaller here than in a talk, and there is no portrait.
 void small() {
     global::typer = small_letters;
-    global::fc = 0;
+    global::fc = face::nobody;
 }
 void to_herself(const Talk& talk) {
     go_on(talk);

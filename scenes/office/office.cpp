@@ -163,7 +163,7 @@ void obj_dw_teevie_shadow_guys::draw() { draw::sprite(spr_office_screen, 0, 392,
 Sequence obj_dw_teevie_shadow_guys::mow() {
     global::flag[flag_band_freed] = 1;
     hold_player(*this);
-    console->endplay = 1;
+    console->endplay = facing::down + 1;
     hold_view(camerax());
     const double end = the<obj_board_trigger>()->x;
     double at = lawnmower->x;

@@ -2,6 +2,7 @@
 // When the crown comes off in the battle, a second one of these objects shows it.
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
+#include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -331,8 +332,8 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_lerpvar(this, &Instance::x, x, camerax() + fight_x, 20);
         scr_lerpvar(this, &Instance::y, y, cameray() + fight_y, 20);
         scr_delay_var(this, &Instance::visible, false, 30);
-        constexpr int encounter = 12, they_stay_here = 3;
-        scr_battle(encounter, they_stay_here);
+        constexpr int encounter = 12;
+        scr_battle(encounter, battle_end::back_at_once);
         scr_delay_var(this, &obj_checker_animtest::con, battle, 90);
     }
 
@@ -413,7 +414,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_getchar(who::duzazi);
         make<obj_persistentfadein>();
         hold_player(*this, player_is::leaving_the_room);
-        global::entrance = 1;
+        global::entrance = entrance_number("A");
         world::go_to(room_after(world::room()));
     }
 

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "battle/controller.hpp"
+#include "battle/state.hpp"
 #include "core/colours.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -156,7 +157,7 @@ private:
         co_await say(insists);
         const Ref<obj_marker> place = scr_dark_marker(x, y, sprite);
         visible = false;
-        scr_battle(vovazo_and_zezeruv, 0, {place});
+        scr_battle(vovazo_and_zezeruv, battle_end::runs_back, {place});
         destroy();
     }
 };
