@@ -79,7 +79,7 @@ private:
     }
 };
 
-// The room next to it, where the two rest after work. The party can fight them there once more.
+// The room beyond the pond's, where the two rest after work. The party can fight them there again.
 struct obj_ch3_GSC04C : Object<obj_ch3_GSC04C> {
     void create() override {
         if (global::plot >= lovers_rest) {
