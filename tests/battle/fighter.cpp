@@ -93,11 +93,11 @@ bool Fighter::under_fire() { return exists<obj_heart>() || (scr_isphase(Phase::b
 // Delays the key presses by `late` frames while there are bullets. The dodging code knows the presses that are still delayed. Minigames with a rhythm
 // aren't delayed, because a player can anticipate it.
 Keys Fighter::late_keys() {
-    if (late == 0 || manner == still || !exists<obj_heart>()) return on_their_way.clear(), keys();
-    on_their_way.resize(static_cast<std::size_t>(late));
-    on_their_way.push_back(dodge_late(on_their_way));
-    Keys now = std::move(on_their_way.front());
-    on_their_way.pop_front();
+    if (late == 0 || manner == still || !exists<obj_heart>()) return delayed_keys.clear(), keys();
+    delayed_keys.resize(static_cast<std::size_t>(late));
+    delayed_keys.push_back(dodge_late(delayed_keys));
+    Keys now = std::move(delayed_keys.front());
+    delayed_keys.pop_front();
     return now;
 }
 

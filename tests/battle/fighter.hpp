@@ -39,7 +39,7 @@ private:
     Keys keys() const;
     Keys late_keys();
 
-    std::deque<Keys> on_their_way;
+    std::deque<Keys> delayed_keys;
     const int lost_before = world::lost_accesses();
     FreshStart fresh;
     input::Devices held;

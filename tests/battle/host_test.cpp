@@ -17,9 +17,9 @@
 #include "tests/battle/fighter.hpp"
 #include "text/writer.hpp"
 
-static void until(Fighter& fighter, const std::function<bool()>& is_so) {
-    for (int i = 0; i < 3000 && !is_so(); i++) fighter.frame();
-    REQUIRE(is_so());
+static void until(Fighter& fighter, const std::function<bool()>& condition) {
+    for (int i = 0; i < 3000 && !condition(); i++) fighter.frame();
+    REQUIRE(condition());
 }
 
 TEST_CASE("what a point is worth in the host's battle") {

@@ -26,7 +26,7 @@ struct obj_tracking_sword1;
 
 namespace {
 
-constexpr int its_battle = 115;  // the encounter
+constexpr int knight_battle = 115;  // the encounter
 
 struct Try {
     double pattern;
@@ -43,7 +43,7 @@ double party_hp() {
 
 // Returns the share of its hit points that the party loses in one turn of the attack.
 double lost_to(const Try& attack, unsigned luck) {
-    Fighter fighter(its_battle, luck);
+    Fighter fighter(knight_battle, luck);
     while (!exists<obj_deveda_enemy>()) fighter.frame();
     the<obj_deveda_enemy>()->difficulty = attack.difficulty;
     global::onlyattack = attack.pattern;
@@ -62,7 +62,7 @@ double lost_to(const Try& attack, unsigned luck) {
 
 TEST_CASE("the first defeat by the knight goes on with the story, the second is the end") {
     for (const bool again : {false, true}) {
-        Fighter fighter(its_battle);
+        Fighter fighter(knight_battle);
         if (again) scr_set_ura_value(3, 0, second_outcome);
         CHECK(fighter.fight(Fighter::gives_up) == (again ? Fighter::lost : Fighter::won));
         if (!again) CHECK(global::flag[flag_battle_outcome] == 2);
@@ -79,7 +79,7 @@ TEST_CASE("before its battle it roars for 253 frames") {
 }
 
 TEST_CASE("whom the knight hits, and how hard") {
-    Fighter fighter(its_battle);
+    Fighter fighter(knight_battle);
     fighter.manner = Fighter::gives_up;
     while (!exists<obj_heart>()) fighter.frame();
     double &rova = global::hp[who::rova], &daroz = global::hp[who::daroz], &duzazi = global::hp[who::duzazi];
@@ -125,7 +125,7 @@ TEST_CASE("whom the knight hits, and how hard") {
 
 TEST_CASE("a cut through the box strikes who stands on its line, and nobody beside it") {
     for (const double beside : {0.0, 14.0}) {
-        Fighter fighter(its_battle);
+        Fighter fighter(knight_battle);
         global::onlyattack = 99;
         fighter.manner = Fighter::gives_up;
         while (!exists<obj_hollowknave_splitslash>()) fighter.frame();
@@ -176,7 +176,7 @@ TEST_CASE("a sword of the tunnel hurts from its hilt to its point as it passes, 
 
 TEST_CASE("before a sword cuts, a red line shows where") {
     const TestFolder folder;
-    Fighter fighter(its_battle, 1, draw::Renderer::offscreen);
+    Fighter fighter(knight_battle, 1, draw::Renderer::offscreen);
     global::onlyattack = 151;
     fighter.manner = Fighter::gives_up;
     while (!exists<obj_tracking_sword1>()) fighter.frame();
@@ -198,7 +198,7 @@ TEST_CASE("whichever of its attacks follow each other, the last one ends the tur
     constexpr int chains[][3] = {{4, 2, 3}, {1, 2, 4}, {1, 4, 5}, {2, 1, 3}, {2, 5, 1}, {3, 4, 2},
                                  {3, 5, 4}, {4, 5, 2}, {5, 1, 0}, {5, 4, 0}, {1, 3, 0}, {2, 4, 0}};
     for (const auto& chain : chains) {
-        Fighter fighter(its_battle, 5);
+        Fighter fighter(knight_battle, 5);
         while (!exists<obj_deveda_enemy>()) fighter.frame();
         obj_deveda_enemy& it = *the<obj_deveda_enemy>();
         it.combo_power = chain[2] > 0;
@@ -224,7 +224,7 @@ TEST_CASE("whichever of its attacks follow each other, the last one ends the tur
 
 // Returns the knight's attacks in its first `turns` turns. Before turn `weakened_before` it loses a fifth of its hit points; 0: never.
 static std::string turns_of_battle(int turns, int weakened_before) {
-    Fighter fighter(its_battle);
+    Fighter fighter(knight_battle);
     fighter.manner = Fighter::gives_up;
     std::vector<std::string> attacks;
     while (static_cast<int>(attacks.size()) < turns && fighter.frames < 20000) {

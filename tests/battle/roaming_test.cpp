@@ -65,7 +65,7 @@ TEST_CASE("a chase gets faster, rests while a talk goes on, and goes on after it
         speeds.push_back(enemy.speed);
     }
     CHECK(speeds == std::vector<double>{4.5, 5, 5.5, 6, 6.5, 7, 7, 7});
-    global::interact = 1;
+    global::interact = player_is::held;
     const double x = enemy.x;
     patrol.world.run(20);
     CHECK(enemy.x == doctest::Approx(x));

@@ -11,7 +11,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_with_gun;
 struct obj_zidoduduru_singlescreen_vezuroror_in_dozer;
 struct obj_zidoduduru_singlescreen_vezuroror_laser_machine;
 
-static std::vector<double> everybody(draw::Renderer renderer) {
+static std::vector<double> crowded_arena(draw::Renderer renderer) {
     constexpr int frames = 300, settles = 60;
     constexpr int at_once = 10;  // frames per picture read back: reading takes as long as drawing, and the game never does it
     const Game here(room_houses_test, renderer);
@@ -47,7 +47,7 @@ static std::vector<double> everybody(draw::Renderer renderer) {
 }
 
 void bench_arena() {
-    const std::vector<double> undrawn = everybody(draw::Renderer::null), drawn = everybody(draw::Renderer::offscreen);
+    const std::vector<double> undrawn = crowded_arena(draw::Renderer::null), drawn = crowded_arena(draw::Renderer::offscreen);
     bench::row("85 enemies and 32 houses, without drawing", undrawn[undrawn.size() / 2], "ms", "at most 0.5");
     bench::row("the slowest of a hundred", undrawn[undrawn.size() * 99 / 100], "ms");
     bench::row("the same, software renderer", drawn[drawn.size() / 2], "ms", "at most 2");

@@ -4,7 +4,7 @@
 
 void bench_saves() {
     Saves saves;
-    play_on(0.1);
+    change_saved_values(0.1);
     std::string wrong;
     bench::row("save", bench::median(99, [&] { wrong += scr_save(); }), "ms", "at most 5");
     bench::row("load", bench::median(99, [&] { wrong += scr_load(); }), "ms", "at most 10");

@@ -46,7 +46,7 @@ TEST_CASE("A scene of the story plays once, between its two points") {
     CHECK(global::interact == 0);
     scene->may_begin = true;
     world.run(3);
-    CHECK(global::interact == 1);
+    CHECK(global::interact == player_is::held);
     CHECK(global::plot == plot::eye_closed);
     world.run(20);
     CHECK(global::interact == 0);

@@ -159,7 +159,7 @@ TEST_CASE("what an item does depends on who gets it") {
         global::maxhp[who::duzazi] = 141;
         const auto member = static_cast<std::size_t>(it.member);
         global::hp[member] = it.hp;
-        global::interact = 5;
+        global::interact = player_is::in_the_menu;
         journey.world.run();
         global::charselect = scr_iteminfo(it.item).target == Target::party ? everybody_picked : scr_findchar(it.member);
         const ItemUse use = scr_itemuse(it.item);
@@ -179,7 +179,7 @@ TEST_CASE("the menu's pages carry out what is chosen") {
     global::item = {item::dd_burger, item::dark_candy, item::manual};
     global::hp[who::daroz] = 10;
     make<obj_darkcontroller>();
-    global::interact = 5;
+    global::interact = player_is::in_the_menu;
     journey.world.run();
     using namespace button;
     const auto press = [&](std::initializer_list<int> buttons) {
@@ -202,7 +202,7 @@ TEST_CASE("who presses twice in a moment steps back once") {
     Journey journey;
     global::party = {who::rova};
     make<obj_darkcontroller>();
-    global::interact = 5;
+    global::interact = player_is::in_the_menu;
     journey.world.run();
     journey.press(button::confirm);  // ITEM
     for (int i = 0; i < 3; i++) {
@@ -210,7 +210,7 @@ TEST_CASE("who presses twice in a moment steps back once") {
         journey.world.run();
         global::input_pressed = {};
     }
-    CHECK(global::interact == 5);
+    CHECK(global::interact == player_is::in_the_menu);
     global::input_pressed[button::cancel] = 1;
     journey.world.run();
     CHECK(global::interact == 0);
@@ -246,7 +246,7 @@ TEST_CASE("who may wear what") {
         global::party = {who::rova, who::daroz, who::duzazi};
         global::weapon[1] = global::armor[1] = it.offered;
         make<obj_darkcontroller>();
-        global::interact = 5;
+        global::interact = player_is::in_the_menu;
         journey.world.run();
         using namespace button;
         journey.press(right);
@@ -362,7 +362,7 @@ TEST_CASE("consoles choose a border where desktops choose full screen") {
     pretend_system(System::ps5);
     make<obj_border_controller>();
     make<obj_darkcontroller>();
-    global::interact = 5;
+    global::interact = player_is::in_the_menu;
     journey.world.run();
     using namespace button;
     for (const int it : {left, confirm, down, down, down, down, confirm, right, right, right})

@@ -36,7 +36,7 @@ struct Tasting {
 
     void sit_down(int third) {
         k_d();
-        global::interact = 5;
+        global::interact = player_is::in_the_menu;
         global::party = {who::rova, who::daroz, third};
         global::hp.fill(hp_before);
         global::maxhp.fill(1000);

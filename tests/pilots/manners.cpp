@@ -29,14 +29,14 @@ bool walks_freely() { return exists<obj_mainchara>() && global::interact == 0 &&
 
 bool time_matters() { return exists<obj_dw__backstagelight>() || exists<obj_chaseenemy>() || exists<obj_enemy_marker>(); }
 
-bool can(const Play& play, const std::string& line) try {
+bool try_line(const Play& play, const std::string& line) try {
     play(line);
     return true;
 } catch (const std::runtime_error&) {
     return false;
 }
 
-bool News::here(const Play& play, Number point) {
+bool FirstVisits::is_first(const Play& play, Number point) {
     const std::pair<std::uint32_t, int> now(world::room().hash, static_cast<int>(point));
     if (!walks_freely() || known.contains(now)) return false;
     play("wait 5");
@@ -89,8 +89,8 @@ void hammers(const std::string& line, const Play& play) {
 }
 
 void saves(const std::string& line, const Play& play) {
-    static News news;
-    if (exists<obj_savepoint>() && news.here(play)) {
+    static FirstVisits visits;
+    if (exists<obj_savepoint>() && visits.is_first(play)) {
         const Place place;
         play("set obj_mainchara.x = obj_savepoint.x");
         play("set obj_mainchara.y = obj_savepoint.y + 40");
@@ -115,13 +115,13 @@ void saves(const std::string& line, const Play& play) {
 }
 
 void turns_back(const std::string& line, const Play& play) {
-    static News news;
+    static FirstVisits visits;
     static Room before, here;
-    if (!time_matters() && news.here(play, 0)) {
+    if (!time_matters() && visits.is_first(play, 0)) {
         before = std::exchange(here, world::room());
         const Place place;
         const auto way_to = [](Room to) { return fmt::format("leave to {0} until room == {0}, at most 200", world::room_name(to)); };
-        if (before && !leave(world::room_name(before)).empty() && can(play, way_to(before))) {  // some doors are shut for a while
+        if (before && !leave(world::room_name(before)).empty() && try_line(play, way_to(before))) {  // some doors are shut for a while
             play("wait 20");
             play(std::string(lets_go));
             const bool is_a_door = !leave(world::room_name(here)).empty();  // some doors set their target later
@@ -135,9 +135,9 @@ void turns_back(const std::string& line, const Play& play) {
 }
 
 void reads(const std::string& line, const Play& play) {
-    static News news;
+    static FirstVisits visits;
     const bool guard_is_asked_later = world::room() == room_dw_green_room && global::plot == plot::had_enough;
-    if (line.find("until room == ") != std::string::npos && !guard_is_asked_later && news.here(play)) {
+    if (line.find("until room == ") != std::string::npos && !guard_is_asked_later && visits.is_first(play)) {
         const Place place;
         const Room here = world::room();
         play("ask");
@@ -173,7 +173,7 @@ void loses(const std::string& line, const Play& play) {
         if (from == since.end()) return false;
         from->from.come_back();
         for (; from != since.end(); ++from)
-            if (!can(play, from->line)) return false;
+            if (!try_line(play, from->line)) return false;
         return true;
     };
     const auto last = [&](const char* of_these) {  // the last walk with these words in its line
@@ -184,14 +184,14 @@ void loses(const std::string& line, const Play& play) {
 
     static std::set<std::pair<std::uint32_t, int>> lost;
     const bool in_battle = exists<obj_battlecontroller>();
-    const bool on_stage = line == "set obj_rhythmgame.auto_play = 1" && can(play, "expect obj_rhythmgame.song_id == 0");
+    const bool on_stage = line == "set obj_rhythmgame.auto_play = 1" && try_line(play, "expect obj_rhythmgame.song_id == 0");
     const bool is_game = on_stage || line.starts_with(in_battle ? "fight to win " : "dodge until ");
     const std::pair<std::uint32_t, int> this_one(world::room().hash, in_battle ? global::encounterno : 0);
     if (on_stage && !lost.contains(this_one)) play("set obj_rhythmgame.auto_play = -1");
     const std::string badly = in_battle ? "fight to lose" : "wait";
     if (is_game && !lost.contains(this_one))
         for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[who] = 1;  // else some games can't be lost
-    if (is_game && !lost.contains(this_one) && can(play, badly + " until obj_gameover_minigame or room == PLACE_FAILURE, at most 5000")) {
+    if (is_game && !lost.contains(this_one) && try_line(play, badly + " until obj_gameover_minigame or room == PLACE_FAILURE, at most 5000")) {
         lost.insert(this_one);
         if (world::room() == PLACE_FAILURE) {
             play("press confirm until room != PLACE_FAILURE, at most 100");
@@ -202,12 +202,12 @@ void loses(const std::string& line, const Play& play) {
                 std::string again = done.line;
                 if (const std::size_t end = again.find(", at most "); in_battle && again.starts_with("press ") && end != std::string::npos)
                     again.insert(end, " or obj_battlecontroller");
-                can(play, again);
+                try_line(play, again);
             }
         } else {
             play("press confirm until no obj_gameover_minigame, at most 6000");
             play(in_battle ? "wait until global.interact == 0, at most 300" : "wait 20");
-            const bool story_goes_on = !in_battle || can(play, "wait until global.interact != 0, at most 600");
+            const bool story_goes_on = !in_battle || try_line(play, "wait until global.interact != 0, at most 600");
             if (!story_goes_on && !do_again(last(" until "))) do_again(last(" until obj_board_camera.con > 0"));  // or the player is one screen before the foe
         }
     }

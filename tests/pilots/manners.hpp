@@ -8,15 +8,15 @@
 #include "flags/plot.hpp"
 #include "tests/pilots/pilots.hpp"
 
-bool walks_freely();                                  // true if the player can walk in a room
-bool time_matters();                                  // true if lamps or patrols move: only the play's own timing gets past them
-bool can(const Play& play, const std::string& line);  // plays a line that may fail; returns whether it succeeded
+bool walks_freely();                                       // true if the player can walk in a room
+bool time_matters();                                       // true if lamps or patrols move: only the play's own timing gets past them
+bool try_line(const Play& play, const std::string& line);  // plays a line that may fail; returns whether it succeeded
 
-// Detects when the player can walk in a room for the first time, or for the first time at this point of the story. here() waits a moment first,
+// Detects when the player can walk in a room for the first time, or for the first time at this point of the story. is_first() waits a moment first,
 // because many scenes begin shortly after the arrival.
-class News {
+class FirstVisits {
 public:
-    bool here(const Play& play, Number point = global::plot);
+    bool is_first(const Play& play, Number point = global::plot);
 
 private:
     std::set<std::pair<std::uint32_t, int>> known;

@@ -69,13 +69,13 @@ class Stray {
 public:
     explicit Stray(const Play& play) : play(play) {}
 
-    void does_what_he_likes() {
+    void acts_at_random() {
         play("always nothing");
         for (int things = 1 + roll(6); things > 0 && !is_story_elsewhere(); things--) {
             look_for_doors();
             const std::set<std::string>& doors = doors_of[here()];
             if (one_in(3)) roam();
-            else if (!controlled_piece() && one_in(2)) go_up_to_somebody();
+            else if (!controlled_piece() && one_in(2)) approach_figure();
             else if (controlled_piece()) leave_screen(any_way());
             else if (!doors.empty()) leave_room(*std::next(doors.begin(), roll(static_cast<int>(doors.size()))));
             come_free();
@@ -98,7 +98,7 @@ public:
     }
     // Returns to the place where the copy began. False: the play can't go on line by line, because a door leads only one way, or because the player
     // was on a board or at a console, where much can be done only once.
-    bool comes_home() {
+    bool return_home() {
         for (int doors = 0; doors < 15 && !is_story_elsewhere() && here() != home.room; doors++) {
             leave_room(way_home());
             come_free();
@@ -114,7 +114,7 @@ public:
         if (line.starts_with("expect ") || line.starts_with("picture")) return false;
         constexpr std::string_view door = "until room == ";
         const std::size_t leaves = line.find(door);
-        if (!can(play, line) && leaves != std::string::npos) leave_room(line.substr(leaves + door.size(), line.find(',') - leaves - door.size()));
+        if (!try_line(play, line) && leaves != std::string::npos) leave_room(line.substr(leaves + door.size(), line.find(',') - leaves - door.size()));
         if (++lines < lines_on) return false;
         for (const std::string& to : doors_of[home.room]) {
             come_free();
@@ -146,7 +146,7 @@ private:
             for (int presses = one_in(3) ? 1 + roll(4) : 0; presses > 0; presses--) play("press confirm"), play(fmt::format("wait {}", 1 + roll(8)));
         }
     }
-    void go_up_to_somebody() {  // or to a thing, from any side
+    void approach_figure() {  // or to a thing, from any side
         std::vector<draw::Point> places;
         for (const Instance& it : each<Instance>())
             if (dynamic_cast<const Answers*>(&it)) places.push_back({it.x, it.y});
@@ -232,11 +232,11 @@ private:
 };
 
 bool is_new_place(const Play& play) {
-    static News rooms;
+    static FirstVisits rooms;
     static std::set<std::pair<Spot, std::string>> screens;
     if (controlled_piece()) return plays_freely() && screens.insert({Spot(), controlled_piece()->name}).second;
     if (walks_freely()) look_for_doors();
-    return !time_matters() && !exists<obj_codeentry>() && rooms.here(play);
+    return !time_matters() && !exists<obj_codeentry>() && rooms.is_first(play);
 }
 
 }  // namespace
@@ -262,9 +262,9 @@ void strays(const std::string& line, const Play& play) {
             dice.seed(static_cast<unsigned>(number + 10000 * (luck ? std::atoi(luck) : 1)));
             stray.emplace(writes);
             tries([] {
-                stray->does_what_he_likes();
+                stray->acts_at_random();
                 stray->walks_about();
-                return !stray->comes_home();
+                return !stray->return_home();
             });
         }
     if (!stray || line.starts_with("play ")) return writes(line);

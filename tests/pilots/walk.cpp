@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr int stride = 8;        // pixels between a path's points
-constexpr int thinks_anew = 24;  // frames until a new plan, because blocks move and doors open
+constexpr int stride = 8;       // pixels between a path's points
+constexpr int plan_lasts = 24;  // frames until a new plan, because blocks move and doors open
 
 using Place = std::pair<int, int>;  // in strides, relative to the player
 constexpr Place ways[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
@@ -75,7 +75,7 @@ std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, con
     return way;
 }
 
-const Instance* who_walks() {
+const Instance* steered_figure() {
     const Instance* me = nullptr;
     for (const Instance& it : each<Instance>())
         if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->obeys()) me = &it;
@@ -85,7 +85,7 @@ const Instance* who_walks() {
 Keys follow_way(const Instance* me, const std::string& towards, const Aim& aim) {
     const auto& steered = dynamic_cast<const Steered&>(*me);
     const long now = world::frame();
-    if (plan.followed != now - 1 || plan.towards != towards || now - plan.made >= thinks_anew) plan = {now, now, towards, find_way(*me, steered, aim)};
+    if (plan.followed != now - 1 || plan.towards != towards || now - plan.made >= plan_lasts) plan = {now, now, towards, find_way(*me, steered, aim)};
     plan.followed = now;
     const double near = steered.pace() / 2;
     while (plan.way.size() > 1 && std::abs(plan.way.front().x - me->x) <= near && std::abs(plan.way.front().y - me->y) <= near) plan.way.pop_front();
@@ -100,14 +100,14 @@ Keys follow_way(const Instance* me, const std::string& towards, const Aim& aim) 
 }  // namespace
 
 Keys walk(const std::string& towards) {
-    const Instance* me = who_walks();
+    const Instance* me = steered_figure();
     return me ? follow_way(me, towards, Aim(towards, {me->x, me->y})) : Keys();
 }
 
 Keys leave(const std::string& to) {
     if (!to.empty() && !world::room_named(to)) throw std::runtime_error("no door leads to " + to);
     constexpr double near = 500;  // pixels; the player can't just have come out of a door that is further away
-    const Instance* me = who_walks();
+    const Instance* me = steered_figure();
     if (!me) return {};
     const auto middle = [](const Instance& it) { return draw::Point{(it.box().left + it.box().right) / 2, (it.box().top + it.box().bottom) / 2}; };
     const draw::Point mine = middle(*me);

@@ -18,11 +18,11 @@ TEST_CASE("frames never touch each other or the page's edge, and a picture stays
     std::vector<std::vector<bool>> taken;  // every page's pixels, with the gap around each frame
     for (std::size_t i = 0; i < pictures.size(); i++) {
         const Frames& frame = pictures[i];
-        taken.resize(std::max(taken.size(), static_cast<std::size_t>(places[i].page) + 1), std::vector<bool>(page_width * largest));
+        taken.resize(std::max(taken.size(), static_cast<std::size_t>(places[i].page) + 1), std::vector<bool>(page_width * largest_page_height));
         std::vector<bool>& page = taken[static_cast<std::size_t>(places[i].page)];
         missing += frame.count - static_cast<int>(places[i].corners.size());
         for (const Corner& corner : places[i].corners) {
-            if (corner.x < gap || corner.y < gap || corner.x + frame.w + gap > page_width || corner.y + frame.h + gap > largest) {
+            if (corner.x < gap || corner.y < gap || corner.x + frame.w + gap > page_width || corner.y + frame.h + gap > largest_page_height) {
                 outside++;
                 continue;
             }

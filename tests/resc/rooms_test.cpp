@@ -52,7 +52,7 @@ TEST_CASE("the rooms' rules fit together: every door leads to an entrance that i
     for (const auto& [name, rules] : rooms) {
         const path drawn = path("assets/rooms") / (name + ".tmj");
         const std::string map = std::filesystem::exists(drawn) ? read_text(drawn) : grey_room(name, rooms);
-        for (const std::string& broken : broken_promises(name, map, rooms, known)) mistakes.push_back(name + ": " + broken);
+        for (const std::string& broken : broken_rules(name, map, rooms, known)) mistakes.push_back(name + ": " + broken);
     }
     CHECK(fmt::format("{}", fmt::join(mistakes, "\n")) == "");
     CHECK(rooms.size() > 200);
@@ -99,13 +99,13 @@ TEST_CASE("the author of a room hears which promise it breaks") {
     for (const auto& [change, told] : cases) {
         json map = json::parse(grey_room("room_hall", rooms));
         change(map);
-        const std::string heard = fmt::format("{}", fmt::join(broken_promises("room_hall", map.dump(), rooms, known), "\n"));
+        const std::string heard = fmt::format("{}", fmt::join(broken_rules("room_hall", map.dump(), rooms, known), "\n"));
         CAPTURE(heard);
         if (told) CHECK(heard.find(told) != std::string::npos);
         else CHECK(heard == "");
     }
     json yard = json::parse(grey_room("room_yard", rooms));
     add(yard, "obj_treasure_room", 200, 60);
-    const auto heard = broken_promises("room_yard", yard.dump(), rooms, known);
+    const auto heard = broken_rules("room_yard", yard.dump(), rooms, known);
     CHECK(fmt::format("{}", fmt::join(heard, "\n")).find("nothing says what its chest holds") != std::string::npos);
 }

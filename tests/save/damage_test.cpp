@@ -70,7 +70,7 @@ int run(int count, unsigned seed) {
     Luck luck(seed);
     for (const System system : {System::linux_desktop, System::ps5}) {
         pretend_system(system);
-        play_on(3);
+        change_saved_values(3);
         scr_save();
         const std::string whole = global::is_console ? global::savedata["filech3_0"] : *files::read(global::savepath + "filech3_0");
         files::remove(global::savepath + "filech3_0.sum");  // the checksum would refuse all of them

@@ -22,7 +22,7 @@ TEST_CASE("an earlier chapter's file is fitted to the start of this one") {
         CAPTURE(it.console);
         Saves saves;
         pretend_system(it.console ? System::ps4 : System::linux_desktop);
-        play_on(1);
+        change_saved_values(1);
         global::flag.all[8000] = 8000;
         global::flag.all[64] = 12;
         global::keyitem = {1, 13, 8, 15, 16};

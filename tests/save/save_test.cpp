@@ -22,7 +22,7 @@ std::vector<std::string> state() { return saved_lines({}); }
 
 TEST_CASE("every value has its line") {
     Saves saves;
-    play_on(77);
+    change_saved_values(77);
     struct {
         Form form;
         std::size_t lines;
@@ -79,7 +79,7 @@ TEST_CASE("what was saved comes back, the rest begins anew") {
         Saves saves;
         pretend_system(system);
         global::filechoice = 2;
-        play_on(0.3);
+        change_saved_values(0.3);
         const std::vector<std::string> before = state();
         REQUIRE(scr_save() == "");
         scr_gamestart();
@@ -113,7 +113,7 @@ TEST_CASE("a defeat leads back into the player's own game, whatever lies in the 
     Saves saves;
     const auto plays = [](int slot, double money) {
         global::filechoice = slot;
-        play_on(money);
+        change_saved_values(money);
     };
     plays(1, 55);
     REQUIRE(scr_save() == "");
@@ -138,7 +138,7 @@ TEST_CASE("a defeat leads back into the player's own game, whatever lies in the 
 
 TEST_CASE("who loses before his first save begins again, and not in the game before") {
     Saves saves;
-    play_on(55);
+    change_saved_values(55);
     REQUIRE(scr_save() == "");
     scr_gamestart();
     begin_story(0);
@@ -151,7 +151,7 @@ TEST_CASE("who loses before his first save begins again, and not in the game bef
 
 TEST_CASE("what all chapters know of the files comes back after a power cut") {
     Saves saves;
-    play_on(1);
+    change_saved_values(1);
     for (int twice = 0; twice < 2; twice++) REQUIRE(scr_save() == "");
     for (const std::string& damage : {std::string(), std::string(900, '\0')}) {
         std::ofstream(global::savepath + "mg.ini", std::ios::binary) << damage;
@@ -166,7 +166,7 @@ TEST_CASE("the title tells what each save holds, whatever happened to the files 
     Saves saves;
     global::filechoice = 2;
     for (const double level : {3, 4}) {
-        play_on(level);
+        change_saved_values(level);
         global::lv = level;
         REQUIRE(scr_save() == "");
     }
@@ -203,7 +203,7 @@ TEST_CASE("a changed save isn't loaded unnoticed, and can be had all the same") 
     Saves saves;
     global::filechoice = 0;
     for (const double money : {55, 77}) {
-        play_on(money);
+        change_saved_values(money);
         REQUIRE(scr_save() == "");
     }
     const std::string path = global::savepath + "filech3_0", whole = *files::read(path);
@@ -231,7 +231,7 @@ TEST_CASE("two games save into one folder, and neither loses") {
     const auto saves_often = [](double money) {
         int failed = 0;
         for (int i = 0; i < 40; i++) {
-            play_on(money);
+            change_saved_values(money);
             failed += scr_save() != "";
         }
         return failed;
@@ -247,7 +247,7 @@ TEST_CASE("two games save into one folder, and neither loses") {
     CHECK(status == 0);
     REQUIRE(scr_load() == "");
     const std::vector<std::string> found = state();
-    play_on(global::gold);
+    change_saved_values(global::gold);
     CHECK(found == state());
 }
 
@@ -287,7 +287,7 @@ TEST_CASE("two games write what the title tells in turns, and neither sets the o
 static bool saves_until(int step) {
     const pid_t child = fork();
     if (child == 0) {
-        play_on(2);
+        change_saved_values(2);
         files::expect_trouble([left = step]() mutable { return left-- == 0 ? (_exit(1), 0) : 0; });
         _exit(scr_save() == "" ? 0 : 2);
     }
@@ -300,14 +300,14 @@ static bool saves_until(int step) {
 
 TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
     Saves saves;
-    const std::vector<std::string> mine = (play_on(1), state());
+    const std::vector<std::string> mine = (change_saved_values(1), state());
     REQUIRE(scr_save() == "");
     REQUIRE(scr_save() == "");  // from now on there are backups to write, too
-    const std::vector<std::string> next = (play_on(2), state());
+    const std::vector<std::string> next = (change_saved_values(2), state());
     int deaths = 0;
     for (bool finished = false; !finished; deaths++) {
         global::filechoice = 0;
-        play_on(1);
+        change_saved_values(1);
         REQUIRE(scr_save() == "");
         finished = saves_until(deaths);
         CAPTURE(deaths);
@@ -322,7 +322,7 @@ TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
 
 TEST_CASE("a save can't send a battle's outcome to a place beyond the flags") {
     const Saves saves;
-    play_on(1);
+    change_saved_values(1);
     global::flag[flag_outcome_goes_to] = 9999;
     REQUIRE(scr_save() == "");
     CHECK(scr_load() != "");
@@ -333,7 +333,7 @@ TEST_CASE("a damaged save never takes the good backup's place") {
     bool finished = false;
     for (int deaths = 0; !finished; deaths++) {
         global::filechoice = 0;
-        play_on(1);
+        change_saved_values(1);
         for (int twice = 0; twice < 2; twice++) REQUIRE(scr_save() == "");
         std::ofstream(global::savepath + "filech3_0") << "damaged";
         finished = saves_until(deaths);
@@ -344,12 +344,12 @@ TEST_CASE("a damaged save never takes the good backup's place") {
 
 TEST_CASE("whenever the disk gets full during a save, the player hears whether it was written") {
     Saves saves;
-    play_on(1);
+    change_saved_values(1);
     REQUIRE(scr_save() == "");
     int told = 0;
     for (int step = 0; step < 30; step++) {
         files::expect_trouble([left = step]() mutable { return left-- > 0 ? 0 : ENOSPC; });
-        play_on(step + 2);
+        change_saved_values(step + 2);
         const bool written = scr_save().empty();
         files::expect_trouble(nullptr);
         CAPTURE(step);
@@ -368,9 +368,9 @@ TEST_CASE("a save that can't be written is told, and the old one stays") {
     } cases[] = {{ENOSPC, "The disk is full."}, {EACCES, "No right to write there."}};
     for (const auto& it : cases) {
         Saves saves;
-        play_on(1);
+        change_saved_values(1);
         REQUIRE(scr_save() == "");
-        play_on(2);
+        change_saved_values(2);
         files::expect_trouble([&] { return it.error; });
         const Ref<> dialog = make<obj_savemenu>();
         input::Devices confirm;

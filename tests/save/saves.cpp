@@ -23,7 +23,7 @@ Saves::~Saves() {
     global::savedata.clear();
 }
 
-void play_on(double luck) {
+void change_saved_values(double luck) {
     global::truename = "Tuesday";
     global::othername = {"a", "b", "", "d, e", "\"f\"", "g", "never saved"};
     global::party = {2, 3, 0};

@@ -20,4 +20,4 @@ struct Saves {
 };
 
 // Changes nearly every value that is saved, some of them depending on `luck`.
-void play_on(double luck);
+void change_saved_values(double luck);

@@ -116,7 +116,7 @@ TEST_CASE("who presses before anybody can have read the answers is alone with it
         global::input_pressed[button::confirm] = 0;
         CAPTURE(it.frame);
         CHECK((quiz->myanswer == 0) == it.is_taken);
-        CHECK((quiz->darBehavior == 1) == it.is_trusted);
+        CHECK((quiz->darBehavior == QuizRecord::trails_rova) == it.is_trusted);
     }
 }
 
@@ -151,7 +151,7 @@ TEST_CASE("a bored Daroz still answers, just before the time is over") {
     TestWorld world;
     const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
     scr_quizsetup(2, 7);
-    quiz->darBehavior = 3;
+    quiz->darBehavior = QuizRecord::is_bored;
     while (quiz->quiz_index == 0) world.run();
     while (quiz->con != obj_quizsequence::answers) world.run();
     quiz->daroz_wait = 999;  // only Daroz's boredom counts

@@ -143,7 +143,7 @@ TEST_CASE("a Japanese name has its middle letter already, and the entry steps ov
     };
     press(button::down);
     press(button::confirm);
-    CHECK(entry->con == 2);
+    CHECK(entry->con == obj_gameshow_nameentry::third_letter);
     press(button::cancel);
     CHECK(entry->con == 0);
     press(button::confirm);

@@ -124,7 +124,7 @@ TEST_CASE("a player in a hurry loses no line and is never stuck") {
     msgnext("* And^9 a long pause in the next one./");
     msgnext("* The end./%");
     d_make()->free = 1;
-    global::interact = 1;
+    global::interact = player_is::held;
     SUBCASE("holding cancel, pressing confirm") {
         for (int line = 0; line < seen_lines; line++) {
             world.run(2);

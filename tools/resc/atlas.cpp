@@ -43,7 +43,7 @@ private:
 
 bool fits(const Frames& frames) {
     std::vector<Corner> corners;
-    return Page{largest}.place(frames, corners);
+    return Page{largest_page_height}.place(frames, corners);
 }
 
 std::vector<Places> pack(const std::vector<Frames>& pictures) {
@@ -58,7 +58,7 @@ std::vector<Places> pack(const std::vector<Frames>& pictures) {
         std::size_t page = 0;
         while (page < pages.size() && !pages[page].place(pictures[i], corners)) page++;
         if (page == pages.size() && !pages.emplace_back().place(pictures[i], corners)) {
-            if (!Page{largest}.place(pictures[i], corners)) throw std::runtime_error("a picture's frames are bigger than a page");
+            if (!Page{largest_page_height}.place(pictures[i], corners)) throw std::runtime_error("a picture's frames are bigger than a page");
             pages.back().height = 0;  // it is full
         }
         places[i].page = static_cast<int>(page);

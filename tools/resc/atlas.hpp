@@ -6,7 +6,7 @@
 namespace resc {
 
 inline constexpr int page_width = 2048, page_height = 512;  // small enough to be read within a frame
-inline constexpr int largest = 2048;                        // maximum height of a page with a single picture
+inline constexpr int largest_page_height = 2048;            // maximum height of a page with a single picture
 inline constexpr int gap = 1;                               // transparent pixels around each frame, so that no neighbour shows when it is scaled
 
 struct Frames {

@@ -28,11 +28,11 @@ using Render = void (*)(const path& source, const path& folder);
 
 struct Kind {
     std::string_view extension;
-    std::string_view made_by;  // the hash of the makers' code
+    std::string_view maker_hash;
     Draw draw;
     std::string_view folder = {};  // in OUT, for what is rendered there; pictures go to the pages
     Render render = nullptr;
-    std::string (*players)() = nullptr;  // version of the programs that play it: others make different sounds of the same source
+    std::string (*tool_version)() = nullptr;  // of what plays the source: another version makes different sounds of it
     bool on_pages() const { return render == nullptr; }
 };
 
@@ -47,8 +47,8 @@ const Kind kinds[] = {
     {".tmj", "", nullptr, "rooms", copy},
     {".board", makers::rooms, nullptr, "rooms", render_board},
     {".font", makers::pictures, nullptr, "fonts", render_font},
-    {".sfx", makers::sounds, nullptr, "sounds", render_sounds, players_version},
-    {".song", makers::sounds, nullptr, "mus", render_song, players_version},
+    {".sfx", makers::sounds, nullptr, "sounds", render_sounds, sound_font_version},
+    {".song", makers::sounds, nullptr, "mus", render_song, sound_font_version},
 };
 
 const Kind* kind_of(const path& file) {
@@ -86,9 +86,9 @@ std::vector<Source> find_sources(const path& assets) {
     for (const path& file : files)
         if (const Kind* kind = kind_of(file)) {
             Hash hash;
-            hash << kind->made_by << file.filename().string() << read_text(file) << shared[top_folder(file)].text() << palette;
+            hash << kind->maker_hash << file.filename().string() << read_text(file) << shared[top_folder(file)].text() << palette;
             if (file.extension() == ".board") hash << tile_sets.text();
-            if (kind->players) hash << kind->players();
+            if (kind->tool_version) hash << kind->tool_version();
             sources.push_back({file, kind, hash.text()});
         }
     return sources;
@@ -96,7 +96,7 @@ std::vector<Source> find_sources(const path& assets) {
 
 // --- Drawn pictures between the steps --------------------------------------------------------------------------------
 
-void keep(const std::vector<Picture>& pictures, const path& file) {
+void save_pictures(const std::vector<Picture>& pictures, const path& file) {
     std::string text;
     for (const Picture& picture : pictures) {
         text += fmt::format("{} {}\n", picture.name, picture.frames.size());
@@ -105,7 +105,7 @@ void keep(const std::vector<Picture>& pictures, const path& file) {
     write_text(file, text);
 }
 
-std::vector<Picture> kept(const path& file) {
+std::vector<Picture> load_pictures(const path& file) {
     std::vector<Picture> pictures;
     const auto lines = split(read_text(file), '\n');
     for (std::size_t line = 0; line + 1 < lines.size();) {
@@ -125,7 +125,7 @@ std::vector<Picture> kept(const path& file) {
 
 Step step_of(const Source& source) {
     return {source.file.string(), source.hash, std::string(source.kind->folder), [source](const path& into) {
-                if (source.kind->on_pages()) keep(source.kind->draw(source.file), into / "pictures");
+                if (source.kind->on_pages()) save_pictures(source.kind->draw(source.file), into / "pictures");
                 else source.kind->render(source.file, into);
             }};
 }
@@ -147,7 +147,7 @@ std::vector<std::string> check_rooms(const path& assets, const Rooms& rooms, con
         const std::string file = is_drawn ? map.string() : place.string() + ".rules";
         jobs.push_back({file, [=, &rooms, &registry] {
                             std::string told;
-                            for (const std::string& broken : broken_promises(room, is_drawn ? read_text(map) : grey_room(room, rooms), rooms, registry))
+                            for (const std::string& broken : broken_rules(room, is_drawn ? read_text(map) : grey_room(room, rooms), rooms, registry))
                                 told += (told.empty() ? "" : "\n") + fmt::format("{}: {}", file, broken);
                             if (!told.empty()) throw std::runtime_error(told);
                         }});
@@ -156,7 +156,7 @@ std::vector<std::string> check_rooms(const path& assets, const Rooms& rooms, con
 }
 
 // Returns why a picture can't be used, or "".
-std::string wrong_with(const Picture& picture, const Row& row, const Palette& palette) {
+std::string mistake_in(const Picture& picture, const Row& row, const Palette& palette) {
     for (const Canvas& frame : picture.frames)
         for (const Colour letter : frame.px)
             if (!palette.has(letter)) return fmt::format("{} uses '{}', which is no colour of the palette", picture.name, letter);
@@ -165,7 +165,8 @@ std::string wrong_with(const Picture& picture, const Row& row, const Palette& pa
     if (first.px != "." && std::ranges::all_of(picture.frames, is_empty))
         return fmt::format("{} has nothing on it. If that is meant, a single '.' says so", picture.name);
     if (!fits({first.w, first.h, static_cast<int>(picture.frames.size())}))
-        return fmt::format("{} is too big: together, its frames have to fit onto a page of {} x {}. Draw it in parts", picture.name, page_width, largest);
+        return fmt::format("{} is too big: together, its frames have to fit onto a page of {} x {}. Draw it in parts", picture.name, page_width,
+                           largest_page_height);
     return difference(row, picture);
 }
 
@@ -176,14 +177,14 @@ std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, 
     for (const Step& step : steps) {
         if (!step.folder.empty() || !store.has(step)) continue;
         std::string new_rows;
-        for (Picture& picture : kept(store.made(step) / "pictures")) {
+        for (Picture& picture : load_pictures(store.made(step) / "pictures")) {
             if (picture.frames.empty()) continue;
             const auto row = registry.find(picture.name);
             if (row == registry.end()) {
                 new_rows += "\n" + row_for(picture, registry);
                 continue;
             }
-            std::string wrong = wrong_with(picture, row->second, palette);
+            std::string wrong = mistake_in(picture, row->second, palette);
             if (wrong.empty() && pictures.contains(picture.name)) wrong = fmt::format("{} is drawn by another source already", picture.name);
             if (wrong.empty()) pictures.emplace(picture.name, std::move(picture));
             else mistakes.push_back(fmt::format("{}: {}", step.name, wrong));
@@ -205,12 +206,12 @@ std::string pages_hash(const std::vector<Step>& steps, const Store& store, const
     return hash.text();
 }
 
-std::map<std::string, FilmStock::Heard> heard_in(const std::vector<Step>& steps, const Store& store) {
-    std::map<std::string, FilmStock::Heard> heard;
+std::map<std::string, FilmStock::SoundFile> sound_files(const std::vector<Step>& steps, const Store& store) {
+    std::map<std::string, FilmStock::SoundFile> sounds;
     for (const Step& step : steps)
         if ((step.folder == "sounds" || step.folder == "mus") && store.has(step))
-            for (const auto& file : fs::directory_iterator(store.made(step))) heard[file.path().stem().string()] = {file.path(), step.hash};
-    return heard;
+            for (const auto& file : fs::directory_iterator(store.made(step))) sounds[file.path().stem().string()] = {file.path(), step.hash};
+    return sounds;
 }
 
 // Returns error messages for sounds and songs that have no row in a table: the game would never play them.
@@ -281,7 +282,7 @@ Report build(const path& assets, const path& out) {
 
     steps.insert(steps.end(), stand_ins.begin(), stand_ins.end());
 
-    const FilmStock stock{pictures, registry, palette, heard_in(steps, store)};
+    const FilmStock stock{pictures, registry, palette, sound_files(steps, store)};
     const std::vector<Step> films = film_steps(assets, stock);
     for (const Step& film : films)
         if (!store.has(film)) report.made.push_back(film.name);

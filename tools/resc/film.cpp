@@ -80,8 +80,8 @@ private:
 
     // sound|song NAME [volume V] [after N] [for N] [from SECONDS]
     void hear(const Words& w) {
-        const auto found = stock.heard.find(w.at(1));
-        if (found == stock.heard.end()) throw std::runtime_error(fmt::format("there is no sound or song called {}", w[1]));
+        const auto found = stock.sounds.find(w.at(1));
+        if (found == stock.sounds.end()) throw std::runtime_error(fmt::format("there is no sound or song called {}", w[1]));
         Cue cue{read_sound(found->second.file), samples(length_so_far)};
         for (std::size_t i = 2; i + 1 < w.size(); i += 2) {
             if (w[i] == "volume") cue.volume = std::stof(w[i + 1]);
@@ -166,7 +166,7 @@ std::string hash_of(const path& source, const FilmStock& stock) {
     for (const std::string& line : split(text, '\n')) {
         const auto w = words(line);
         if (w.size() < 2) continue;
-        if (const auto heard = stock.heard.find(w[1]); heard != stock.heard.end()) hash << heard->second.hash;
+        if (const auto sound = stock.sounds.find(w[1]); sound != stock.sounds.end()) hash << sound->second.hash;
         if (const auto drawn = stock.pictures.find(w[1]); drawn != stock.pictures.end())
             for (const Canvas& frame : drawn->second.frames) hash << frame.px;
     }

@@ -13,11 +13,11 @@ struct FilmStock {
     const std::map<std::string, Picture>& pictures;
     const Registry& registry;
     const Palette& palette;
-    struct Heard {
+    struct SoundFile {
         path file;
         std::string hash;
     };
-    std::map<std::string, Heard> heard;  // sounds and songs by name
+    std::map<std::string, SoundFile> sounds;  // sounds and songs by name
 };
 
 // Returns a step for each film in the folder. Films are made after the pictures, sounds and songs that they use.

@@ -85,7 +85,7 @@ bool is_key(std::string_view text) { return !text.empty() && std::islower(static
 bool is_name(std::string_view text) {
     return std::ranges::none_of(text, [](char letter) { return !is_word(letter) || std::isupper(static_cast<unsigned char>(letter)); });
 }
-bool has_lines_between(std::string_view text) { return is_key(text) && text.find('_') != text.npos; }
+bool is_key_with_underscore(std::string_view text) { return is_key(text) && text.find('_') != text.npos; }
 
 // Number of tokens before a text in which `Text` or `...loc` is searched: constexpr Text yes{"yes", "vending_yes"}, no{"no", "vending_no"}
 constexpr std::size_t farthest = 12;
@@ -141,7 +141,7 @@ private:
         }
         // A text beside its key looks like a talk, and so does a table of names.
         const auto said = std::span(texts).subspan(known);
-        is_talk = is_talk && !std::ranges::all_of(said, is_key, &GameText::english) && std::ranges::none_of(said, has_lines_between, &GameText::english);
+        is_talk = is_talk && !std::ranges::all_of(said, is_key, &GameText::english) && std::ranges::none_of(said, is_key_with_underscore, &GameText::english);
         if (is_talk) return true;
         texts.resize(known);
         at = begin;
@@ -164,7 +164,7 @@ private:
         bool asks = false;  // such as stringsetloc("yes", "vending_yes")
         for (std::size_t back = 1; back <= std::min(at, farthest) && tokens[at - back].text != ";"; back++)
             asks = asks || tokens[at - back].text == "Text" || tokens[at - back].text.ends_with("loc");
-        if (!asks && (!has_lines_between(token(2).text) || is_name(token().text))) return false;
+        if (!asks && (!is_key_with_underscore(token(2).text) || is_name(token().text))) return false;
         add(token(2).text, token());
         at += 3;
         return true;

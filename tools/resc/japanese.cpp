@@ -183,7 +183,7 @@ private:
         if (texts.contains(text.key)) return note(file, own.line, "{} stands somewhere else, too", text.key);
         const std::string done = typeset(own.text, text);
         texts[text.key] = done;
-        const Shown shown = room_for(text).shown;
+        const Shown shown = space_for(text).shown;
         if ((shown == Shown::name || shown == Shown::still) && renderings.contains(done)) return;  // menus squeeze it if they have to
         const auto name = shown == Shown::name ? names.find(text.english) : names.end();
         if (name != names.end()) note(file, own.line, "{}: {} is called {} everywhere", text.key, name->first, name->second);
@@ -208,7 +208,7 @@ private:
 
 std::vector<std::string> faults(const std::string& set, const GameText& about, const HasLetter& has_letter) {
     std::vector<std::string> found;
-    const Room room = room_for(about);
+    const TextSpace space = space_for(about);
     const std::vector<Mark> marks = marks_of(characters(set)), english = marks_of(characters(about.english));
 
     const auto signs = [](const std::vector<Mark>& marks) {  // in any order; pauses and faces are free
@@ -229,10 +229,10 @@ std::vector<std::string> faults(const std::string& set, const GameText& about, c
 
     std::set<char32_t> lacking;
     for (const Mark& mark : marks)
-        if (mark.width() && mark.text[0] != U'\\' && mark.text[0] != U'~' && mark.letter() != U'\n' && !has_letter(mark.letter(), room.shown))
+        if (mark.width() && mark.text[0] != U'\\' && mark.text[0] != U'~' && mark.letter() != U'\n' && !has_letter(mark.letter(), space.shown))
             lacking.insert(mark.letter());
     for (const char32_t letter : lacking) found.push_back("no letter in the fonts: " + utf8(std::u32string(1, letter)));
-    if (room.shown == Shown::song) return found;
+    if (space.shown == Shown::song) return found;
 
     const auto breaks = [](const Mark& mark) { return mark.text == U"&" || mark.text == U"#" || mark.text == U"\n"; };
     int width = 0, lines = 1, widest = 0;
@@ -247,15 +247,15 @@ std::vector<std::string> faults(const std::string& set, const GameText& about, c
         if (!mark.width() || ends || (begins && one_of(U"* 　", mark.letter()))) continue;  // blanks and asterisks before the words
         if (begins && lines > 1 && one_of(never_first, mark.letter()) && mark.letter() != U'…') found.push_back("a line begins with " + utf8(mark.text));
         begins = false;
-        width += room.shown == Shown::board && mark.width() == 1 ? 2 : mark.width();
+        width += space.shown == Shown::board && mark.width() == 1 ? 2 : mark.width();
         widest = std::max(widest, width);
     }
-    const int allowed = room.shown == Shown::still ? room.lines : std::max(room.lines, 1 + static_cast<int>(std::ranges::count_if(english, breaks)));
-    if (room.shown == Shown::wrapped) {
-        if (width > (2 * room.lines - 1) * room.letters) found.push_back(fmt::format("too long for {} lines of {} letters", room.lines, room.letters));
+    const int allowed = space.shown == Shown::still ? space.lines : std::max(space.lines, 1 + static_cast<int>(std::ranges::count_if(english, breaks)));
+    if (space.shown == Shown::wrapped) {
+        if (width > (2 * space.lines - 1) * space.letters) found.push_back(fmt::format("too long for {} lines of {} letters", space.lines, space.letters));
     } else {
-        if (set.starts_with('~') && room.shown == Shown::answer) widest /= 2;  // small letters
-        if (widest > 2 * room.letters + 1) found.push_back(fmt::format("{} letters wide, there is room for {}", (widest + 1) / 2, room.letters));
+        if (set.starts_with('~') && space.shown == Shown::answer) widest /= 2;  // small letters
+        if (widest > 2 * space.letters + 1) found.push_back(fmt::format("{} letters wide, there is room for {}", (widest + 1) / 2, space.letters));
         if (lines > allowed) found.push_back(fmt::format("{} lines, there is room for {}", lines, allowed));
     }
     return found;

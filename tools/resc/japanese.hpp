@@ -11,11 +11,11 @@ namespace resc {
 
 // How a text is shown determines how it is typeset, and its room: full-width letters in a line, and lines.
 enum class Shown { talk, plain, panel, board, balloon, typed, bubble, still, choice, answer, name, song, wrapped };
-struct Room {
+struct TextSpace {
     int letters, lines;
     Shown shown;
 };
-Room room_for(const GameText&);
+TextSpace space_for(const GameText&);
 
 // Adds everything that follows from rules: the asterisk, the signs at the English text's beginning and end, pauses, line breaks.
 std::string typeset(const std::string& japanese, const GameText&);

@@ -66,7 +66,7 @@ int part_of(double share, int width) { return static_cast<int>(std::lround(share
 
 }  // namespace
 
-Room room_for(const GameText& text) {
+TextSpace space_for(const GameText& text) {
     const auto begins = [&](const std::vector<std::string>& beginnings) {
         return std::ranges::any_of(beginnings, [&](const std::string& begin) { return text.key.starts_with(begin); });
     };
@@ -77,13 +77,13 @@ Room room_for(const GameText& text) {
     const auto [rows, widest] = rows_of(plain);
 
     if (begins({"lyrics_"})) return {20, 2, Shown::song};
-    if (!is_line && has("_choice_")) return text.key.back() < '3' ? Room{8, 3, Shown::choice} : Room{12, 1, Shown::choice};
+    if (!is_line && has("_choice_")) return text.key.back() < '3' ? TextSpace{8, 3, Shown::choice} : TextSpace{12, 1, Shown::choice};
 
     if (begins({"quiz_"}) && in("show/quiz/reactions")) return {17, 3, Shown::bubble};
     if (begins({"quiz_"}) && (has("_daroz") || has("_duzazi"))) return {13, 3, Shown::bubble};
     if (begins({"quiz_"}) && in("show/quiz/questions")) {
         const bool is_answer = text.key[text.key.size() - 2] == '_' && plain.find('?') == std::string::npos;
-        return is_answer ? Room{13, rows, Shown::answer} : Room{22, 3, Shown::board};
+        return is_answer ? TextSpace{13, rows, Shown::answer} : TextSpace{22, 3, Shown::board};
     }
 
     if (is_line && !has_asterisk && (in("board") || in("scenes/backstage"))) return {begins(wide_letters) ? 16 : 22, 3, Shown::board};

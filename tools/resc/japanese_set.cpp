@@ -92,7 +92,7 @@ constexpr std::size_t a_word = 4;  // letters
 
 class Wrapping {
 public:
-    Wrapping(const Text& text, Room room) : marks(marks_of(text)), room(room) {
+    Wrapping(const Text& text, TextSpace space) : marks(marks_of(text)), space(space) {
         for (const Mark& mark : marks)
             if (mark.width()) shown += mark.letter();
     }
@@ -102,13 +102,13 @@ public:
         std::vector<Text> found;
         for (const double a_line : {500., 5000.}) {  // a poor break is better than a line without room
             found = cheapest(a_line);
-            if (found.size() <= static_cast<std::size_t>(room.lines)) break;
+            if (found.size() <= static_cast<std::size_t>(space.lines)) break;
         }
         return found;
     }
 
 private:
-    int width(const Mark& mark) const { return room.shown == Shown::board && mark.width() == 1 ? 2 : mark.width(); }  // boards have cells
+    int width(const Mark& mark) const { return space.shown == Shown::board && mark.width() == 1 ? 2 : mark.width(); }  // boards have cells
 
     std::vector<Text> cheapest(double a_line) const {
         struct Way {
@@ -122,7 +122,7 @@ private:
             seen += marks[end - 1].width() != 0;
             const bool is_last = end == marks.size();
             const double at_end = is_last ? 0 : price_of_break(end, seen);
-            double left = 2 * room.letters + 1;
+            double left = 2 * space.letters + 1;
             for (std::size_t begin = end; begin-- > 0;) {
                 left -= width(marks[begin]);
                 if (left < 0) break;
@@ -168,7 +168,7 @@ private:
     }
 
     std::vector<Mark> marks;
-    Room room;
+    TextSpace space;
     Text shown;
 };
 
@@ -207,24 +207,25 @@ void replace_all(Text& text, std::u32string_view any_of, char32_t by) {
 }  // namespace
 
 std::string typeset(const std::string& japanese, const GameText& about) {
-    const Room room = room_for(about);
-    if (room.shown == Shown::song || room.shown == Shown::name || room.shown == Shown::answer || room.shown == Shown::wrapped) return japanese;
+    const TextSpace space = space_for(about);
+    if (space.shown == Shown::song || space.shown == Shown::name || space.shown == Shown::answer || space.shown == Shown::wrapped) return japanese;
 
     const Text english = characters(about.english);
     Text text = characters(japanese);
-    const bool is_still = room.shown == Shown::still || room.shown == Shown::bubble || room.shown == Shown::choice;
+    const bool is_still = space.shown == Shown::still || space.shown == Shown::bubble || space.shown == Shown::choice;
     const char32_t new_line = english.find(U'\n') != Text::npos ? U'\n' : is_still ? U'#' : U'&';
     if (new_line == U'\n') {
         for (std::size_t at; (at = text.find(U"\\n")) != Text::npos;) text.replace(at, 2, U"\n");
         replace_all(text, U"#&", U'\n');
     }
 
-    if (const std::size_t signs = signs_before(english); room.shown != Shown::choice && signs && !text.starts_with(U'\\'))
+    if (const std::size_t signs = signs_before(english); space.shown != Shown::choice && signs && !text.starts_with(U'\\'))
         text = english.substr(0, signs) + text;
     const bool asterisk = has_asterisk(english);
     if (asterisk && !has_asterisk(text)) text.insert(signs_before(text, U'c'), U"* ");
     text = with_blanks(text);
-    if (room.shown == Shown::talk || room.shown == Shown::plain || room.shown == Shown::panel || room.shown == Shown::board || room.shown == Shown::balloon)
+    if (space.shown == Shown::talk || space.shown == Shown::plain || space.shown == Shown::panel || space.shown == Shown::board ||
+        space.shown == Shown::balloon)
         text = with_pauses(text);
     const Ends ends = ends_of(english, U"f");
     if (!text.ends_with(U'/') && !text.ends_with(U'%')) text += (text.ends_with(ends.signs) ? U"" : ends.signs) + ends.stop;
@@ -235,8 +236,8 @@ std::string typeset(const std::string& japanese, const GameText& about) {
     const Ends own = ends_of(text.substr(begin), U"");
     const std::size_t end = text.size() - own.signs.size() - own.stop.size();
     Text words = text.substr(begin, end - begin);
-    if (words.find(new_line) == Text::npos && room.lines > 1) {
-        if (const std::vector<Text> lines = Wrapping(words, room).lines(); !lines.empty()) {
+    if (words.find(new_line) == Text::npos && space.lines > 1) {
+        if (const std::vector<Text> lines = Wrapping(words, space).lines(); !lines.empty()) {
             words = lines[0];
             for (std::size_t line = 1; line < lines.size(); line++) words += new_line + lines[line];
         }

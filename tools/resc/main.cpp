@@ -49,7 +49,7 @@ void sheet(const path& assets, const std::string& what, const path& png, int sca
 }
 
 // Returns the file of a sound or a song. `name`: the file itself, or a name in the built folder.
-path heard(const path& built, const std::string& name) {
+path sound_file(const path& built, const std::string& name) {
     for (const path& file : {path(name), built / "sounds" / (name + ".wav"), built / "mus" / (name + ".ogg")})
         if (std::filesystem::is_regular_file(file)) return file;
     throw std::runtime_error(fmt::format("there is no sound called {} in {}; build first", name, built.string()));
@@ -124,13 +124,13 @@ int main(int count, char** words) {
     command->add_option("--for", seen.length, "how many seconds");
     command->add_option("--chart", chart, "the notes of assets/music/CHART.chart below it");
     command->callback([&] {
-        const auto notes = chart.empty() ? std::vector<resc::Asked>() : resc::read_chart(assets / "music" / (chart + ".chart"));
-        write_png(out, resc::plot(resc::read_sound(heard(built, what)), what, seen, notes));
+        const auto notes = chart.empty() ? std::vector<resc::ChartNote>() : resc::read_chart(assets / "music" / (chart + ".chart"));
+        write_png(out, resc::plot(resc::read_sound(sound_file(built, what)), what, seen, notes));
     });
 
     command = app.add_subcommand("play", "play a sound or a piece of music");
     command->add_option("SOUND", what, "a name or a file")->required();
-    command->callback([&] { play(heard(built, what)); });
+    command->callback([&] { play(sound_file(built, what)); });
 
     try {
         app.parse(count, words);

@@ -19,8 +19,8 @@ double decibels(double loudness) { return loudness > 0 ? 20 * std::log10(loudnes
 
 }  // namespace
 
-std::vector<Asked> read_chart(const path& file) {
-    std::vector<Asked> notes;
+std::vector<ChartNote> read_chart(const path& file) {
+    std::vector<ChartNote> notes;
     each_line(file, [&](const std::string& line) {
         if (line.empty()) return;
         const std::vector<std::string> row = split(line, ',');
@@ -29,7 +29,7 @@ std::vector<Asked> read_chart(const path& file) {
     return notes;
 }
 
-Image plot(const std::vector<float>& all, const std::string& name, Stretch seen, const std::vector<Asked>& chart) {
+Image plot(const std::vector<float>& all, const std::string& name, Stretch seen, const std::vector<ChartNote>& chart) {
     const auto sample = [&](double time) { return std::min(all.size(), static_cast<std::size_t>(std::max(0.0, time) * sample_rate)); };
     const std::size_t first = sample(seen.from), last = seen.length > 0 ? sample(seen.from + seen.length) : all.size();
     const std::vector<float> samples(all.begin() + static_cast<std::ptrdiff_t>(first), all.begin() + static_cast<std::ptrdiff_t>(last));
@@ -59,7 +59,7 @@ Image plot(const std::vector<float>& all, const std::string& name, Stretch seen,
         peak = std::max({peak, -low, high});
         power += square;
     }
-    for (const Asked& one : chart) {
+    for (const ChartNote& one : chart) {
         const auto place = [&](double time) { return static_cast<int>((time - seen.from) / seconds * width); };
         const int from = place(one.time), to = std::max(from + 2, place(one.end));
         for (int x = std::max(0, from); x < std::min(width, to); x++)

@@ -6,7 +6,7 @@
 
 namespace resc {
 
-struct Asked {  // a note of a chart; an end of 0: a tap
+struct ChartNote {  // an end of 0: a tap
     double time = 0;
     int lane = 0;
     double end = 0;
@@ -16,7 +16,7 @@ struct Stretch {
     double from = 0, length = 0;  // seconds; a length of 0: up to the end
 };
 
-Image plot(const std::vector<float>& samples, const std::string& name, Stretch seen = {}, const std::vector<Asked>& chart = {});
-std::vector<Asked> read_chart(const path&);
+Image plot(const std::vector<float>& samples, const std::string& name, Stretch seen = {}, const std::vector<ChartNote>& chart = {});
+std::vector<ChartNote> read_chart(const path&);
 
 }  // namespace resc

@@ -185,7 +185,7 @@ private:
 
 }  // namespace
 
-std::string wrong_way(const Rooms& rooms, const std::string& room, const std::string& entrance) {
+std::string mistake_in_target(const Rooms& rooms, const std::string& room, const std::string& entrance) {
     const auto there = rooms.find(room);
     if (there == rooms.end()) return fmt::format("a door leads to {}, and there is no such room", room);
     const std::vector<std::string>& known = there->second.entrances;
@@ -197,7 +197,7 @@ Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes) {
     Rooms rooms;
     const Table table(tables_in(assets / "rooms"));
     for (const char* own : {"name", "id", "index"})
-        for (const std::string& mistake : doubles(table, own)) mistakes.push_back("assets/rooms: " + mistake);
+        for (const std::string& mistake : duplicates(table, own)) mistakes.push_back("assets/rooms: " + mistake);
     for (const auto& row : table) {
         Rules rules;
         rules.light = row["light"] == "1";
@@ -220,7 +220,7 @@ Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes) {
             mistakes.push_back(fmt::format("{}: no table beside it has a line for {}", file.string(), file.stem().string()));
     for (const auto& [name, rules] : rooms)
         for (const Rules::Door& door : rules.doors)
-            if (const std::string wrong = wrong_way(rooms, door.room, door.entrance); !wrong.empty())
+            if (const std::string wrong = mistake_in_target(rooms, door.room, door.entrance); !wrong.empty())
                 mistakes.push_back(fmt::format("{}: {}", (assets / "rooms" / (name + ".rules")).string(), wrong));
     return rooms;
 }

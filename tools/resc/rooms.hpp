@@ -38,7 +38,7 @@ struct Rules {
 
 using Rooms = std::map<std::string, Rules>;
 
-std::string wrong_way(const Rooms&, const std::string& room, const std::string& entrance);  // returns why a door can't lead there, or ""
+std::string mistake_in_target(const Rooms&, const std::string& room, const std::string& entrance);  // returns why a door can't lead there, or ""
 
 // All rooms of the tables in assets/rooms with their rules.
 Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes);
@@ -51,6 +51,6 @@ std::string rules_hash(const path& assets);
 std::string grey_room(const std::string& name, const Rooms&);
 
 // Returns an error message for each rule that a map breaks. The pictures define the size of feet and things.
-std::vector<std::string> broken_promises(const std::string& name, const std::string& map, const Rooms&, const Registry& pictures);
+std::vector<std::string> broken_rules(const std::string& name, const std::string& map, const Rooms&, const Registry& pictures);
 
 }  // namespace resc

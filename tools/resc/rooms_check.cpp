@@ -237,7 +237,7 @@ private:
     }
 
     void check_target(const Thing& door) {
-        if (const std::string wrong = wrong_way(rooms, door.field("doorRoom"), door.field("doorEntrance")); !wrong.empty()) told.push_back(wrong);
+        if (const std::string wrong = mistake_in_target(rooms, door.field("doorRoom"), door.field("doorEntrance")); !wrong.empty()) told.push_back(wrong);
     }
 
     void check_ways() {
@@ -285,7 +285,7 @@ private:
 
 }  // namespace
 
-std::vector<std::string> broken_promises(const std::string& name, const std::string& map, const Rooms& rooms, const Registry& pictures) {
+std::vector<std::string> broken_rules(const std::string& name, const std::string& map, const Rooms& rooms, const Registry& pictures) {
     try {
         return Check(name, json::parse(map), rooms, pictures).run();
     } catch (const json::exception& error) {

@@ -79,7 +79,7 @@ std::vector<bool> slurred(const std::vector<ScoreNote>& notes) {
 }
 
 // Varies a tone as a musician would: no two notes are quite alike, low ones are a little to the left and high ones to the right.
-Tone in_hand(Tone tone, double pitch, bool joined, double loudness, Dice& chance) {
+Tone humanized(Tone tone, double pitch, bool joined, double loudness, Dice& chance) {
     constexpr double deepest_placed = 130;  // Hz: the bass stays in the middle
     const bool is_machine = tone.hold.from > 0, is_drum = tone.fixed_pitch.from > 0 || tone.source == Tone::Source::noise;
     if (is_drum) {  // struck softly, a skin is darker
@@ -125,7 +125,7 @@ void play(const Track& track, Levels& levels, Desk& desk) {
         std::vector<Stereo> takes(std::min(is_struck(*instrument) ? strokes : breaths, places.size()));
         for (Stereo& take : takes)
             for (const Tone& written : *instrument) {
-                Tone tone = in_hand(written, pitch, is_joined, loudness, dice);
+                Tone tone = humanized(written, pitch, is_joined, loudness, dice);
                 tone.pan = std::clamp(tone.pan + track.pan, -1.0, 1.0);
                 const double swell = is_sustained(tone) && tone.vibrato > 0 && ms > long_note ? 0.16 : 0;
                 play(tone, {Glide(from, pitch, slide_ms), ms / 1000, loudness, swell}, dice.bits(), take);
@@ -177,7 +177,7 @@ private:
         }
         Stereo sung;
         for (const Tone& written : *notes[0].instrument) {
-            Tone tone = in_hand(written, notes[0].pitch, false, 1, dice);
+            Tone tone = humanized(written, notes[0].pitch, false, 1, dice);
             tone.pan = std::clamp(tone.pan + track.pan, -1.0, 1.0);
             play(tone, {Glide(notes[0].pitch), notes.back().end - start, 1, 0, words}, dice.bits(), sung);
         }
@@ -223,7 +223,7 @@ private:
 };
 
 // Ducking: lowers the bass during each kick, because both are in the same octave and would cover each other.
-void step_back(Stereo& bass, const Score& score, const SongFile& file) {
+void duck_bass(Stereo& bass, const Score& score, const SongFile& file) {
     constexpr double for_ms = 110, to = 0.6;
     constexpr auto samples = static_cast<std::size_t>(for_ms / 1000 * sample_rate);
     for (const Track& track : score.tracks) {
@@ -261,7 +261,7 @@ Stereo mix_down(const Score& score, const SongFile& file) {
         if (!file.has(track.name)) continue;
         else if (!track.notes.empty() && !track.notes[0].syllable.empty()) Singer(track, levels, desk).sing();
         else play(track, levels, desk);
-    step_back(desk.deep, score, file);
+    duck_bass(desk.deep, score, file);
     mix(desk.deep, 0, 1, desk.sound);
     const auto uses = [&](double Track::*effect) { return std::ranges::any_of(score.tracks, [&](const Track& track) { return track.*effect > 0; }); };
     const auto add = [&](const Stereo& back, Stereo& to, float volume) {

@@ -83,7 +83,7 @@ const Recording& find_recording(const std::string& name) {
     return found->second;
 }
 
-std::string players_version() {
+std::string sound_font_version() {
     std::string head(4096, '\0');  // it contains the sound font's size, name, version and date
     std::ifstream(font_file, std::ios::binary).read(head.data(), static_cast<std::streamsize>(head.size()));
     return head;

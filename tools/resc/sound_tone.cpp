@@ -297,7 +297,7 @@ private:
         if (note.swell > 0 && seconds < note.seconds) level *= 1 + note.swell * std::sin(std::numbers::pi * seconds / note.seconds);
         return level;
     }
-    double touched(double seconds) const {  // a factor: soft notes are darker, and so are a note's beginning and end
+    double brightness_at(double seconds) const {  // a factor: soft notes are darker, and so are a note's beginning and end
         return tone.touch > 0 ? std::pow(note.volume * std::max(0.02, loudness.at(seconds)), tone.touch) : 1;
     }
     double pitch_at(double seconds) const {
@@ -346,7 +346,7 @@ private:
         if (tone.fm > 0) {
             static const float* const sine = find_wave("sine")->table(20);
             const std::uint32_t bend_step = step_of(hz * tone.fm);
-            const auto depth = static_cast<float>(tone.fm_depth.at(seconds, note.seconds) * touched(seconds) / (2 * std::numbers::pi) * 4294967296.0);
+            const auto depth = static_cast<float>(tone.fm_depth.at(seconds, note.seconds) * brightness_at(seconds) / (2 * std::numbers::pi) * 4294967296.0);
             for (std::size_t i = 0; i < block; i++, voice.phase += step, voice.bend_phase += bend_step) {
                 const auto bend = static_cast<std::uint32_t>(static_cast<std::int64_t>(depth * Wave::at(sine, voice.bend_phase)));
                 add(Wave::at(table, voice.phase + bend), voice, left[i], right[i]);
@@ -379,7 +379,7 @@ private:
         for (std::size_t i = 0; i < tone.filters.size(); i++) {
             const Filter& filter = tone.filters[i];
             double cutoff = filter.cutoff.at(seconds, note.seconds) * (filter.times_pitch ? pitch_at(seconds) : 1);
-            cutoff *= touched(seconds);
+            cutoff *= brightness_at(seconds);
             if (tone.gusts > 0) cutoff *= std::exp2(tone.gust_depth * moving(0, tone.gusts, seconds));
             run_filter(filter.kind, Resonator::Settings(cutoff, sharpness(filter.ring)), states[i * 2 + side], samples);
         }

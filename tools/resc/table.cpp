@@ -57,7 +57,7 @@ static std::string free_number(const Table& table, std::string_view column) {
     return highest ? fmt::format(" ({} is free)", highest + 1) : "";
 }
 
-std::vector<std::string> doubles(const Table& table, std::string_view column) {
+std::vector<std::string> duplicates(const Table& table, std::string_view column) {
     std::vector<std::string> found;
     std::map<std::string, std::string> owners;
     for (const Table::Row& row : table)

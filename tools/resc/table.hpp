@@ -37,6 +37,6 @@ private:
 std::vector<path> tables_in(const path& folder);
 
 // Returns an error message for each value that occurs twice in a column of unique values.
-std::vector<std::string> doubles(const Table&, std::string_view column);
+std::vector<std::string> duplicates(const Table&, std::string_view column);
 
 }  // namespace resc
