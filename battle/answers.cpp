@@ -28,10 +28,10 @@ std::string obj_monsterparent::line() {
 // Several enemies may have a remark for the panel, but only one is shown. A usual remark that is replaced counts as unheard, so it can come again.
 static Text in_panel;  // the usual remark that is in the panel so far
 static void drop_usual_remark() {
-    if (const Text it = std::exchange(in_panel, {}); has_text(it) && the<obj_battlecontroller>()->messagepriority >= 0) unheard(it);
+    if (const Text it = std::exchange(in_panel, {}); has_text(it) && the<obj_battlecontroller>()->messagepriority >= 0) mark_unheard(it);
 }
 
-bool obj_monsterparent::first_to_say(double priority) {
+bool obj_monsterparent::claim_panel(double priority) {
     const double claim = priority + chance::below(2);
     if (the<obj_battlecontroller>()->messagepriority < claim) drop_usual_remark();
     return scr_messagepriority(claim);
@@ -40,12 +40,12 @@ bool obj_monsterparent::first_to_say(double priority) {
 std::string obj_monsterparent::remark(const Remarks& its, int usual) const {
     constexpr double important = 100;
     std::string words;
-    if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && first_to_say(its.over_others)) {
+    if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && claim_panel(its.over_others)) {
         in_panel = fresh(its.usual, usual);
         words = in_panel();
     }
     const auto say_if = [&](bool when, const Text& text, double priority) {
-        if (when && has_text(text) && first_to_say(its.over_others + priority)) words = text();
+        if (when && has_text(text) && claim_panel(its.over_others + priority)) words = text();
     };
     say_if(hp_share() <= 1 / 3.0, its.weak, important);
     say_if(tired(), its.tired, important);

@@ -121,7 +121,7 @@ void obj_battleblcon::draw() {
     if (!auto_length) {
         writer->writingx = writer->x = x + margin;
         writer->writingy = writer->y = y + text_top;
-        lies = box();
+        area = box();
         return draw_self();
     }
     writer->lay_out_once();
@@ -137,26 +137,26 @@ void obj_battleblcon::draw() {
         aside = way_out(place, seen);
         hidden = hidden_by(moved(place, aside), seen);
     }
-    lies = moved(place, aside);
-    writer->writingx = writer->x = lies.left + margin;
-    writer->writingy = writer->y = lies.top + margin;
+    area = moved(place, aside);
+    writer->writingx = writer->x = area.left + margin;
+    writer->writingy = writer->y = area.top + margin;
     writer->corner = draw::Point{w - margin - page_mark.x, h - margin - page_mark.y};
     const draw::Keep keep;
     for (const auto& [rim, ink] : {std::pair{2, colour::black}, {0, paper}}) {
         draw::state().colour = ink;
-        draw::rectangle(lies.left - rim, lies.top + 4 - rim, lies.right + rim, lies.bottom - 4 + rim);
-        draw::rectangle(lies.left + 4 - rim, lies.top - rim, lies.right - 4 + rim, lies.bottom + rim);
+        draw::rectangle(area.left - rim, area.top + 4 - rim, area.right + rim, area.bottom - 4 + rim);
+        draw::rectangle(area.left + 4 - rim, area.top - rim, area.right - 4 + rim, area.bottom + rim);
         draw_tail(rim);
     }
 }
 
 // Draws the tail from the edge that is nearest to the speaker. A balloon that had to move over the speaker has none.
 void obj_battleblcon::draw_tail(int rim) const {
-    const bool below = y > lies.bottom && x > lies.left && x < lies.right;
-    if (!below && x > lies.left && x < lies.right) return;
-    const double root = below ? lies.bottom : x > lies.right ? lies.right : lies.left;
+    const bool below = y > area.bottom && x > area.left && x < area.right;
+    if (!below && x > area.left && x < area.right) return;
+    const double root = below ? area.bottom : x > area.right ? area.right : area.left;
     const double tip = std::clamp(below ? y : x, root - longest_tail, root + longest_tail);
-    const double across = below ? x : std::clamp(y, lies.top + 14, lies.bottom - 14);
+    const double across = below ? x : std::clamp(y, area.top + 14, area.bottom - 14);
     for (int i = 0; i <= 8; i++) {  // in steps, to match the pixel art
         const double reach = lerp(root, tip, i / 8.0), half = 8 - i + rim, from = std::min(root, reach) - rim, to = std::max(root, reach) + rim;
         if (below) draw::rectangle(across - half, from, across + half, to);

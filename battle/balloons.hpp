@@ -21,7 +21,7 @@ struct obj_battleblcon : Object<obj_battleblcon> {
     bool stays = false;    // keeps its place even if it hides a figure: elsewhere it would seem to be another speaker's
     double text_top = 12;  // pixels from the picture's top to its text
     Ref<obj_writer> writer;
-    Box lies{};  // the area that it covers
+    Box area{};
     FIELDS(side, auto_length)
 
     obj_battleblcon();

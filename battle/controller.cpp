@@ -99,7 +99,7 @@ void obj_battlecontroller::create() {
 }
 
 void obj_battlecontroller::step() {
-    if (anybody(&obj_battlerules::stands_still)) return;
+    if (any_rule(&obj_battlerules::stands_still)) return;
     for (const int slot : slots)
         if (global::hero[slot].fallen && stands(slot)) scr_revive(slot);
     if (victory && !std::exchange(victoried, true)) celebrate();

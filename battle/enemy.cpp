@@ -85,8 +85,8 @@ bool obj_monsterparent::barely_stands() const {
 // What it holds falls to the ground in front of it, and fades out after a while.
 void obj_monsterparent::drop_what_it_holds() {
     constexpr int falls_for = 18, lies_for = 150, fades_for = 20;
-    if (!holds()) return;
-    const Ref<obj_marker> thing = scr_dark_marker_depth(x + width() / 3, y + height() / 2, depth - 1, holds());
+    if (!held_thing()) return;
+    const Ref<obj_marker> thing = scr_dark_marker_depth(x + width() / 3, y + height() / 2, depth - 1, held_thing());
     thing->hspeed = -2, thing->vspeed = -5, thing->gravity = 0.8;
     scr_lerpvar(thing, &Instance::angle, 0, -80, falls_for);
     scr_script_delayed(thing, falls_for, [thing] {
@@ -103,7 +103,7 @@ void obj_monsterparent::turn_bullets_blue() const {
     for (obj_collidebullet& it : each<obj_collidebullet>())
         if (it.creator == myself && it.colour == colour::white) it.colour = blue;
     for (obj_marker& it : each<obj_marker>())
-        if (holds() && it.sprite == holds()) it.destroy();  // the enemy has picked it up again, to attack with it
+        if (held_thing() && it.sprite == held_thing()) it.destroy();  // the enemy has picked it up again, to attack with it
 }
 
 void obj_monsterparent::talk() {
@@ -121,7 +121,7 @@ void obj_monsterparent::talk() {
         }
     }
     const bool heard_enough = button1_p() && talktimer > confirm_after, all_have_begun = ++talktimer > 1;
-    if (anybody(&obj_battlerules::talk_goes_on)) return;
+    if (any_rule(&obj_battlerules::talk_goes_on)) return;
     if (heard_enough) talktimer = talkmax;
     if (!all_have_begun || (talktimer < talkmax && exists<obj_battleblcon>())) return;
     destroy_all<obj_writer>();
@@ -156,7 +156,7 @@ void obj_monsterparent::start_attack() {
     turns++;
     global::enemy[myself].attack_name = chosen.name;
     scr_turntimer(chosen.frames);
-    const Ref<obj_dbulletcontroller> others = chosen.for_all ? obj_dbulletcontroller::fellow(chosen.pattern) : Ref<obj_dbulletcontroller>();
+    const Ref<obj_dbulletcontroller> others = chosen.for_all ? obj_dbulletcontroller::running_pattern(chosen.pattern) : Ref<obj_dbulletcontroller>();
     attack_begins(others ? others : scr_bulletspawner(*this, chosen.pattern));
     if (const std::string words = message(); !words.empty()) global::battlemsg = words;
 }

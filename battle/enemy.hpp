@@ -72,10 +72,10 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     virtual void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {}
     virtual bool agrees_to(int /*hero*/, int /*row*/) const { return true; }  // false: it refuses this ACT
     virtual bool hides_hp() const { return false; }
-    virtual void somebody_speaks() const {}  // sets the speaker of the panel's text: scr_speaker(...)
+    virtual void set_speaker() const {}  // of the panel's text: scr_speaker(...)
     virtual void draw_body();
     void draw_part(Sprite, double picture, double dx = 0, double dy = 0) const;  // draws a part of its body
-    virtual Sprite holds() const { return {}; }                                  // a thing that it drops when it barely stands
+    virtual Sprite held_thing() const { return {}; }                             // dropped when it barely stands
 
     // --- What happens to it ------------------------------------------------------------------------------------------------------------
     virtual void set_up();  // called when its slot is known
@@ -106,7 +106,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     bool spareable() const { return global::enemy[myself].mercy >= global::enemy[myself].full_mercy; }
     Sprite worn() const { return spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite; }
     bool tired() const { return global::enemy[myself].tired; }
-    static bool first_to_say(double priority);                 // claims the panel for a remark (scr_messagepriority); false: another enemy's is more important
+    static bool claim_panel(double priority);                  // for a remark; false: another enemy's is more important
     std::string remark(const Remarks&, int usual = -1) const;  // `usual`: index of a usual remark; -1: any
 
     // --- For the ACTs' turn (acts.cpp) ---------------------------------------------------------------------------------------------------

@@ -65,7 +65,7 @@ void scr_gameover() {
         case room_again:
             silence();
             global::entrance = global::fighting = 0;
-            hand_player_on(0);
+            clear_holders(0);
             for (std::size_t who = who::rova; who <= who::zideza; who++) global::hp[who] = 1;
             world::restart_room();
             return;

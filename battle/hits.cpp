@@ -140,7 +140,7 @@ Struck scr_damage(const Hit& hit) {
     };
     each_rule([](obj_battlerules& it) { it.before_hit(); });
     int slot = aimed_at(hit.target);
-    const bool true_damage = anybody(&obj_battlerules::true_damage);
+    const bool true_damage = any_rule(&obj_battlerules::true_damage);
     each_rule([&](obj_battlerules& it) { slot = it.aim(slot); });
 
     double damage = hit.damage;

@@ -50,8 +50,7 @@ struct RulesOfPlace {
 };
 void make_rules_of_place();  // called when a battle begins
 
-// Returns true if any of the rules does:  anybody(&obj_battlerules::stands_still)
-inline bool anybody(bool (obj_battlerules::*asks)() const) {
+inline bool any_rule(bool (obj_battlerules::*asks)() const) {
     for (obj_battlerules& it : each<obj_battlerules>())
         if ((it.*asks)()) return true;
     return false;

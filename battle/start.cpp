@@ -44,7 +44,7 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
     obj_encounterbasic() { visible = false; }
 
     void create() override {
-        hand_player_on(player_is::meeting_enemies);
+        clear_holders(player_is::meeting_enemies);
         if (global::flag[flag_battle_music] == 1) snd_volume(global::currentsong[1], 0, 20);
         scr_encountersetup(global::encounterno);
 

@@ -190,7 +190,7 @@ void obj_board_camera::arrive() {
 void obj_board_camera::hand_back() {
     if (global::flag[flag_couch_keeps_poses] == 0 && !scr_swordroom()) scr_resetgameshowcharacter("all");
     global::flag[flag_pieces_walk_beyond] = 0;
-    hand_player_on(0);
+    clear_holders(0);
     shift = Shift::none;
     con = idle;
     const Ref<obj_mainchara_board> leader = controlled_piece();
@@ -218,7 +218,7 @@ void obj_board_camera::change_room() {
 // --- Warps ------------------------------------------------------------------------------------------------------------
 
 void scr_quickwarp(double screen_x, double screen_y, double piece_x, double piece_y) {
-    hand_player_on();
+    clear_holders();
     const Ref<obj_board_camera> camera = the<obj_board_camera>();
     camera->warpx = screen_x, camera->warpy = screen_y;
     camera->playerX = piece_x, camera->playerY = piece_y;

@@ -76,7 +76,7 @@ void obj_b3bs_console::bring_in(double at_x, double at_y) {
 void obj_b3bs_console::addressed() {
     if (con != idle || buffer > 0) return;
     if (global::flag[flag_sword_route] >= night_is::won) {
-        hand_player_on();
+        clear_holders();
         say(nothing_happened)->free = 1;
         return;
     }

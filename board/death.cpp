@@ -49,7 +49,7 @@ void obj_board_deathevent::spin() {
 }
 
 void obj_board_deathevent::hand_over() {
-    hand_player_on();
+    clear_holders();
     destroy_all<obj_darudtalkbubble>();
     destroy_all<obj_couchwriter>();
     con = waits;
@@ -79,7 +79,7 @@ void obj_board_deathevent::stand_up() {
         piece.iframes = frames_safe;
         piece.alpha = 1;
     }
-    hand_player_on(0);
+    clear_holders(0);
     for (obj_board_parent& it : each<obj_board_parent>())
         if (it.active) it.party_stands_up();
     scr_board_battlehealth();

@@ -163,7 +163,7 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     double pace() const override { return wspeed; }
     bool can_stand(double at_x, double at_y) const override;
     Box weak_spot() const override { return box(); }
-    bool obeys() const override { return controlled; }
+    bool is_steered() const override { return controlled; }
     Box ground() const override;
     void screen_left() override;
 

@@ -24,7 +24,7 @@ struct Steered {
     virtual double pace() const = 0;                       // pixels a frame along each axis
     virtual bool can_stand(double x, double y) const = 0;  // no wall at that position
     virtual Instance::Box weak_spot() const = 0;           // the hitbox, in the room
-    virtual bool obeys() const { return true; }            // false while the player steers another figure
+    virtual bool is_steered() const { return true; }       // false while the player steers another figure
     virtual Instance::Box ground() const {                 // the area that it can reach
         const auto& view = world::view();
         return {view.x, view.y, view.x + 600, view.y + 440};
@@ -32,8 +32,8 @@ struct Steered {
 };
 
 // Base class of games with rules of their own. They return the keys of a good player, in the words of plays: "left + confirm".
-struct Wishes {
-    virtual ~Wishes() = default;
+struct KeyHints {
+    virtual ~KeyHints() = default;
     virtual std::string hold() const { return ""; }
     virtual std::string press() const { return ""; }  // tapped: down for a frame, up for a frame
 };

@@ -12,7 +12,7 @@ GLOBALS(lines_heard)
 
 static std::string entry(const Text& line) { return "\n" + std::string(line.key) + "\n"; }
 
-void unheard(const Text& line) {
+void mark_unheard(const Text& line) {
     if (const auto place = global::lines_heard.find(entry(line)); place != std::string::npos) global::lines_heard.erase(place, entry(line).size());
 }
 
@@ -24,7 +24,7 @@ const Text& fresh(std::span<const Text> lines, int rather) {
         if (place(line) == std::string::npos) left.push_back(&line);
     const Text* const wanted = rather < 0 ? nullptr : &lines[static_cast<std::size_t>(rather)];
     const Text& chosen = left.empty() ? *std::ranges::min_element(lines, {}, place) : std::ranges::count(left, wanted) > 0 ? *wanted : *chance::one_of(left);
-    unheard(chosen);
+    mark_unheard(chosen);
     heard += entry(chosen);
     return chosen;
 }

@@ -33,12 +33,12 @@ void hold_player(const Instance& by, int how) {
     global::interact = how;
 }
 
-void hand_player_on(int how) {
+void clear_holders(int how) {
     holders.clear();
     global::interact = how;
 }
 
-void give_player_back(const Instance& by) { exists<obj_waits_for_player>() ? hand_player_on() : free_player(by); }
+void give_player_back(const Instance& by) { exists<obj_waits_for_player>() ? clear_holders() : free_player(by); }
 
 void free_player(const Instance& by) {
     forget_old_ones();
@@ -48,7 +48,7 @@ void free_player(const Instance& by) {
     global::interact = 0;
 }
 
-void let_player_go(const Instance& by) {
+void end_hold(const Instance& by) {
     forget_old_ones();
     forget(by);
     if (holders.empty()) global::interact = 0;

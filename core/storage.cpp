@@ -162,7 +162,7 @@ void read_ini(const std::string& name) {
     if (!global::is_console && !is_ini(text)) {
         const std::string backup = read_text(name + ".bak").value_or("");
         if (is_ini(backup)) {
-            bring_back(global::savepath + name);  // or the next write would make a backup of the damage
+            restore_backup(global::savepath + name);  // or the next write would make a backup of the damage
             text = backup;
         }
     }
@@ -228,7 +228,7 @@ void load() {
         if (!block) return;
         try {
             global::savedata = nlohmann::json::parse(block->substr(0, block->find('\0'))).get<std::map<std::string, std::string>>();
-            if (file != path) bring_back(path);
+            if (file != path) restore_backup(path);
             return;
         } catch (const nlohmann::json::exception& wrong) {
             note("{} can't be read ({}); it is kept as mossgrove.sav.unreadable", file, wrong.what());
@@ -286,7 +286,7 @@ void ossafe_savedata_load() {
 
 bool ossafe_savedata_busy() { return exists<obj_console_storage>() && the<obj_console_storage>()->doing != obj_console_storage::idle; }
 
-void bring_back(const std::string& path) {
+void restore_backup(const std::string& path) {
     std::error_code wrong;  // the backup stays in any case
     const std::string fresh = fmt::format("{}.{}.back", path, ::getpid());
     if (std::filesystem::copy_file(path + ".bak", fresh, std::filesystem::copy_options::overwrite_existing, wrong)) std::filesystem::rename(fresh, path, wrong);

@@ -45,7 +45,7 @@ void ossafe_savedata_load();
 bool ossafe_savedata_busy();
 
 // Replaces an unreadable file with its backup. Call it before the next write, which would make a backup of the damaged file.
-void bring_back(const std::string& path);
+void restore_backup(const std::string& path);
 
 void game_restart_true();
 void ossafe_game_end();

@@ -108,7 +108,7 @@ void obj_actor::bob_and_shake() {
 }
 
 void obj_actor::draw() {
-    if (auto_depth && falls_shadow()) draw_shadow_of(*this);
+    if (auto_depth && room_has_shadows()) draw_shadow_of(*this);
     if (sprite_palette) pal_swap_set(sprite_palette, current_pal);
     draw::sprite(sprite, frame, x + sinerx + shakex, y + sinery + shakey, {xscale, yscale, angle, color_blend, alpha});
     if (sprite_palette) pal_swap_reset();

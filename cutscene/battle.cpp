@@ -55,7 +55,7 @@ void end(const StagedBattle& battle) {
     remove_battle();
     destroy_all<obj_tensionbar>();
     global::fighting = 0;
-    hand_player_on();  // the scene holds the player again
+    clear_holders();  // the scene holds the player again
 }
 
 }  // namespace

@@ -69,12 +69,12 @@ struct obj_snd_maker : Object<obj_snd_maker> {
     void create() override {
         depth = layer::tools;
         remstate = global::interact;
-        hand_player_on(nobodys_turn);
+        clear_holders(nobodys_turn);
         std::error_code none;
         for (const auto& file : std::filesystem::directory_iterator(audio::assets() + "/sounds", none)) names.push_back(file.path().stem());
         std::ranges::sort(names);
     }
-    void clean_up() override { hand_player_on(remstate); }
+    void clean_up() override { clear_holders(remstate); }
 
     void step() override {
         if (!scr_debug() || names.empty()) return destroy();

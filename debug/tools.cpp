@@ -41,7 +41,7 @@ static void save_and_load() {
     if (!tavik_kb_check_pressed('R')) return;
     if (tavik_kb_check(backspace)) return game_restart_true();
     snd_free_all();
-    hand_player_on(0);
+    clear_holders(0);
     world::restart_room();
 }
 

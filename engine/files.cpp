@@ -84,7 +84,7 @@ std::string write(const std::string& path, const std::string& text) {
     return "";
 }
 
-void expect_trouble(std::function<int()> before_each_step) { trouble = std::move(before_each_step); }
+void inject_faults(std::function<int()> before_each_step) { trouble = std::move(before_each_step); }
 
 bool exists(const std::string& path) {
     std::error_code ignored;  // a path that can't be searched counts as missing

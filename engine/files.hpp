@@ -17,7 +17,7 @@ void remove(const std::string& path);
 
 // Fault injection for tests. The function is called before each step of a write. If it returns an errno, the
 // step fails with it; it may also end the program.
-void expect_trouble(std::function<int()> before_each_step);
+void inject_faults(std::function<int()> before_each_step);
 
 // The folder of the player's files: set with use_folder(), by default the one that the system provides.
 const std::string& user_folder();

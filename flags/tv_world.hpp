@@ -14,7 +14,7 @@ inline constexpr Flag flag_sneaking_explained{1135};  // 1: Daroz has seen the l
 inline constexpr Flag flag_sneaks_fast{1184};         // 1: "sneaking actually really sucks"
 inline constexpr Flag flag_lights_off{1137};          // 1: there was a switch in the trash
 inline constexpr Flag flag_chains{1243};              // beside the falling lights: 1: a member of the party was caught, 2: the chains are off
-inline constexpr Flag flag_lost_coolers{1143};        // 0 to 5: visits to their quiet room, after which coolers wait outside; 50: they were fought
+inline constexpr Flag flag_cooler_visits{1143};       // 0 to 5: visits to their quiet room, after which coolers wait outside; 50: they were fought
 inline constexpr Flag flag_confessed{1093};           // 1: "I'm a cheater"
 inline constexpr Flag flag_intruders{1051};           // number of intruders that guards have caught and fought
 inline constexpr Flag flag_smuggler_met{1250};        // 1: the smuggler has told why he is in a cage

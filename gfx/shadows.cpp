@@ -19,7 +19,7 @@ void draw_standing_shadow(double middle, double width, double feet, double alpha
 }
 
 static const Fact<double> sun{"sun"};
-bool falls_shadow() { return global::darkzone == 1 || sun.here() > 0; }
+bool room_has_shadows() { return global::darkzone == 1 || sun.here() > 0; }
 
 // In the town the sun is low: a shadow is thin, and longer than its figure is wide.
 static void draw_long_shadow(const Instance& it) {

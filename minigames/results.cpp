@@ -46,7 +46,7 @@ Minigame::Minigame(const MinigameRow& row) { minigames().push_back(row); }
 
 // --- The frozen picture -------------------------------------------------------------------------------------------------------------------
 
-void obj_gameover_minigame::create() { hand_player_on(); }
+void obj_gameover_minigame::create() { clear_holders(); }
 
 void obj_gameover_minigame::clean_up() {
     if (screenshot) draw::sprite_free(screenshot);
@@ -86,7 +86,7 @@ void obj_gameover_minigame::draw_picture() const {
     const draw::Keep keep;
     const bool is_failure = !quitversion && !replaywin;
     if (is_failure) tone_on(tone_saturation, tone_brightness, tone_factor, rgb(73, 63, 95), rgb(162, 182, 199));
-    if (screenshot && !(replaywin && minigame_here().goes_on)) draw::sprite(screenshot, 0, camerax(), cameray());
+    if (screenshot && !(replaywin && minigame_here().stays_visible)) draw::sprite(screenshot, 0, camerax(), cameray());
     if (is_failure) {
         tone_off();
         draw_static();
@@ -151,10 +151,10 @@ void obj_gameover_talk::pose(Sprite sprite, int preset) const {
     darud->sprite = sprite;
 }
 
-Sequence obj_gameover_talk::says(const Talk& talk) { co_await is_read(say(talk)); }
+Sequence obj_gameover_talk::says(const Talk& talk) { co_await until_read(say(talk)); }
 
 // Waits until the line is over, at least `between_lines` frames.
-Sequence obj_gameover_talk::is_read(Ref<obj_dialoguer> box, int stay) {
+Sequence obj_gameover_talk::until_read(Ref<obj_dialoguer> box, int stay) {
     box->side = box_at::top;
     box->stay = stay;
     co_await frames(between_lines);
@@ -241,7 +241,7 @@ void obj_gameover_minigame::way_out() {
     if (++quittimer != 32) return;
     snd_free_all();
     make<obj_persistentfadein>();
-    hand_player_on(player_is::leaving_the_room);
+    clear_holders(player_is::leaving_the_room);
     global::flag[flag_menu_shut] = 0;  // a minigame that was quit hasn't opened it again
     global::facing = facing::down;
     global::entrance = minigame_here().entrance;
@@ -251,7 +251,7 @@ void obj_gameover_minigame::way_out() {
 // --- Won --------------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_victory_minigame::create() {
-    hand_player_on();
+    clear_holders();
     if (minigame_here().victory) make(*minigame_here().victory, 0, 0);
 }
 

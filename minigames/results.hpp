@@ -24,7 +24,7 @@ struct MinigameRow {
     std::optional<Flag> losses{};  // number of defeats
     int entrance = 0;              // in the ranking room, after a replay
     bool counts_down = true;       // shows a countdown before the next try
-    bool goes_on = false;          // true: after a won replay the game itself stays visible, not a frozen picture of it
+    bool stays_visible = false;    // true: after a won replay the game itself stays visible, not a frozen picture of it
     bool is_praised = true;        // shows "GAME CLEAR!" after a won replay; false: the minigame has a victory scene of its own
 };
 struct Minigame {
@@ -90,7 +90,7 @@ protected:
     static constexpr int between_lines = 30;  // frames, at least
     void pose(Sprite, int preset = stance::at_rest) const;
     static Sequence says(const Talk&);
-    static Sequence is_read(Ref<obj_dialoguer>, int stay = 5);  // stay: frames for which the empty box remains
+    static Sequence until_read(Ref<obj_dialoguer>, int stay = 5);  // stay: frames for which the empty box remains
 
 private:
     Sequence scene;

@@ -54,7 +54,7 @@ const Talk crystal_second = {"key_shadow_crystal_second", {{"* (You held the cry
 const Talk crystal_later = {"key_shadow_crystal_later", {{"* It doesn't seem very useful."}}};
 
 void show_talk(const Talk& talk) {
-    hand_player_on(player_is::using_an_item);
+    clear_holders(player_is::using_an_item);
     say(talk);
 }
 
@@ -133,7 +133,7 @@ private:
 };
 
 static void call_somebody() {
-    hand_player_on();
+    clear_holders();
     snd_play(snd_phone, 0.7);
     scr_speaker("no_name");
     msgset(0, dialing());

@@ -94,7 +94,7 @@ static Form own_form() { return {static_cast<int>(global::chapter), global::is_c
 static std::string seal_file(const std::string& name, const std::vector<std::string>& lines) {
     if (ossafe_file_exists(name)) {
         const std::vector<std::string> old = lines_of(name);
-        if (!SavedGame(old, own_form()).wrong().empty() || seal::is_broken(name, old)) bring_back(global::savepath + name);
+        if (!SavedGame(old, own_form()).wrong().empty() || seal::is_broken(name, old)) restore_backup(global::savepath + name);
     }
     return seal::put_on(name, lines_of(name), lines);
 }

@@ -10,7 +10,7 @@ static const Talk not_kept = {"restart_not_kept", {"* (The place to try again fr
 void keep_restart_point() {
     const std::string wrong = scr_tempsave();
     if (wrong.empty()) return;
-    hand_player_on();
+    clear_holders();
     say(not_kept, {wrong})->free = 1;
 }
 

@@ -80,7 +80,7 @@ int RoundGrade::rank() const {
 
 void obj_round_evaluation::create() {
     played = &challenge_here();
-    round = played->tells();
+    round = played->round_data();
     replayversion = round.is_replay;
     battles.count = static_cast<int>(round.battles.size());
     points.target = totalpoints = global::flag[flag_points_earned];
@@ -210,9 +210,7 @@ void obj_round_evaluation::report_challenge() const {
     if (played->trophy) report_trophy(*played->trophy);
 }
 
-std::vector<double> obj_round_evaluation::challenge_lines() const {
-    return round.everybody_loved_it ? std::vector<double>(played->lines.size()) : played->lines;
-}
+std::vector<double> obj_round_evaluation::challenge_lines() const { return round.has_best_rank ? std::vector<double>(played->lines.size()) : played->lines; }
 
 // --- The board -------------------------------------------------------------------------------------------------------------------------
 
@@ -327,7 +325,7 @@ void obj_round_evaluation::file_best_score() const {
     if (physicalchallengepoints <= global::flag[played->score]) return;
     global::flag[played->score] = physicalchallengepoints;
     global::flag[played->rank] = std::max(0, grade.challenge);
-    if (played->is_best) played->is_best();
+    if (played->on_best_score) played->on_best_score();
 }
 
 // --- Onto the big screen ------------------------------------------------------------------------------------------------------------------

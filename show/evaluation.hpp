@@ -36,13 +36,13 @@ struct Round {
     std::vector<int> battles{};  // their ranks
     std::vector<Secret> secrets{};
     std::vector<Statistic> statistics{};  // of a replay
-    bool everybody_loved_it = false;      // the best rank, whatever the score
+    bool has_best_rank = false;           // whatever the score
 };
 
 // A challenge and its ranks. Define it beside the scene of its victory:  const Challenge arena{{.room = room_dw_zidoduduru, ...}};
 struct ChallengeRow {
     Room room;
-    Round (*tells)();
+    Round (*round_data)();
     Text name{}, title;                  // beside its score; over the results of a replay
     std::vector<double> lines;           // the scores for C, B, A, S and T
     std::vector<double> replay_lines{};  // empty: `lines` are used
@@ -54,7 +54,7 @@ struct ChallengeRow {
     Flag score, rank;  // of the best result
     std::optional<Flag> round_rank{};
     std::optional<int> trophy{};  // for any rank above Z
-    void (*is_best)() = nullptr;  // called for a new best score
+    void (*on_best_score)() = nullptr;
 };
 struct Challenge {
     explicit Challenge(ChallengeRow);

@@ -55,7 +55,7 @@ struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
     }
 };
 
-Ref<> find_points(double x, double y, int points) {
+Ref<> give_points(double x, double y, int points) {
     global::flag[flag_points] += points;
     global::flag[flag_points_earned] += points;
     const Ref<obj_dw_points_get_display> display = make<obj_dw_points_get_display>(x, y);
@@ -80,7 +80,7 @@ struct obj_dw_points_coin : Object<obj_dw_points_coin> {
     void collect(obj_mainchara& /*player*/) {
         remember(flag);
         snd_restart(snd_item, 1, 1.2);
-        find_points(centerx(*this), centery(*this), points);
+        give_points(centerx(*this), centery(*this), points);
         destroy();
     }
     static void collisions(Touch<obj_dw_points_coin>& when) { when.touches<&obj_dw_points_coin::collect>(); }

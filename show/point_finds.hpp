@@ -3,4 +3,4 @@
 
 #include "engine/object.hpp"
 
-Ref<> find_points(double x, double y, int points);
+Ref<> give_points(double x, double y, int points);

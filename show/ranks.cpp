@@ -7,7 +7,7 @@
 #include "flags/plot.hpp"
 
 int ranked_board() { return global::plot < plot::had_enough ? 0 : 1; }
-bool is_a_star() { return static_cast<int>(global::flag[flag_board_rank + ranked_board()]) >= rank::S; }
+bool has_s_rank() { return static_cast<int>(global::flag[flag_board_rank + ranked_board()]) >= rank::S; }
 
 std::string scr_get_rank_letter(Flag flag, bool plain) {
     static constexpr std::array<Text, 6> letters{{{"Z", "rank_z"}, {"C", "rank_c"}, {"B", "rank_b"}, {"A", "rank_a"}, {"S", "rank_s"}, {"T", "rank_t"}}};

@@ -71,7 +71,7 @@ struct obj_globalinteractdelay : Object<obj_globalinteractdelay> {
     FIELDS(set)
 
     void alarm0() override {
-        hand_player_on(set);
+        clear_holders(set);
         destroy();
     }
 };

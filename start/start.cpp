@@ -38,7 +38,7 @@ struct obj_time : Object<obj_time> {
 // Prepares the player before a play enters a room by an entrance.
 static void enter_by(const std::string& entrance) {
     global::entrance = entrance.empty() ? 0 : entrance_number(entrance);
-    hand_player_on(entrance.empty() ? 0 : player_is::leaving_the_room);
+    clear_holders(entrance.empty() ? 0 : player_is::leaving_the_room);
     global::flag[flag_door_pause] = -10;
 }
 

@@ -99,14 +99,14 @@ void obj_choicer_old::draw() { draw::sprite(sprite, 0, x, y, {dar, dar}); }
 void obj_choicer_neo::create() {
     Parent::create();
     mychoice = -1;
-    global::flag[flag_answers_open] = 0;
+    global::flag[flag_hesitation] = 0;
     remfc = std::exchange(global::fc, face::nobody);
     x = camerax();
     y = cameray() + (at_top() ? 0 : bottom) * dar + (in_battle() ? 30 : 0);
 }
 
 void obj_choicer_neo::step() {
-    global::flag[flag_answers_open] += 1;
+    global::flag[flag_hesitation] += 1;
     if (!canchoose || choiced) return;
     if (button1_p() && mychoice >= 0) return answer();
     if (blinks > 0) blinks--;

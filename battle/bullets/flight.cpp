@@ -45,7 +45,7 @@ void FlightPath::circle(Instance& bullet) {
     const Leg& it = *leg();
     if (it.about) middle = {it.about->x, it.about->y};
     place += it.circles;
-    away += it.leaves;
+    away += it.widens;
     const double to_x = middle.x + x_towards(away, place), to_y = middle.y + y_towards(away, place);
     bullet.direction = direction_to(bullet.x, bullet.y, to_x, to_y);
     bullet.speed = distance(bullet.x, bullet.y, to_x, to_y);

@@ -3,7 +3,7 @@
 //     it.launch(spr_stone, x, y, {.way = 270, .speed = 3});                                      straight down
 //     it.launch(spr_leaf, x, y, {.way = 180, .speed = 4, .curves = 2});                          in a circle
 //     it.launch(spr_wasp, x, y, {.aims = true, .speed = 4, .follows = 3});                       after the soul
-//     it.launch(spr_moon, x, y, {.circles = 5, .about = the<obj_growtangle>(), .leaves = -0.5});  round the box, closer and closer
+//     it.launch(spr_moon, x, y, {.circles = 5, .about = the<obj_growtangle>(), .widens = -0.5});  round the box, closer and closer
 //     it.launch(spr_dart, x, y, {{.way = 90, .speed = 8, .friction = 0.4, .frames = 20}, {.aims = true, .speed = 9}});
 //
 // The last bullet rises, slows down, and after 20 frames flies at the soul.
@@ -24,7 +24,7 @@ struct Leg {
     double follows = 0;             // degrees per frame by which it turns towards the soul, at most
     double circles = 0;             // degrees per frame around `about`, beginning at its place
     Ref<> about{};                  // the centre of the circle, which may move
-    double leaves = 0;              // pixels per frame by which the circle grows
+    double widens = 0;              // pixels per frame by which the circle grows
     bool points = false;            // true: its picture points in the direction of flight
     int frames = 0;                 // duration of the leg; 0: no end
 };

@@ -74,7 +74,7 @@ Ref<obj_regularbullet> obj_dbulletcontroller::launch(Sprite picture, double at_x
     return bullet;
 }
 
-Ref<obj_dbulletcontroller> obj_dbulletcontroller::fellow(double type) {
+Ref<obj_dbulletcontroller> obj_dbulletcontroller::running_pattern(double type) {
     for (obj_dbulletcontroller& it : each<obj_dbulletcontroller>())
         if (same(it.type, type)) return it;
     return {};

@@ -48,8 +48,7 @@ struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent
     void step() override;
 
     // --- Helpers for patterns ----------------------------------------------------------------------------------------------------------
-    bool every(double frames);  // true once in `frames` * `ratio` frames
-    double soul() const { return scr_at_player(x, y); }
+    bool every(double frames);                                                             // true once in `frames` * `ratio` frames
     Ref<obj_regularbullet> launch(Sprite picture, double at_x, double at_y, Flight legs);  // flight.hpp
     Ref<obj_regularbullet> launch(Sprite picture, double at_x, double at_y, Leg only) { return launch(picture, at_x, at_y, Flight{only}); }
     template <class T>
@@ -62,7 +61,7 @@ struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent
         if (bullet) inherit(*bullet);
         return bullet;
     }
-    static Ref<obj_dbulletcontroller> fellow(double type);  // another pattern of this turn, by its number
+    static Ref<obj_dbulletcontroller> running_pattern(double type);  // another one of this turn, by its number
 
 private:
     void look_around();

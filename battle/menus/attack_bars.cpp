@@ -58,7 +58,7 @@ struct obj_burstbolt : Object<obj_burstbolt> {
 
 }  // namespace
 
-struct obj_attackpress : Object<obj_attackpress>, Wishes {
+struct obj_attackpress : Object<obj_attackpress>, KeyHints {
     PerSlot<Lane> lanes;
     int boltx = 0, posttimer = 0, timermax = nobody_fights;
     int by_herself = -1;  // Daroz's slot while she has yet to strike by herself; else -1
@@ -103,7 +103,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
     double bolt_place(const Lane& lane) const { return x + line_x + distance_of(lane) * pixels_a_frame; }
 
     void draw() override {
-        if (anybody(&obj_battlerules::stands_still)) return;
+        if (any_rule(&obj_battlerules::stands_still)) return;
         const draw::Keep keep;
         const bool enemies = scr_monsterpop() > 0;
         if (std::ranges::any_of(lanes, &Lane::fights)) {

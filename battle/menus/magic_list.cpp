@@ -8,7 +8,7 @@ namespace global {
 PerSlot<int> battleactcount{};
 }
 
-static PerSlot<std::array<Power, act_rows + powers>> lists;
+static PerSlot<std::array<Power, act_rows + list_rows>> lists;
 
 // True if the enemies are of several types. An ACT is chosen before its target, so the list can't show one enemy's name for it.
 static bool mixed() {
@@ -34,7 +34,7 @@ void scr_spellmenu_setup() {
             list[row] = {Power::act, only_kinds && who != who::rova ? kind_of_act(who) : act.name(), act.about(), act.cost};
             reserved = std::max(reserved, row + 1);
         }
-        for (std::size_t known = 0; known < powers; known++) {
+        for (std::size_t known = 0; known < list_rows; known++) {
             const int id = global::spell[who][known];
             if (id == 0) continue;
             const Spell spell = scr_spellinfo(id);

@@ -9,7 +9,7 @@ struct Power {
     std::string name{}, about{};
     double cost = 0;
 };
-inline constexpr int powers = 12;  // as many as the list can show
+inline constexpr int list_rows = 12;  // of the MAGIC and ITEM lists
 
 namespace global {
 extern PerSlot<int> battleactcount;  // rows reserved for ACTs, even after one of them closes; an enemy may reset it to 0

@@ -131,7 +131,7 @@ void obj_battlecontroller::say_message() {
     if (const int first = first_enemy(); global::battlemsg.empty() && first >= 0) global::battlemsg = global::enemy[first].instance->message();
     msgset(0, global::battlemsg);
     global::typer = global::battletyper;
-    for (const obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.somebody_speaks();
+    for (const obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.set_speaker();
     scr_battletext(*this);
 }
 
@@ -199,7 +199,7 @@ void obj_battlecontroller::move_in_list(int last, const std::function<bool(int)>
 }
 
 void obj_battlecontroller::magic_list() {
-    move_in_list(powers - 1, [](int row) { return power(slot(), row).spell != Power::nothing; });
+    move_in_list(list_rows - 1, [](int row) { return power(slot(), row).spell != Power::nothing; });
     const Power& it = power(slot(), mark());
     global::tensionselect = it.cost;
     if (it.spell != Power::nothing && can_use(slot(), mark()) && confirms(2)) {
@@ -213,7 +213,7 @@ void obj_battlecontroller::magic_list() {
 
 void obj_battlecontroller::item_list() {
     auto& bag = tempitem[slot()];
-    move_in_list(powers - 1, [&](int row) { return bag[row] != item::none; });
+    move_in_list(list_rows - 1, [&](int row) { return bag[row] != item::none; });
     if (mark() > 0 && bag[mark()] == item::none) mark()--;
     const int id = bag[mark()];
     if (id != item::none && confirms(2)) {

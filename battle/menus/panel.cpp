@@ -162,7 +162,7 @@ void obj_battlecontroller::lower_panel() {
 }
 
 void obj_battlecontroller::draw() {
-    if (anybody(&obj_battlerules::panel_hidden)) return;
+    if (any_rule(&obj_battlerules::panel_hidden)) return;
     lower_panel();
     t_siner++;
     slide();

@@ -85,7 +85,7 @@ constexpr Text taunts[] = {{"* Ever heard of dodging!?", "host_taunt_1"}, {"* Th
 
 struct commentary_rules;
 
-struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller, obj_commentator>, Speaks, Wishes {
+struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller, obj_commentator>, Speaks, KeyHints {
     static constexpr double has_explained = 2, needs_no_rules = 3;
     double introcon = needs_no_rules;      // below `has_explained`: he is still explaining the rules
     enum { watches, will_say, has_said };  // values of con during the enemies' turn

@@ -41,7 +41,7 @@ void obj_boardbattle::create() {
 }
 
 void obj_boardbattle::step() {
-    if (!anybody(&obj_battlerules::stands_still) && !anybody(&obj_battlerules::panel_hidden) && ++battletimer == world::frames_per_second) {
+    if (!any_rule(&obj_battlerules::stands_still) && !any_rule(&obj_battlerules::panel_hidden) && ++battletimer == world::frames_per_second) {
         battletimer = 0;
         if (++battleseconds == 60) battleseconds = 0, battleminutes++;
     }

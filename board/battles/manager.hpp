@@ -13,7 +13,7 @@
 #include "core/sequence.hpp"
 #include "engine/object.hpp"
 
-struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager>, Wishes {
+struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager>, KeyHints {
     enum { set_up, set_leaves, battle_runs, shows_results, pays };
 
     int encounterno = 0;

@@ -44,7 +44,7 @@ Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question, int
     destroy_all<obj_couchwriter>();
     board_piece("rova")->quizmode = true;
     for (obj_board_parent& it : each<obj_board_parent>()) it.active = false;
-    hand_player_on();
+    clear_holders();
     return quiz;
 }
 

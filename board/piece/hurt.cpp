@@ -132,7 +132,7 @@ void obj_mainchara_board::fall() {
         make<obj_board_death_event_sword>(x, y, [this](obj_board_death_event_sword& it) { it.target = this; });
         return;
     }
-    hand_player_on();
+    clear_holders();
     const Ref<obj_board_deathevent> event = make<obj_board_deathevent>(x, y);
     event->target = this;
     event->depth = depth - 5000;

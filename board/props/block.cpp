@@ -92,7 +92,7 @@ void obj_pushableblock_board::step() {
 
 void obj_pushableblock_board::end_push() {
     con = pushonce && pushcount != 0 ? locked : idle;
-    if (by_player) let_player_go(*this);
+    if (by_player) end_hold(*this);
     by_player = false;
     scr_board_gridreset();
 }

@@ -75,7 +75,7 @@ void obj_board_npc::step() {
     if (myinteract != interaction::on || bw_ex()) return;
     myinteract = interaction::off;
     buffer = frames_between_talks;
-    let_player_go(*this);
+    end_hold(*this);
 }
 
 void obj_board_npc::addressed() {
@@ -89,7 +89,7 @@ void obj_board_npc::addressed() {
         myinteract = interaction::on;
         if (animate && frame_speed < idles) frame = 1;  // an idling figure moves anyway
     } else if (!reply.is_scene()) {
-        let_player_go(*this);
+        end_hold(*this);
     }
 }
 

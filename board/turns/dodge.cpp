@@ -27,7 +27,7 @@ void obj_board_collidebullet::step() {
     rova->myhealth--;
     flash_health_bar(*rova);
     if (rova->myhealth > 0) return;
-    hand_player_on();
+    clear_holders();
     make<obj_board_deathevent>(rova->x, rova->y)->target = rova;
 }
 

@@ -20,7 +20,7 @@ struct obj_service : Object<obj_service, obj_interactablesolid> {
     FIELDS(type, subtype, asks, machine)
 
     void addressed() override {
-        hand_player_on();
+        clear_holders();
         if (asks) {
             scr_text(global::msc = asks);
             d_make();

@@ -75,7 +75,7 @@ void obj_darud_enemy::set_up() {
     global::enemy[myself].y = y + draw::sprite_height(sprite);
 }
 
-void obj_darud_enemy::somebody_speaks() const {
+void obj_darud_enemy::set_speaker() const {
     global::fc = face::host;
     global::typer = style_of::host;
 }

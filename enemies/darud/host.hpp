@@ -68,7 +68,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
-    void somebody_speaks() const override;
+    void set_speaker() const override;
     bool agrees_to(int hero, int row) const override;
 
     // --- Functions that ACTs start (acts.cpp) -------------------------------------------------------------------------------------------

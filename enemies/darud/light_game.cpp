@@ -295,7 +295,7 @@ void obj_darud_fighter::end_light_game() {
         off->depth = (battle ? battle->depth : depth) - 100;
         off->darudending = global::specialbattle != battle_end::runs_back;  // the next scene removes the black
         off->kind = off->darudending ? obj_tvturnoff_reroriz::to_room : obj_tvturnoff_reroriz::battle;
-        off->unseen = [] {
+        off->on_black = [] {
             the<obj_battlecontroller>()->skipvictory = true;
             scr_wincombat();
             safe_delete(the<obj_darud_enemy>());

@@ -50,7 +50,7 @@ constexpr Text right{"\\m1*  That's right^2!&\\m2 Not bad^2!&\\m3 (It's OK...^2)
 
 }  // namespace
 
-struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, Wishes {
+struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, KeyHints {
     int topic_timer = 0, topic_timer_total = 0;  // frames left to answer; frames given
     int right_answer = 0;                        // a value of global::choice
     FIELDS(topic_timer, right_answer)

@@ -22,7 +22,7 @@ constexpr draw::Point bar{240, 290};
 constexpr double bar_width = 180;
 }  // namespace
 
-struct obj_croak : Object<obj_croak>, Wishes {
+struct obj_croak : Object<obj_croak>, KeyHints {
     Ref<obj_dozadov_enemy> on;
     bool everybody = false;
     int presscount = 0, presstimer = 0;

@@ -59,7 +59,7 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     }
     std::string message() override {
         const std::string words = Parent::message();
-        return global::enemy[myself].comment == sleepy() && first_to_say(300)
+        return global::enemy[myself].comment == sleepy() && claim_panel(300)
                    ? stringsetloc("* The enemies became SLEEPY from Duzazi's lullaby!", "dadere_all_sleepy")
                    : words;
     }

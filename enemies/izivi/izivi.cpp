@@ -193,8 +193,8 @@ Sequence obj_checkers_enemy::loses_crown() {
     visible = false;
     crown_comes_off = true;
     co_await frames(2);
-    if (!shown_by) co_await runs_off();
-    while (shown_by) co_await frames(1);
+    if (!falling_crown) co_await runs_off();
+    while (falling_crown) co_await frames(1);
     leave_after_act();
 }
 Sequence obj_checkers_enemy::runs_off() {

@@ -50,8 +50,8 @@ private:
 
 struct obj_checkers_enemy : Object<obj_checkers_enemy, obj_monsterparent> {
     int crown = 0;                 // how loose it is, in percent
-    bool crown_comes_off = false;  // true for the moment in which a scene can take over; the scene resets it and sets shown_by
-    Ref<> shown_by;
+    bool crown_comes_off = false;  // true for the moment in which a scene can take over; the scene resets it and sets falling_crown
+    Ref<> falling_crown;
     int milk_counter = 0;
     int attacktype = 0;
     FIELDS(crown, milk_counter, attacktype)

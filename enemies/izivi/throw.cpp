@@ -61,7 +61,7 @@ struct obj_duzazithrown : Object<obj_duzazithrown> {
 };
 
 // Daroz, who holds Duzazi and throws him.
-struct obj_throwduzazi : Object<obj_throwduzazi>, Wishes {
+struct obj_throwduzazi : Object<obj_throwduzazi>, KeyHints {
     enum Step { holds_him, angle_first, then_power, gone } con = holds_him;
     double aim = 0, power = weakest;
     Ref<obj_throwtarget> crown;

@@ -35,7 +35,7 @@ struct obj_duzazibullet : Object<obj_duzazibullet, obj_timed_bullet> {
     }
 };
 
-struct obj_duzazienemy : Object<obj_duzazienemy, obj_lesson_enemy>, Wishes {
+struct obj_duzazienemy : Object<obj_duzazienemy, obj_lesson_enemy>, KeyHints {
     enum Step { dodge_first, fight, act_out };
     int plot = dodge_first;
     FIELDS(plot)

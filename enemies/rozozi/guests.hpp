@@ -34,7 +34,7 @@ struct LovedByRozozi : Object<Self, Lover> {
     Attack attack() override { return {.name = "", .pattern = patterns::none, .bid = 0, .frames = 0}; }
     void attack_begins(Ref<obj_dbulletcontroller>) override {}
     std::string message() override { return ""; }
-    void somebody_speaks() const override {}
+    void set_speaker() const override {}
     std::vector<typename Lover::Part> puppet() const override {
         constexpr double middle = 44;
         auto parts = Lover::puppet();

@@ -56,7 +56,7 @@ struct PointerTurn : Pattern {
     static void send_for_weather(const obj_dbulletcontroller& it) {
         constexpr double moons = 69, rain = 71;
         for (const double type : {moons, rain}) {
-            if (obj_dbulletcontroller::fellow(type)) continue;
+            if (obj_dbulletcontroller::running_pattern(type)) continue;
             const Ref<obj_dbulletcontroller> made = make<obj_dbulletcontroller>(it.x, it.y);
             it.inherit(*made);
             made->type = type;

@@ -160,7 +160,7 @@ std::string obj_rozozi_ch3_enemy::message() {
     return buttons() && buttons()->spadebuttonenabled ? stringsetsubloc(catch_it.english, catch_it.key, scr_get_input_name(button::confirm)) : only_acts();
 }
 
-void obj_rozozi_ch3_enemy::somebody_speaks() const { global::fc = face::nobody; }  // the narrator
+void obj_rozozi_ch3_enemy::set_speaker() const { global::fc = face::nobody; }  // the narrator
 
 // --- His look --------------------------------------------------------------------------------------------------------------------------------------
 

@@ -35,7 +35,7 @@ struct obj_rozozi_ch3_enemy : Object<obj_rozozi_ch3_enemy, obj_monsterparent> {
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
-    void somebody_speaks() const override;
+    void set_speaker() const override;
 
     bool opens() const { return !opening.over(); }
     bool plays() const { return !his_turn.over(); }

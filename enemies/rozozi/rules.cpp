@@ -8,12 +8,12 @@
 
 struct obj_rozozi_meddling_dog_controller;
 
-struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, Wishes {
+struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, KeyHints {
     bool stands_still() const override { return he() && he()->opens(); }
     bool talk_goes_on() const override { return he() && (he()->plays() || exists<obj_rozozi_meddling_dog_controller>()); }
     int aim(int slot) override {
         const int duzazi = slot_of(who::duzazi);
-        if (he() && obj_dbulletcontroller::fellow(obj_rozozi_ch3_enemy::yarn) && he()->yarns_left > 0 && duzazi >= 0 && stands(duzazi)) return duzazi;
+        if (he() && obj_dbulletcontroller::running_pattern(obj_rozozi_ch3_enemy::yarn) && he()->yarns_left > 0 && duzazi >= 0 && stands(duzazi)) return duzazi;
         int strongest = slot, as_strong = 0;
         double most = 0;
         for (const int it : slots) {

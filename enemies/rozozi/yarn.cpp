@@ -85,7 +85,7 @@ struct obj_rozozi_yarn_picture_tile : Object<obj_rozozi_yarn_picture_tile> {
     static void collisions(Touch<obj_rozozi_yarn_picture_tile>& when) { when.touches<&obj_rozozi_yarn_picture_tile::knit>(); }
     void draw() override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (knitted && box && box->growcon == obj_growtangle::open && obj_dbulletcontroller::fellow(obj_rozozi_ch3_enemy::yarn)) draw_self();
+        if (knitted && box && box->growcon == obj_growtangle::open && obj_dbulletcontroller::running_pattern(obj_rozozi_ch3_enemy::yarn)) draw_self();
     }
 };
 

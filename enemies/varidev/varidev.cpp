@@ -39,7 +39,7 @@ constexpr Text rare{"There is a marble&in here. It's mine.", "varidev_old_rare"}
 
 }  // namespace
 
-struct obj_varidev_enemy : Object<obj_varidev_enemy, obj_monsterparent>, Wishes {
+struct obj_varidev_enemy : Object<obj_varidev_enemy, obj_monsterparent>, KeyHints {
     double blowamt = 0;
     int blowtimer = 0;
     bool blowing = false, blown = false;

@@ -28,7 +28,7 @@ private:
     void look_back();
 };
 
-struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>, Wishes {
+struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>, KeyHints {
     static constexpr int endless = -1;
     int ammo = 30;
     bool ready = false, stopshooting = false;

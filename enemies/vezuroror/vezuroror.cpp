@@ -172,4 +172,4 @@ void obj_shadowman_enemy::show_its_values() {
 }
 
 void obj_shadowman_enemy::left() { wear_as_always(); }
-Sprite obj_shadowman_enemy::holds() const { return spr_vezuroror_saxophone; }
+Sprite obj_shadowman_enemy::held_thing() const { return spr_vezuroror_saxophone; }

@@ -17,7 +17,7 @@ struct obj_shadowman_enemy : Object<obj_shadowman_enemy, obj_monsterparent> {
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
     void left() override;
-    Sprite holds() const override;
+    Sprite held_thing() const override;
 
     // --- What its ACTs start
     void daroz_dances();

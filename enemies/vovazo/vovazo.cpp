@@ -148,11 +148,11 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         constexpr int he_sulks_for = 60;
         constexpr double out_of_view = -9999;
         off.stays_dark = he_sulks_for;
-        off.glares = [] {
+        off.on_white = [] {
             for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.alpha = 0;
             for (obj_actor_darud& host : each<obj_actor_darud>()) host.preset = stance::at_rest;
         };
-        off.unseen = [] {
+        off.on_black = [] {
             for (obj_heroparent& hero : each<obj_heroparent>()) hero.x = out_of_view;
         };
     }

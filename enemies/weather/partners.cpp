@@ -63,7 +63,7 @@ void obj_weather_partner::attack_begins(Ref<obj_dbulletcontroller> attack) {
 }
 
 std::string obj_weather_partner::message() { return first_enemy() == myself ? couple()->message() : ""; }
-void obj_weather_partner::somebody_speaks() const {
+void obj_weather_partner::set_speaker() const {
     constexpr int rozozi_wanders_in = 5;  // after this turn
     const bool guest = couple()->turns == rozozi_wanders_in;
     scr_speaker(guest ? "rozozi" : "darud");

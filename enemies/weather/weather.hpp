@@ -31,7 +31,7 @@ struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
     void step() override;
     void draw() override;
     void draw_body() override;
-    void somebody_speaks() const override;
+    void set_speaker() const override;
     std::string message() override;
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
@@ -116,7 +116,7 @@ struct WeatherTalk {
     static void be_silent();
 };
 
-struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_battlerules>, WeatherTalk, Wishes {
+struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_battlerules>, WeatherTalk, KeyHints {
     static constexpr int last_turn = 7, most = 99;
 
     int turns = 0;           // of their story, 1 to 7; it restarts until the party has said "I love TV"

@@ -235,7 +235,7 @@ void obj_zavuvo_photo_controller::say(const std::string& words) {
     destroy_all<obj_writer>();
     msgset(0, words + "/%");
     if (!on_the_show()) return void(scr_battletext_default(*enemy));
-    enemy->somebody_speaks();
+    enemy->set_speaker();
     scr_battletext(*enemy);
 }
 

@@ -22,9 +22,9 @@ constexpr double size = 180;                                                    
 constexpr Colour caught_colour = rgb(138, 220, 255), grey = rgb(149, 149, 149);
 
 double fastest_turn() {  // degrees per frame
-    if (obj_dbulletcontroller::fellow(shower)) return 0;
-    if (obj_dbulletcontroller::fellow(walls)) return 1;
-    return obj_dbulletcontroller::fellow(tommy_gun) || obj_dbulletcontroller::fellow(cannon) ? 2 : 4;
+    if (obj_dbulletcontroller::running_pattern(shower)) return 0;
+    if (obj_dbulletcontroller::running_pattern(walls)) return 1;
+    return obj_dbulletcontroller::running_pattern(tommy_gun) || obj_dbulletcontroller::running_pattern(cannon) ? 2 : 4;
 }
 
 struct Caught {
@@ -90,9 +90,9 @@ private:
         constexpr int closes_in = 15, photo_after = 20;
         fastest = fastest_turn();
         const Vector2 box{the<obj_growtangle>()->x, the<obj_growtangle>()->y};
-        const double grid = fastest <= 0 ? 0 : obj_dbulletcontroller::fellow(walls) ? 75 : 50;
+        const double grid = fastest <= 0 ? 0 : obj_dbulletcontroller::running_pattern(walls) ? 75 : 50;
         centre = pivot = for_good ? box : Vector2{box.x + grid * chance::whole(-1, 1), box.y + grid * chance::whole(-1, 1)};
-        if (!for_good && obj_dbulletcontroller::fellow(axes)) centre = pivot = {box.x - 50, box.y};  // where the axes turn back
+        if (!for_good && obj_dbulletcontroller::running_pattern(axes)) centre = pivot = {box.x - 50, box.y};  // where the axes turn back
         for (int t = 1; t < photo_after; t++) {
             const double come = std::min(1.0, static_cast<double>(t) / closes_in);
             hands_away = size / 2 + 65 - 60 * come * (2 - come);
@@ -143,7 +143,7 @@ private:
         }
         std::erase_if(
             blurs, [this](const Blur& blur) { return std::none_of(photo.begin(), photo.end(), [&](const Caught& it) { return it.bullet == blur.bullet; }); });
-        if (const Ref<obj_dbulletcontroller> more = obj_dbulletcontroller::fellow(diamonds)) {  // they come more slowly from now on
+        if (const Ref<obj_dbulletcontroller> more = obj_dbulletcontroller::running_pattern(diamonds)) {  // they come more slowly from now on
             more->btimer = -20;
             more->timermax *= 2.5;
         }
@@ -219,7 +219,7 @@ struct TurningPhoto : Pattern {
         const bool for_good = it.difficulty == 0;
         for (;;) {
             make<obj_zavuvo_rotation_attack>(it.x, it.y)->for_good = for_good;
-            const Ref<obj_dbulletcontroller> wall = obj_dbulletcontroller::fellow(walls), axe = obj_dbulletcontroller::fellow(axes);
+            const Ref<obj_dbulletcontroller> wall = obj_dbulletcontroller::running_pattern(walls), axe = obj_dbulletcontroller::running_pattern(axes);
             if (wall) wall->btimer = 0;
             if (for_good) co_return;
             if (axe) axe->special = 4;

@@ -200,7 +200,7 @@ std::string obj_zavuvo_enemy::message() {
     if (!amiabossfight) return Parent::message();
     return chance::whole(0, 100) < smells ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : fresh(host_remarks)();
 }
-void obj_zavuvo_enemy::somebody_speaks() const {
+void obj_zavuvo_enemy::set_speaker() const {
     if (!amiabossfight) return;
     scr_speaker("darud");
     global::fc = face::host;

@@ -28,7 +28,7 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
-    void somebody_speaks() const override;
+    void set_speaker() const override;
     void was_shot_at() override { shot_at = true; }
     void draw_body() override;
 

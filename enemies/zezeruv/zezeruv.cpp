@@ -137,7 +137,7 @@ std::string obj_zezeruv_enemy::message() {
     if (hp_share() <= 1 / 3.0) its.rarely = 0;        // no remark about bad luck when it has few hit points
     return remark(its);
 }
-void obj_zezeruv_enemy::somebody_speaks() const {
+void obj_zezeruv_enemy::set_speaker() const {
     if (global::encounterno == squabble && turns <= static_cast<int>(std::size(squabbles))) scr_speaker(turns % 2 == 0 ? "duzazi" : "daroz");
 }
 

@@ -20,7 +20,7 @@ struct obj_zezeruv_enemy : Object<obj_zezeruv_enemy, obj_monsterparent> {
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
     bool agrees_to(int hero, int row) const override;
-    void somebody_speaks() const override;
+    void set_speaker() const override;
     void left() override;
     void draw_body() override;
 

@@ -50,7 +50,7 @@ struct Settings {
 };
 
 bool opened = false;
-Rest resting = Rest::none;
+Skipped skipped = Skipped::none;
 
 // Waiting triangles that are drawn in one call.
 struct Run {
@@ -301,8 +301,8 @@ void forget(const Texture& gone) {
     if (texture.id == gone.id) texture = {};
 }
 
-void onto(const Target* target) { current = resting == Rest::all || (resting == Rest::frame && target && target->is_frame) ? nullptr : target; }
-void rest(Rest wanted) { resting = wanted; }
+void onto(const Target* target) { current = skipped == Skipped::all || (skipped == Skipped::frame && target && target->is_frame) ? nullptr : target; }
+void skip_drawing(Skipped wanted) { skipped = wanted; }
 const Target* target() { return current; }
 
 void view(double x, double y, double width, double height) {

@@ -35,8 +35,8 @@ void flush_if_shaded_by(const Shader*);
 void forget(const Texture&);  // before it is freed
 
 // The render target, and the part of the room or surface that fills it.
-void onto(const Target*);  // null: drawing is discarded
-void rest(Rest);           // drawing on these targets is discarded
+void onto(const Target*);    // null: drawing is discarded
+void skip_drawing(Skipped);  // drawing on these targets is discarded
 const Target* target();
 void view(double x, double y, double width, double height);
 struct View {

@@ -140,7 +140,7 @@ void begin_frame() {
 
 void view(double x, double y, double width, double height) { batch::view(x, y, width, height); }
 
-void rest(Rest wanted) { batch::rest(wanted); }
+void skip_drawing(Skipped wanted) { batch::skip_drawing(wanted); }
 
 void end_frame() {
     if (!batch::is_open()) return;

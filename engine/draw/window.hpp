@@ -6,8 +6,8 @@ namespace draw {
 
 Point in_frame(int x, int y);  // a point of the window, in the frame's pixels
 
-enum class Rest { none, frame, all };
-void rest(Rest);  // skips drawing on the frame, or on all targets
+enum class Skipped { none, frame, all };
+void skip_drawing(Skipped);  // skips drawing on the frame, or on all targets
 
 // Ages in frames of what the game has drawn and kept. They tell a play which frames it has to draw.
 struct Kept {

@@ -304,7 +304,7 @@ void Player::step() {
         const auto next = std::ranges::lower_bound(frames, world::frame());
         return next != frames.end() && *next <= world::frame() + within;
     };
-    draw::rest(comes(moments.pictures, lead_up) ? draw::Rest::none : comes(moments.painted, 1) ? draw::Rest::frame : draw::Rest::all);
+    draw::skip_drawing(comes(moments.pictures, lead_up) ? draw::Skipped::none : comes(moments.painted, 1) ? draw::Skipped::frame : draw::Skipped::all);
     input::Devices now = devices;
     const auto add_always = [this](auto& held, const auto& of) { held |= of(always_held) | (of(always_pressed) & ~of(last)); };
     add_always(now.keys, [](const input::Devices& it) { return it.keys; });

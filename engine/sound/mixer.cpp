@@ -270,7 +270,7 @@ std::string assets() { return assets_folder; }
 void music_folder(const std::string& folder) { songs_folder = assets_folder / folder; }
 
 static double last_frame = 0;  // seconds
-double passed() { return last_frame; }
+double frame_duration() { return last_frame; }
 
 void frame(double seconds) {
     last_frame = seconds;

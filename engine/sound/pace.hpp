@@ -2,5 +2,5 @@
 #pragma once
 
 namespace audio {
-double passed();  // length of the current frame in seconds: 1/30, or the real time if the machine is slow
+double frame_duration();  // in seconds: 1/30, or the real time if the machine is slow
 }

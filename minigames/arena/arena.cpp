@@ -86,7 +86,7 @@ struct obj_arena_white : Object<obj_arena_white> {
 
 void obj_zidoduduru_gamecontroller::create() {
     if (on_air()) return;
-    hand_player_on();
+    clear_holders();
     global::daroz_cleartime_sec = 0;
     if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->cutscene = 1;
 }
@@ -114,7 +114,7 @@ void obj_zidoduduru_gamecontroller::setup(int new_mode) {
     started = true;
     raise_hud(*this);
     if (mode == break_statue) send_first_fighters();
-    if (mode == protect_duzazi && surfs()) send_first_attackers();
+    if (mode == protect_duzazi && channels_change()) send_first_attackers();
     if (mode == fish_of_houses || mode == moving_houses) make<obj_zidoduduru_house_timer>();
     if (mode == fish_of_houses) scr_script_delayed(this, houses_after, [this] { build(layout::fish); });
     if (mode == moving_houses) scr_script_delayed(this, houses_after, [this] { build_moving_houses(); });
@@ -192,7 +192,7 @@ void obj_zidoduduru_gamecontroller::run_clock() {
 void obj_zidoduduru_gamecontroller::watch_houses() {
     for (const obj_zidoduduru_house_single& it : each<obj_zidoduduru_house_single>())
         if (it.myhealth > 0) return;
-    if (on_air() && !surfs()) return over();
+    if (on_air() && !channels_change()) return over();
     mode = moving_houses;
     snd_play(snd_houses_destroyed);
 }

@@ -94,9 +94,9 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
 
     // --- On the air: as a part of the host's battle ------------------------------------------------------------------------------------------
     virtual bool on_air() const { return false; }
-    virtual bool surfs() const { return false; }  // channels change quickly: enemies appear at once, without a rope
-    virtual bool is_on() const { return true; }   // false: hits don't count any more
-    virtual int difficulty() const { return 1; }  // 1 to 3
+    virtual bool channels_change() const { return false; }  // quickly: enemies appear at once, without a rope
+    virtual bool is_on() const { return true; }             // false: hits don't count any more
+    virtual int difficulty() const { return 1; }            // 1 to 3
     virtual void score_on_air(double /*points*/) {}
     virtual void missed() {}
     virtual void over() {}

@@ -9,7 +9,7 @@
 #include "core/autoplay.hpp"
 #include "minigames/arena/figures.hpp"
 
-struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_singlescreen_hittable>, Wishes {
+struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_singlescreen_hittable>, KeyHints {
     enum Dash { no_dash, dashes = 2, parries };
 
     bool hitactive = false;  // her tail hits

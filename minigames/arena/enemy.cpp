@@ -43,7 +43,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::create() {
 }
 
 void obj_zidoduduru_singlescreen_vezuroror_parent::come_down() {
-    if (the_arena() && the_arena()->surfs()) {
+    if (the_arena() && the_arena()->channels_change()) {
         ropeheight = 0;
         alarm[0] = 1;
         return;

@@ -25,7 +25,7 @@ void Kickboxer::create() {
     cancel_timed(this);
     ropeheight = 0;  // he stands there from the beginning, without a rope
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
-    alarm[0] = game->surfs() ? 1 : game->mode == obj_zidoduduru_gamecontroller::last_ring ? in_a_hurry : looks_around_for;
+    alarm[0] = game->channels_change() ? 1 : game->mode == obj_zidoduduru_gamecontroller::last_ring ? in_a_hurry : looks_around_for;
 }
 
 void Kickboxer::act() {

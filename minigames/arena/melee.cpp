@@ -45,7 +45,7 @@ struct obj_zidoduduru_singlescreen_vezuroror : Object<obj_zidoduduru_singlescree
         Parent::create();
         state_timer = -chance::whole(0, 40);
         if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>()) facing = statue->x < x ? -1 : 1;
-        if (the_arena()->surfs()) state_timer = -11 - chance::whole(0, 9);
+        if (the_arena()->channels_change()) state_timer = -11 - chance::whole(0, 9);
     }
     void alarm0() override { state = advances; }
 
@@ -77,12 +77,12 @@ private:
             return;
         }
         const double rush = temper.can_rush ? game->rush_modifier : -1;
-        const bool is_there = game->surfs() ? glide(0.3, 40, 1) : glide(std::max(0.0, 0.125 + (rush > -1 ? rush : 0)), temper.fastest, 1);
+        const bool is_there = game->channels_change() ? glide(0.3, 40, 1) : glide(std::max(0.0, 0.125 + (rush > -1 ? rush : 0)), temper.fastest, 1);
         if (!is_there) return;
         state = attacks;
         speed = 0;
         state_timer = temper.can_rush ? waits(rush) : 0;
-        if (game->surfs()) announce_kick(), state_timer = 6;
+        if (game->channels_change()) announce_kick(), state_timer = 6;
     }
 
     void announce_kick() {

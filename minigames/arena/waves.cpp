@@ -260,7 +260,7 @@ void Game::send_first_attackers() {
 void Game::send_attackers() {
     constexpr struct { int every, most; } tower[] = {{24, 3}, {20, 5}, {12, 10}}, last[] = {{32, 0}, {32, 1}, {40, 2}};
     constexpr int first_at = 20;
-    if (timer < first_at || surfs() || (mode != protect_duzazi && mode != last_ring)) return;
+    if (timer < first_at || channels_change() || (mode != protect_duzazi && mode != last_ring)) return;
     const auto& [every, most] = (mode == protect_duzazi ? tower : last)[difficulty() - 1];
     if (timer % every != 0 || enemy_count >= most || (mode == last_ring && statue)) return;
     spawn(randomsign() * (180 + chance::whole(0, 60)), chance::whole(-60, 60), mode == protect_duzazi ? melee : red, mode == protect_duzazi ? 16 : 8);

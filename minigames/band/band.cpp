@@ -141,7 +141,7 @@ Sequence obj_rhythmgame::begin_song() {
     co_await frames(until_they_can_play);
     while (trackstart < 0) {  // the count-in
         co_await frames(1);
-        trackstart = std::min(trackstart + audio::passed(), 0.0);
+        trackstart = std::min(trackstart + audio::frame_duration(), 0.0);
     }
     start_stems();
     co_await frames(1);
@@ -293,7 +293,7 @@ bool obj_rhythmgame::keep_time() {
             return false;
         }
     }
-    const double seconds = audio::passed();
+    const double seconds = audio::frame_duration();
     if (is_silent) clock.pass_by_itself(seconds);
     else clock.follow(audio::position(main_stems().track1_instance), seconds * (song_id == song::encore ? pitch : 1));
 

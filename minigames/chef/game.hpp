@@ -17,7 +17,7 @@ void scr_chefs_start(int microgame);  // does nothing while a game runs
 void scr_chefs_end();
 bool scr_chefs();
 
-struct obj_chefs_game : Object<obj_chefs_game>, Wishes {
+struct obj_chefs_game : Object<obj_chefs_game>, KeyHints {
     int microgame = kitchen::full_game;
     int timer = 100, timer_max = 100;  // seconds left, and at the start
     bool gamestart = true, gameover = false, gameover_done = false;

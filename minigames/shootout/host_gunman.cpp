@@ -70,7 +70,7 @@ void obj_shootout_window::host_is_struck() {
         headangle = bodyangle = -20;
         armangle = arm_ready;
         char_y = 0;
-        game->host_is_hit();
+        game->host_takes_hit();
     }
     if (frame <= static_cast<int>(std::size(jolts))) char_x = jolts[frame - 1];
     if (frame > ends_reeling) host_sinks(frame - ends_reeling);

@@ -167,11 +167,11 @@ void obj_shootout_controller::take_hits() {
     alarm[1] = unhurt;
     rova_vy = hops_at;
     global::inv = -1;  // ignores the protection after an earlier hit
-    party_is_hit();
+    party_takes_hit();
     snd_play(snd_hurt);
 }
 
-void obj_shootout_controller::party_is_hit() {
+void obj_shootout_controller::party_takes_hit() {
     bool somebody_stands = false;
     for (const int who : global::party)
         if (who > 0 && global::hp[static_cast<std::size_t>(who)] > 1) somebody_stands = true;

@@ -12,8 +12,8 @@
 //
 //     struct obj_quick_shootout : Object<obj_quick_shootout, obj_shootout_controller> {
 //         obj_quick_shootout() { shootout_type = shootout::against_host; }
-//         void party_is_hit() override { ... }
-//         void host_is_hit() override { ... }
+//         void party_takes_hit() override { ... }
+//         void host_takes_hit() override { ... }
 //     };
 #pragma once
 
@@ -43,7 +43,7 @@ struct obj_shootout_horse : Object<obj_shootout_horse, obj_shootout_rider> {};
 struct obj_shootout_rova : Object<obj_shootout_rova, obj_shootout_rider> {};
 struct obj_shootout_daroz : Object<obj_shootout_daroz, obj_shootout_rider> {};
 
-struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
+struct obj_shootout_controller : Object<obj_shootout_controller>, KeyHints {
     static constexpr int window_columns = 3, window_rows = 3;
 
     int shootout_type = shootout::first_ride;
@@ -108,8 +108,8 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     virtual bool in_story() const { return shootout_type <= shootout::second_ride; }
     virtual bool is_on() const { return true; }            // false: not begun, or already over. Rova can't shoot, and the host hides
     virtual bool opens_regularly() const { return true; }  // false: windows open only by `open_windows`
-    virtual void party_is_hit();
-    virtual void host_is_hit() {}
+    virtual void party_takes_hit();
+    virtual void host_takes_hit() {}
 
     // Opens `count` windows at once. `waited`: frames for which the host has already been standing behind them.
     void open_windows(int count, int waited = 0);

@@ -9,7 +9,7 @@
 
 struct obj_zidoduduru_vezuroror;
 
-struct obj_zidoduduru : Object<obj_zidoduduru, obj_zidoduduru_object>, Wishes {
+struct obj_zidoduduru : Object<obj_zidoduduru, obj_zidoduduru_object>, KeyHints {
     enum Deed { walks, swings, slides, holds, rises, drops, is_hurt };
     static constexpr double most_health = 1000;
 

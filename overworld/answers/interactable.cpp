@@ -19,14 +19,14 @@ void scr_interact(Ref<> it) {
 }
 
 void begin_talk() {
-    hand_player_on();
+    clear_holders();
     global::msc = global::fc = global::fe = 0;
     global::msgno = -1;
     global::typer = style_of::narrator();
 }
 
 void release_player(Answers& it, int confirm_buffer) {
-    let_player_go(it.body());
+    end_hold(it.body());
     it.myinteract = interaction::off;
     if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = confirm_buffer;
 }

@@ -66,7 +66,7 @@ struct obj_cakesmoke : Object<obj_cakesmoke> {
 obj_npc_room::obj_npc_room() { mask = Sprite(); }  // its hitbox is its picture
 
 void obj_npc_room::draw() {
-    if (falls_shadow()) draw_shadow_of(*this);
+    if (room_has_shadows()) draw_shadow_of(*this);
     draw_self();
 }
 
@@ -157,8 +157,8 @@ static Ref<Npc> placed(double x, double y, const char* tag, Sprite looks) {
     scr_depth(it);
     return it;
 }
-Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks) { return placed<obj_npc_room>(x, y, tag, looks); }
-Ref<obj_npc_room_animated> somebody_moving(double x, double y, const char* tag, Sprite looks, double pace) {
+Ref<obj_npc_room> add_npc(double x, double y, const char* tag, Sprite looks) { return placed<obj_npc_room>(x, y, tag, looks); }
+Ref<obj_npc_room_animated> add_moving_npc(double x, double y, const char* tag, Sprite looks, double pace) {
     const Ref<obj_npc_room_animated> it = placed<obj_npc_room_animated>(x, y, tag, looks);
     it->frame_speed = pace;
     return it;

@@ -48,9 +48,9 @@ struct obj_npc_room_animated : Object<obj_npc_room_animated, obj_interactablesol
     void addressed() override;
 };
 
-// Add an NPC to a room, for scenes.
-Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks = {});
-Ref<obj_npc_room_animated> somebody_moving(double x, double y, const char* tag, Sprite looks, double pace);
+// For scenes.
+Ref<obj_npc_room> add_npc(double x, double y, const char* tag, Sprite looks = {});
+Ref<obj_npc_room_animated> add_moving_npc(double x, double y, const char* tag, Sprite looks, double pace);
 
 int talks_with(Sprite figure);  // number of talks with all NPCs of this picture, for questions whose greeting comes only once
 

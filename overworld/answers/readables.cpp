@@ -51,7 +51,7 @@ void obj_npc_sign::step() {
     if (doafter) docon = 1;
 }
 
-int read_together(std::string_view tag) {
+int times_read(std::string_view tag) {
     int times = 0;
     for (const obj_readable_room1& it : each<obj_readable_room1>())
         if (it.extflag == tag) times += it.read;

@@ -30,4 +30,4 @@ struct obj_npc_sign : Object<obj_npc_sign, obj_interactablesolid> {
 };
 
 // Returns how often all areas with this tag have been read together, for lockers that share their jokes.
-int read_together(std::string_view tag);
+int times_read(std::string_view tag);

@@ -62,7 +62,7 @@ void answer(Answers& it, int talked, const Talk& otherwise, int confirm_buffer) 
     else release_player(it, confirm_buffer);
 }
 
-Reply hand_on(Ref<> to) {
+Reply answer_by(Ref<> to) {
     if (!to) return nothing;
     scr_interact(to);
     return scene;

@@ -44,4 +44,4 @@ Reply reply_of(Answers&, int talked, const Talk& otherwise);
 void answer(Answers&, int talked, const Talk& otherwise, int confirm_buffer = 5);
 
 // Lets another figure answer instead, such as the cook behind the counter.
-Reply hand_on(Ref<> to);
+Reply answer_by(Ref<> to);

@@ -66,7 +66,7 @@ void obj_tvturnoff_reroriz::picture() {
     if (con == flares) {
         draw::sprite(spr_vovazo_tvturnoff1, 0, x, y, {6, 10, 0, colour::white, timer / static_cast<double>(flares_for)});
         if (timer < flares_for) return;
-        if (glares) glares();
+        if (on_white) on_white();
         next();
     } else if (con == falls) {
         if (timer == 4) snd_play(snd_tv_off);
@@ -88,7 +88,7 @@ void obj_tvturnoff_reroriz::picture() {
         }
         if (timer < dark_after) return;
         next();
-        if (unseen) unseen();
+        if (on_black) on_black();
         move_party();
     }
 }

@@ -11,12 +11,12 @@ struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
     Room roomtarg;
     int entrance = -1, facing = -1;  // -1: as they are
     double targx = 0, targy = 0;
-    double yoff = 0;               // vertical offset of the picture's centre
-    bool darudending = false;      // true: stays black until this is set back
-    double black = 1;              // opacity of the black, which falls at the end; above 1 it stays dark for longer
-    int stays_dark = 0;            // frames until `black` begins to fall
-    std::function<void()> glares;  // called behind the white of the first moment
-    std::function<void()> unseen;  // called behind the black
+    double yoff = 0;                 // vertical offset of the picture's centre
+    bool darudending = false;        // true: stays black until this is set back
+    double black = 1;                // opacity of the black, which falls at the end; above 1 it stays dark for longer
+    int stays_dark = 0;              // frames until `black` begins to fall
+    std::function<void()> on_white;  // called behind the white of the first moment
+    std::function<void()> on_black;  // called behind the black
     FIELDS(kind, entrance, facing, targx, targy, yoff, darudending, black, stays_dark, con, timer)
 
     enum { flares, falls, goes_out, clears_up };

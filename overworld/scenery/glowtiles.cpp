@@ -56,7 +56,7 @@ struct obj_glowtile_cheer : Object<obj_glowtile_cheer> {
         const auto follower = who.as<obj_caterpillarchara>();
         const auto [aside_x, aside_y] = follower ? follower->seen_aside() : obj_caterpillarchara::Aside{};
         x = who->x + aside_x, y = who->y + aside_y;
-        if (falls_shadow()) draw_shadow_of(*this);
+        if (room_has_shadows()) draw_shadow_of(*this);
         y -= scr_even(height * std::sin(std::numbers::pi * (timer % hop) / hop));
         draw_self();
     }

@@ -11,7 +11,7 @@
 void go_on_alone(Room room) {
     make<obj_persistentfadein>();
     snd_play(snd_doorclose);
-    hand_player_on(player_is::leaving_the_room);
+    clear_holders(player_is::leaving_the_room);
     global::entrance = entrance_number("A");
     scr_losechar();
     world::go_to(room);

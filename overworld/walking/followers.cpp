@@ -96,7 +96,7 @@ void obj_caterpillarchara::draw() {
     if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[facing[static_cast<std::size_t>(target)]];
     const Aside aside = seen_aside();
     x += aside.x, y += aside.y;
-    if (!slides && sprite != climbsprite && falls_shadow()) draw_shadow_of(*this);
+    if (!slides && sprite != climbsprite && room_has_shadows()) draw_shadow_of(*this);
     draw_self();
     x -= aside.x, y -= aside.y;
 }

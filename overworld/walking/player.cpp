@@ -150,7 +150,7 @@ void obj_mainchara::pause_after_door() {
 void obj_mainchara::open_menu() {
     if (global::flag[flag_menu_shut] != 0 || battlemode || swordmode) return;
     if (!exists<obj_menu_of_world>()) return;
-    hand_player_on(player_is::in_the_menu);  // the menu takes over the player
+    clear_holders(player_is::in_the_menu);  // the menu takes over the player
     threebuffer = twobuffer = 2;
 }
 
@@ -252,7 +252,7 @@ void obj_mainchara::draw() {
     // A scene that ends may turn the player after this step. The new direction shows in the same frame.
     const Sprite walking[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && std::ranges::find(walking, sprite) != std::end(walking)) face();
-    if (!swordmode && !sliding && !climbing && falls_shadow()) draw_shadow_of(*this);
+    if (!swordmode && !sliding && !climbing && room_has_shadows()) draw_shadow_of(*this);
     if (!swordmode) draw_self();
 
     if (battlemode == 1) {

@@ -37,7 +37,7 @@ void obj_custommenu::scr_custommenu_optionxy() {
 }
 
 void obj_custommenu::step() {
-    hand_player_on(reminteract);
+    clear_holders(reminteract);
     const int before = now().coord;
     move();
     if (now().coord != before) snd_play(snd_menu_move);

@@ -48,7 +48,7 @@ const Talk no_words = {"manual_tossed_later", {{"duzazi", 9, "* ..."}}};
 
 void toss_manual() {
     scr_closemenu();
-    hand_player_on();
+    clear_holders();
     const double before = global::flag[flag_manuals_tossed];
     const Talk& talk = before <= 0 ? manual_returns : before <= 1 ? manual_is_gone : no_words;
     if (before <= 0) scr_itemget(item::manual);

@@ -101,7 +101,7 @@ private:
 
     Sequence somebody_wonders() {
         while (d_ex() || global::interact != 0) co_await frames(1);
-        hand_player_on();
+        clear_holders();
         say(it_moved)->free = 1;
     }
 };

@@ -139,7 +139,7 @@ struct obj_npc_dojo : Object<obj_npc_dojo, obj_interactablesolid> {
             myinteract = interaction::off;
             if (!exists<obj_fusionmenu>()) release_player(*this);
         }
-        if (con >= begins && !global::fighting) hand_player_on();
+        if (con >= begins && !global::fighting) clear_holders();
         if (con == begins) con = begins + 1, alarm[4] = 40;
         if (con == fights && !global::fighting) con = fights + 1, alarm[4] = 15;
         if (con == result) {

@@ -40,7 +40,7 @@ struct obj_music_shop_owners : Object<obj_music_shop_owners> {
     }
 
 private:
-    static void put(double x, double y, Sprite who) { somebody_moving(x, y, "", who, moves); }
+    static void put(double x, double y, Sprite who) { add_moving_npc(x, y, "", who, moves); }
 };
 
 // Starts the shop's song after the talk with a customer.
@@ -82,7 +82,7 @@ constexpr double cd_bagel_price = 80;
 const Talk needs_fans = {"music_shop_needs_fans", {"* (\"CLOSED. BACK WHEN WE HAVE FANS.\")", "* (\"IF YOU'RE A FAN: HI!!\")"}};
 const Says over_the_counter{room_shop_music, "counter", [](Answers&, int) -> Reply {
                                 for (obj_npc_room_animated& it : each<obj_npc_room_animated>())
-                                    if (it.sprite == spr_npc_hatguy) return hand_on(&it);
+                                    if (it.sprite == spr_npc_hatguy) return answer_by(&it);
                                 return needs_fans;
                             }};
 const Says anybody{room_shop_music, 1071};

@@ -30,12 +30,12 @@ bool has_an_admirer() {
 struct obj_b3bs_cooltrashy : Object<obj_b3bs_cooltrashy> {
     void create() override {
         visible = false;
-        const Ref<obj_npc_room> can = somebody(1000, 196, "trashy", spr_npc_trashy);
+        const Ref<obj_npc_room> can = add_npc(1000, 196, "trashy", spr_npc_trashy);
         const Ref<obj_marker> shades = scr_dark_marker(1006, 210, spr_ch3_b3bs_cooltrashy_shades);
         shades->depth = layer::standing_at(can->y + 62);
         make<obj_dw__backstagelight>(1020, 262);
         if (!has_an_admirer()) return;
-        somebody(900, 170, "dozadov");
+        add_npc(900, 170, "dozadov");
         make<obj_dw__backstagelight>(950, 268)->lightpos = 100;
     }
 };

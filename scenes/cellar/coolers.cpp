@@ -41,7 +41,7 @@ bool lost_to_coolers() { return std::exchange(global::tempflag[temp::coolers_are
 struct obj_lost_coolers : Object<obj_lost_coolers> {
     void create() override {
         visible = false;
-        const int visits = static_cast<int>(global::flag[flag_lost_coolers]);
+        const int visits = static_cast<int>(global::flag[flag_cooler_visits]);
         may_save = visits == 0;
         if (visits < 1 || visits >= fought) return;
         for (const auto& [at_x, at_y] : places[static_cast<std::size_t>(std::min(visits, closest) - 1)]) {
@@ -88,7 +88,7 @@ private:
         const Ref<obj_marker> one = touched();
         for (const Cooler& it : coolers) it.asked->destroy();
         co_await wake_cooler(*this, one, flag_coolers_fought);
-        global::flag[flag_lost_coolers] = fought;
+        global::flag[flag_cooler_visits] = fought;
         global::tempflag[temp::coolers_are_fought] = 1;
         co_await frames(30);
         for (const Cooler& it : coolers)
@@ -103,6 +103,6 @@ private:
 struct obj_room_teevie_watercooler : Object<obj_room_teevie_watercooler> {
     void create() override {
         visible = false;
-        if (global::flag[flag_lost_coolers] < closest) global::flag[flag_lost_coolers] += 1;
+        if (global::flag[flag_cooler_visits] < closest) global::flag[flag_cooler_visits] += 1;
     }
 };

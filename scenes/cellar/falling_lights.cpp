@@ -76,7 +76,7 @@ private:
 
     // After a defeat by the coolers: puts the party in front of the quiet room's door. The coolers are gone, and the visits are counted from 0 again.
     static void stand_before_their_door() {
-        global::flag[flag_lost_coolers] = 0;
+        global::flag[flag_cooler_visits] = 0;
         scr_fadein(10);
         global::facing = facing::up;
         setxy(the<obj_mainchara>(), 1360, 220);

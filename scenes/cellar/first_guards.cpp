@@ -226,7 +226,7 @@ private:
     // Tells the player about the doors, which are out of sight.
     static Sequence notice_doors() {
         co_await frames(5);  // before the can can be searched again
-        hand_player_on();
+        clear_holders();
         say(what_it_did)->free = 1;
     }
     Sequence look_again() {

@@ -43,7 +43,7 @@ const Talk up_and_down = {"jail_up_and_down",
 // Puts a very long cup: its head, which can be addressed, and the rest behind it.
 void long_cup(double x, double y, const char* tag) {
     scr_dark_marker_depth(x, y - 56, behind_the_head, spr_b3bs_long_cup);
-    const Ref<obj_npc_room> head = somebody(x, y, tag, spr_npc_gildedtwinFaceOnly);
+    const Ref<obj_npc_room> head = add_npc(x, y, tag, spr_npc_gildedtwinFaceOnly);
     head->depthcancel = 1;
     head->depth = behind_the_head - 1;
     scr_size(make<obj_solidblocksized>(x + 24, y + 68), 8, 0.5);
@@ -92,13 +92,13 @@ struct obj_roof_on_her_head : Object<obj_roof_on_her_head> {
 struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
     void create() override {
         visible = false;
-        somebody(220, 184, "freezezeruv", spr_npc_zezeruv);
+        add_npc(220, 184, "freezezeruv", spr_npc_zezeruv);
         long_cup(306, 206, "vur");
-        somebody(360, 160, "vezuroror", spr_shadowman_sax_a)->normalanim = obj_npc_room::never;
-        somebody(466, 180, "jailzezeruv", spr_npc_zezeruv);
+        add_npc(360, 160, "vezuroror", spr_shadowman_sax_a)->normalanim = obj_npc_room::never;
+        add_npc(466, 180, "jailzezeruv", spr_npc_zezeruv);
         put_lamp(254, 272, 180);
         if (global::flag[flag_ravorezodo_recruited] > 0) {
-            somebody(808, 192, "ravorezodo", spr_npc_originalravorezodo);
+            add_npc(808, 192, "ravorezodo", spr_npc_originalravorezodo);
             put_lamp(840, 258, 150);
         }
         if (line_up(570, 40, 40)) {
@@ -172,8 +172,8 @@ void obj_b3bs_jail2::create() {
     visible = false;
     long_cup(220, 206, "SuilverVur");
     shade_cage(270);
-    somebody(292, 182, "Zezeruv", spr_npc_zezeruv);
-    somebody(666, 244, "Vovazo", spr_npc_vovazo);
+    add_npc(292, 182, "Zezeruv", spr_npc_zezeruv);
+    add_npc(666, 244, "Vovazo", spr_npc_vovazo);
     line_up(426, 50, 50);
 }
 

@@ -65,5 +65,5 @@ void obj_dw_ch3_b3bs_trashcan::step() {
     if (std::exchange(closes, false)) frame = 0;
     if (!std::exchange(pays, false)) return;
     snd_play_pitch(snd_item, 1.2);
-    find_points(centerx(*this), y - 20, itemidchest);
+    give_points(centerx(*this), y - 20, itemidchest);
 }

@@ -38,7 +38,7 @@ struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
         visible = false;
         if (global::plot < lovers_stop_working || global::flag[flag_cook_fought] == 0) return they_cry();
         if (global::flag[flag_tears_controller] != 0) return;
-        sparkle = somebody_moving(344, 250, "controller", spr_shine, 0.1);
+        sparkle = add_moving_npc(344, 250, "controller", spr_shine, 0.1);
         sparkle->mask = shape_area;  // not solid, so that it can be addressed over the console
         sparkle->depthcancel = 1;
         sparkle->depth = on_the_console;
@@ -63,12 +63,12 @@ private:
     std::vector<Ref<>> controller;  // the controller and its glitter
 
     static void they_cry() {
-        const Ref<obj_npc_room> rozozi = somebody(238, 174, "rozozi", spr_npc_rozozi_chef_up);
+        const Ref<obj_npc_room> rozozi = add_npc(238, 174, "rozozi", spr_npc_rozozi_chef_up);
         rozozi->normalanim = obj_npc_room::second_pose;
         rozozi->depthcancel = 1;
         rozozi->depth = below_the_screen;
-        somebody_moving(337, 164, "dezoda", spr_npc_dezoda_gaming_up, 0.1);
-        somebody_moving(428, 160, "rerozi", spr_npc_rerozi_gaming_up, 0.15);
+        add_moving_npc(337, 164, "dezoda", spr_npc_dezoda_gaming_up, 0.1);
+        add_moving_npc(428, 160, "rerozi", spr_npc_rerozi_gaming_up, 0.15);
 
         // A musician who is paid to play something sad.
         scr_depth(scr_dark_marker(475, 276, spr_shadowman_sax_a));
@@ -84,8 +84,8 @@ struct obj_ch3_GSC04C : Object<obj_ch3_GSC04C> {
     void create() override {
         if (global::plot >= lovers_rest) {
             const Ref<obj_weather_rematch> rematch = make<obj_weather_rematch>();
-            rematch->dezoda = somebody(325, 95, "dezoda", spr_npc_dezoda_blush_talk);
-            rematch->rerozi = somebody(418, 97, "rerozi", spr_npc_rerozi_blush_talk);
+            rematch->dezoda = add_npc(325, 95, "dezoda", spr_npc_dezoda_blush_talk);
+            rematch->rerozi = add_npc(418, 97, "rerozi", spr_npc_rerozi_blush_talk);
             scr_flip(rematch->dezoda, "x");
         }
         destroy();

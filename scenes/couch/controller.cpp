@@ -151,7 +151,7 @@ void obj_ch3_couch_overworld_controller::turn_back() {
     if (global::plot != plot::awake || global::tempflag[temp::dead_end_is_told] == 1) return;
     if (global::interact != 0 || the<obj_mainchara>()->x > sees_the_end) return;
     global::tempflag[temp::dead_end_is_told] = 1;
-    hand_player_on();
+    clear_holders();
     say(dead_end)->free = 1;
 }
 

@@ -71,7 +71,7 @@ const Says gates{room_dw_couch_overworld_03, "spikes", [](Answers&, int) -> Repl
 // Before the hourglass is turned, all tiles are dark. They, and the remote control's red button, tell the player where to begin.
 const Talk dark_tile = {"couch_dark_tile", {"* (A dark tile^1, with room for two feet.)", {"daroz", 'K', "* Jumped on it already.^1 Go turn that hourglass."}}};
 const Talk still_dark = {"couch_dark_tile_again", {"* (It's still dark.^1 On the wall^1, the hourglass looks bored.)"}};
-const Says tile{room_dw_couch_overworld_03, "dark_tile", [](Answers&, int) -> Reply { return read_together("dark_tile") ? still_dark : dark_tile; }};
+const Says tile{room_dw_couch_overworld_03, "dark_tile", [](Answers&, int) -> Reply { return times_read("dark_tile") ? still_dark : dark_tile; }};
 
 const Talk red_button = {"couch_red_button",
                          {"* (It's the red button of a remote control.^1 You jump on it.)", "* (Upstairs^1, a whole family shouts \"HEY!\")"}};

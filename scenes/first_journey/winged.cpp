@@ -207,7 +207,7 @@ struct obj_ravorezodo_offswitch : Object<obj_ravorezodo_offswitch, obj_interacta
         disarm_overworld_bullets();
         destroy_all<obj_overworldbulletparent>();
         if (world::room() == room_forest_ravorezodo && !exists<obj_npc_room>())
-            somebody(x > world::room_width() / 2 ? 400 : far_end, 200, "", spr_npc_originalravorezodo);
+            add_npc(x > world::room_width() / 2 ? 400 : far_end, 200, "", spr_npc_originalravorezodo);
         enemy->be_beaten();
     }
     void alarm0() override { frame_speed = frame = 0; }

@@ -265,7 +265,7 @@ Sequence obj_room_changing_room::answer_as_zezeruv() {
 Sequence obj_room_changing_room::joke() {
     const bool loves_tv = same(global::flag[flag_board_rank + 0], rank::T);
     if (zezeruv_talked == 0) {
-        if (!came_from_below() || is_a_star()) go_on(s_rank);
+        if (!came_from_below() || has_s_rank()) go_on(s_rank);
         else go_on(in_here, {scr_get_rank_letter(flag_board_rank + ranked_board())});
         if (loves_tv) go_on(why_so_red);
     } else if (loves_tv) {
@@ -306,7 +306,7 @@ namespace {
 const Talk door_blocked = {"changing_door_blocked", {"* (It's locked.^1 Nobody guards it anymore.)"}};
 const Says guarded_door{room_dw_changing_room, "guarded_door", [](Answers&, int) -> Reply {  // Davi answers for the door
                             const Ref<obj_room_changing_room> here = the<obj_room_changing_room>();
-                            return here->davi_is_moved ? nothing : hand_on(here->davi_npc);
+                            return here->davi_is_moved ? nothing : answer_by(here->davi_npc);
                         }};
 const Talk is_loading = {"changing_console",
                          {"* (A screen as wide as a wall.^1 The old one was pushed out to the left.)",

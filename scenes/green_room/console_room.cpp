@@ -59,7 +59,7 @@ const Talk at_its_end = {"console_controller", {"* (It's a VadOduvuzuruz^1, a ga
 struct obj_room_console_room : Object<obj_room_console_room> {
     void create() override {
         if (!manhole_is_open()) shut_doors(room_dw_ranking_z, "console_manhole");
-        if (global::plot < plot::studio_empties && !scr_keyitemcheck(key::vad_oduvuzuruz)) controller = somebody(284, 300, "controller", spr_old_controller);
+        if (global::plot < plot::studio_empties && !scr_keyitemcheck(key::vad_oduvuzuruz)) controller = add_npc(284, 300, "controller", spr_old_controller);
         if (global::plot < plot::alone_with_host || global::flag[flag_sword_route] >= night_is::at_the_shelter) return;
         davi = make<obj_npc_room>(davi_x, global::flag[flag_stone_davi_met] > 0 ? aside : in_the_way);
         davi->extflag = "davi";

@@ -119,10 +119,10 @@ void obj_room_green_room::put_guests() {
         scr_sizeexact(all_three, 214, 100);
         return;
     }
-    dezoda = somebody_moving(798, 220, "dezoda_gaming", spr_npc_dezoda_blush_gaming, 0.1);
-    if (global::flag[flag_dezoda_comforted] == 0) gambler = somebody_moving(890, 214, "zezeruv_gaming", spr_npc_zezeruv_gaming, 0.12);
+    dezoda = add_moving_npc(798, 220, "dezoda_gaming", spr_npc_dezoda_blush_gaming, 0.1);
+    if (global::flag[flag_dezoda_comforted] == 0) gambler = add_moving_npc(890, 214, "zezeruv_gaming", spr_npc_zezeruv_gaming, 0.12);
     if (global::flag[flag_dizura_has_a_job] != 0) return;
-    dizura = somebody_moving(92, 118, "dizura", spr_dizura_rt, 0);
+    dizura = add_moving_npc(92, 118, "dizura", spr_dizura_rt, 0);
     shut_way = make<obj_solidblock>(0, 160);
     scr_sizeexact(shut_way, 70, 120);
 }

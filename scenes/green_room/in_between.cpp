@@ -44,7 +44,7 @@ struct obj_room_inbetween : Object<obj_room_inbetween> {
         scr_setparty();
         if (global::plot >= plot::alone_with_host) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
         else scr_musicer("greenroom_detune.ogg");
-        if (global::plot >= plot::alone_with_host && is_a_star()) return;  // the Vovazo with the list has left
+        if (global::plot >= plot::alone_with_host && has_s_rank()) return;  // the Vovazo with the list has left
 
         const bool has_been_convinced = global::flag[let_in_flag()] > 0;
         vovazo_npc = make<obj_npc_room>(his_x + (has_been_convinced ? steps_aside : 0), his_y);
@@ -106,9 +106,9 @@ const Talk enjoy = {"between_enjoy", {"* Please enjoy."}};
 const Says vovazo{room_dw_inbetween, "vovazo", [](Answers&, int talked) -> Reply {
                       const bool has_pass = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
                       const std::vector<std::string> result = {scr_get_rank_letter(rank_flag()), std::to_string(ranked_board() + 1)};
-                      the<obj_room_inbetween>()->vovazo_move_start = is_a_star() || has_pass;
+                      the<obj_room_inbetween>()->vovazo_move_start = has_s_rank() || has_pass;
                       if (talked == 0) go_on(global::entrance == entrance_number("B") ? from_behind : finds_the_list);
-                      if (is_a_star()) return {welcome, result};
+                      if (has_s_rank()) return {welcome, result};
                       if (!has_pass) {
                           const bool is_over = global::plot >= plot::alone_with_host;
                           if (earned() == rank::Z) return is_over ? banned_for_good : banned;

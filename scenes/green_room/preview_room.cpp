@@ -55,7 +55,7 @@ int rank_of(int board) { return static_cast<int>(global::flag[flag_board_rank + 
 // True if the seller is there. A player who has earned an S, or has bought one for this board, doesn't need him.
 bool sells_a_rank() {
     if (global::plot < plot::first_round_over || global::plot >= plot::third_board) return false;
-    if (is_a_star() || global::flag[false_rank()] != 0) return false;
+    if (has_s_rank() || global::flag[false_rank()] != 0) return false;
     return !is_second_board() || global::flag[flag_false_rank_1] != 0 || rank_of(0) >= rank::S;
 }
 
@@ -93,10 +93,10 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
             arrival = speak_up(*this, way_back);
         }
         if (global::plot < plot::encore_off) shut_doors(room_dw_teevie_dust, "preview_ropes");
-        if (global::plot < plot::encore_off) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
-        somebody(1084, 134, "vending", spr_dw_tvland_preview_vending);
-        if (global::plot < plot::had_enough) somebody(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::never;
-        else if (global::plot < plot::encore_off) somebody(92, 650, "zavuvo", spr_npc_zavuvo);
+        if (global::plot < plot::encore_off) add_npc(820, 74, "vovazo", spr_npc_vovazo_talk);
+        add_npc(1084, 134, "vending", spr_dw_tvland_preview_vending);
+        if (global::plot < plot::had_enough) add_npc(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::never;
+        else if (global::plot < plot::encore_off) add_npc(92, 650, "zavuvo", spr_npc_zavuvo);
         const Ref<obj_marker> friend_of_his = gambler(948, 134, "zezeruv");
         if (global::plot >= plot::encore_off) nobody_is_left(friend_of_his);
         if (global::plot == plot::alone_with_host) show_the_way();
@@ -126,7 +126,7 @@ private:
 
     // After the encore, the Vovazo is a stone, his friend looks away from it, and the ropes are gone.
     static void nobody_is_left(Ref<obj_marker> friend_of_his) {
-        somebody(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
+        add_npc(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
         friend_of_his->sprite = spr_npc_zezeruv_back;
         friend_of_his->frame = friend_of_his->frame_speed = 0;
         for (obj_scenery& it : each<obj_scenery>())

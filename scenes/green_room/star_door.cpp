@@ -73,7 +73,7 @@ int walk_beside_the_door(int who, const Ref<obj_actor>& actor, double x, double 
 }  // namespace
 
 void obj_room_green_room::point_to_the_stars() {
-    if (!is_a_star() || global::flag[flag_bathroom_was_seen] != 0) return;
+    if (!has_s_rank() || global::flag[flag_bathroom_was_seen] != 0) return;
     const Ref<StarDoorTwinkles> star = make<StarDoorTwinkles>();
     if (global::entrance == entrance_number("E") && global::flag[flag_star_door_twinkled] == 0) star->give_hint();
 }

@@ -183,7 +183,7 @@ void obj_dw_teevie_zidoduduru::draw() {
     if (timer == pays_at) {
         scr_lerpvar(this, &obj_dw_teevie_zidoduduru::signy, signy, -120, 30, ease::cubic, ease::in);
         snd_play(snd_item);
-        find_points(camerax() + camerawidth() / 2, signy + 140, 1)->depth = depth - 1;
+        give_points(camerax() + camerawidth() / 2, signy + 140, 1)->depth = depth - 1;
     }
     if (timer >= gone_at) nohouses = over;
 

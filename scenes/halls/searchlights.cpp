@@ -179,7 +179,7 @@ private:
             global::interact != 0)
             return;
         global::tempflag[temp::wall_is_explained] = 1;
-        hand_player_on();
+        clear_holders();
         say(to_the_wall)->free = 1;
     }
 
@@ -192,7 +192,7 @@ private:
             rova_x > last - 40 || waited > patience)
             return;
         if (++waited <= patience) return;
-        hand_player_on();
+        clear_holders();
         say(never_goes_out)->free = 1;
     }
 

@@ -94,7 +94,7 @@ const Talk diagram = {"hospital_diagram", {"* (A diagram of the body.^1 You have
 
 const Talk plain_sink = {"hospital_sink", {"* (It's a sink.)"}};
 const Talk twin_sink = {"hospital_twin_sink", {"* (It's a sink^1, the twin of the other one.)", "* (They haven't spoken in years.)"}};
-const Says sinks{room_hospital_room2, "sink", [](Answers&, int) -> Reply { return read_together("sink") ? twin_sink : plain_sink; }};
+const Says sinks{room_hospital_room2, "sink", [](Answers&, int) -> Reply { return times_read("sink") ? twin_sink : plain_sink; }};
 
 const Talk hidden_piano = {"hospital_hidden_piano",
                            {"* (There's a piano in the cupboard.)", "* (There's a note on the lid.^1 \"PLEASE.^1 SHE KNOWS ONE SONG.\")"}};

@@ -96,11 +96,11 @@ static const Minigame arena{{.room = room_dw_zidoduduru,
 // Results from the arena always count as a replay.
 static const Challenge evaluated{
     {.room = room_dw_zidoduduru,
-     .tells = []() -> Round {
+     .round_data = []() -> Round {
          return {.is_replay = true, .statistics = {{{"CLEAR TIME", "results_clear_time"}, global::daroz_cleartime_sec, colour::white, false, true}}};
      },
      .title = {"ZIDODUDURU RESULTS", "results_arena_title"},
      .lines = {350, 400, 450, 600, 800},
      .score = flag_arena_score,
      .rank = flag_arena_rank,
-     .is_best = [] { global::flag[flag_arena_time] = global::daroz_cleartime_sec; }}};
+     .on_best_score = [] { global::flag[flag_arena_time] = global::daroz_cleartime_sec; }}};

@@ -139,7 +139,7 @@ Ref<obj_dialoguer> obj_ch3_gachapon::comfort_him() const {
 Sequence obj_ch3_gachapon::turn() {
     con = shaking;
     for (int i = 1; i <= shakes_for; i++) {
-        hand_player_on();
+        clear_holders();
         if (i % 2 == 0) {
             x = xstart + chance::whole(-4, 4);
             y = ystart + chance::whole(-4, 4);

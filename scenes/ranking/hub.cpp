@@ -98,10 +98,10 @@ void obj_room_ranking_hub::create() {
     vovazo_marker->frame_speed = 0;
     clerk_answers();
 
-    if (global::plot < plot::had_enough) rerozi_npc = somebody(540, 165, "rerozi", spr_npc_rerozi_talk);
+    if (global::plot < plot::had_enough) rerozi_npc = add_npc(540, 165, "rerozi", spr_npc_rerozi_talk);
     else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // it was opened for the other board
-    somebody(650, 170, "vending", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
-    if (is_over) somebody(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
+    add_npc(650, 170, "vending", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
+    if (is_over) add_npc(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     open_doors(is_over);
     if (!is_over) return;
     let_it_snow(layer::snow, true);
@@ -175,7 +175,7 @@ void obj_room_ranking_hub::tell_him_the_worst() {
 Sequence obj_room_ranking_hub::friends_notice() {
     while (global::interact != 0) co_await frames(1);
     clerk_answers();
-    hand_player_on();
+    clear_holders();
     say(it_went_up)->free = 1;
 }
 

@@ -51,7 +51,7 @@ Sequence question_is_over() {
         the<obj_mainchara>()->onebuffer = 5;
         co_await frames(1);
     }
-    hand_player_on();
+    clear_holders();
 }
 
 }  // namespace

@@ -68,7 +68,7 @@ protected:
     }
     void over() override {
         hide_party();
-        hand_player_on();
+        clear_holders();
         global::flag[flag_arena_opened] = 1;
     }
 

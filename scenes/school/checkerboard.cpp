@@ -343,7 +343,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         if (!enemy || !std::exchange(enemy->crown_comes_off, false)) return;
         const Ref<obj_checker_animtest> fall = make<obj_checker_animtest>(enemy->x, enemy->y);
         fall->type = crown_falls;
-        enemy->shown_by = fall;
+        enemy->falling_crown = fall;
     }
 
     // --- After the battle ---

@@ -17,7 +17,7 @@ const Talk lockers[] = {{"lobby_locker_1", {"* (It's a locker.^1 It's locked.)"}
                         {"lobby_locker_3", {"* (If it were open^1, it would be an opener.)"}},
                         {"lobby_locker_4", {"* (You are starting to feel locked^1, too.)"}}};
 const Says locker{room_schoollobby, "locker", [](Answers&, int) -> Reply {
-                      const int read = read_together("locker");
+                      const int read = times_read("locker");
                       return lockers[read < 4 ? read : 0];
                   }};
 

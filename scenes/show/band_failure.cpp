@@ -48,4 +48,4 @@ static const Minigame concert{{.room = room_dw_rhythm,
                                .victory = &type_of<obj_victory_rhythm>(),
                                .losses = flag_band_losses,
                                .entrance = 4,
-                               .goes_on = true}};
+                               .stays_visible = true}};

@@ -208,7 +208,7 @@ static Round concert_round() {
     return it;
 }
 static const Challenge evaluated{{.room = room_dw_rhythm,
-                                  .tells = concert_round,
+                                  .round_data = concert_round,
                                   .name = {"CONCERT SCORE", "results_concert"},
                                   .title = {"CONCERT RESULTS", "results_concert_title"},
                                   .lines = {14500, 18000, 22000, 25000, 28000},

@@ -86,10 +86,10 @@ void obj_dw_ch3_curtainroomnpc::create() {
 }
 
 void obj_dw_ch3_curtainroomnpc::call_the_staff() {
-    somebody(212, 226, "pedestal", spr_castle_book_pillar)->normalanim = obj_npc_room::never;
-    somebody(330, 252, "vovazo", spr_npc_vovazo_talk);
-    somebody(1362, 250, "davi", spr_npc_davi_clean);
-    somebody(1420, 240, "rozozi", spr_npc_rozozi);
+    add_npc(212, 226, "pedestal", spr_castle_book_pillar)->normalanim = obj_npc_room::never;
+    add_npc(330, 252, "vovazo", spr_npc_vovazo_talk);
+    add_npc(1362, 250, "davi", spr_npc_davi_clean);
+    add_npc(1420, 240, "rozozi", spr_npc_rozozi);
 }
 
 void obj_dw_ch3_curtainroomnpc::remind_who_stands() {
@@ -98,7 +98,7 @@ void obj_dw_ch3_curtainroomnpc::remind_who_stands() {
     if (!same(rova->x, rova->xstart) || !same(rova->y, rova->ystart)) stood = -1;  // the player has walked
     else if (++stood == forgets_after) {
         stood = -1;
-        hand_player_on();
+        clear_holders();
         say(nobody_films)->free = 1;
     }
 }

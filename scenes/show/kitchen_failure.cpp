@@ -45,7 +45,7 @@ struct obj_gameover_chef : Object<obj_gameover_chef, obj_gameover_talk> {
         darud->bounce = 1;
         pose(spr_darud_point_at_screen);
         scr_funnytext_init(0, 0, 0, scr_loc_get_sprite("spr_funnytext_challenge"));
-        co_await is_read(say(again), 0);
+        co_await until_read(say(again), 0);
         scr_lerpvar(darud, &Instance::x, darud->x, camerax() + camerawidth() + 200, 40, ease::quart, ease::in);
         over->leave();
     }
@@ -65,7 +65,7 @@ private:
         const int times = static_cast<int>(global::flag[flag_chef_losses]);
         const Ref<obj_dialoguer> box = say(so_often, {fmt::format("{}", times)});
         go_on(remarks[std::clamp(times, 2, 9) - 2]);
-        co_await is_read(box);
+        co_await until_read(box);
     }
 };
 

@@ -198,7 +198,7 @@ static Round kitchen_round() {
     const Ref<obj_chefs_game> game = the<obj_chefs_game>();
     if (!game) return it;
     it.is_replay = game->replayversion;
-    it.everybody_loved_it = game->t_rank || game->rank == 'T';
+    it.has_best_rank = game->t_rank || game->rank == 'T';
     const bool tallest_ever = game->maxstack > global::flag[flag_tallest_stack];
     if (tallest_ever) global::flag[flag_tallest_stack] = game->maxstack;
     it.statistics = {{{"TALLEST STACK", "results_tallest"}, static_cast<double>(game->maxstack), tallest_ever ? colour::yellow : colour::white, tallest_ever},
@@ -207,7 +207,7 @@ static Round kitchen_round() {
     return it;
 }
 static const Challenge evaluated{{.room = room_dw_chef,
-                                  .tells = kitchen_round,
+                                  .round_data = kitchen_round,
                                   .name = {"CHEF SCORE", "results_chef"},
                                   .title = {"CHEF RESULTS", "results_chef_title"},
                                   .lines = {210.5, 300.5, 380.5, 450.5, 640},

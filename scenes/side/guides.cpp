@@ -144,7 +144,7 @@ private:
         Ref<obj_dw_teevie_maze_vovazopair> other;
         for (obj_dw_teevie_maze_vovazopair& it : each<obj_dw_teevie_maze_vovazopair>())
             if (&it != this && it.extflag == extflag) other = it;
-        hand_player_on();
+        clear_holders();
         make<obj_tvturnoff_reroriz>(0, 0, [&](obj_tvturnoff_reroriz& it) {
             it.kind = obj_tvturnoff_reroriz::within_room;
             it.targx = other->x - 32;

@@ -170,7 +170,7 @@ const Talk without_me = {"divo_without_me",
                           {"divo", 2, "* So that's a yes."},
                           {"divo", 5, "* Thanks^1, kid.^1 See you."}}};
 const Dialogue favor{380, wait_up, [](int choice) -> Reply {
-                         const bool took_time = global::flag[flag_answers_open] >= slow;
+                         const bool took_time = global::flag[flag_hesitation] >= slow;
                          if (choice == 0) go_on(took_time ? slow_yes : quick_yes);
                          else go_on(took_time ? slow_no : quick_no);
                          return choice == 0 ? little_brother : without_me;

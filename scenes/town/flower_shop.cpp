@@ -93,7 +93,7 @@ const Talk wedding = {"fridge_wedding",
                       {"* (Your parents^1, on their wedding day.)", "* (The bride holds a bouquet of seven flowers^1, each of another color.)",
                        "* (Beside them stands somebody like a reindeer^1, in a tuxedo.)", "* (Everybody is happy.)"}};
 const Says his_fridge{above, "fridge", 210};
-const Dialogue at_the_fridge{210, []() -> Reply { return read_together("fridge") ? fridge : hungry; },
+const Dialogue at_the_fridge{210, []() -> Reply { return times_read("fridge") ? fridge : hungry; },
                              [](int choice) -> Reply {
                                  constexpr int opened = 1, holds_egg = 2;
                                  if (choice == 1) return dont_look;
@@ -118,7 +118,7 @@ struct obj_flowershop_event : Object<obj_flowershop_event> {
         if (by_the_stairs && player()) {
             if (const double x_there = global::flag[flag_flower_shop_x]; x_there > 0) player()->x = x_there;
             global::entrance = 0;
-            hand_player_on(0);
+            clear_holders(0);
         }
         if (is_below) {
             for (const auto& [x, y, picture] : {std::tuple{20.0, 103.0, spr_shop_counter}, {177.0, 136.0, spr_shop_flowers}, {177.0, 82.0, spr_shop_flowers}})

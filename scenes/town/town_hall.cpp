@@ -16,7 +16,7 @@ const Talk cant_be_seen = {"receptionist_cant_be_seen", {"* The mayor can't be s
 const Says receptionist{here, spr_npc_receptionist, cant_be_seen};
 const Says over_her_desk{here, "desk", [](Answers&, int) -> Reply {
                              for (obj_npc_room& it : each<obj_npc_room>())
-                                 if (it.sprite == spr_npc_receptionist) return hand_on(it);
+                                 if (it.sprite == spr_npc_receptionist) return answer_by(it);
                              return nothing;
                          }};
 

@@ -52,7 +52,7 @@ void obj_quizsequence::early_answer() {
 }
 
 void obj_quizsequence::lock(QuizMark& it, double higher) {
-    it.is_in = true;
+    it.is_locked = true;
     choicepitch += higher;
     snd_play(snd_menu_select, 1, choicepitch);
 }
@@ -76,7 +76,7 @@ void obj_quizsequence::wander(QuizMark& it, bool short_way, int frames_a_row) co
 // --- Daroz -------------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::daroz_turn() {
-    if (daroz_mark.is_in || (board4 && con == judges && myanswer < 0)) return;
+    if (daroz_mark.is_locked || (board4 && con == judges && myanswer < 0)) return;
     const int before = daroz_mark.row;
     if (daroz_mark.choice == QuizMark::undecided && daroz_knows) daroz_mark.choice = QuizMark::guesses;
     if (con == judges && countdown <= daroz_in_any_case && myanswer >= 0) {
@@ -98,7 +98,7 @@ void obj_quizsequence::daroz_turn() {
         snd_play(snd_menu_move, 0.6, 0.9);
         quizzler->daroz.press(3);
     }
-    if (daroz_mark.is_in) quizzler->daroz.press(4);
+    if (daroz_mark.is_locked) quizzler->daroz.press(4);
 }
 
 // Daroz comments on Rova's answer. Returns true if that has settled what she does.
@@ -135,7 +135,7 @@ void obj_quizsequence::flip_about() {
 // --- Duzazi ------------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::duzazi_turn() {
-    if (duzazi_mark.is_in || (board4 && con == judges && myanswer < 0)) return;
+    if (duzazi_mark.is_locked || (board4 && con == judges && myanswer < 0)) return;
     const int before = duzazi_mark.row;
     if (con == judges && countdown <= duzazi_in_any_case && myanswer >= 0) {
         lock(duzazi_mark);
@@ -158,5 +158,5 @@ void obj_quizsequence::duzazi_turn() {
         snd_play(snd_menu_move, 0.6, 1.1);
         quizzler->duzazi.press(6);
     }
-    if (duzazi_mark.is_in) quizzler->duzazi.press(8);
+    if (duzazi_mark.is_locked) quizzler->duzazi.press(8);
 }

@@ -177,8 +177,8 @@ void obj_quizsequence::judge() {
     }
     daroz_turn();
     duzazi_turn();
-    const bool all_are_in = daroz_mark.is_in && duzazi_mark.is_in;
-    if (!all_are_in && countdown > 0) return void(countdown--);
+    const bool all_are_locked = daroz_mark.is_locked && duzazi_mark.is_locked;
+    if (!all_are_locked && countdown > 0) return void(countdown--);
     if (++timer < judged_at) return;
     if (quizid == "dizura" && std::exchange(extra, false)) {
         scene = name_the_kid();
@@ -196,8 +196,8 @@ void obj_quizsequence::judge() {
 bool obj_quizsequence::judge_next() {
     const Contestant who = subcon == 0 ? contestant_duzazi : subcon == 1 ? contestant_daroz : contestant_rova;
     const int answer = who == contestant_rova    ? myanswer
-                       : who == contestant_daroz ? (daroz_mark.is_in ? daroz_mark.row : -1)
-                       : duzazi_mark.is_in       ? duzazi_mark.row
+                       : who == contestant_daroz ? (daroz_mark.is_locked ? daroz_mark.row : -1)
+                       : duzazi_mark.is_locked   ? duzazi_mark.row
                                                  : -1;
     const bool right = current_answers()[who] = is_right(answer);
     snd_play(right ? snd_right : snd_wrong);
@@ -209,10 +209,10 @@ bool obj_quizsequence::judge_next() {
 void obj_quizsequence::show_lights() {
     if (!quizzler) return;
     const auto judged = [this](Contestant who) { return current_answers()[who] ? QuizPodium::right : QuizPodium::wrong; };
-    const auto chosen = [](bool is_in) { return is_in ? QuizPodium::chosen : QuizPodium::idle; };
+    const auto chosen = [](bool is_locked) { return is_locked ? QuizPodium::chosen : QuizPodium::idle; };
     if (con > reacts) return;
-    quizzler->duzazi.light(subcon > 0 ? judged(contestant_duzazi) : chosen(duzazi_mark.is_in));
-    quizzler->daroz.light(subcon > 1 ? judged(contestant_daroz) : chosen(daroz_mark.is_in));
+    quizzler->duzazi.light(subcon > 0 ? judged(contestant_duzazi) : chosen(duzazi_mark.is_locked));
+    quizzler->daroz.light(subcon > 1 ? judged(contestant_daroz) : chosen(daroz_mark.is_locked));
     quizzler->rova.light(subcon > 2 ? judged(contestant_rova) : chosen(con == judges && myanswer >= 0));
     if (con < answers && (down_h() || up_h() || button1_h())) quizzler->rova.press(2);  // Rova presses too early
     if (con > judges || host_rests_in == 0) return;

@@ -27,7 +27,7 @@ inline constexpr Colour gameshowblue = rgb(0, 162, 232);
 // A partner's mark on the answers.
 struct QuizMark {
     int row = 0, target = 0;
-    bool is_in = false;  // locked in
+    bool is_locked = false;  // its answer is final
     enum { undecided = 0, guesses = -1, walks_to_answer = 1 };
     int choice = undecided;
     int timer = 0;           // frames to the next step

@@ -171,7 +171,7 @@ Sequence obj_quizsequence::cancelled_show() {
     quizzler->host_pose(spr_darud_point_up);
     co_await frames(35);
     snd_play(snd_power_down, 1, 1.5);
-    daroz_mark.is_in = duzazi_mark.is_in = paused = true;
+    daroz_mark.is_locked = duzazi_mark.is_locked = paused = true;
     snd_stop(playing);
     co_await frames(15);
     remark("darud", {"Hold on, folks.#Somebody's talking in my ear.", "quiz_puppets_host_2"}, 80);

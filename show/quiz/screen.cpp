@@ -97,15 +97,15 @@ void obj_quizsequence::draw_marks() const {
     const int daroz_aside = daroz_mark.row == menurow, duzazi_aside = (duzazi_mark.row == menurow) + (duzazi_mark.row == daroz_mark.row);
     const struct {
         int picture, row, aside;
-        bool is_in, judged, right;
+        bool is_locked, judged, right;
     } all[] = {{0, menurow, 0, paused || con >= judges || myanswer >= 0, subcon > 2, marks[static_cast<std::size_t>(quiz_index)][contestant_rova]},
-               {1, daroz_mark.row, daroz_aside, daroz_mark.is_in, subcon > 1, marks[static_cast<std::size_t>(quiz_index)][contestant_daroz]},
-               {2, duzazi_mark.row, duzazi_aside, duzazi_mark.is_in, subcon > 0, marks[static_cast<std::size_t>(quiz_index)][contestant_duzazi]}};
+               {1, daroz_mark.row, daroz_aside, daroz_mark.is_locked, subcon > 1, marks[static_cast<std::size_t>(quiz_index)][contestant_daroz]},
+               {2, duzazi_mark.row, duzazi_aside, duzazi_mark.is_locked, subcon > 0, marks[static_cast<std::size_t>(quiz_index)][contestant_duzazi]}};
     for (const auto& it : all) {
         const double x = camerax() + marks_x - 20 * it.aside, y = top() + row_y(it.row) - 2;
         draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, it.judged ? rgb(70, 80, 120) : colour::white});
         draw::state().blend = draw::blend::add;
-        if (it.is_in && !it.judged) draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, colour::white, 0.5});
+        if (it.is_locked && !it.judged) draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, colour::white, 0.5});
         draw::state().blend = draw::blend::normal;
         if (it.judged) draw::sprite(spr_quiz_answer_cursor, it.right ? 0 : 1, x, y, {2, 2});
     }
@@ -122,7 +122,7 @@ void obj_quizsequence::draw_answers() {
         double width = 1, height = 1;
         if (text.starts_with("~")) width = 0.5, text.erase(0, 1);
         if (text.starts_with("~")) height = 0.5, text.erase(0, 1);
-        const bool was_chosen = row == myanswer || (daroz_mark.is_in && row == daroz_mark.row) || (duzazi_mark.is_in && row == duzazi_mark.row);
+        const bool was_chosen = row == myanswer || (daroz_mark.is_locked && row == daroz_mark.row) || (duzazi_mark.is_locked && row == duzazi_mark.row);
         const bool is_yellow = correctanswer == every_answer ? was_chosen : is_right(row);
         draw::state().colour = con != reacts ? colour::white : is_yellow ? colour::yellow : was_chosen ? colour::red : colour::white;
         draw::text(camerax() + answers_x, top() + row_y(row), string_hash_to_newline_ex(text), {width, height});

@@ -100,7 +100,7 @@ void obj_dw_teevie_stealth_chaselamp::chase() {
 void obj_dw_teevie_stealth_chaselamp::look_for_feet() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (global::interact != 0 || !touches_rectangle(*rova, x - 15, y - 10, x + 15, y + 10)) return;
-    hand_player_on();
+    clear_holders();
     con = has_caught;
     timer = 0;
     snd_play(snd_light_found);

@@ -80,7 +80,7 @@ void obj_b3bs_stealth::look_for_lights() {
         alertlight = light;
         alert = lit;
         alerttimer = 0;
-        hand_player_on();  // the light's room frees the player
+        clear_holders();  // the light's room frees the player
     }
 }
 

@@ -169,7 +169,7 @@ TEST_CASE("the nearer to its line a bolt is met, the harder the blow") {
         Battle battle;
         global::hero[0].action = action::fight;
         scr_attackphase();
-        while (wishes().empty()) battle.frame();
+        while (key_hints().empty()) battle.frame();
         battle.play(late);
         battle.wanted = "confirm";
         battle.manner = Fighter::presses;

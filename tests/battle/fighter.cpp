@@ -32,7 +32,7 @@ static bool black_on_black() {
 static bool words_over_box() {
     if (!exists<obj_heart>() || !exists<obj_growtangle>()) return false;
     for (const obj_battleblcon& it : each<obj_battleblcon>())
-        if (it.visible && it.lies.right > gt_minx() && it.lies.left < gt_maxx() && it.lies.bottom > gt_miny() && it.lies.top < gt_maxy()) return true;
+        if (it.visible && it.area.right > gt_minx() && it.area.left < gt_maxx() && it.area.bottom > gt_miny() && it.area.top < gt_maxy()) return true;
     return false;
 }
 
@@ -88,7 +88,7 @@ Keys Fighter::keys() const {
     return world::frame() % 2 == 0 ? Keys{chance::one_of({"confirm", "confirm", "confirm", "cancel", "left", "right", "up", "down", "menu"})} : Keys();
 }
 
-bool Fighter::under_fire() { return exists<obj_heart>() || (scr_isphase(Phase::bullets) && !exists<obj_writer>() && !wishes().empty()); }
+bool Fighter::under_fire() { return exists<obj_heart>() || (scr_isphase(Phase::bullets) && !exists<obj_writer>() && !key_hints().empty()); }
 
 // Delays the key presses by `late` frames while there are bullets. The dodging code knows the presses that are still delayed. Minigames with a rhythm
 // aren't delayed, because a player can anticipate it.

@@ -62,7 +62,7 @@ void time_frames(const std::string& play, std::FILE* to) {
     Player player(program, "", {});
     std::string room;
     player.run_frame = [&] {
-        draw::rest(draw::Rest::none);
+        draw::skip_drawing(draw::Skipped::none);
         const double took = bench::median(1, [] {
             Player::run_game();
             glFinish();

@@ -34,7 +34,7 @@ const Says radio{here, "radio", nothing};
 const Says oven{here, "oven", scene};
 const Says counter{here, "counter", [](Answers&, int) -> Reply {
                        for (obj_readable_room1& it : each<obj_readable_room1>())
-                           if (it.extflag == "cook") return hand_on(it);
+                           if (it.extflag == "cook") return answer_by(it);
                        return nothing;
                    }};
 const Says rest{here, others};

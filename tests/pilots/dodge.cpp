@@ -196,10 +196,10 @@ void add_words(const std::string& text, Keys& keys) {
 
 }  // namespace
 
-Keys wishes() {
+Keys key_hints() {
     Keys keys;
     for (const Instance& it : each<Instance>())
-        if (const auto* game = dynamic_cast<const Wishes*>(&it)) {
+        if (const auto* game = dynamic_cast<const KeyHints*>(&it)) {
             add_words(game->hold(), keys);
             if (world::frame() % 2 == 0) add_words(game->press(), keys);
         }
@@ -207,11 +207,11 @@ Keys wishes() {
 }
 
 static Keys dodge(const std::string& towards, const std::deque<Keys>& under_way) {
-    const Keys wished = wishes();
+    const Keys hinted = key_hints();
     const Instance* me = nullptr;  // the newest one, because a soul is newer than its owner
     for (const Instance& it : each<Instance>())
-        if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->obeys()) me = &it;
-    if (!wished.empty() || !me) return wished;
+        if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->is_steered()) me = &it;
+    if (!hinted.empty() || !me) return hinted;
 
     if (seen.frame != world::frame() - 1) seen.home = {me->x, me->y};
     const Steps step = best_step(*me, dynamic_cast<const Steered&>(*me), direction_of(towards), under_way);

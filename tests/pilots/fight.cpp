@@ -42,12 +42,12 @@ double health(int slot) { return stands(slot) ? global::hp[character_in(slot)] /
 // Heals `whom` with an item, else with a spell. Returns {} if there is neither.
 Choice heal(const obj_battlecontroller& battle, int slot, int whom) {
     const int character = character_in(whom);
-    for (int row = 0; row < powers; row++) {
+    for (int row = 0; row < list_rows; row++) {
         const Item it = scr_iteminfo(battle.tempitem[slot][static_cast<std::size_t>(row)]);
         if (it.target == Target::member && it.heals_in_battle.value_or(it.heals).of(character) > 0) return {button_of::item, whom, row};
     }
     scr_spellmenu_setup();  // as the button does
-    for (int row = 0; row < powers && character_in(slot) != who::rova; row++)
+    for (int row = 0; row < list_rows && character_in(slot) != who::rova; row++)
         if (power(slot, row).spell == spell::heal_prayer && can_use(slot, row)) return {button_of::act, whom, row};
     return {};
 }
@@ -107,7 +107,7 @@ int encounter_numbered(int number) {
 Keys fight(const std::string& plan) {
     constexpr std::string_view plans[] = {"", "win", "last", "spare", "lose"};
     if (std::ranges::find(plans, plan) == std::end(plans)) throw std::runtime_error("nobody fights to " + plan);
-    if (const Keys wished = wishes(); !wished.empty()) return wished;
+    if (const Keys hinted = key_hints(); !hinted.empty()) return hinted;
     if (exists<obj_heart>()) return plan == "lose" ? Keys() : dodge("");
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     const bool all_have_chosen = global::charturn >= party_slots;

@@ -20,7 +20,7 @@ Keys ask(const std::string&);                        // talks to each figure in 
 Keys duel(const std::string& foe);                   // fights on a board with Rova's sword, against "obj_reradi_direre_enemy"
 Keys fight(const std::string& plan);                 // fights a whole battle: to "win", to "last", to "spare" all, or to "lose"
 Keys leave(const std::string& to);                   // leaves through the nearest door to that room; "": through the nearest door
-Keys wishes();                                       // the keys that a minigame asks for, if it derives from Wishes
+Keys key_hints();                                    // the keys that a minigame asks for, if it derives from KeyHints
 
 // Begins the battle of a line such as `battle dozadov [attack 110]`. Called before each frame until it returns true: when the party's menu is open,
 // or when the enemies begin with that pattern, the only one they use. Throws std::runtime_error if the enemy or the pattern doesn't exist.

@@ -65,7 +65,7 @@ std::vector<std::string> gains() {
 
 bool plays_a_game() {
     for (const Instance& it : each<Instance>())
-        if (dynamic_cast<const Wishes*>(&it)) return true;
+        if (dynamic_cast<const KeyHints*>(&it)) return true;
     return global::fighting;
 }
 

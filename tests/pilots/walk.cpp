@@ -78,7 +78,7 @@ std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, con
 const Instance* steered_figure() {
     const Instance* me = nullptr;
     for (const Instance& it : each<Instance>())
-        if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->obeys()) me = &it;
+        if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->is_steered()) me = &it;
     return me;
 }
 

@@ -120,9 +120,9 @@ TEST_CASE("a defeat leads back into the player's own game, whatever lies in the 
     const std::string of_another = *files::read(global::savepath + "filech3_9");
     SUBCASE("the disk is full") {
         plays(0, 77);
-        files::expect_trouble([] { return ENOSPC; });
+        files::inject_faults([] { return ENOSPC; });
         CHECK(scr_tempsave() != "");
-        files::expect_trouble(nullptr);
+        files::inject_faults(nullptr);
     }
     SUBCASE("another game runs on the same folder") {
         plays(0, 77);
@@ -288,7 +288,7 @@ static bool saves_until(int step) {
     const pid_t child = fork();
     if (child == 0) {
         change_saved_values(2);
-        files::expect_trouble([left = step]() mutable { return left-- == 0 ? (_exit(1), 0) : 0; });
+        files::inject_faults([left = step]() mutable { return left-- == 0 ? (_exit(1), 0) : 0; });
         _exit(scr_save() == "" ? 0 : 2);
     }
     int status = 0;
@@ -348,10 +348,10 @@ TEST_CASE("whenever the disk gets full during a save, the player hears whether i
     REQUIRE(scr_save() == "");
     int told = 0;
     for (int step = 0; step < 30; step++) {
-        files::expect_trouble([left = step]() mutable { return left-- > 0 ? 0 : ENOSPC; });
+        files::inject_faults([left = step]() mutable { return left-- > 0 ? 0 : ENOSPC; });
         change_saved_values(step + 2);
         const bool written = scr_save().empty();
-        files::expect_trouble(nullptr);
+        files::inject_faults(nullptr);
         CAPTURE(step);
         REQUIRE(scr_load() == "");
         CHECK(same(global::gold, step + 2) == written);
@@ -371,7 +371,7 @@ TEST_CASE("a save that can't be written is told, and the old one stays") {
         change_saved_values(1);
         REQUIRE(scr_save() == "");
         change_saved_values(2);
-        files::expect_trouble([&] { return it.error; });
+        files::inject_faults([&] { return it.error; });
         const Ref<> dialog = make<obj_savemenu>();
         input::Devices confirm;
         confirm.keys['Z'] = true;
@@ -380,7 +380,7 @@ TEST_CASE("a save that can't be written is told, and the old one stays") {
         FieldList fields;
         dialog->fields(fields);
         CHECK(text_of(fields.find("wrong")->read()) == std::string(it.told) + "\n" + global::savepath);
-        files::expect_trouble(nullptr);
+        files::inject_faults(nullptr);
         REQUIRE(scr_load() == "");
         CHECK(same(global::gold, 1));
         input::frame({});

@@ -18,7 +18,7 @@ Saves::Saves() {
 }
 
 Saves::~Saves() {
-    files::expect_trouble(nullptr);
+    files::inject_faults(nullptr);
     pretend_system(System::linux_desktop);
     global::savedata.clear();
 }

@@ -31,13 +31,13 @@ TEST_CASE("The chapter's end can be kept at the second try") {
     global::plot = plot::homewards;
     make<obj_mainchara>(145, 20);
     make<obj_ch3_PTB04_shelter>(0, 0);
-    files::expect_trouble([] { return ENOSPC; });
+    files::inject_faults([] { return ENOSPC; });
     for (int i = 0; i < 5000 && !exists<obj_choicer_neo>(); i++) press(saves.world, {'Z'});
     REQUIRE(exists<obj_choicer_neo>());
     CHECK_FALSE(scr_completed_chapter(3));
     CHECK(global::plot == plot::homewards);
 
-    files::expect_trouble(nullptr);
+    files::inject_faults(nullptr);
     saves.world.run(5);
     press(saves.world, {left_arrow});
     for (int i = 0; i < 200 && global::plot < plot::chapter_over; i++) press(saves.world, {'Z'});

@@ -95,8 +95,8 @@ TEST_CASE("whenever Rova answers, his friends have answered, too, when they are 
         CAPTURE(question);
         CAPTURE(thinks_for);
         CHECK(quiz->myanswer == 0);
-        CHECK(quiz->daroz_mark.is_in);
-        CHECK(quiz->duzazi_mark.is_in);
+        CHECK(quiz->daroz_mark.is_locked);
+        CHECK(quiz->duzazi_mark.is_locked);
     }
 }
 
@@ -155,8 +155,8 @@ TEST_CASE("a bored Daroz still answers, just before the time is over") {
     while (quiz->quiz_index == 0) world.run();
     while (quiz->con != obj_quizsequence::answers) world.run();
     quiz->daroz_wait = 999;  // only Daroz's boredom counts
-    while (!quiz->daroz_mark.is_in && quiz->con == obj_quizsequence::answers) world.run();
-    CHECK(quiz->daroz_mark.is_in);
+    while (!quiz->daroz_mark.is_locked && quiz->con == obj_quizsequence::answers) world.run();
+    CHECK(quiz->daroz_mark.is_locked);
     CHECK(quiz->commenttimer > 320);
 }
 

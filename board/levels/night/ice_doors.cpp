@@ -142,7 +142,7 @@ private:
 
     static void leave_for(Room next) {
         global::swordscreencolor = colour::black;
-        hand_player_on(0);
+        clear_holders(0);
         world::go_to(next);
     }
 };

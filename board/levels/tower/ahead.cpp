@@ -26,6 +26,6 @@ Sequence AheadScreen::stands_at(double x, double y, double tolerance, int frames
 void AheadScreen::lead_on(Shift to) {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
     rova->controlled = true;
-    hand_player_on();
+    clear_holders();
     the<obj_board_camera>()->shift = to;
 }

@@ -233,7 +233,7 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
 
 // --- His turn -------------------------------------------------------------------------------------------------------------------------------
 
-void obj_darud_board4_enemy::somebody_speaks() const { global::typer = style_of::host; }
+void obj_darud_board4_enemy::set_speaker() const { global::typer = style_of::host; }
 
 std::string obj_darud_board4_enemy::line() {  // shows its own balloon, in the host's font, and so returns ""
     global::typer = style_of::host_in_balloon;
@@ -249,7 +249,7 @@ std::string obj_darud_board4_enemy::message() {
     let_friends_whisper();
     if (!other || hint < 0) return Parent::message();
     const std::span<const Text> hints = other.as<obj_shadowman_enemy>() ? std::span(say_it) : std::span(hands_off);
-    return first_to_say(over_partner) ? hints[static_cast<std::size_t>(hint) % hints.size()]() : "";
+    return claim_panel(over_partner) ? hints[static_cast<std::size_t>(hint) % hints.size()]() : "";
 }
 
 Attack obj_darud_board4_enemy::attack() {

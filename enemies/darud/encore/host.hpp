@@ -33,7 +33,7 @@ struct obj_darud_board4_enemy : Object<obj_darud_board4_enemy, obj_monsterparent
     std::string message() override;
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
-    void somebody_speaks() const override;
+    void set_speaker() const override;
 
     // --- Started by ACTs
     Sequence hear_love();

@@ -23,7 +23,7 @@ struct obj_arena_on_air : Object<obj_arena_on_air, obj_zidoduduru_gamecontroller
     int level = 1;
 
     bool on_air() const override { return true; }
-    bool surfs() const override { return game && game->surfing(); }
+    bool channels_change() const override { return game && game->surfing(); }
     bool is_on() const override { return game && !game->is_leaving(); }
     int difficulty() const override { return level; }
     void score_on_air(double points) override { scr_darud_add_score(points); }

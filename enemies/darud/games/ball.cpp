@@ -90,7 +90,7 @@ struct obj_ball_on_air : Object<obj_ball_on_air, obj_dezoda_bouncingbullet> {
     }
 };
 
-struct obj_ball_game : Object<obj_ball_game, obj_darud_game>, Wishes {
+struct obj_ball_game : Object<obj_ball_game, obj_darud_game>, KeyHints {
     void begin() override {
         back = make<obj_battleback>(x, y);
         back->alpha = 1;

@@ -15,7 +15,7 @@ struct obj_band_on_air : Object<obj_band_on_air, obj_band_battle> {
     void draw() override {}
 };
 
-struct obj_band_game : Object<obj_band_game, obj_darud_game>, Wishes {
+struct obj_band_game : Object<obj_band_game, obj_darud_game>, KeyHints {
     void begin() override {
         constexpr double speeds[] = {2, 2.5, 3};
         told = make<obj_band_on_air>(x, y);

@@ -114,7 +114,7 @@ private:
         snd_play(snd_gunshot_b);
         if (!window->partypopout) return scr_darud_add_score(worth[ride.hits++ % 3]);
         snd_play(snd_hurt);
-        ride.party_is_hit();
+        ride.party_takes_hit();
         ride.invtimer = safe_for;
     }
 };
@@ -127,7 +127,7 @@ void obj_shootout_big_darud::mark(char window) const {
     it->depth = depth - 1;
 }
 
-struct obj_duck_game : Object<obj_duck_game, obj_ride_game>, Wishes {
+struct obj_duck_game : Object<obj_duck_game, obj_ride_game>, KeyHints {
     void begin() override {
         constexpr int at_once = 30;
         ride_out(shootout::from_host);

@@ -90,7 +90,7 @@ private:
     }
 };
 
-struct obj_photos_game : Object<obj_photos_game, obj_darud_game>, Wishes {
+struct obj_photos_game : Object<obj_photos_game, obj_darud_game>, KeyHints {
     void begin() override {
         constexpr int all = 16;
         visible = true;

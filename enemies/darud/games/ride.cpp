@@ -8,11 +8,11 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/shootout.hpp"
 
-void obj_ride_on_air::party_is_hit() {
+void obj_ride_on_air::party_takes_hit() {
     scr_shakescreen();
     if (game) game->missed();
 }
-void obj_ride_on_air::host_is_hit() {
+void obj_ride_on_air::host_takes_hit() {
     constexpr int easy = 5, known = 9;  // hits
     scr_darud_add_score(hits < easy ? 3 : hits < known ? 2 : 1);
     hits++;

@@ -12,8 +12,8 @@ struct obj_ride_on_air : Object<obj_ride_on_air, obj_shootout_controller> {
 
     bool is_on() const override { return game && game->is_on_air(); }
     bool opens_regularly() const override { return game && !game->surfing(); }
-    void party_is_hit() override;
-    void host_is_hit() override;
+    void party_takes_hit() override;
+    void host_takes_hit() override;
 };
 
 struct obj_ride_game : Object<obj_ride_game, obj_darud_game> {

@@ -180,7 +180,7 @@ void obj_tracking_sword1::step() {
 void obj_tracking_sword1::strike() {
     if (timer == 1) snd_play_pitch(snd_knight_slash, 1.3);
     if (timer == strikes_at) {
-        const bool small_pay = variant == leaves_pellets || obj_dbulletcontroller::fellow(vortex);
+        const bool small_pay = variant == leaves_pellets || obj_dbulletcontroller::running_pattern(vortex);
         const Ref<obj_tracking_sword_slash> cut = childbullet<obj_tracking_sword_slash>(x, y);
         const Ref<obj_tracking_sword_slash_extra_graze> band = make<obj_tracking_sword_slash_extra_graze>(x, y);
         if (!cut) return destroy();
@@ -254,7 +254,9 @@ struct obj_tracking_swords_reroriz : Object<obj_tracking_swords_reroriz, obj_bul
 
     void begin(int kind) {
         variant = std::clamp(kind, 0, 3);
-        beat = obj_dbulletcontroller::fellow(rotating_slash) ? beside_slash : obj_dbulletcontroller::fellow(vortex) ? beside_vortex : beats[variant];
+        beat = obj_dbulletcontroller::running_pattern(rotating_slash) ? beside_slash
+               : obj_dbulletcontroller::running_pattern(vortex)       ? beside_vortex
+                                                                      : beats[variant];
         rate = beat.first;
         timer = rate - 5;
         lasts.fill(-1);

@@ -59,7 +59,7 @@ struct Reconciled : Object<Self, Lover> {
         attack->difficulty = rematch()->plays_ball() ? rematch()->ball_difficulty() : rematch()->weather;
     }
     std::string message() override { return stringsetloc("* lol", "rematch_lol"); }
-    void somebody_speaks() const override {
+    void set_speaker() const override {
         const bool host = this->turns == 0;
         if (host) scr_speaker("darud");
         global::fc = host ? face::host : face::nobody;

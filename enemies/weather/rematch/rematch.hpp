@@ -10,7 +10,7 @@
 #include "enemies/weather/umbrella.hpp"
 #include "enemies/weather/weather.hpp"
 
-struct obj_dezoda_rerozi_rematch_controller : Object<obj_dezoda_rerozi_rematch_controller, obj_battlerules>, WeatherTalk, Wishes {
+struct obj_dezoda_rerozi_rematch_controller : Object<obj_dezoda_rerozi_rematch_controller, obj_battlerules>, WeatherTalk, KeyHints {
     static constexpr double ball_from = 90, hard_ball_from = 95, most_mercy = 100;  // percent of mercy
 
     int weather = obj_dezoda_mascotattack::rain;
