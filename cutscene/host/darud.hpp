@@ -31,16 +31,25 @@ enum {
     bowing = 6,
     sad = 7,
     trembling = 8,
+    quivering = 9,
     frozen = 10,
+    bowing_fast = 11,
     grasping = 12,
+    grasping_wildly = 13,
+    evil = 14,
     shivering = 15,
-    dancing = 17,
+    leaning_both_ways = 16,
+    dancing = 17,  // upright, with his cane
     pointing_wildly = 18,
     with_rose = 19,
     pointing_at_screen = 21,
     standing = 22,
+    dancing_with_cabbage = 24,
+    dancing_with_cane = 25,  // swaying
     slumped = 26,
+    twirling = 30,
     presenting = 32,
+    leaning_far = 33,
     cheering = 34,
     laughing_in_pieces = 35
 };

@@ -124,7 +124,7 @@ void obj_room_teevie_bonus_zone::he_runs_out_of_words() {
     c_say(contract);
     c_host(stance::at_rest);
     c_say(pizza);
-    c_host(13);
+    c_host(stance::grasping_wildly);
     c_wait(15);
     c_host(stance::at_rest);
     c_say(do_not_care);

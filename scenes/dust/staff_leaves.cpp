@@ -54,7 +54,7 @@ struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_farewell> {
         put_host(1940, 240);
         const double view_x = camerax();
         c_sel(host);
-        c_host(11);
+        c_host(stance::bowing_fast);
         c_pannable(true);
         c_pan(view_x, -40, 12);
         c_come_closer(5, -2, 5);
@@ -96,7 +96,7 @@ private:
 
     void he_sings() {
         c_sel(host);
-        c_host(11);
+        c_host(stance::bowing_fast);
         c_say(its_fine);
         c_host(stance::frozen, spr_darud_dance_cane);
         c_imagespeed(0.5);
@@ -108,7 +108,7 @@ private:
         c_wait(60);
         c_script([this] { goes_on = false; });
         c_until_they_stop();
-        c_host(9, spr_darud_grasp);
+        c_host(stance::quivering, spr_darud_grasp);
         c_imagespeed(0);
         c_imageindex(1);
         c_shakeobj();
@@ -117,7 +117,7 @@ private:
     void he_blames_somebody() {
         c_host(stance::grasping);
         c_say(mailman);
-        c_host(13);
+        c_host(stance::grasping_wildly);
         c_say(technology);
         c_host(stance::shivering, spr_darud_point_left);
         c_shakeobj();
@@ -131,7 +131,7 @@ private:
         c_walk_out();
         c_host(stance::grasping);
         c_say(my_hands);
-        c_host(9, spr_darud_grasp);
+        c_host(stance::quivering, spr_darud_grasp);
         c_imagespeed(0);
         c_say(where_to);
         c_imageindex(1);

@@ -87,7 +87,7 @@ struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_farewell> {
         c_pan_wait(view_x + 540, view_y, 90);
         c_msgside("bottom");
         c_sel(host);
-        c_host(16, spr_darud_grasp_anim);
+        c_host(stance::leaning_both_ways, spr_darud_grasp_anim);
         c_imagespeed(0.25);
         c_say(oldest_friends);
         they_go();
@@ -138,7 +138,7 @@ private:
     void he_talks_to_nobody() {
         c_host(stance::shivering, spr_darud_point_left);
         c_say(then_go);
-        c_host(16, spr_darud_laugh_pose);
+        c_host(stance::leaning_both_ways, spr_darud_laugh_pose);
         c_imagespeed(0.2);
         c_say(weather_channel);
         c_host(stance::shivering, spr_darud_grasp_b);

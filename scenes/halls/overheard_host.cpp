@@ -83,7 +83,7 @@ private:
 
     void somebody_quit() {
         c_wait(30);
-        c_host(9, spr_darud_grasp);
+        c_host(stance::quivering, spr_darud_grasp);
         c_imageindex(1);
         c_shakeobj();
         c_wait(15);

@@ -22,7 +22,6 @@ namespace {
 
 constexpr double watches_from_x = 1080, watches_from_y = 1040;  // Rova
 constexpr int too_violent = 3;                                  // encounters: then they are afraid
-constexpr int looks_evil = 14, grasps_and_shivers = 13;         // poses
 
 const Talk not_found = {"staff_not_found",
                         {{"darud", "* NOBODY has found them!? There are THREE of them! One has a SCARF!"},
@@ -120,9 +119,9 @@ private:
         c_host(stance::grasping);
         c_say_on(not_found);
         c_wait_box(not_found.message(2));
-        c_host(grasps_and_shivers);
+        c_host(stance::grasping_wildly);
         c_wait_box(not_found.message(3));
-        c_host(looks_evil);
+        c_host(stance::evil);
         c_flip("x");
         c_all(&Staff::shock);
         c_wait_talk();
@@ -140,7 +139,7 @@ private:
         c_wait(30);
         c_say(they_eat);
         c_wait(15);
-        c_host(looks_evil);
+        c_host(stance::evil);
         c_all(&Staff::shock);
         c_say(no_points);
         c_all(&Staff::unhappy, false);

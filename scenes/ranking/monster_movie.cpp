@@ -232,7 +232,7 @@ private:
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, middle() + 80, 15, ease::quad, ease::out);
         c_wait_box(beat_you_up.message(3));
-        c_host(16, spr_darud_pose);
+        c_host(stance::leaning_both_ways, spr_darud_pose);
         c_wait_box(beat_you_up.message(4));
         c_host(stance::trembling, spr_darud_pleading);
         c_wait_talk();

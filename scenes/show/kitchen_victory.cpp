@@ -155,7 +155,7 @@ private:
         c_say(smiling);
         c_host(stance::leaning, spr_darud_hooray);
         c_say(clams);
-        c_host(33, spr_darud_whisper);
+        c_host(stance::leaning_far, spr_darud_whisper);
         slide(host_aside, 8);
         c_wait(15);
         c_say_on(praise);

@@ -158,7 +158,7 @@ private:
         c_all_look("r");
         c_host(stance::grasping);
         c_say(where_to);
-        c_host(25);  // he dances, with his cane
+        c_host(stance::dancing_with_cane);
         c_say(games);
         c_sel(host);
         c_say_on(tears);

@@ -129,7 +129,7 @@ void c_he_gives_her_back(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_soundplay(snd_snap);
     c_wait(15);
     c_say(this_way);
-    c_host(30);  // he twirls
+    c_host(stance::twirling);
     c_mus_volume(0, 60);
     c_slide(meter, meter_away, 20);
     c_var_lerp_to_instance(it.darud, &Instance::x, view_x + 840, 60, ease::quad, ease::out);

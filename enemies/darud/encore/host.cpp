@@ -271,7 +271,7 @@ bool obj_darud_board4_enemy::must_revive() const {
 
 Sequence obj_darud_board4_enemy::revive() {
     snd_play(snd_shock);
-    pose(14, spr_darud_evil);
+    pose(stance::evil, spr_darud_evil);
     co_await frames(15);
     co_await tells({"HEY! Fainting&isn't part of&the SCRIPT!", "encore_faint_1"});
     for (const int slot : slots) {

@@ -60,17 +60,17 @@ const std::vector<Beat> battles[] = {
      {{"You know what that calls for? A RERUN!", "encore_battle_4_2"}, pointing},
      {{"Just like Rova used to love. In pajamas. With cereal.", "encore_battle_4_3"}, plain, spr_darud_lonely},
      {{"And in the break, that cartoon about the CARPET GOOP!", "encore_battle_4_4"}, stance::laughing},
-     {{"\"Goop, goop, in a TUB! Goop, goop, give it a RUB!\"", "encore_battle_4_5"}, 25},
+     {{"\"Goop, goop, in a TUB! Goop, goop, give it a RUB!\"", "encore_battle_4_5"}, stance::dancing_with_cane},
      appears,
-     {{"\"...Don't get it on your SHOES!\"", "encore_battle_4_6"}, 25},
+     {{"\"...Don't get it on your SHOES!\"", "encore_battle_4_6"}, stance::dancing_with_cane},
      {{"Who remembers that jingle?", "encore_battle_4_7"}, leaning, spr_darud_listening}},
 
     {{{"You MUST remember that jingle.", "encore_battle_5_1"}, leaning, spr_darud_pleading},
-     {{"\"Goop, goop, in a...\"", "encore_battle_5_2"}, 25},
+     {{"\"Goop, goop, in a...\"", "encore_battle_5_2"}, stance::dancing_with_cane},
      {{"In a...?", "encore_battle_5_3"}, leaning, spr_darud_listening},
      appears,
      {{"...", "encore_battle_5_4"}, plain, spr_darud_refused},
-     {{"Just SAY you love TV!!!", "encore_battle_5_5"}, 14, spr_darud_rage}},
+     {{"Just SAY you love TV!!!", "encore_battle_5_5"}, stance::evil, spr_darud_rage}},
 
     {appears, {Beat::aside, {"More RERUNS!", "encore_battle_6"}}},
 };
@@ -86,8 +86,8 @@ const std::vector<Beat> doors[] = {
     {{{"I know what you NEED!", "encore_door_2_1"}, pointing},
      {{"Something that takes your mind off this, and puts your eyes back on ME!", "encore_door_2_2"}, stance::laughing},
      appears, {Beat::pause, 30},
-     {{"A little MUSIC!", "encore_door_2_3"}, 25},
-     {{"Show tunes! Rova on the PIANO, like on Sundays! Here's your GUITAR!", "encore_door_2_4"}, 24}},
+     {{"A little MUSIC!", "encore_door_2_3"}, stance::dancing_with_cane},
+     {{"Show tunes! Rova on the PIANO, like on Sundays! Here's your GUITAR!", "encore_door_2_4"}, stance::dancing_with_cabbage}},
 
     {{{"Why the glum FACES?", "encore_door_3_1"}, stance::pointing_wildly},
      {{"Wake UP! It's a monster movie MARATHON!", "encore_door_3_2"}, plain, spr_darud_hooray_armsup},
