@@ -20,9 +20,7 @@ namespace {
 constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 362;
 constexpr double text_left = 140, text_right = 500, middle = 320;
 constexpr double name_y = 138, place_y = 170, choices_y = 238;
-constexpr int storage_screen = 4, recruits_screen = 3;  // types of town menu
-constexpr int all_with_progress = 2;                    // subtype of the recruits screen
-constexpr int calm = 5;                                 // frames in which confirm doesn't activate the save point again
+constexpr int calm = 5;  // frames in which confirm doesn't activate the save point again
 }  // namespace
 
 struct obj_savemenu : Object<obj_savemenu> {
@@ -45,8 +43,8 @@ struct obj_savemenu : Object<obj_savemenu> {
         if (chosen == go_back) return close();
         if (chosen == storage || chosen == recruits) {
             screen = make<obj_fusionmenu>();
-            screen->type = chosen == storage ? storage_screen : recruits_screen;
-            if (chosen == recruits) screen->subtype = all_with_progress;
+            screen->type = chosen == storage ? town_menu::storage : town_menu::recruits;
+            if (chosen == recruits) screen->subtype = town_menu::progress_of_all;
             return;
         }
         wrong = scr_save();

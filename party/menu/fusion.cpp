@@ -100,4 +100,4 @@ class FusionScreen : public TownScreen {
         draw::text(on.xx + 590, on.yy + 346, stringsetsubloc("Page ~1 / ~2", "town_menu_page", list.page(), list.pages()), {.xscale = 0.5});
     }
 };
-static const TownScreenOf<FusionScreen> fusion(1);
+static const TownScreenOf<FusionScreen> fusion(town_menu::fusion);

@@ -46,7 +46,6 @@ std::string ticker(const std::string& name, int age) {
 }  // namespace
 
 class MusicPlayer : public TownScreen {
-    static constexpr int for_the_town = 1;  // subtype
     static constexpr Colour quiet = rgb(192, 192, 192);
     int playing = -1, age = 0;
 
@@ -71,7 +70,7 @@ class MusicPlayer : public TownScreen {
         age = 0;
         snd_free_all();
         mus_initloop(songs[playing].file);
-        if (on.subtype == for_the_town) global::town_song = songs[playing].file;
+        if (on.subtype == town_menu::for_the_town) global::town_song = songs[playing].file;
     }
 
     void draw(obj_fusionmenu& on) override {
@@ -82,12 +81,12 @@ class MusicPlayer : public TownScreen {
         draw::state().colour = quiet;
         draw::text(on.xx + 440, on.yy + 375, stringsetloc("Left / Right: \nChange Pages.", "music_pages"), {.line_height = 16});
         draw::text(on.xx + 440, on.yy + 410,
-                   on.subtype == for_the_town ? stringsetloc("The song you play\nwill be the town\nBGM.", "music_town")
-                                              : stringsetloc("Play songs\nfreely.", "music_freely"),
+                   on.subtype == town_menu::for_the_town ? stringsetloc("The song you play\nwill be the town\nBGM.", "music_town")
+                                                         : stringsetloc("Play songs\nfreely.", "music_freely"),
                    {.line_height = 16});
         draw::state().colour = colour::lime;
         draw::text(on.xx + 440, on.yy + 320, stringsetloc("Now Playing", "music_now"));
         draw::text(on.xx + 440, on.yy + 345, playing < 0 ? "" : ticker(shown_name(playing), ++age));
     }
 };
-static const TownScreenOf<MusicPlayer> music_player(5);
+static const TownScreenOf<MusicPlayer> music_player(town_menu::music);

@@ -64,15 +64,14 @@ std::string element_name(std::string_view parts) {
 }  // namespace
 
 class RecruitsScreen : public TownScreen {
-    enum Subtype { cafe, progress_of_full, progress_of_all };
     enum { list, page, seats };
     std::vector<Recruit> recruits;
     bool with_seats = true;
     double animation = 0;
 
     void set_up(obj_fusionmenu& on) override {
-        with_seats = on.subtype == cafe;
-        for (const int type : scr_recruits_to_array(on.subtype == progress_of_all ? Recruits::either : Recruits::full))
+        with_seats = on.subtype == town_menu::cafe;
+        for (const int type : scr_recruits_to_array(on.subtype == town_menu::progress_of_all ? Recruits::either : Recruits::full))
             recruits.push_back(scr_recruit_info(type));
         const int count = static_cast<int>(recruits.size()), shown = std::max(1, std::min(count, rows));
         grid::Menu names{.height = shown,
@@ -236,4 +235,4 @@ class RecruitsScreen : public TownScreen {
         draw::sprite(spr_varurivo_wire_vertical, 0, camerax() + at_x - 20, cameray() + at_y - 43, {2, 8});
     }
 };
-static const TownScreenOf<RecruitsScreen> recruits_screen(3);
+static const TownScreenOf<RecruitsScreen> recruits_screen(town_menu::recruits);

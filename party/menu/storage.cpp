@@ -88,4 +88,4 @@ class StorageScreen : public TownScreen {
         label(380 + lower, fmt::format("{}/{}", below.page(), below.pages()), on.menu == storage);
     }
 };
-static const TownScreenOf<StorageScreen> storage(4);
+static const TownScreenOf<StorageScreen> storage(town_menu::storage);

@@ -1,6 +1,6 @@
 // The services of the castle town, each on a screen of its own: make<obj_fusionmenu>(), then set its `type`.
 //
-// Each screen is a file that registers itself by type: `const TownScreenOf<StorageScreen> storage(4);`
+// Each screen is a file that registers itself by type: `const TownScreenOf<StorageScreen> storage(town_menu::storage);`
 #pragma once
 
 #include <memory>
@@ -8,6 +8,12 @@
 #include "party/menu/grid_menu.hpp"
 
 struct obj_fusionmenu;
+
+namespace town_menu {
+enum { fusion = 1, dojo, recruits, storage, music };  // obj_fusionmenu::type
+enum { cafe, progress_of_full, progress_of_all };     // its subtype for `recruits`
+enum { only_listens, for_the_town };                  // its subtype for `music`
+}  // namespace town_menu
 
 class TownScreen {
 public:
@@ -18,7 +24,7 @@ public:
 };
 
 struct obj_fusionmenu : Object<obj_fusionmenu, obj_custommenu> {
-    int type = 5, subtype = 0;
+    int type = town_menu::music, subtype = 0;
     FIELDS(type, subtype)
 
     void step() override;

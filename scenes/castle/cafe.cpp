@@ -24,8 +24,7 @@
 
 namespace {
 
-constexpr int recruits_list = 3, music_player = 5, for_the_town = 1;  // types of the town's menu, and a subtype
-constexpr int vozova = 32, vavevodara = 36, manager = 42;             // recruits
+constexpr int vozova = 32, vavevodara = 36, manager = 42;  // recruits
 
 const Talk with_his_men = {"cafe_greeting_with_men",
                            {"* Good evening^1, boss.", "* There was an incident. Somebody tried to turn us into a second bakery.",
@@ -50,7 +49,7 @@ const Dialogue ask{1135,
                        return global::flag[flag_recruits + vavevodara] == 1 ? with_his_men : alone;
                    },
                    [](int choice) -> Reply {
-                       if (choice == 0) make<obj_fusionmenu>()->type = recruits_list;
+                       if (choice == 0) make<obj_fusionmenu>()->type = town_menu::recruits;
                        if (choice != 1) return nothing;
                        std::vector<const Talk*> drinks{&for_rova};
                        if (scr_havechar(who::daroz)) drinks.push_back(&for_daroz);
@@ -111,7 +110,7 @@ struct obj_castle_jukebox : Object<obj_castle_jukebox, obj_interactablesolid> {
         myinteract = interaction::off;
         hold_player(*this);
         const Ref<obj_fusionmenu> menu = make<obj_fusionmenu>();
-        menu->type = music_player;
-        menu->subtype = for_the_town;
+        menu->type = town_menu::music;
+        menu->subtype = town_menu::for_the_town;
     }
 };

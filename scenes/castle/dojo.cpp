@@ -106,7 +106,7 @@ const Dialogue ask{1107,
                    },
                    [](int choice) -> Reply {
                        if (choice != 0) return all_won() ? stays_open : next_time;
-                       make<obj_fusionmenu>()->type = 2;
+                       make<obj_fusionmenu>()->type = town_menu::dojo;
                        return nothing;
                    }};
 
@@ -224,4 +224,4 @@ class DojoScreen : public TownScreen {
     }
     void draw(obj_fusionmenu&) override { menu::fill(110, 206, 530, 208, colour::white); }
 };
-static const TownScreenOf<DojoScreen> dojo(2);
+static const TownScreenOf<DojoScreen> dojo(town_menu::dojo);

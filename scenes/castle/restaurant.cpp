@@ -108,9 +108,8 @@ const Dialogue spinning{1099,
                             return talks_with(spr_topchef) > 0 ? no_bakery : a_cafe;
                         },
                         [](int choice) -> Reply {
-                            constexpr int recruits_list = 3;  // type of the town's menu
                             if (choice == (at_the_cafe() ? 1 : 0)) return prize();
-                            if (at_the_cafe() && choice == 0) make<obj_fusionmenu>()->type = recruits_list;
+                            if (at_the_cafe() && choice == 0) make<obj_fusionmenu>()->type = town_menu::recruits;
                             return nothing;
                         }};
 

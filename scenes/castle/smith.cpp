@@ -32,7 +32,6 @@
 
 namespace {
 
-constexpr int fusion_list = 1;                   // type of the town's menu
 constexpr int winds_up = 30, works_on_one = 36;  // frames
 constexpr int first_fusion = 50, next_fusion = 18;
 constexpr int last_blow_picture = 9, blow = 4;  // of spr_hammerguy_hit
@@ -220,7 +219,7 @@ private:
 static const Dialogue ask{1101, []() -> Reply { return the<obj_npc_hammerguy>()->talked > 0 ? welcome : introduction; },
                           [](int choice) -> Reply {
                               if (choice == 0) {
-                                  make<obj_fusionmenu>()->type = fusion_list;
+                                  make<obj_fusionmenu>()->type = town_menu::fusion;
                                   return nothing;
                               }
                               if (choice == 1) the<obj_npc_hammerguy>()->treat();
