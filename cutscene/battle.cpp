@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr double own_song = 2, ordinary_song = 1;                   // flag_battle_music
 constexpr int song_fades = 25, figures_go = 30, song_returns = 20;  // frames
 
 void show_actors(bool shown) {
@@ -34,11 +33,11 @@ void party_to_actors() {
 void begin(const StagedBattle& battle) {
     party_to_actors();
     if (!battle.song.empty()) {
-        global::flag[flag_battle_music] = own_song;  // scr_battle opens no song itself
+        global::flag[flag_battle_music] = battle_music::by_caller;  // scr_battle opens no song itself
         global::batmusic[0] = snd_init(battle.song);
     }
     scr_battle(battle.encounter, battle_end::scene_ends_it, battle.enemies ? battle.enemies() : std::array<Ref<>, 3>{});
-    global::flag[flag_battle_music] = ordinary_song;  // the battle's panel starts the song that is open
+    global::flag[flag_battle_music] = battle_music::by_battle;  // the battle's panel starts the song that is open
     show_actors(false);
     if (battle.begins) battle.begins();
 }

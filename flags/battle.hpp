@@ -4,7 +4,10 @@
 #include "flags/flag.hpp"
 
 // --- Rules of the next battle ---
-inline constexpr Flag flag_battle_music{9};      // 1: an ordinary song; 2: the caller plays one of its own
+namespace battle_music {
+enum { none, by_battle, by_caller };  // what starts the song. scr_battle() replaces `none` with `by_battle`
+}
+inline constexpr Flag flag_battle_music{9};      // battle_music
 inline constexpr Flag flag_three_buttons{13};    // 1: each hero strikes with a button of their own
 inline constexpr Flag flag_menus_remember{14};   // 1: menus open where they were left
 inline constexpr Flag flag_never_slow{22};       // 1: the soul doesn't slow down at a button

@@ -34,8 +34,11 @@ struct Start {
 };
 
 constexpr Start settings[] = {
-    {flag_menu_shut, 0}, {flag_battle_music, 1}, {flag_texts_run, 1},    {flag_music_volume, 0.85}, {flag_master_volume, 0.6},
-    {flag_mood, 0},      {flag_door_pause, 0},   {flag_silent_steps, 1}, {flag_silent_party, 0},
+    {flag_menu_shut, 0},       {flag_battle_music, battle_music::by_battle},
+    {flag_texts_run, 1},       {flag_music_volume, 0.85},
+    {flag_master_volume, 0.6}, {flag_mood, 0},
+    {flag_door_pause, 0},      {flag_silent_steps, 1},
+    {flag_silent_party, 0},
 };
 constexpr Start starts[] = {
     {flag_effects_volume, 1},

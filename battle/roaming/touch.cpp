@@ -134,7 +134,7 @@ void obj_overworldenemy_parent::touched() {
     if (washit) global::ambush = first_turn::party;
     global::encounterno = myencounter;
     global::specialbattle = battle_end::runs_back;
-    global::flag[flag_battle_music] = 1;
+    global::flag[flag_battle_music] = battle_music::by_battle;
     open_song(encounter(myencounter).song);
     hold_player(*this);
 

@@ -31,7 +31,6 @@ GLOBALS(boardbattleresult)
 
 namespace {
 constexpr int without_comment[] = {111, 113};  // encounters in which other figures talk
-constexpr int lost_on_board = 3;               // global::specialbattle
 }  // namespace
 
 void obj_boardbattle::create() {
@@ -50,7 +49,7 @@ void obj_boardbattle::step() {
 
 void obj_boardbattle::lose() {
     boardend = visible = true;
-    global::specialbattle = lost_on_board;
+    global::specialbattle = battle_end::back_at_once;
     for (obj_heroparent& hero : each<obj_heroparent>()) hero.sprite = hero.wears.defeat;
     destroy_all<obj_dmgwriter>();
     alarm[11] = 1;
@@ -67,7 +66,7 @@ void obj_boardbattle::alarm11() {
     destroy_all<obj_tensionbar>();
     snd_stop(global::batmusic[1]);
     end_turn();
-    global::flag[flag_battle_music] = 0;
+    global::flag[flag_battle_music] = battle_music::none;
     destroy_all<obj_writer>();
     destroy_all<obj_face>();
     destroy_all<obj_lerpvar>();

@@ -165,7 +165,7 @@ void obj_chaseenemy_board_spawner::arrived() {
 }
 
 void obj_chaseenemy_board::catch_him() {
-    global::flag[flag_battle_music] = 1;
+    global::flag[flag_battle_music] = battle_music::by_battle;
     hold_player(*this);
     board_piece("rova")->battlemode = true;
     for (obj_board_parent& it : each<obj_board_parent>()) it.active = false;

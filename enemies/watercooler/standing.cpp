@@ -25,5 +25,5 @@ Sequence wake_cooler(const Instance& by, Ref<obj_marker> cooler, Flag outcome) {
     co_await frames(30);
     cooler->depth = layer::boxes - 1;
     global::flag[flag_outcome_goes_to] = outcome.number;
-    scr_battle(one_cooler, 0, {cooler});
+    scr_battle(one_cooler, battle_end::runs_back, {cooler});
 }

@@ -77,7 +77,7 @@ Sequence obj_dezoda_rerozi_controller::run_out_of_time() {
     ilovetv_increase = 0;
     co_await pause(60);
     be_silent();
-    global::flag[flag_battle_music] = 1;
+    global::flag[flag_battle_music] = battle_music::by_battle;
     left->hspeed = darud->hspeed = 20;
     scr_wincombat();
 }

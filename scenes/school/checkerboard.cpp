@@ -326,7 +326,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     void fight() {
         con = battle_opens;
         type = aftermath;
-        global::flag[flag_battle_music] = 1;  // the battle has a song of its own
+        global::flag[flag_battle_music] = battle_music::by_battle;  // the battle has a song of its own
         global::batmusic[0] = snd_init("checkers.ogg");
         depth = layer::bubbles - 1000;
         scr_lerpvar(this, &Instance::x, x, camerax() + fight_x, 20);

@@ -175,7 +175,7 @@ Sequence obj_chaseenemy_vovazo::call_security() {
     global::flag[flag_intruders] += 1;
     const Ref<obj_marker> figure = scr_dark_marker_depth(x - figure_x, y - figure_y, depth, spr_vovazo_jump_noshadow);
     global::flag[flag_outcome_goes_to] = encounterflag;
-    scr_battle(one_vovazo, 0, {figure});
+    scr_battle(one_vovazo, battle_end::runs_back, {figure});
     destroy();
 }
 

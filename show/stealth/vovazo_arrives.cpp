@@ -148,6 +148,6 @@ Sequence vovazo_catches_party() {
     guard->sprite = spr_vovazo_jump;
     guard->frame = crouches;
     guard->depth = layer::screen;
-    scr_battle(one_vovazo, 0, {guard});
+    scr_battle(one_vovazo, battle_end::runs_back, {guard});
     while (battle_lasts()) co_await frames(1);
 }

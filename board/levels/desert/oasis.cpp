@@ -31,7 +31,7 @@
 namespace {
 
 constexpr Colour sand = rgb(255, 236, 189);
-constexpr int their_battle = 113, silent_music = 2;
+constexpr int their_battle = 113;
 constexpr int frames_of_pose = 120;
 constexpr draw::Point stone_at{5.5, 4.5}, finder_at{5.5, 3.5};      // cells
 constexpr draw::Point oasis_screen{896, 576}, top_edge{1072, 584};  // on the map
@@ -170,7 +170,7 @@ private:
         co_await frames(30);
         co_await say(retry ? again : global::flag[flag_oasis_dry] == 1 ? drunk : clogged);
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = piece.maxhealth;
-        global::flag[flag_battle_music] = silent_music;
+        global::flag[flag_battle_music] = battle_music::by_caller;
         global::firstboardbattle = 2;  // after this fight, the host needn't explain battles any more
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
         battle->encounterno = their_battle;
