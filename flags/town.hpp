@@ -33,7 +33,7 @@ inline constexpr Flag flag_diner_chocolate{261};    // 1: a hot chocolate, on th
 inline constexpr Flag flag_picnic_table{257};   // 1: touched, which works only once
 inline constexpr Flag flag_shop_fridge{263};    // 1: opened, 2: holds an egg more
 inline constexpr Flag flag_egg_pile{439};       // 1: has an egg more than usual
-inline constexpr Flag flag_flower_shop_x{264};  // the player's x at the stairs, for the other floor
+inline constexpr Flag flag_flower_shop_x{264};  // the player's x after the stairs; set only in an earlier chapter's save
 inline constexpr Flag flag_shelter_visited{315};
 inline constexpr Flag flag_prisoners{317};  // 0: in the cell, 1: gone, 2: and everybody knows
 
