@@ -32,7 +32,7 @@ struct Battle : Fighter {
 
 }  // namespace
 
-TEST_CASE("where only ACTs are allowed, each button is one") {
+TEST_CASE("in a battle that allows only ACTs, each button is one") {
     Battle battle;
     for (const int slot : {0, 1}) {
         CHECK(global::charturn == slot);
@@ -43,7 +43,7 @@ TEST_CASE("where only ACTs are allowed, each button is one") {
     CHECK(global::charturn == 2);
 }
 
-TEST_CASE("a spade runs along the buttons, faster for who catches it") {
+TEST_CASE("a spade moves along the buttons, faster after each catch") {
     Battle battle;
     Battle::buttons().bring_spade();
     const auto frames_until_it_moves = [&] {
@@ -76,7 +76,7 @@ TEST_CASE("a spade runs along the buttons, faster for who catches it") {
     CHECK(!scr_isphase(Phase::menu));
 }
 
-TEST_CASE("on the grid candles fall first, and a heart for who needs it") {
+TEST_CASE("on the grid, two candles fall before the spade, and a heart for a hurt party") {
     Battle battle;
     obj_act_buttons& it = Battle::buttons();
     it.bring_spade();

@@ -45,7 +45,7 @@ struct Battle : Fighter {
 
 }  // namespace
 
-TEST_CASE("things heal whom they are for") {
+TEST_CASE("items heal their targets, with all rules for ribbons and fallen heroes") {
     Battle battle;
     const struct {
         const char* what;
@@ -54,17 +54,17 @@ TEST_CASE("things heal whom they are for") {
         int ribbons = 0;  // number of ribbons on Rova, who uses the item on Daroz
     } cases[] = {
         {"one member", item::dark_candy, {50, 50, 50}, {50, 90, 50}},
-        {"never more than there is room for", item::favwich, {50, 50, 50}, {50, 100, 50}},
-        {"everybody", item::spagetti_code, {50, 60, 95}, {80, 90, 100}},
-        {"each likes it as much as they like it", item::hearts_donut, {10, 10, 10}, {10, 90, 10}},
+        {"not above the maximum", item::favwich, {50, 50, 50}, {50, 100, 50}},
+        {"the whole party", item::spagetti_code, {50, 60, 95}, {80, 90, 100}},
+        {"a different amount for each member", item::hearts_donut, {10, 10, 10}, {10, 90, 10}},
         {"a ribbon adds an eighth, rounded up", item::dark_candy, {50, 10, 50}, {50, 55, 50}, 1},
-        {"and another one", item::dark_candy, {50, 10, 50}, {50, 60, 50}, 2},
-        {"mint gives half of all", item::revive_mint, {50, 30, 50}, {50, 80, 50}},
-        {"and all to who is down", item::revive_mint, {50, -50, 50}, {50, 100, 50}},
-        {"dust raises all who are down to a quarter", item::revive_dust, {50, -50, -20}, {60, 25, 25}},
+        {"a second ribbon adds another eighth", item::dark_candy, {50, 10, 50}, {50, 60, 50}, 2},
+        {"mint restores half of the maximum", item::revive_mint, {50, 30, 50}, {50, 80, 50}},
+        {"mint restores all of a fallen hero", item::revive_mint, {50, -50, 50}, {50, 100, 50}},
+        {"dust raises all fallen heroes to a quarter", item::revive_dust, {50, -50, -20}, {60, 25, 25}},
         {"too little to get up", item::flat_soda, {50, -50, 50}, {50, -30, 50}},
-        {"who gets up has a sixth at least", item::cd_bagel, {50, -80, 50}, {50, 17, 50}},
-        {"nothing to eat", item::dog_dollar, {50, 50, 50}, {50, 50, 50}},
+        {"a hero who gets up has at least a sixth", item::cd_bagel, {50, -80, 50}, {50, 17, 50}},
+        {"this item isn't food", item::dog_dollar, {50, 50, 50}, {50, 50, 50}},
     };
     for (const auto& it : cases) {
         CAPTURE(it.what);
@@ -77,7 +77,7 @@ TEST_CASE("things heal whom they are for") {
     }
 }
 
-TEST_CASE("what feeds somebody feeds him in a battle, too, and it is said what it was") {
+TEST_CASE("each item that feeds Daroz heals her in a battle, too, and has a text for its use") {
     Battle battle;
     for (const Item& it : item_table) {
         if (it.heals.daroz <= 0) continue;
@@ -90,7 +90,7 @@ TEST_CASE("what feeds somebody feeds him in a battle, too, and it is said what i
     }
 }
 
-TEST_CASE("poison takes back more than it gave, but nobody's last hit point") {
+TEST_CASE("poison takes back more than it gave, but never the last hit point") {
     constexpr int all_of_it = 60 * 10 + 5;  // frames
     for (const auto& [before, after] : {std::pair{50.0, 30.0}, {5.0, 1.0}}) {
         Battle battle;
@@ -103,7 +103,7 @@ TEST_CASE("poison takes back more than it gave, but nobody's last hit point") {
     }
 }
 
-TEST_CASE("spells find another enemy when theirs has left, and do what their caster can") {
+TEST_CASE("spells find another enemy when their target has left, and depend on the caster's magic") {
     constexpr int duzazi = 2;  // slot
 
     Battle battle;
@@ -150,7 +150,7 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
     CHECK(global::won_gold - won == doctest::Approx(72 + 24));  // a frozen enemy is worth more gold
 }
 
-TEST_CASE("mist puts to sleep who is tired, one after the other") {
+TEST_CASE("the mist puts tired enemies to sleep, one after the other") {
     Battle battle(131);
     global::enemy[0].tired = global::enemy[2].tired = true;
     constexpr int asleep_after = 12, next_one_waits = 10;
@@ -163,7 +163,7 @@ TEST_CASE("mist puts to sleep who is tired, one after the other") {
     CHECK(!in_fight(2));
 }
 
-TEST_CASE("the nearer to its line a bolt is met, the harder the blow") {
+TEST_CASE("a blow is stronger the closer the press is to the moment when the bolt meets its line") {
     for (const auto& [late, points] : {std::pair{0, 150.0}, {1, 120.0}, {2, 110.0}, {3, 94.0}, {4, 92.0}, {5, 0.0}}) {
         CAPTURE(late);
         Battle battle;
@@ -180,7 +180,7 @@ TEST_CASE("the nearer to its line a bolt is met, the harder the blow") {
     }
 }
 
-TEST_CASE("spells: the next hero waits for a spell's end, however fast its text is closed") {
+TEST_CASE("spells: the next hero waits until a spell has ended, however fast its text is closed") {
     Battle battle;
     constexpr int frost_fall = 10;
     for (const int slot : {0, 1}) global::enemy[slot].hp = global::enemy[slot].maxhp = 5000;
@@ -197,7 +197,7 @@ TEST_CASE("spells: the next hero waits for a spell's end, however fast its text 
     CHECK(!exists<obj_spell_frostfall>());
 }
 
-TEST_CASE("who has met a watercooler before knows how to talk to the next one") {
+TEST_CASE("Rova has more ACTs for a watercooler after having met one") {
     Battle battle(139);
     for (const int met : {0, 1, 2}) {
         global::flag[flag_watercoolers_met] = met;
@@ -208,7 +208,7 @@ TEST_CASE("who has met a watercooler before knows how to talk to the next one") 
     }
 }
 
-TEST_CASE("a scene makes heroes act, whoever's turn it is") {
+TEST_CASE("a scene can make heroes act outside of their turns") {
     Battle battle;
     for (const int slot : {0, 1}) global::enemy[slot].hp = global::enemy[slot].maxhp = 5000;
     force_attack("daroz", 1);

@@ -8,7 +8,7 @@
 #include "rooms/tests.hpp"
 #include "tests/battle/fighter.hpp"
 
-TEST_CASE("whoever falls in the host's encore is on his feet again when the party's turn comes") {
+TEST_CASE("a hero who falls in the host's encore stands again at the party's next turn") {
     constexpr int frames = 6000;
     for (const int encounter : {133, 134, 135}) {
         Fighter fighter(encounter, 5);

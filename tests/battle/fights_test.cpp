@@ -27,7 +27,7 @@ constexpr int heals_itself[] = {12, 27};                   // blows only make it
 
 static bool is_one(int encounter, std::span<const int> of) { return std::ranges::find(of, encounter) != of.end(); }
 
-TEST_CASE("every battle comes to an end, whoever plays") {
+TEST_CASE("every battle ends, however it is played") {
     // `MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*"` uses a hundred random seeds, MANY_FIGHTS=51-100 the second half of them.
     unsigned first = 1, last = 1;
     if (const char* const many = std::getenv("MANY_FIGHTS"); many && std::sscanf(many, "%u-%u", &first, &last) == 1) last = std::exchange(first, 1);
@@ -80,7 +80,7 @@ TEST_CASE("every attack can be dodged") {
 }
 
 // Runs each pattern alone for an easy turn and a hard one, also patterns whose enemies appear later.
-TEST_CASE("every pattern ends, and leaves a way") {
+TEST_CASE("every pattern ends and can be dodged") {
     constexpr double most = 3000;  // frames of a turn
     for (const double number : {72.0,  72.1,  73.0,  73.1,  73.5,  74.0,  75.0,  76.0,  77.0,  98.0,  99.0,  100.0, 101.0, 102.0, 103.0,
                                 104.0, 105.0, 106.0, 107.0, 108.0, 109.0, 125.0, 126.0, 127.0, 128.0, 129.0, 140.0, 141.0, 151.0, 152.0,
@@ -108,7 +108,7 @@ TEST_CASE("every pattern ends, and leaves a way") {
     }
 }
 
-TEST_CASE("an attack without a pattern is told by its enemy and number") {
+TEST_CASE("an attack without a pattern is logged with its enemy and number") {
     Fighter fighter(125);
     fighter.manner = Fighter::gives_up;
     global::onlyattack = 9999;
@@ -119,7 +119,7 @@ TEST_CASE("an attack without a pattern is told by its enemy and number") {
     CHECK(logbook::count("which has no number") == 0);  // every pattern that an enemy names exists
 }
 
-TEST_CASE("who stands still is hurt, by each kind of weather, too") {
+TEST_CASE("a player who stands still is hurt, also by each kind of weather") {
     for (const double number : {68.0, 69.0, 70.0, 71.0, 72.0, 73.0, 98.0, 99.0, 100.0, 101.0, 102.0, 103.0, 104.0, 105.0, 106.0, 107.0, 108.0, 109.0}) {
         Fighter fighter(125, 3);
         global::onlyattack = number;
@@ -136,7 +136,7 @@ TEST_CASE("who stands still is hurt, by each kind of weather, too") {
     }
 }
 
-TEST_CASE("the oldest enemies fight, too") {
+TEST_CASE("battles with the two oldest types of enemies end, too") {
     for (Type* const kind : {&type_of<obj_placeholderenemy>(), &type_of<obj_monster1>()})
         for (const Fighter::Manner manner : {Fighter::strikes, Fighter::befriends, Fighter::mashes, Fighter::gives_up}) {
             Fighter fighter(0, 2);

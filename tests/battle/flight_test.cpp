@@ -16,7 +16,7 @@ struct obj_test_thrower : Object<obj_test_thrower> {
     }
 };
 
-TEST_CASE("a bullet flies one leg after the other, each for as many frames as it says") {
+TEST_CASE("a bullet flies one leg after the other, each for its number of frames") {
     struct Case {
         const char* what;
         Flight legs;
@@ -28,10 +28,10 @@ TEST_CASE("a bullet flies one leg after the other, each for as many frames as it
     const Ref<obj_test_thrower> thrower = make<obj_test_thrower>(300, 300);
     const Case cases[] = {
         {"straight, then up", {{.way = 0, .speed = 2, .frames = 3}, {.way = 90, .speed = 1}}, 5, 6, -2},
-        {"what a leg doesn't say stays", {{.way = 0, .speed = 2, .frames = 3}, {.way = 90}}, 5, 6, -4},
+        {"a leg keeps the values that it doesn't set", {{.way = 0, .speed = 2, .frames = 3}, {.way = 90}}, 5, 6, -4},
         {"slows down to a halt", {{.way = 180, .speed = 3, .friction = 1}}, 9, -6, 0},
-        {"once round", {{.circles = 10, .about = thrower}}, 36, 0, 0},
-        {"half round, and there it leaves", {{.circles = 10, .about = thrower, .frames = 18}, {.way = 0, .speed = 1}}, 20, 202, 0},
+        {"a full circle", {{.circles = 10, .about = thrower}}, 36, 0, 0},
+        {"half a circle, then straight on", {{.circles = 10, .about = thrower, .frames = 18}, {.way = 0, .speed = 1}}, 20, 202, 0},
         {"after the last leg it flies on", {{.way = 0, .speed = 1, .frames = 2}}, 5, 5, 0},
     };
     for (const Case& it : cases) {

@@ -54,7 +54,7 @@ struct Battle : Fighter {
 
 }  // namespace
 
-TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rules leave of it") {
+TEST_CASE("defence, guard, armor and a boss's rules reduce a hit on the party") {
     Battle battle;
     obj_test_rules& rules = *the<obj_test_rules>();
     struct Case {
@@ -70,18 +70,18 @@ TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rule
     };
     constexpr int fire = 2;
     const Case cases[] = {
-        {"nothing in between", [] {}, 30, 70, 30},
+        {"no protection", [] {}, 30, 70, 30},
         {"each point of defence takes less from a smaller hit", [] { global::battledf[1] = 4; }, 30, 82, 18},
         {"at least one", [] { global::battledf[1] = 20; }, 10, 99, 1},
         {"a guard keeps a third off", guards, 30, 80, 20},
         {"armor against the element", [&] { wears(1, fire, 0.5); }, 30, 85, 15},
         {"armor against another one", [&] { wears(1, 5, 0.5); }, 30, 70, 30},
         {"two armors: a quarter always comes through", [&] { wears(1, fire, 0.5), wears(2, 10, 0.5); }, 40, 90, 10},
-        {"who falls lies at minus half", [] { global::hp[who::daroz] = 10; }, 30, -50, 70, obj_dmgwriter::fallen},
-        {"true damage knows neither defence nor guard", [&] { guards(), global::battledf[1] = 9, rules.is_true = true; }, 30, 70, 30},
+        {"a fall sets the hit points to minus half of the maximum", [] { global::hp[who::daroz] = 10; }, 30, -50, 70, obj_dmgwriter::fallen},
+        {"true damage ignores defence and guard", [&] { guards(), global::battledf[1] = 9, rules.is_true = true; }, 30, 70, 30},
         {"a boss's armor instead of the element's", [&] { wears(1, fire, 0.5), rules.left_by_armor = 0.33; }, 30, 90, 10},
-        {"a miss costs nothing", [&] { rules.misses = true; }, 30, 100, 0},
-        {"turned to who lies already: a quarter", [&] { global::hp[who::daroz] = -50, rules.other_target = 1; }, 40, -60, 10, obj_dmgwriter::fallen},
+        {"a miss does no damage", [&] { rules.misses = true; }, 30, 100, 0},
+        {"redirected to a fallen hero: a quarter", [&] { global::hp[who::daroz] = -50, rules.other_target = 1; }, 40, -60, 10, obj_dmgwriter::fallen},
     };
     const obj_heroparent& daroz = *global::hero[1].instance;
     for (const Case& it : cases) {
@@ -101,7 +101,7 @@ TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rule
     CHECK(rules.hits == std::size(cases));
 }
 
-TEST_CASE("hits on the party: whom they aim at, and when the game is over") {
+TEST_CASE("hits on the party: their targets, and when the game is over") {
     Battle battle;
     // A hit on a fallen hero is redirected to a standing one.
     scr_dead(1);
@@ -171,7 +171,7 @@ TEST_CASE("a bullet that comes close gives TP and shortens the turn; some armors
     }
 }
 
-TEST_CASE("what passes the corner of the soul's square, where no heart is, is grazed and hits nobody") {
+TEST_CASE("a bullet at the corner of the soul's square is grazed but doesn't hit, because the heart doesn't reach there") {
     struct Case {
         double dx, dy;  // from the square's corner
         bool hits;
@@ -193,7 +193,7 @@ TEST_CASE("what passes the corner of the soul's square, where no heart is, is gr
     }
 }
 
-TEST_CASE("percents stand beside an enemy's face, wherever he stands, and can be read") {
+TEST_CASE("an enemy's mercy is shown beside its face and within the screen") {
     constexpr double word = 80, line = 20;
     for (const draw::Point& at : {draw::Point{420, 150}, {560, 150}, {560, 4}}) {
         Battle battle;
@@ -213,7 +213,7 @@ TEST_CASE("percents stand beside an enemy's face, wherever he stands, and can be
     }
 }
 
-TEST_CASE("the number of a blow stands beside an enemy whose picture has nothing to bump into") {
+TEST_CASE("the damage number is shown beside an enemy whose picture has no shape") {
     Battle battle;
     battle.manner = Fighter::still;
     const Ref<obj_monsterparent> sun = global::enemy[0].instance;

@@ -22,7 +22,7 @@ static void until(Fighter& fighter, const std::function<bool()>& condition) {
     REQUIRE(condition());
 }
 
-TEST_CASE("what a point is worth in the host's battle") {
+TEST_CASE("each further point in one of the host's games is worth less") {
     Fighter fighter(121);
     until(fighter, [] { return exists<obj_darud_enemy>() && scr_isphase(Phase::menu); });
     obj_darud_enemy& host = *the<obj_darud_enemy>();
@@ -57,7 +57,7 @@ TEST_CASE("what a point is worth in the host's battle") {
 
 // Three misses cost 56, 26 and 18 hit points, one after the other. In the next game of the same turn, they cost 18 each. A bet
 // isn't decided before both games are over.
-TEST_CASE("misses are paid for by everybody, or by who is popular, and two games are one turn") {
+TEST_CASE("misses in the host's games hurt the whole party, or only the popular hero, and two games are one turn") {
     for (const bool popular : {false, true}) {
         Fighter fighter(121);
         until(fighter, [] { return exists<obj_darud_enemy>() && scr_isphase(Phase::menu); });
@@ -94,7 +94,7 @@ TEST_CASE("misses are paid for by everybody, or by who is popular, and two games
     }
 }
 
-TEST_CASE("none of the last two channels comes again, and each has its turn") {
+TEST_CASE("none of the last two channels is chosen again, and each one gets its turn") {
     for (const bool short_ones : {false, true}) {
         GamePicker picker;
         std::map<const Game*, int> shown;
@@ -109,7 +109,7 @@ TEST_CASE("none of the last two channels comes again, and each has its turn") {
     }
 }
 
-TEST_CASE("in his kitchen, who has come through unburnt has two more fires to jump over, and all of them run") {
+TEST_CASE("the host's kitchen has two more fires for a player who wasn't burnt there before, and all of them move") {
     for (const int unburnt : {0, 1}) {
         Fighter fighter(121);
         global::onlyattack = 161;
@@ -123,7 +123,7 @@ TEST_CASE("in his kitchen, who has come through unburnt has two more fires to ju
     global::onlyattack = -1;
 }
 
-TEST_CASE("in a kitchen that is on the air for a moment, fire drops from above at once") {
+TEST_CASE("in a kitchen that is on the air for only a moment, fire drops from above at once") {
     Fighter fighter(121);
     global::onlyattack = 161;
     until(fighter, [] { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->game; });
@@ -137,7 +137,7 @@ TEST_CASE("in a kitchen that is on the air for a moment, fire drops from above a
     global::onlyattack = -1;
 }
 
-TEST_CASE("on the host's stars are first he himself, then those who have left him, and in the end cardboard") {
+TEST_CASE("the host's stars show himself in season 1, those who have left him in season 2, and cardboard in season 3") {
     Fighter fighter(121);
     until(fighter, [] { return exists<obj_darud_enemy>(); });
     std::vector<std::size_t> faces;
@@ -150,7 +150,7 @@ TEST_CASE("on the host's stars are first he himself, then those who have left hi
     CHECK(faces == std::vector<std::size_t>{1, 6, 1});
 }
 
-TEST_CASE("whoever tries the host once more hears something new before each of his attacks") {
+TEST_CASE("at the second try, the host says something new before each of his attacks") {
     constexpr int attacks = 6;
     Fighter fighter(121);
     fighter.manner = Fighter::gives_up;
@@ -179,7 +179,7 @@ TEST_CASE("whoever tries the host once more hears something new before each of h
     }
 }
 
-TEST_CASE("in the glass balls each number stands beside the one who was hit") {
+TEST_CASE("in the glass balls, each damage number is shown beside the hero who was hit") {
     Fighter fighter(134);
     fighter.manner = Fighter::gives_up;
     until(fighter, [] { return exists<obj_heart>(); });

@@ -60,7 +60,7 @@ double lost_to(const Try& attack, unsigned luck) {
 
 }  // namespace
 
-TEST_CASE("the first defeat by the knight goes on with the story, the second is the end") {
+TEST_CASE("after the first defeat by the knight the story goes on, after the second the game is over") {
     for (const bool again : {false, true}) {
         Fighter fighter(knight_battle);
         if (again) scr_set_ura_value(3, 0, second_outcome);
@@ -69,7 +69,7 @@ TEST_CASE("the first defeat by the knight goes on with the story, the second is 
     }
 }
 
-TEST_CASE("before its battle it roars for 253 frames") {
+TEST_CASE("the knight roars for 253 frames before its battle") {
     TestWorld world;
     make<obj_deveda_zodivud_fx>();
     world.run(252);
@@ -89,7 +89,7 @@ TEST_CASE("whom the knight hits, and how hard") {
     };
     const auto blow = [] { scr_damage({.damage = 30, .target = 0}); };
 
-    SUBCASE("Rova is spared while anybody else stands") {
+    SUBCASE("Rova isn't hit while another hero stands") {
         rova = daroz = duzazi = 100;
         while (daroz > 0 || duzazi > 0) hit(blow);
         CHECK(count<obj_battleblcon>() == 1);  // only the first fall is answered by a shout
@@ -99,21 +99,21 @@ TEST_CASE("whom the knight hits, and how hard") {
         hit(blow);
         CHECK(rova < 100);
     }
-    SUBCASE("who wears the mantle draws two blows, and feels a third of them") {
+    SUBCASE("a hero who wears the mantle draws two blows, and takes less than half of their damage") {
         global::chararmor1[who::duzazi] = armor::reradi_direre;
         rova = daroz = duzazi = 500;
         hit(blow), hit(blow);
         CHECK(daroz == 500);
         CHECK(duzazi > 500 - 2 * 30 / 2);
     }
-    SUBCASE("a cut that has mercy leaves one hit point, and one that has none fells") {
+    SUBCASE("a cut with mercy leaves one hit point, and a cut without it fells the hero") {
         rova = 0, duzazi = 0, daroz = 20;
         hit([] { knight::cut_down(0.66, knight::Mercy::leaves_one); });
         CHECK(daroz == 1);
         hit([] { knight::cut_down(1.25); });
         CHECK(daroz == -999);
     }
-    SUBCASE("the Zodivud's stars cost everybody 40, but nobody's last hit point but one") {
+    SUBCASE("the Zodivud's stars cost each hero 40 hit points, but leave one, except to a hero who has only one") {
         rova = 100, daroz = 30, duzazi = 1;
         make<obj_deveda_zodivud2>();  // while it exists, nothing reduces the damage
         hit([] { the<obj_deveda_enemy>()->hit_everybody(); });
@@ -123,7 +123,7 @@ TEST_CASE("whom the knight hits, and how hard") {
     }
 }
 
-TEST_CASE("a cut through the box strikes who stands on its line, and nobody beside it") {
+TEST_CASE("a cut through the box hits only a soul on its line") {
     for (const double beside : {0.0, 14.0}) {
         Fighter fighter(knight_battle);
         global::onlyattack = 99;
@@ -141,7 +141,7 @@ TEST_CASE("a cut through the box strikes who stands on its line, and nobody besi
     }
 }
 
-TEST_CASE("a sword of the tunnel hurts from its hilt to its point as it passes, and along its red line when it lunges") {
+TEST_CASE("a sword of the tunnel hurts along its whole blade as it passes, and along its red line when it lunges") {
     struct Case {
         bool lunges;
         double along, beside;  // offset of the soul's centre from the sword's: along the blade, and across it; the sword flies sideways
@@ -194,7 +194,7 @@ TEST_CASE("before a sword cuts, a red line shows where") {
     CHECK(red > 60);
 }
 
-TEST_CASE("whichever of its attacks follow each other, the last one ends the turn") {
+TEST_CASE("however the knight's attacks are combined, the last one ends the turn") {
     constexpr int chains[][3] = {{4, 2, 3}, {1, 2, 4}, {1, 4, 5}, {2, 1, 3}, {2, 5, 1}, {3, 4, 2},
                                  {3, 5, 4}, {4, 5, 2}, {5, 1, 0}, {5, 4, 0}, {1, 3, 0}, {2, 4, 0}};
     for (const auto& chain : chains) {
@@ -239,13 +239,13 @@ static std::string turns_of_battle(int turns, int weakened_before) {
     return fmt::format("{}", fmt::join(attacks, ", "));
 }
 
-TEST_CASE("the knight has a plan, and its Zodivud comes in between") {
+TEST_CASE("the knight's attacks follow a plan, which the Zodivud interrupts when the knight is weakened") {
     CHECK(turns_of_battle(7, 0) == "Stars, tracking swords, Flurry, sword tunnel new, rotatingslash, Stars, Flurry");
     CHECK(turns_of_battle(8, 3) == "Stars, tracking swords, rotatingslash, , zodivud, tracking swords, sword tunnel new, rotatingslash");
 }
 
 // This is the chapter's hardest battle, so it has to be fair. MANY_FIGHTS=20 runs each attack with twenty random seeds.
-TEST_CASE("whoever keeps away from what hurts survives each of the knight's attacks") {
+TEST_CASE("a party that dodges survives each of the knight's attacks") {
     const char* const many = std::getenv("MANY_FIGHTS");
     const unsigned lucks = many ? static_cast<unsigned>(std::atoi(many)) : 2;
     for (const Try& attack : all_attacks) {

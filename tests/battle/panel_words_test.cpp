@@ -32,7 +32,7 @@ private:
 
 }  // namespace
 
-TEST_CASE("what stands in an enemy's row fits a battle's panel") {
+TEST_CASE("the texts in an enemy's row fit a battle's panel") {
     constexpr int all_lines = 3, last_type = 200;
     Panel panel;
     for (int type = 0; type < last_type; type++) {

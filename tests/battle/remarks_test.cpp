@@ -9,7 +9,7 @@
 #include "tests/battle/fighter.hpp"
 #include "text/messages.hpp"
 
-TEST_CASE("no enemy's remark comes twice before all its others have") {
+TEST_CASE("no enemy repeats a remark before all its others were shown") {
     constexpr int vovazo = 56, zezeruv = 59, rounds = 14;
     for (const auto& [type, encounter] : {std::pair{vovazo, 112}, {zezeruv, 122}, {vovazo, 120}}) {  // two alike; in 120, other enemies may talk over it
         Fighter fighter(encounter);
@@ -33,7 +33,7 @@ TEST_CASE("no enemy's remark comes twice before all its others have") {
     }
 }
 
-TEST_CASE("Daroz spoils each photo in another way, the first one included") {
+TEST_CASE("Daroz spoils each of three photos in another way") {
     for (unsigned luck = 1; luck <= 4; luck++) {
         Fighter fighter(111, luck);
         while (!exists<obj_zavuvo_enemy>()) fighter.frame();

@@ -55,7 +55,7 @@ TEST_CASE("an enemy without room to walk stands still") {
     CHECK(patrol.enemy->x == doctest::Approx(300));
 }
 
-TEST_CASE("a chase gets faster, rests while a talk goes on, and goes on after it") {
+TEST_CASE("a chase speeds up, pauses during a talk, and goes on after it") {
     Patrol patrol(0, 100);
     obj_chaseenemy& enemy = *patrol.enemy;
     enemy.alerted = enemy.alertskip = 1;

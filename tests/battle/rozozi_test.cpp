@@ -9,7 +9,7 @@
 #include "tests/battle/fighter.hpp"
 
 // Rozozi is never hurt. The fewer spades the party catches, the more turns the battle takes.
-TEST_CASE("Rozozi is won over however one dances") {
+TEST_CASE("Rozozi's battle is won however few spades the party catches, but takes more turns") {
     constexpr long longest = 60000;  // frames
     int with_more = 0;               // turns
     for (const int spades : {3, 1, 0}) {
@@ -33,7 +33,7 @@ TEST_CASE("Rozozi is won over however one dances") {
     }
 }
 
-TEST_CASE("yarn ends at Duzazi, and flies on when he lies on the floor") {
+TEST_CASE("a yarn ball ends at Duzazi, and flies on if he is down") {
     Fighter fighter(114, 4);
     while (!exists<obj_rozozi_ch3_enemy>() || !exists<obj_heart>()) fighter.frame();
     Type* const yarn = Type::named("obj_rozozi_yarnball");

@@ -8,7 +8,7 @@
 
 struct obj_tm_quizzap;
 
-TEST_CASE("her letters never come twice running, and one quarter is always free") {
+TEST_CASE("Vuvozoz never asks for the same letter twice in a row, and one quarter is always free") {
     constexpr int challenge = 89, all_letters = 4;
     Fighter fighter(challenge, 11);
     fighter.manner = Fighter::befriends;  // moves into the free quarter
@@ -29,7 +29,7 @@ TEST_CASE("her letters never come twice running, and one quarter is always free"
     CHECK(fighter.hits <= 2);
 }
 
-TEST_CASE("whoever sorted her paintings meets her in a better mood") {
+TEST_CASE("an enemy whose paintings the player has sorted begins with more mercy") {
     constexpr int at_work = 189;
     for (const auto& [sorted, mercy] : {std::pair{0, 0}, {1, 100}, {2, 50}}) {
         Fighter fighter(at_work);

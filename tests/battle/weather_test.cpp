@@ -9,7 +9,7 @@
 #include "enemies/weather/weather.hpp"
 #include "tests/battle/fighter.hpp"
 
-TEST_CASE("who only strikes the weather couple sees the same sky mirrored, then from below, and is praised for nothing") {
+TEST_CASE("a player who only attacks the weather couple sees the sky mirrored, then from below, and is told what to press") {
     Fighter fighter(113);
     std::vector<std::string> suns;  // the sun's position in each round
     const auto says = [](std::string_view words) { return global::battlemsg.find(words) != std::string::npos; };
@@ -32,7 +32,7 @@ TEST_CASE("who only strikes the weather couple sees the same sky mirrored, then 
     CHECK(suns == std::vector<std::string>{"right", "right", "left", "left", "right, below", "right, below"});
 }
 
-TEST_CASE("whoever keeps a ball up for long gets more of them, and only coloured ones throw lightning when they land") {
+TEST_CASE("a ball that has bounced often brings more balls when it lands, and only coloured ones throw lightning") {
     using Ball = obj_dezoda_bouncingbullet;
     struct Case {
         int difficulty, bounces_left;

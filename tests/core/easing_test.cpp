@@ -6,7 +6,7 @@
 
 using doctest::Approx;
 
-TEST_CASE("every curve has its shape, in both directions and both together") {
+TEST_CASE("every easing curve has its values for in, out and inout") {
     struct Shape {
         double curve, in, out, inout;  // at a quarter of the way
     };
@@ -45,7 +45,7 @@ TEST_CASE("every curve has its shape, in both directions and both together") {
     CHECK(lerp_ease_ext(0, 8, false, false, 0.25, 2) == Approx(2));
 }
 
-TEST_CASE("the curves over time are the same ones, from b to b + c in d frames") {
+TEST_CASE("the timed easing functions follow the same curves, from b to b + c in d frames") {
     using Timed = double (*)(double, double, double, double);
     struct Family {
         int curve;

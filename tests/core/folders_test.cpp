@@ -57,11 +57,11 @@ TEST_CASE("Every folder with code is in folders.txt, or is no part of the game")
         const std::string name = folder.path().filename();
         if (!folder.is_directory() || name.starts_with(".") || name.starts_with("build") || std::ranges::count(others, name)) continue;
         for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
-            if (file.path().extension() == ".cpp" && !std::ranges::count(order, name)) FAIL_CHECK(file.path(), " isn't built");
+            if (file.path().extension() == ".cpp" && !std::ranges::count(order, name)) FAIL_CHECK(file.path(), " isn't built: add its folder to folders.txt");
     }
 }
 
-TEST_CASE("The lower folders don't know the higher ones, neither their headers nor who is defined there") {
+TEST_CASE("lower folders use neither headers nor types of higher ones") {
     const std::regex defined(R"((?:^|\n)struct (obj_\w+) *:)"), named(R"((?:^|\n)struct (obj_\w+);|(?:^|\n)#include "([^"]+)\")");
     const std::vector<File> files = all_files();
     std::map<std::string, std::size_t> homes;
@@ -73,20 +73,22 @@ TEST_CASE("The lower folders don't know the higher ones, neither their headers n
             const std::string what = (*it)[1].matched ? (*it)[1] : (*it)[2];
             const auto home = homes.find(what);
             const std::size_t there = home != homes.end() ? home->second : level_of(what);
-            if (there != order.size() && there > file.level) FAIL_CHECK(file.name, " knows ", what, ", which belongs to ", order[there]);
+            if (there != order.size() && there > file.level) FAIL_CHECK(file.name, " uses ", what, " of the higher folder ", order[there]);
         }
 }
 
-TEST_CASE("Whoever takes the player names himself: nobody else changes global::interact") {
+TEST_CASE("only core/held.cpp changes global::interact") {
     const std::regex written(R"(global::interact\s*(=[^=]|[-+]))");
     for (const File& file : all_files())
-        if (file.name != "core/held.cpp" && std::regex_search(file.text, written)) FAIL_CHECK(file.name);
+        if (file.name != "core/held.cpp" && std::regex_search(file.text, written))
+            FAIL_CHECK(file.name, " changes global::interact: use the functions of core/held.hpp");
 }
 
 // A lower folder asks for a property of the room, not for its name: the room's file says `has machine_takes=dollars`,
 // the code reads a Fact (engine/fact.hpp).
-TEST_CASE("Only the show and what stands on it know single rooms") {
+TEST_CASE("only the show and the folders above it refer to single rooms") {
     const std::size_t show = level_of("show/");
     for (const File& file : all_files())
-        if (file.level < show && file.text.find("#include \"rooms/") != std::string::npos) FAIL_CHECK(file.name, " asks for a single room");
+        if (file.level < show && file.text.find("#include \"rooms/") != std::string::npos)
+            FAIL_CHECK(file.name, " refers to a single room: use a Fact (engine/fact.hpp)");
 }

@@ -6,7 +6,7 @@
 
 #include "engine/globals.hpp"
 
-TEST_CASE("nobody hears a line twice while there is another") {
+TEST_CASE("fresh() repeats a line only after all the others") {
     globals::reset();
     const Text jokes[] = {{"One.", "joke_1"}, {"Two.", "joke_2"}, {"Three.", "joke_3"}};
     std::string last;

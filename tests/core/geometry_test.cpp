@@ -16,7 +16,7 @@ static void check_near(const Vector2& v, double x, double y) {
     CHECK(v.y == Approx(y));
 }
 
-TEST_CASE("vectors are changed in place, and their methods look at what they are given") {
+TEST_CASE("vector functions change their vector, while methods such as magnitude() use only their arguments") {
     Vector2 v{1, 1};
     v.scale({2, 3});
     v.add({1, -1});
@@ -35,7 +35,7 @@ TEST_CASE("vectors are changed in place, and their methods look at what they are
     check_near(scr_dir_to_vector(180, 3), -3, 0);
 }
 
-TEST_CASE("angles turn the shorter way; some answer with the new angle, others with the turn") {
+TEST_CASE("angles turn the shorter way; some functions return the new angle, others the difference") {
     CHECK(scr_rotatetowards(350, 10, 5) == Approx(355));
     CHECK(scr_rotatetowards(350, 10, 30) == Approx(10));
     CHECK(scr_rotatetowards(355, 10, 10) == Approx(365));
@@ -68,7 +68,7 @@ TEST_CASE("directions have letters, and the letters numbers") {
     CHECK(scr_getlaunchdirection(10, 50, 1, 1) == Approx(75));
 }
 
-TEST_CASE("lines meet where they cross, rays end when they don't") {
+TEST_CASE("where lines and rays intersect") {
     struct Lines {
         double x1, y1, x2, y2, x3, y3, x4, y4;
         double of_segments, of_lines;

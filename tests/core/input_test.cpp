@@ -62,7 +62,7 @@ TEST_CASE("a held key repeats after a pause, then quickly; a blocked keyboard is
     CHECK((tavik_kb_check('A') && tavik_kb_check(1)));
 }
 
-TEST_CASE("two keys for one meaning, a stick for the arrows, and a trigger that confirms until it means something else") {
+TEST_CASE("two keys for one control, a stick as arrows, and a trigger that confirms until it gets another meaning") {
     Hands hands;
     hands.key('Z');
     hands.key(13);
@@ -91,7 +91,7 @@ TEST_CASE("two keys for one meaning, a stick for the arrows, and a trigger that 
     CHECK((!button1_p() && button2_p()));
 }
 
-TEST_CASE("F4, or Alt and Enter, fill the screen; that is kept, and confirms nothing") {
+TEST_CASE("F4 and Alt + Enter toggle the full screen, which is remembered, and don't confirm anything") {
     const TestFolder folder;
     const std::string before = std::exchange(global::savepath, folder / "");
     Hands hands;
@@ -200,7 +200,7 @@ TEST_CASE("controls are called by their keys, or by their buttons while a pad is
     CHECK(scr_get_input_name(button::confirm) == "[Z]");
 }
 
-TEST_CASE("a button's picture follows the console and the pad that reports itself") {
+TEST_CASE("a button's picture depends on the console and on the connected pad") {
     struct Case {
         System system;
         const char* pad;

@@ -44,7 +44,7 @@ private:
 
 }  // namespace
 
-TEST_CASE("whatever is installed and chosen, the player can read it") {
+TEST_CASE("a missing or unknown language falls back to English") {
     Shelf shelf;
     CHECK(is_english());
     CHECK(stringsetloc("Hello", "greeting") == "Hello");
@@ -84,7 +84,7 @@ TEST_CASE("of two translations the newer one counts") {
     }
 }
 
-TEST_CASE("rooms hide what was drawn for the other language") {
+TEST_CASE("rooms hide layers that were drawn for the other language") {
     Shelf shelf;
     TestWorld world;
     const std::pair<const char*, bool> cases[] = {
@@ -97,7 +97,7 @@ TEST_CASE("rooms hide what was drawn for the other language") {
     }
 }
 
-TEST_CASE("letters, not bytes") {
+TEST_CASE("text functions work with letters, not bytes") {
     CHECK(substringargs("~1 and ~2, ~1", {"A~2", "B"}) == "AB and B, AB");
     CHECK(substringargs("~1 ~2", {"A"}) == "A ~2");
     CHECK(string_hash_to_newline_ex("A#B") == "A\nB");
@@ -111,7 +111,7 @@ TEST_CASE("letters, not bytes") {
     for (const char32_t letter : U"aé€あ𝄞") CHECK(letters_of(utf8_of(Letters{letter})) == Letters{letter});
 }
 
-TEST_CASE("a contestant's name: bad words are refused, in both alphabets") {
+TEST_CASE("bad words are refused as a contestant's name, in both alphabets") {
     const auto refused = [](const char* name) { return scr_nameentrybadcheck({name[0] - 'A', name[1] - 'A', name[2] - 'A'}); };
     for (const char* name : {"SEX", "CUM", "AAG"}) CHECK(refused(name));
     for (const char* name : {"ROV", "SEA", "GGA"}) CHECK_FALSE(refused(name));

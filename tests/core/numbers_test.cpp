@@ -13,7 +13,7 @@ namespace {
 struct obj_thing : Object<obj_thing> {};
 }  // namespace
 
-TEST_CASE("values walk towards others, and never past them") {
+TEST_CASE("values move towards others, and never past them") {
     CHECK(scr_approach(5, 5, 2) == Approx(5));
     CHECK(scr_approach(4, 5, 2) == Approx(5));
     CHECK(scr_approach(7, 5, 1) == Approx(6));
@@ -41,7 +41,7 @@ TEST_CASE("remap and inverselerp: a value goes from one range to another, an emp
     CHECK(remap_clamped(0, 6, 1, 0, 9) == Approx(0));
 }
 
-TEST_CASE("wrap, loop and pingpong: numbers that begin anew beyond their range") {
+TEST_CASE("wrap, loop and pingpong: numbers that restart beyond their range") {
     struct Case {
         double (*way)(double, double, double);
         double value, low, high, result;
@@ -92,7 +92,7 @@ TEST_CASE("rounding: halves go to the even side, and nothing is a multiple of 0"
     for (const auto round : {round_to_multiple, ceil_to_multiple, floor_to_multiple}) CHECK(round(7.3, 0) == Approx(7.3));
 }
 
-TEST_CASE("what falls and jumps comes down where it should") {
+TEST_CASE("time, distance and speed of falls and jumps match each other") {
     TestWorld world;
     const double gravity = 0.5, height = 64;
     CHECK(scr_getfalltime(gravity, -height) == Approx(16));
@@ -107,7 +107,7 @@ TEST_CASE("what falls and jumps comes down where it should") {
     CHECK(scr_getjumphspeed(*jumper, gravity, height, 160, 100) == Approx(5));
 }
 
-TEST_CASE("choices follow their weights, and there is always one") {
+TEST_CASE("weighted choices follow their weights, and there is always a result") {
     CHECK(scr_weighted_choice<int>({{7, 0}, {9, -2}}) == 7);
     CHECK(scr_weighted_choice<int>({{7, 0}, {9, 3}}) == 9);
     int sevens = 0;
@@ -116,7 +116,7 @@ TEST_CASE("choices follow their weights, and there is always one") {
     CHECK(sevens < 1150);
 }
 
-TEST_CASE("long lists are sorted to their end, equals keep their order") {
+TEST_CASE("lists of any length are sorted, and equal entries keep their order") {
     std::vector<int> list(300);
     std::iota(list.rbegin(), list.rend(), 0);
     CHECK(std::ranges::is_sorted(scr_array_sort(list, true)));

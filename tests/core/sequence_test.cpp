@@ -51,7 +51,7 @@ std::vector<long> since(long start) {
 
 }  // namespace
 
-TEST_CASE("a sequence goes on exactly n steps later, one inside the other too") {
+TEST_CASE("a sequence resumes after exactly n steps, also within another sequence") {
     TestWorld world;
     heard.clear();
     const Ref<obj_juggler> it = make<obj_juggler>();
@@ -66,7 +66,7 @@ TEST_CASE("a sequence goes on exactly n steps later, one inside the other too") 
     CHECK(it->act.over());
 }
 
-TEST_CASE("a sequence may end its owner, itself, or begin anew") {
+TEST_CASE("a sequence can destroy its owner, or restart itself") {
     TestWorld world;
     heard.clear();
     for (const bool inside : {false, true}) {
@@ -114,7 +114,7 @@ struct obj_clockwork : Object<obj_clockwork> {
     }
 };
 }  // namespace
-TEST_CASE("clock_shows() lets a sequence go on in the same frame as an alarm of its owner") {
+TEST_CASE("clock_shows() resumes a sequence in the same frame as an alarm of its owner") {
     TestWorld world;
     const Ref<obj_clockwork> it = make<obj_clockwork>();
     world.run(12);
@@ -122,7 +122,7 @@ TEST_CASE("clock_shows() lets a sequence go on in the same frame as an alarm of 
     CHECK(it->chimes == it->alarms);
 }
 
-TEST_CASE("a sequence waits for somebody until he is gone") {
+TEST_CASE("a sequence can wait until an instance is destroyed") {
     TestWorld world;
     heard.clear();
     const Ref<obj_juggler> it = make<obj_juggler>();
@@ -139,7 +139,7 @@ static Sequence say_after(int number, std::vector<int>& said) {
     said.push_back(number);
     co_return;
 }
-TEST_CASE("a function that is a sequence gets its arguments: none of them is taken for frames to wait") {
+TEST_CASE("the arguments of a sequence function aren't taken for frames to wait") {
     std::vector<int> said;
     Sequence act = say_after(9, said);
     act.step();

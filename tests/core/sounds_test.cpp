@@ -44,7 +44,7 @@ private:
 
 }  // namespace
 
-TEST_CASE("the music setting is part of every song, whenever it changes") {
+TEST_CASE("the music setting applies to every song, whenever it changes") {
     Jukebox box;
     global::currentsong[0] = snd_init("song.ogg");
     global::currentsong[1] = mus_loop_ext(global::currentsong[0], 0.5, 1);
@@ -84,7 +84,7 @@ TEST_CASE("a faded song plays on unheard, a paused one goes on where it was") {
     CHECK(audio::gain(song) == Approx(0.8));
 }
 
-TEST_CASE("a song waits for the quick one in its middle, and goes on where it was") {
+TEST_CASE("an interlude pauses the song, which then goes on where it was") {
     Jukebox box;
     mus_initloop("song.ogg");
     const Sound slow = global::currentsong[1];
@@ -101,7 +101,7 @@ TEST_CASE("a song waits for the quick one in its middle, and goes on where it wa
     CHECK(audio::position(slow) == Approx(2));
 }
 
-TEST_CASE("rooms start their music once, into silence, in their part of the story") {
+TEST_CASE("rooms start their music once, fade it in, and only at their points of the story") {
     Jukebox box;
     global::plot = 100;
     const auto plays = [] { return snd_is_playing(global::currentsong[1]); };

@@ -50,7 +50,7 @@ std::string first_line(const std::string& name) { return ossafe_file_text_read_s
 
 }  // namespace
 
-TEST_CASE("one value a line, read once until the next line; nothing is written before the file is closed") {
+TEST_CASE("a file has one value per line, each is read once, and nothing is written before the file is closed") {
     for (const System system : {System::linux_desktop, System::ps5, System::switch_console}) {
         CAPTURE(static_cast<int>(system));
         Disk disk(system);
@@ -93,7 +93,7 @@ TEST_CASE("one value a line, read once until the next line; nothing is written b
     }
 }
 
-TEST_CASE("both families of consoles keep what was written last, whenever they were asked") {
+TEST_CASE("consoles keep what was written last, even if another save was still running") {
     for (const System system : {System::ps5, System::switch_console}) {
         CAPTURE(static_cast<int>(system));
         Disk disk(system);

@@ -44,7 +44,7 @@ TEST_CASE("trophies count until they are earned, and are delivered when the room
     global::trophies.clear();
 }
 
-TEST_CASE("violence is what somebody was beaten down by, in 13 encounters") {
+TEST_CASE("scr_ch3_violencecheck() counts the encounters that were won by force") {
     globals::reset();
     for (int i = 0; i < flag_encounters.count; i++) global::flag[flag_encounters + i] = 1;
     CHECK(scr_ch3_violencecheck() == 13);

@@ -26,7 +26,7 @@ Ref<obj_actor> begin_with_actor() {
 
 }  // namespace
 
-TEST_CASE("a word holds the scene up for so many frames") {
+TEST_CASE("each cutscene verb delays the scene by an exact number of frames") {
     struct Case {
         const char* name;
         std::function<void()> words;
@@ -36,10 +36,10 @@ TEST_CASE("a word holds the scene up for so many frames") {
         {"no wait", [] { c_setxy(200, 200), c_facing("l"), c_walk("r", 4, 10); }, 0},
         {"wait", [] { c_wait(3); }, 3},
         {"a walk at 4 pixels a frame, 10 pixels far", [] { c_walkdirect_speed_wait(110, 0, 4); }, 3},
-        {"a walk to where one is", [] { c_walkdirect_speed_wait(100, 100, 4); }, 1},
+        {"a walk to the actor's own place", [] { c_walkdirect_speed_wait(100, 100, 4); }, 1},
         {"a walk without an actor", [] { c_sel(-1), c_walkdirect_speed_wait(500, 0, 1), c_walkto_actor(-1, 0, 0, 9); }, 0},
         {"a box that isn't there", [] { c_wait_talk(), c_wait_box(2), c_wait_box_end(); }, 0},
-        {"a value of somebody who has gone", [] { c_wait_if({}, &Instance::x, "=", 5); }, 0},
+        {"a value of an instance that doesn't exist", [] { c_wait_if({}, &Instance::x, "=", 5); }, 0},
         {"any wait that is ended from outside", [] { scr_script_delayed(the<obj_scene>(), 5, c_waitcustom_end), c_wait(100); }, 4},
     };
     for (const Case& scene : cases) {
@@ -57,7 +57,7 @@ TEST_CASE("a word holds the scene up for so many frames") {
     }
 }
 
-TEST_CASE("who walks looks where it goes; who is put somewhere looks where it did") {
+TEST_CASE("an actor that walks faces its direction, an actor that is moved otherwise keeps the old one") {
     struct Case {
         const char* name;
         std::function<void()> word;
@@ -75,7 +75,7 @@ TEST_CASE("who walks looks where it goes; who is put somewhere looks where it di
     }
 }
 
-TEST_CASE("what was to come later comes when the scene is over, but for what it stopped") {
+TEST_CASE("delayed and repeated calls go on after the scene has ended, except those that it stopped") {
     TestWorld world;
     const Ref<obj_actor> actor = begin_with_actor();
     int repeats = 0, other_repeats = 0;
@@ -95,7 +95,7 @@ TEST_CASE("what was to come later comes when the scene is over, but for what it 
     CHECK(other_repeats > 3);
 }
 
-TEST_CASE("what follows an answer comes before the rest of the scene") {
+TEST_CASE("the verbs of the chosen answer run before the rest of the scene") {
     static const Talk tea = {"queue_test_tea", {"* Tea?"}, {"Yes", "No"}};
     for (const auto& [choice, heard] : {std::pair{0, "tea, milk, end"}, {1, "none, end"}, {2, "end"}}) {
         CAPTURE(choice);
@@ -114,7 +114,7 @@ TEST_CASE("what follows an answer comes before the rest of the scene") {
     }
 }
 
-TEST_CASE("a scene says where its boxes stand") {
+TEST_CASE("c_msgside() places the dialogue box at the top or at the bottom") {
     for (const auto& [word, side] : {std::pair{"top", 0}, {"bottom", 1}}) {
         TestWorld world;
         begin_with_actor();
@@ -140,7 +140,7 @@ TEST_CASE("a scene hands over to the next one, with its actors") {
     CHECK(actor->x == doctest::Approx(7));
 }
 
-TEST_CASE("who has no walking pictures keeps the one that a scene gave him") {
+TEST_CASE("an actor without walking pictures keeps the picture that a scene has given it") {
     std::string name;
     SUBCASE("") { name = "vazore"; }
     SUBCASE("") { name = "queenchair"; }  // has a pose, but no walking pictures

@@ -106,7 +106,7 @@ private:
 };
 }  // namespace
 
-TEST_CASE("A story takes as long as the same words in the queue") {
+TEST_CASE("story() as a coroutine takes as many frames as the same verbs in the queue") {
     std::vector<long> beats[2];
     for (const bool is_queued : {false, true}) {
         TestWorld world;
@@ -123,7 +123,7 @@ TEST_CASE("A story takes as long as the same words in the queue") {
     CHECK(beats[0] == beats[1]);
 }
 
-TEST_CASE("A story ends with its scene") {
+TEST_CASE("story() ends when its scene is destroyed") {
     TestWorld world;
     make<obj_mainchara>();
     const Ref<obj_two_ways> scene = make<obj_two_ways>();
@@ -133,7 +133,7 @@ TEST_CASE("A story ends with its scene") {
     CHECK_FALSE(exists<obj_cutscene_master>());
 }
 
-TEST_CASE("Who frees the player from another's hands is named in the log") {
+TEST_CASE("an instance that frees the player while another one holds the player is logged with both names") {
     TestWorld world;
     global::interact = 0;
     global::plot = plot::eye_closed;
@@ -153,7 +153,7 @@ TEST_CASE("Who frees the player from another's hands is named in the log") {
 }
 
 // A scene that is neither in a room's file nor made by code would never play, without any error.
-TEST_CASE("Each scene of the story is put into a room, or somebody makes it; and none ends before it begins") {
+TEST_CASE("each scene of the story is in a room's file or made by code, and none ends before it begins") {
     const Game game;
     std::set<std::string> placed;
     for (const Room room : world::rooms())
@@ -166,7 +166,7 @@ TEST_CASE("Each scene of the story is put into a room, or somebody makes it; and
         const std::string name = (*it)[1];
         const auto is_there = [&](const std::string& words) { return code.find(words) != code.npos; };
         const bool is_made = is_there("make<" + name + ">") || is_there("make(type_of<" + name + ">"), is_a_base = is_there(", " + name + ">");
-        CHECK_MESSAGE((placed.contains(name) || is_made || is_a_base), name, " stands in no room");
+        CHECK_MESSAGE((placed.contains(name) || is_made || is_a_base), name, " is in no room's file, and no code makes it");
         const auto& sample = dynamic_cast<const obj_story_scene&>(Type::named(name)->sample());
         CHECK_MESSAGE((sample.ends == 0 || sample.ends >= sample.begins), name, " ends before it begins");
     }

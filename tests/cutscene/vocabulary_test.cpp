@@ -67,7 +67,7 @@ TEST_CASE("cutscene verbs that no scene uses yet") {
     globals::reset();
 }
 
-TEST_CASE("whoever tries a boss chooses its attacks with the digits") {
+TEST_CASE("scr_attack_override() chooses a boss's attack by the digit keys") {
     constexpr std::size_t pad_3 = 99, minus = 189;
     struct Case {
         std::size_t key;

@@ -109,7 +109,7 @@ TEST_CASE("two shapes touch when they share a pixel") {
     }
 }
 
-TEST_CASE("the gap between two shapes goes from edge to edge, on a slant too") {
+TEST_CASE("gap_between() measures from edge to edge, also diagonally") {
     const struct { double x, y, gap; } cases[] = {{5, 5, 0}, {9, 0, 0}, {12, 9, 3}, {-12, 0, 3}, {12, 13, 5}, {-12, -13, 5}};
     const Shapes shapes;
     const Ref<obj_thing> one = put<obj_thing>({square});
@@ -161,7 +161,7 @@ TEST_CASE("points, lines and rectangles meet shapes") {
     }
 }
 
-TEST_CASE("a query names the living of the family, oldest first, without whoever asks") {
+TEST_CASE("a query returns the existing instances of a type and its children, oldest first, without the asking one") {
     for (const int others : {0, 100}) {  // few instances, and enough for a search by place
         CAPTURE(others);
         const Shapes shapes;
@@ -195,7 +195,7 @@ struct obj_mover : Object<obj_mover, obj_wall> {
 
 }  // namespace
 
-TEST_CASE("queries find what has moved, whoever moved it and how") {
+TEST_CASE("queries find instances at their new places, however they were moved") {
     const std::pair<std::string, std::function<void(obj_mover&)>> ways[] = {
         {"itself", [](obj_mover& me) { me.x = 300; }},
         {"after a query of its own",
@@ -230,7 +230,7 @@ TEST_CASE("queries find what has moved, whoever moved it and how") {
     }
 }
 
-TEST_CASE("searching by place finds the same as looking at everything") {
+TEST_CASE("a search by place finds the same instances as a test of all of them") {
     const Shapes shapes;
     std::mt19937 random(7);
     const auto between = [&](double low, double high) { return std::uniform_real_distribution(low, high)(random); };
@@ -282,28 +282,28 @@ struct obj_loud_shot : Object<obj_loud_shot, obj_shot> {
 
 }  // namespace
 
-TEST_CASE("the collision phase calls each pair once, as it stands then") {
+TEST_CASE("the collision phase calls each pair once, with the state at that moment") {
     const struct {
         std::string what;
         std::function<void()> prepare;
         const char* told;
     } cases[] = {
         {"a child hits as its parent does", [] { put<obj_plain_shot>({square}); }, "ts"},
-        {"a child's own word replaces its parent's", [] { put<obj_loud_shot>({square}); }, "!!"},
-        {"pairs are told to who asked for them",
+        {"a child's own handler replaces its parent's", [] { put<obj_loud_shot>({square}); }, "!!"},
+        {"only the type that declared a collision handles it",
          [] {
              put<obj_loud_shot>({square, 100}), put<obj_shot>({square, 100});
          },
          "b"},
-        {"who is destroyed hits no more",
+        {"a destroyed instance hits no more",
          [] {
              Ref<obj_shot> shot = put<obj_shot>({square});
              shot->then = [shot](obj_target&) { shot->destroy(); };
          },
          "t"},
-        {"the destroyed aren't hit", [] { put<obj_shot>({square})->then = [](obj_target&) { destroy_all<obj_target>(); }; }, "t"},
-        {"who is moved away isn't hit", [] { put<obj_shot>({square})->then = [](obj_target&) { the<obj_small_target>()->x = 200; }; }, "t"},
-        {"newcomers wait a frame", [] { put<obj_shot>({square})->then = [](obj_target&) { put<obj_target>({square}), put<obj_shot>({square}); }; }, "ts"},
+        {"destroyed instances aren't hit", [] { put<obj_shot>({square})->then = [](obj_target&) { destroy_all<obj_target>(); }; }, "t"},
+        {"an instance that was moved away isn't hit", [] { put<obj_shot>({square})->then = [](obj_target&) { the<obj_small_target>()->x = 200; }; }, "t"},
+        {"new instances wait a frame", [] { put<obj_shot>({square})->then = [](obj_target&) { put<obj_target>({square}), put<obj_shot>({square}); }; }, "ts"},
     };
     for (const auto& [what, prepare, expected] : cases) {
         CAPTURE(what);

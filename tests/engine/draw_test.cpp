@@ -202,7 +202,7 @@ TEST_CASE("A mask in the alpha channel confines what is drawn") {
 }
 
 // Pieces that an opaque picture covers aren't drawn, unless a pixel is read in between. Each scene is drawn with a read after each piece, and without any.
-TEST_CASE("A frame looks the same, whether or not somebody has to see it in between") {
+TEST_CASE("a frame looks the same, whether or not a pixel is read while it is drawn") {
     using namespace draw;
     Drawing drawing;
     const Surface probe(1, 1);
@@ -365,7 +365,7 @@ TEST_CASE("Text is measured without a display as it is drawn with one") {
     }
 }
 
-TEST_CASE("Sizes and shapes are there without a display; a missing picture is a box and one line in the log") {
+TEST_CASE("sizes and shapes are known without a display; a missing picture is drawn as a box and logged once") {
     using namespace draw;
     {
         Drawing drawing(Renderer::null);

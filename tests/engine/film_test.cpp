@@ -43,7 +43,7 @@ double loudness() {
 
 }  // namespace
 
-TEST_CASE("A film shows a picture a frame, in step with its sound, with and without speakers or display") {
+TEST_CASE("a film shows one picture per frame, in time with its sound, with and without speakers or display") {
     for (const bool with_sound : {true, false})
         for (const bool shown : {true, false}) {
             CAPTURE(with_sound);

@@ -72,7 +72,7 @@ TEST_CASE("an instance joins the frame in the phase after the one that made it")
     }
 }
 
-TEST_CASE("an alarm rings n frames later, whoever sets it and when") {
+TEST_CASE("an alarm goes off n frames later, whichever phase sets it") {
     for (const char* phase : {"begin step", "alarm", "step", "draw"}) {
         CAPTURE(phase);
         TestWorld world;
@@ -93,7 +93,7 @@ struct obj_family : Object<obj_family> {};
 struct obj_child : Object<obj_child, obj_family> {};
 }  // namespace
 
-TEST_CASE("the first of a type is its oldest living one, children included") {
+TEST_CASE("the<T>() is the oldest existing instance, child types included") {
     TestWorld world;
     Ref<obj_family> a1 = make<obj_family>();
     const Ref<obj_family> b1 = make<obj_child>(), a2 = make<obj_family>();
@@ -106,7 +106,7 @@ TEST_CASE("the first of a type is its oldest living one, children included") {
     CHECK(the<obj_family>() == a2);
 }
 
-TEST_CASE("tweens and delayed calls keep their frames") {
+TEST_CASE("tweens and delayed calls take an exact number of frames") {
     TestWorld world;
     Ref<obj_family> it = make<obj_family>();
     std::vector<double> x;
@@ -123,7 +123,7 @@ TEST_CASE("tweens and delayed calls keep their frames") {
     CHECK(count<obj_lerpvar>() == 0);
 }
 
-TEST_CASE("motion: gravity into speed, then the step, then friction") {
+TEST_CASE("motion: gravity changes the speed, then the instance moves, then friction slows it down") {
     TestWorld world;
     Ref<obj_family> sliding = make<obj_family>(), falling = make<obj_family>();
     sliding->speed = 10;
@@ -154,7 +154,7 @@ struct obj_pictured : Object<obj_pictured> {
 };
 }  // namespace
 
-TEST_CASE("a picture moves on after it was drawn and tells its end at the wrap") {
+TEST_CASE("an animation advances after drawing, and calls animation_end() when it restarts") {
     TestWorld world;
     Ref<obj_pictured> it = make<obj_pictured>();
     it->sprite = Sprite("spr_test4");
@@ -178,7 +178,7 @@ struct obj_letter : Object<obj_letter> {
 };
 }  // namespace
 
-TEST_CASE("whoever is deeper is drawn first, then whoever is older; nobody unseen") {
+TEST_CASE("deeper instances are drawn first, of equally deep ones the older, and invisible ones not at all") {
     TestWorld world;
     heard.clear();
     for (const auto& [letter, depth] : {std::pair{'c', 0.0}, {'d', 0.0}, {'e', -5.5}, {'a', 10.0}, {'b', 10.0}, {'x', 0.0}}) {
@@ -216,7 +216,7 @@ TEST_CASE("a destroyed instance finishes its handler and nothing more") {
     world.run();
 }
 
-TEST_CASE("a change of room lets the frame finish; the last request wins; who persists comes first") {
+TEST_CASE("a change of room lets the frame finish; the last request counts; persistent instances come along") {
     TestWorld world;
     heard.clear();
     make<obj_family>();
@@ -236,7 +236,7 @@ TEST_CASE("a change of room lets the frame finish; the last request wins; who pe
     CHECK(heard == "bsedbsed");
 }
 
-TEST_CASE("a kept room waits as it was left, out of everybody's reach; who is put aside waits in it") {
+TEST_CASE("a kept room stays as it was left, and its instances can't be reached from other rooms") {
     TestWorld world;
     Ref<obj_actor> left = make<obj_actor>(), aside = make<obj_actor>();
     const Ref<obj_actor> handed_over = left;

@@ -78,7 +78,7 @@ TEST_CASE("Keys and pads report what the player does, quick taps too, and pads c
     draw::close();
 }
 
-TEST_CASE("What a person presses is written down as a play") {
+TEST_CASE("the player's input is recorded as a play") {
     Program program;
     program.arguments = {"room_test"};
     program.keys = {{"confirm", 90}};

@@ -10,7 +10,7 @@ struct obj_rider : Object<obj_rider> {
 };
 }  // namespace
 
-TEST_CASE("a rider looks where it goes, halts, turns back, and needs nobody to keep its path") {
+TEST_CASE("an instance on a path faces its direction, stops, turns back, and keeps the path itself") {
     TestWorld world;
     const Ref<obj_rider> it = make<obj_rider>(300, 300);
     it->follow({"", {{0, 0}, {10, 0}, {10, 10}}}, 5);

@@ -100,7 +100,7 @@ int run_test_plays(int argc, char** argv) {
     return run_plays(program, argc, argv);
 }
 
-TEST_CASE("A photo that the game took long before a play's picture is not blank, nor what it painted bit by bit") {
+TEST_CASE("a play's picture contains what the game copied from the frame or painted on surfaces long before") {
     const Plays plays;
     REQUIRE(has(plays.run("wait 500\npicture late.png"), "1 passed"));
     const Image late = read_png(plays.folder / "pictures/late.png");
@@ -111,7 +111,7 @@ TEST_CASE("A photo that the game took long before a play's picture is not blank,
     CHECK(colour_at(401, 0) == colour::white);
 }
 
-TEST_CASE("A trace notices who stands elsewhere than before, until it is renewed") {
+TEST_CASE("a trace reports instances at other places than before, until it is renewed") {
     const Plays plays;
     const std::string same = "trace obj_photographer 20 frames", other = "wait 5\nset obj_photographer.wait = 1\n" + same;
     CHECK(has(plays.run(same), "there is no"));
@@ -122,12 +122,12 @@ TEST_CASE("A trace notices who stands elsewhere than before, until it is renewed
     CHECK(has(plays.run(other), "1 passed"));
 }
 
-TEST_CASE("A play that waits in vain says for what") {
+TEST_CASE("a play that waits in vain reports its condition") {
     const std::string said = Plays().run("press enter until obj_photographer.age == 1000, at most 20");
     CHECK(has(said, "waited 20 frames for obj_photographer.age == 1000, but: "));
 }
 
-TEST_CASE("What fails in a copy of the game fails the play, and what a copy does with its saved files is its own affair") {
+TEST_CASE("a failure in a copy of the game fails the play, and the copy has save files of its own") {
     const Plays plays;
     CHECK(has(plays.run("expect obj_photographer.wait == 0", {"--manners", "tries"}), "1 passed"));
     CHECK(has(plays.run("expect obj_photographer.wait == 1", {"--manners", "tries"}), "1 failed"));
@@ -157,7 +157,7 @@ TEST_CASE("A play's conditions: `and` binds more tightly than `or`, and flags, t
     }
 }
 
-TEST_CASE("The sum of what is seen tells two runs apart") {
+TEST_CASE("the checksum of what is seen differs if two runs differ") {
     const Plays plays;
     const auto sum_after = [&](const std::string& lines) {
         const std::string said = plays.run("set obj_photographer.sprite = \"spr_anything\"\n" + lines + "print sum");

@@ -45,7 +45,7 @@ std::string thing(const char* type, const char* properties = "") {
 
 }  // namespace
 
-TEST_CASE("all things of a room have their fields before the first is told that it exists") {
+TEST_CASE("all objects of a room have their fields before create() is called for the first") {
     const TestWorld world;
     const Files files(thing("obj_room_tester", R"({"name":"word","value":"A"},{"name":"number","value":5})") + "," +
                       thing("obj_room_tester", R"({"name":"word","value":2})"));  // a word that looks like a number
@@ -54,7 +54,7 @@ TEST_CASE("all things of a room have their fields before the first is told that 
     CHECK(obj_room_tester::told == std::vector<std::string>{"A is made, 6", "2 is made, 6", "A starts", "2 starts"});
 }
 
-TEST_CASE("whom the room's file has on one layer is put aside and woken together; others aren't") {
+TEST_CASE("put_aside() and wake() with a layer affect only the objects that the room's file has on it") {
     const TestWorld world;
     const Files files(thing("obj_room_tester") + "," + thing("obj_room_tester"));
     world::go_to(Room("room_made"));
@@ -66,7 +66,7 @@ TEST_CASE("whom the room's file has on one layer is put aside and woken together
     CHECK(count<obj_room_tester>() == 3);
 }
 
-TEST_CASE("a bad room is refused with its file, the thing and what is wrong; the old one goes on") {
+TEST_CASE("a bad room is refused with a message that names its file, the object and the mistake, and the old room goes on") {
     const std::pair<std::string, const char*> cases[] = {
         {thing("obj_nobody"), "room_made: obj_nobody at 10, 20 (object 7): there is no such type"},
         {thing(""), "room_made: object 7 in layer things has no type"},
@@ -87,7 +87,7 @@ TEST_CASE("a bad room is refused with its file, the thing and what is wrong; the
     }
 }
 
-TEST_CASE("a room is refused for a word that nobody asks for, and for a text where a number belongs") {
+TEST_CASE("a room with an undeclared fact, or with the wrong kind of value for one, is refused") {
     static const Fact<double> hats{"hats", 3};
     static const Fact<std::string> motto{"motto"};
     static const Fact<Sprite> banner{"banner"};

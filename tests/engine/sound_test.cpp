@@ -72,7 +72,7 @@ constexpr Sound steady("steady"), ramp("ramp"), wave("wave");
 
 }  // namespace
 
-TEST_CASE("An instance is heard at its sound's gain x its own x its group's x the master's") {
+TEST_CASE("a playing sound's loudness is its own gain x its sound's x its group's x the master's") {
     Ears ears;
     audio::gain(steady, 0.8);
     const Sound playing = audio::play(steady);
@@ -85,7 +85,7 @@ TEST_CASE("An instance is heard at its sound's gain x its own x its group's x th
     CHECK(heard.back() == doctest::Approx(heard.front()));
 }
 
-TEST_CASE("A gain glides in the given time, and the next instance starts where the sound's gain is") {
+TEST_CASE("a gain changes gradually in the given time, and the next instance starts with the sound's current gain") {
     Ears ears;
     audio::play(steady, 50, true);
     audio::gain(steady, 0, 1000);
@@ -113,7 +113,7 @@ TEST_CASE("Positions and seeks are exact to the sample, at any pitch") {
     CHECK(ears.listen().front() == doctest::Approx(0.5 + frame_seconds + 0.1).epsilon(0.001));
 }
 
-TEST_CASE("Sounds and songs loop as whole files without a click, and a hitch of the game is not heard") {
+TEST_CASE("sounds and songs loop as whole files without a click, even if a frame takes too long") {
     Ears ears;
     for (const Sound sound : {wave, audio::open_stream("wave.ogg")}) {
         CAPTURE(audio::name(sound));
@@ -133,7 +133,7 @@ TEST_CASE("Sounds and songs loop as whole files without a click, and a hitch of 
     }
 }
 
-TEST_CASE("Stems stay in the same sample: a song and its opposite are silent together") {
+TEST_CASE("stems stay in step to the sample: a song and its inversion cancel each other") {
     Ears ears;
     const Sound stems[] = {audio::open_stream("wave.ogg"), audio::open_stream("against.ogg")};
     for (const Sound stem : stems) audio::play(stem, 90, true);
@@ -152,7 +152,7 @@ TEST_CASE("Stems stay in the same sample: a song and its opposite are silent tog
     CHECK(loudest(ears.listen(2)) > 0.4f);
 }
 
-TEST_CASE("When too much plays at once, the least important gives way, of those the oldest") {
+TEST_CASE("when too many sounds play at once, the least important stops, and of those the oldest") {
     Ears ears(audio::Device::none);
     const Sound song = audio::play(steady, 90), oldest = audio::play(steady, 50), next = audio::play(steady, 50);
     int more = 0;
@@ -164,7 +164,7 @@ TEST_CASE("When too much plays at once, the least important gives way, of those 
     CHECK(audio::is_playing(next));
 }
 
-TEST_CASE("The game goes the same way with speakers and without") {
+TEST_CASE("the positions of sounds are the same with and without speakers") {
     std::vector<double> ways[2];
     for (const audio::Device device : {audio::Device::none, audio::Device::memory}) {
         Ears ears(device);
@@ -189,7 +189,7 @@ TEST_CASE("The game goes the same way with speakers and without") {
     }
 }
 
-TEST_CASE("A missing sound is silence and one log line; looped, it goes on until it is stopped") {
+TEST_CASE("a missing sound is silent and logged once; looped, it plays until it is stopped") {
     Ears ears;
     const Sound song = audio::open_stream("nowhere.ogg");
     const Sound once = audio::play(song), looped = audio::play(song, 90, true);

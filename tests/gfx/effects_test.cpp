@@ -24,7 +24,7 @@ static std::vector<double> view_during(TestWorld& world, int frames) {
     return places;
 }
 
-TEST_CASE("a shake jumps about the place where the view stood, and puts it back") {
+TEST_CASE("a shake moves the view around its place, and puts it back") {
     struct Case {
         const char* name;
         double shakex;
@@ -50,7 +50,7 @@ TEST_CASE("a shake jumps about the place where the view stood, and puts it back"
     }
 }
 
-TEST_CASE("a second shake is gone at once, and players can switch shaking off") {
+TEST_CASE("a second shake is destroyed at once, and players can switch shaking off") {
     TestWorld world;
     const Ref<obj_shake> first = scr_shakescreen();
     world.run(2);
@@ -68,7 +68,7 @@ TEST_CASE("a second shake is gone at once, and players can switch shaking off") 
     global::flag[flag_no_shaking] = 0;
 }
 
-TEST_CASE("each picture lasts as long as its numbers say") {
+TEST_CASE("each afterimage, animation and particle exists for an exact number of frames") {
     struct Case {
         const char* name;
         Ref<> (*leave)(Ref<> source);
@@ -162,7 +162,7 @@ TEST_CASE("obj_animoverride hides a figure while another animation plays in its 
     CHECK(same(it->alpha, 1));
 }
 
-TEST_CASE("one change of channel at a time; another one begins it anew") {
+TEST_CASE("only one change of channel exists, and another request restarts it") {
     TestWorld world;
     const Ref<obj_screen_channel_change> change = make<obj_screen_channel_change>();
     CHECK_FALSE(make<obj_screen_channel_change>());
@@ -176,7 +176,7 @@ TEST_CASE("one change of channel at a time; another one begins it anew") {
     CHECK(change->timer == 0);
 }
 
-TEST_CASE("perspective") {
+TEST_CASE("perspective scales a picture by its distance") {
     struct Case {
         double z, x, scale;
     };

@@ -52,7 +52,7 @@ struct Arena : TestWorld {
 
 }  // namespace
 
-TEST_CASE("the less is left of the statue, the less a blow takes, but never less than half") {
+TEST_CASE("the statue takes less damage the less it has left, but never less than half") {
     struct Blow {
         double hp, damage, left;
         int hits;
@@ -68,7 +68,7 @@ TEST_CASE("the less is left of the statue, the less a blow takes, but never less
     }
 }
 
-TEST_CASE("a repair that comes too late doesn't raise a fallen statue again") {
+TEST_CASE("a repair doesn't raise a statue that has already fallen") {
     Arena arena;
     arena.statue->hp = 1;
     make<obj_zidoduduru_repair_spark>(300, 300);
@@ -77,7 +77,7 @@ TEST_CASE("a repair that comes too late doesn't raise a fallen statue again") {
     CHECK(same(arena.statue->hp, 0));
 }
 
-TEST_CASE("he gives a warning before he kicks, and it begins on his spot") {
+TEST_CASE("an enemy stands still as a warning before it kicks") {
     struct Kick {
         Kind kind;
         int winds_back;  // frames from the enemy's arrival until it steps back for the kick
@@ -95,7 +95,7 @@ TEST_CASE("he gives a warning before he kicks, and it begins on his spot") {
     }
 }
 
-TEST_CASE("one blow runs through a whole row of them, and each counts once") {
+TEST_CASE("one blow knocks down a whole row of enemies, and each counts once") {
     Arena arena;
     for (const double x : {300.0, 360.0, 420.0}) arena.enemy(x, 300);
     arena.game->enemy_count = 99;
@@ -106,7 +106,7 @@ TEST_CASE("one blow runs through a whole row of them, and each counts once") {
     CHECK(arena.game->enemy_count == 96);
 }
 
-TEST_CASE("who flies into two at once flies on") {
+TEST_CASE("an enemy that flies into two others at once flies on") {
     Arena arena;
     const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> first = arena.enemy(300, 300);
     for (const double y : {298.0, 302.0}) arena.enemy(360, y);
@@ -119,7 +119,7 @@ TEST_CASE("who flies into two at once flies on") {
     CHECK(first->speed > 4);
 }
 
-TEST_CASE("arena: with eight enemies there the next ones wait, and keep their distances") {
+TEST_CASE("arena: while there are eight enemies, the next ones wait, and keep their intervals") {
     Arena arena;
     for (int i = 0; i < arena.game->enemy_limit; i++) arena.enemy(60 + 20 * i, 210);
     for (const int in : {10, 30}) arena.game->spawn(0, 0, &type_of<obj_zidoduduru_singlescreen_vezuroror>, in);
@@ -134,7 +134,7 @@ TEST_CASE("arena: with eight enemies there the next ones wait, and keep their di
     CHECK(arena.game->schedule.enemies() == 0);
 }
 
-TEST_CASE("a ball hurts Daroz, unless she spins: then it flies back, and the statue has nothing to fear from it") {
+TEST_CASE("a ball hurts Daroz, unless she spins: then it flies back and can't hurt the statue") {
     for (const bool spins : {false, true}) {
         CAPTURE(spins);
         Arena arena;
@@ -164,7 +164,7 @@ TEST_CASE("a dozer breaks from behind only") {
     }
 }
 
-TEST_CASE("arena: the three endings, by what became of the laser machine") {
+TEST_CASE("arena: what happened to the laser machine decides which of the three endings follows") {
     enum Fate { untouched, hit_once, broken };
     struct End {
         Fate fate;
@@ -189,7 +189,7 @@ TEST_CASE("arena: the three endings, by what became of the laser machine") {
     }
 }
 
-TEST_CASE("arena: the one with the rocket launcher fires every 87 frames") {
+TEST_CASE("arena: the enemy with the rocket launcher fires every 87 frames") {
     Arena arena;
     make<obj_zidoduduru_singlescreen_vezuroror_with_rpg>(1000, 300);
     std::vector<int> shots;

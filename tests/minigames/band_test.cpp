@@ -28,7 +28,7 @@ static SongClock playing(double at, double length = 100) {
     return clock;
 }
 
-TEST_CASE("the song's clock goes on evenly when the position is only told every other frame") {
+TEST_CASE("the song's clock runs evenly, even if the position is reported only every second frame") {
     SongClock clock = playing(10);
     double heard = 10;
     for (int i = 1; i <= 60; i++) {
@@ -42,7 +42,7 @@ TEST_CASE("the song's clock goes on evenly when the position is only told every 
 }
 
 // The song consists of two clicks per second. Their place in the mix tells the song's true position.
-TEST_CASE("the clock stays within 5 ms of what is heard, also on a machine that falls to twenty frames a second") {
+TEST_CASE("the clock stays within 5 ms of what is heard, also at twenty frames per second") {
     constexpr double song_length = 20, a_click = 0.5;
     const TestFolder folder;
     std::vector<float> clicks(static_cast<std::size_t>(song_length * media::rate) * 2);
@@ -76,7 +76,7 @@ TEST_CASE("the clock stays within 5 ms of what is heard, also on a machine that 
     audio::close();
 }
 
-TEST_CASE("a position that stands still is believed for twenty frames, then time passes by itself") {
+TEST_CASE("if the song's position doesn't change for twenty frames, the clock runs by itself") {
     SongClock clock = playing(10);
     for (int i = 0; i < 19; i++) clock.follow(10, frame);
     CHECK(same(clock.trackpos, 10));
@@ -85,7 +85,7 @@ TEST_CASE("a position that stands still is believed for twenty frames, then time
     CHECK(clock.trackpos > 10.9);
 }
 
-TEST_CASE("a jump of the stem: a small one is smoothed over six frames, a large one was meant") {
+TEST_CASE("a jump of the song's position is smoothed over six frames if it is small, and followed at once if it is large") {
     struct {
         double jump;
         int smoothed;  // frames
@@ -105,7 +105,7 @@ TEST_CASE("a jump of the stem: a small one is smoothed over six frames, a large 
     }
 }
 
-TEST_CASE("where a stem may end: half a second before the song does, and not in its middle") {
+TEST_CASE("a song that stops more than half a second before its end has broken off") {
     CHECK(playing(50).has_broken_off(false));
     CHECK(!playing(50).has_broken_off(true));
     CHECK(!playing(99.6).has_broken_off(false));
@@ -118,7 +118,7 @@ TEST_CASE("where a stem may end: half a second before the song does, and not in 
     CHECK(over.trackpos < 108.1);
 }
 
-TEST_CASE("a song that begins anew does so once, and its frames stay as long as they were") {
+TEST_CASE("a looping song reports its restart once, and the average frame time stays the same") {
     SongClock clock = playing(99.8);
     clock.loop = true;
     int times = 0;
@@ -131,7 +131,7 @@ TEST_CASE("a song that begins anew does so once, and its frames stay as long as 
     CHECK(times == 1);
 }
 
-TEST_CASE("of a chart only the window is played; what lies beyond the song's end waits for the next round") {
+TEST_CASE("only notes within the chart's window are played; those beyond the song's end wait for the next loop") {
     struct {
         double start, end, length, time;
         char becomes;  // A: alive, W: waits, -: left out
@@ -209,7 +209,7 @@ struct obj_battle_of_bands : Object<obj_battle_of_bands, obj_band_battle> {
     void band_finished(bool well) override { flawless = well; }
 };
 
-TEST_CASE("in a battle the band plays the notes of its seconds, and tells the battle how it went") {
+TEST_CASE("in a battle, the band plays the notes of its part of the song, and reports the result to the battle") {
     for (const int plays : {1, -1}) {
         CAPTURE(plays);
         TestWorld world;
@@ -254,7 +254,7 @@ TEST_CASE("how early and how late a note can be played") {
     }
 }
 
-TEST_CASE("a concert without any recording is played to its end, and leaps to the solo that was earned") {
+TEST_CASE("a concert without a recording is played to its end, with the solo that was earned") {
     for (const auto& [id, lasts] : {std::pair{song::soundcheck, 26.0}, {song::concert, 135.0}}) {
         CAPTURE(id);
         TestWorld world;

@@ -10,7 +10,7 @@
 
 static std::string all(const ChartEdits& chart) { return chart.text_between(-1, 1000); }
 
-TEST_CASE("a lead has one hand: a second note at the same time changes the column, drums keep both") {
+TEST_CASE("a lead's note replaces another one at the same time, drums keep both") {
     for (const bool drums : {false, true}) {
         CAPTURE(drums);
         Notes notes;
@@ -22,7 +22,7 @@ TEST_CASE("a lead has one hand: a second note at the same time changes the colum
     }
 }
 
-TEST_CASE("every step goes back and forth, and a new one ends what could be done again") {
+TEST_CASE("every edit of a chart can be undone and redone, and a new edit clears the redo list") {
     Notes notes;
     ChartEdits chart(notes);
     chart.scr_rhythmgame_editor_load("1,0,1.5\n2,1,0,1\n3,0,0\n");
@@ -45,7 +45,7 @@ TEST_CASE("every step goes back and forth, and a new one ends what could be done
     CHECK(!chart.scr_rhythmgame_editor_redo());
 }
 
-TEST_CASE("a copied bar begins a hair early, and its long notes stay as long") {
+TEST_CASE("a copied bar includes notes just before its beginning, and long notes keep their length") {
     Notes notes;
     ChartEdits chart(notes);
     chart.scr_rhythmgame_editor_load("3.9,0,0\n4,0,5\n7.9,1,0\n");  // 60 beats a minute: a bar takes 4 s
@@ -54,14 +54,14 @@ TEST_CASE("a copied bar begins a hair early, and its long notes stay as long") {
     CHECK(all(chart) == "3.9,0,0\n4,0,5\n7.9,1,0\n11.9,0,0\n12,0,13\n");
 }
 
-TEST_CASE("lines that are no notes are left out") {
+TEST_CASE("lines of a chart that aren't notes are ignored") {
     Notes notes;
     ChartEdits chart(notes);
     chart.scr_rhythmgame_editor_load("16.6,1,16.89\n\nhello\n17,0\n18,7,0\n18.26,1,0,1");
     CHECK(all(chart) == "16.6,1,16.89\n18.26,1,0,1\n");
 }
 
-TEST_CASE("a chart that nobody has changed is saved as it stands beside its score") {
+TEST_CASE("an unchanged chart is saved exactly as its source") {
     for (const auto& [name, part] : {std::pair("lead", Part::lead), std::pair("drums", Part::drums), std::pair("vocals", Part::vocals)}) {
         CAPTURE(name);
         std::ostringstream source;

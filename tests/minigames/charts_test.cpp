@@ -3,7 +3,7 @@
 
 #include "charts/all.hpp"
 
-TEST_CASE("the charts have as many notes as the show counts on") {
+TEST_CASE("the charts have the numbers of notes for which the show is balanced") {
     struct Shape {
         int lanes[3];        // notes in each column
         double first, last;  // seconds

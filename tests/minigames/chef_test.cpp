@@ -60,7 +60,7 @@ TEST_CASE("a guest pays for the whole stack, a special one far more, and each co
     }
 }
 
-TEST_CASE("who is full leaves, also while somebody else still eats or wants more") {
+TEST_CASE("a guest who is full leaves, also while another one still eats or waits") {
     Kitchen world;
     scr_chefs_start(0);
     const Ref<obj_chefs_customer> full = make<obj_chefs_customer>(200, 380), eater = make<obj_chefs_customer>(400, 380),
@@ -76,7 +76,7 @@ TEST_CASE("who is full leaves, also while somebody else still eats or wants more
     CHECK(hungry);
 }
 
-TEST_CASE("who catches a dish in a jump has a point for it") {
+TEST_CASE("a dish that is caught in a jump gives a point") {
     Kitchen world;
     const Ref<obj_chefs_rova> rova = quiet_kitchen();
     load(rova, 1);
@@ -86,7 +86,7 @@ TEST_CASE("who catches a dish in a jump has a point for it") {
     CHECK(same(the<obj_chefs_game>()->scorepoints, 2));
 }
 
-TEST_CASE("fire costs a point for each dish and three more, but nobody has less than none") {
+TEST_CASE("fire costs a point for each dish and three more, but the score never falls below 0") {
     struct Burn {
         double before;
         int dishes;
@@ -109,7 +109,7 @@ TEST_CASE("fire costs a point for each dish and three more, but nobody has less 
     }
 }
 
-TEST_CASE("who has burnt himself lies there for 40 frames") {
+TEST_CASE("Rova lies on the ground for 40 frames after a burn") {
     Kitchen world;
     const Ref<obj_chefs_rova> rova = quiet_kitchen();
     const Ref<obj_chefs_fire> fire = make<obj_chefs_fire>(rova->x, 320);
@@ -120,7 +120,7 @@ TEST_CASE("who has burnt himself lies there for 40 frames") {
     CHECK(lies == 40);
 }
 
-TEST_CASE("when nobody plays, fire can be sat out, but villains and a hungry host can't") {
+TEST_CASE("without any input, the games with fire are won, and those with villains or a hungry host are lost") {
     for (const int microgame : {1, 2, 3, 4, 5, 6}) {
         CAPTURE(microgame);
         Kitchen world;

@@ -25,7 +25,7 @@ int frames_until(TestWorld& world, const std::function<bool()>& happened) {
 
 }  // namespace
 
-TEST_CASE("a gunman is seen for most of a second before he shoots, and can be hit all that time") {
+TEST_CASE("a gunman is visible for most of a second before he shoots, and can be hit all that time") {
     Ride ride;
     ride.game->stopspawns = true;
     const Ref<obj_shootout_window> window = ride.middle();
@@ -36,7 +36,7 @@ TEST_CASE("a gunman is seen for most of a second before he shoots, and can be hi
     CHECK(frames_until(ride, [&] { return window->state == obj_shootout_window::closed; }) == 69 - 28);
 }
 
-TEST_CASE("who is hit first doesn't shoot, and a shut blind is only shaken") {
+TEST_CASE("a gunman who is hit first doesn't shoot, and a shot at a closed blind only shakes it") {
     Ride ride;
     ride.game->stopspawns = true;
     const Ref<obj_shootout_window> window = ride.middle();
@@ -69,7 +69,7 @@ TEST_CASE("windows open faster and faster, and not at all while the party is saf
     CHECK(ride.game->windowdelay == delay);
 }
 
-TEST_CASE("the lesson's first gunman waits for ever, and until three are hit there is only one at a time") {
+TEST_CASE("the tutorial's first gunman waits until he is hit, and only one appears at a time until three are hit") {
     Ride ride(shootout::first_ride);
     ride.run(400);
     CHECK(ride.middle()->is_occupied());

@@ -10,7 +10,7 @@
 #include "party/party.hpp"
 #include "tests/frame.hpp"
 
-TEST_CASE("areas of a room's file hold the view and are told apart by their tags") {
+TEST_CASE("areas in a room's file limit the view, and are distinguished by their tags") {
     const TestFolder folder;
     std::ofstream(folder / "rooms/room_wide.tmj")
         << R"({"width":50,"height":20,"tilewidth":40,"tileheight":40,"layers":[{"type":"objectgroup","name":"things","objects":[
@@ -52,7 +52,7 @@ TEST_CASE("areas of a room's file hold the view and are told apart by their tags
     draw::close();
 }
 
-TEST_CASE("back in a room that was kept, those who followed there follow again") {
+TEST_CASE("after the return to a kept room, its followers follow again") {
     TestWorld world;
     global::party = {who::rova, who::daroz, who::duzazi};
     make<obj_mainchara>(100, 100);
@@ -77,7 +77,7 @@ TEST_CASE("back in a room that was kept, those who followed there follow again")
     CHECK(daroz->x > 150);
 }
 
-TEST_CASE("friends who have just arrived stand beside Rova, and no further aside when they stop again after a few steps") {
+TEST_CASE("followers stand at the same distance beside Rova after their arrival and after a few steps") {
     for (const int steps : {0, 5}) {
         CAPTURE(steps);
         TestWorld world;

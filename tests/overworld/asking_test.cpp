@@ -58,7 +58,7 @@ void press_confirm(const Game& game) {
 
 }  // namespace
 
-TEST_CASE("confirm talks to whom Rova faces, also when he stands a little aside, and not to who stands beside or behind") {
+TEST_CASE("confirm talks to the figure that Rova faces, also if it stands a little aside, but not to one beside or behind Rova") {
     const Game game;
     const std::string names[] = {"down", "right", "up", "left"};
     const auto sideways = [](int way) { return way == facing::left || way == facing::right; };
@@ -81,7 +81,7 @@ TEST_CASE("confirm talks to whom Rova faces, also when he stands a little aside,
             }
 }
 
-TEST_CASE("who stands beside Rova doesn't hinder reading what hangs a little aside") {
+TEST_CASE("a figure beside Rova doesn't keep a notice a little aside from being read") {
     const Game game;
     const Ref<obj_mainchara> rova = rova_in_the_field(game);
     const Instance::Box feet = rova->box();
@@ -99,7 +99,7 @@ TEST_CASE("who stands beside Rova doesn't hinder reading what hangs a little asi
     CHECK(person->asked == 0);
 }
 
-TEST_CASE("one press too many at a talk's end doesn't begin it anew; soon it does, and another talk sooner") {
+TEST_CASE("a press right after a talk doesn't restart it; a moment later it does, and another figure answers sooner") {
     const Game game;
     const auto asked_after = [&game](int frames, bool another) {
         const Ref<obj_mainchara> rova = rova_in_the_field(game);
@@ -129,7 +129,7 @@ TEST_CASE("one press too many at a talk's end doesn't begin it anew; soon it doe
     }
 }
 
-TEST_CASE("whoever has closed the menu is answered at once") {
+TEST_CASE("a figure answers at once after the menu was closed") {
     const Game game;
     const Ref<obj_mainchara> rova = rova_in_the_field(game);
     const Ref<obj_test_person> person = bring<obj_test_person>(*rova);
@@ -143,7 +143,7 @@ TEST_CASE("whoever has closed the menu is answered at once") {
     CHECK(person->asked == 2);
 }
 
-TEST_CASE("Rova is put out of somebody who has moved a little onto the feet, and walks out of who stands on all of them") {
+TEST_CASE("Rova is moved off a figure that covers the feet a little, and can walk out of one that covers them completely") {
     const Game game;
     for (const auto& [deep, is_put_out] : {std::pair{3, true}, {12, false}}) {
         INFO(deep, " pixels deep");

@@ -42,7 +42,7 @@ bool step_into_door_to(Room room) {
 
 }  // namespace
 
-TEST_CASE("the doors lead on through the whole chapter, wherever no scene does") {
+TEST_CASE("doors lead through the whole chapter, except where a scene does") {
     const std::string assets = built_assets();
     draw::open(draw::Renderer::null, "test", assets);
     audio::open(audio::Device::none, assets);

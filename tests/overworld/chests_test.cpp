@@ -7,7 +7,7 @@
 #include "rooms/tests.hpp"
 #include "tests/game.hpp"
 
-TEST_CASE("a chest that a scene brings into a room which says nothing of it has a ribbon in it, once") {
+TEST_CASE("a chest made by a scene contains a white ribbon once, if the room's rules don't name its contents") {
     const Game game;
     game.begin();
     world::go_to(room_battletest);

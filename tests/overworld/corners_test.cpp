@@ -122,7 +122,7 @@ Place step(Place from, const Way& way, int pace) {
     return {static_cast<int>(rova.x), static_cast<int>(rova.y)};
 }
 
-constexpr const char* play_into_corner = R"(nobody walks out of the corner at {}, {}. A play shows it:
+constexpr const char* play_into_corner = R"(the player can't leave the corner at {}, {}. This play shows it:
 room {} with darkzone = {}, plot = {}
 wait {}
 set obj_mainchara.x = {}
@@ -158,7 +158,7 @@ void look_for_corners(Floor& floor) {
 
 }  // namespace
 
-TEST_CASE("whoever runs into a corner walks out of it again") {
+TEST_CASE("a player who runs into a corner can walk out of it again") {
     const Game game;
     for (const Room room : world::rooms()) {
         const std::string name = world::room_name(room);

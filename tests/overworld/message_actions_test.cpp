@@ -7,7 +7,7 @@
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
-TEST_CASE("things happen when a message comes up, or when it is typed") {
+TEST_CASE("scr_script_boxwait() calls a function when a message begins, scr_script_boxwait_end() when it is typed") {
     struct obj_speaker : Object<obj_speaker> {};
     TestWorld world;
     const Ref<> speaker = make<obj_speaker>();

@@ -23,7 +23,7 @@ std::vector<double> next_x(TestWorld& world, const Ref<>& it, int frames) {
 
 }  // namespace
 
-TEST_CASE("who glides or jumps is there in the last frame, and not before") {
+TEST_CASE("a glide or a jump arrives exactly in its last frame") {
     const std::pair<const char*, std::function<void(const Ref<>&)>> ways[] = {
         {"glide", [](const Ref<>& it) { scr_move_to_point_over_time(it, 110, 60, 10); }},
         {"jump", [](const Ref<>& it) { scr_jump_to_point(it, 110, 60, 12, 10); }},
@@ -81,7 +81,7 @@ TEST_CASE("a shake fades out and leaves the figure where it stood") {
     CHECK(it->y == doctest::Approx(50));
 }
 
-TEST_CASE("a rider keeps its place on what it rides, until it is told to stop") {
+TEST_CASE("scr_stickto() keeps an instance at its offset from another one, until scr_stickto_stop()") {
     TestWorld world;
     const Ref<> horse = make<obj_figure>(100, 100), rider = make<obj_figure>(110, 80);
     scr_stickto(rider, horse, -10);
@@ -94,7 +94,7 @@ TEST_CASE("a rider keeps its place on what it rides, until it is told to stop") 
     CHECK(rider->x == doctest::Approx(125));
 }
 
-TEST_CASE("who trails behind somebody looks where it goes, on a slant sideways") {
+TEST_CASE("a follower faces the way that it walks, and sideways if that is diagonal") {
     struct Case {
         double dx, dy;
         int facing;  // 0 down, 1 right, 2 up, 3 left

@@ -24,7 +24,7 @@
 
 struct obj_shortcut_door;
 
-TEST_CASE("every room can be entered and lived in") {
+TEST_CASE("every room can be entered and runs without lost accesses") {
     constexpr int frames = 30;
     const Game game;
     for (const Room room : world::rooms()) {
@@ -38,7 +38,7 @@ TEST_CASE("every room can be entered and lived in") {
         const auto can_be_read = [](const Instance& it, const std::string& says) {
             if (says.empty()) return;
             CHECK_MESSAGE(Talk::named(says), "no talk is called ", says);
-            CHECK_MESSAGE(draw::sprite_mask(it.mask ? it.mask : it.sprite).kind != draw::Mask::none, "nobody finds what says ", says,
+            CHECK_MESSAGE(draw::sprite_mask(it.mask ? it.mask : it.sprite).kind != draw::Mask::none, "the player can't find what says ", says,
                           ": its picture has no shape");
         };
         for (const obj_interactable& it : each<obj_interactable>()) can_be_read(it, it.says);
@@ -66,7 +66,7 @@ static bool finds_a_door(const obj_mainchara& rova) {
 }
 
 // A guard once stood so close behind a door that Rova arrived inside of him and was stuck.
-TEST_CASE("whoever comes through a door isn't stuck in somebody, and finds a way to a door") {
+TEST_CASE("the player arrives at every door without being stuck in a figure, and finds a way to a door") {
     constexpr int until_all_stand = 5;  // frames
     const Game game;
     std::set<std::pair<std::string, std::string>> arrivals;

@@ -43,7 +43,7 @@ const Says light{here, save_point, [](Answers&, int) -> Reply { return light_is_
 
 }  // namespace
 
-TEST_CASE("looking at things: which text answers, by a thing's own words, tag, picture or room") {
+TEST_CASE("which text answers for a thing: by its own words, tag, picture or room") {
     struct Case {
         const char* tag;
         const char* picture;
@@ -78,7 +78,7 @@ TEST_CASE("looking at things: which text answers, by a thing's own words, tag, p
     }
 }
 
-TEST_CASE("With Zideza a light has something to say where it had nothing, and elsewhere what it always says") {
+TEST_CASE("with Zideza in the party, save points without a text of their own have one, too") {
     struct {
         int companion;
         bool special;
@@ -98,7 +98,7 @@ TEST_CASE("With Zideza a light has something to say where it had nothing, and el
 }
 
 // If a tag were spelt in two ways, its figure would have no text of its own, and the text would have no figure.
-TEST_CASE("Whoever has a tag in a room has words there, in the place's talks.cpp") {
+TEST_CASE("each tag in a room has a text in the place's talks.cpp") {
     const Game game;
     const Type* const asked[] = {&type_of<obj_npc_room>(), &type_of<obj_npc_room_animated>(), &type_of<obj_npc_facing>(), &type_of<obj_npc_sign>(),
                                  &type_of<obj_readable_room1>()};
@@ -111,14 +111,15 @@ TEST_CASE("Whoever has a tag in a room has words there, in the place's talks.cpp
                 return found == it.fields.end() ? "" : text_of(found->second);
             };
             if (const std::string tag = field("extflag"); !tag.empty() && field("says").empty()) {
-                CHECK_MESSAGE(has_words(room, tag, Sprite(field("sprite"))), world::room_name(room), ": no row says what '", tag, "' answers");
+                CHECK_MESSAGE(has_words(room, tag, Sprite(field("sprite"))), world::room_name(room), ": the tag '", tag,
+                              "' has no text in the place's talks.cpp");
                 tags++;
             }
         }
     CHECK(tags > 100);
 }
 
-TEST_CASE("A tag that a condition asks for is somebody's") {
+TEST_CASE("each tag that a condition compares belongs to a figure or a thing") {
     std::string code, rooms;
     for (const SourceFile& file : game_code()) code += file.text;
     for (const auto& file : std::filesystem::directory_iterator("assets/rooms")) rooms += text_of_file(file);
@@ -129,7 +130,7 @@ TEST_CASE("A tag that a condition asks for is somebody's") {
         int written = 0;
         for (std::size_t at = code.find(tag); at != code.npos; at = code.find(tag, at + 1)) written++;
         const bool is_in_room = rooms.find(tag) != rooms.npos || rooms.find("extflag=" + tag.substr(1, tag.size() - 2)) != rooms.npos;
-        CHECK_MESSAGE((is_in_room || written > times), "nobody has the tag ", tag);
+        CHECK_MESSAGE((is_in_room || written > times), "no figure or thing has the tag ", tag);
     }
     CHECK(asked.size() > 20);  // else the regular expression no longer matches
 }

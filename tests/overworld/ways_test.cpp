@@ -50,7 +50,7 @@ std::set<std::string> named_by_scenes() {
 
 }  // namespace
 
-TEST_CASE("a way leads into every room of this chapter") {
+TEST_CASE("every drawn room of this chapter can be reached") {
     const Game game;
     std::set<std::string> reached = named_by_scenes();
     std::vector<std::string> next(reached.begin(), reached.end());
@@ -68,5 +68,5 @@ TEST_CASE("a way leads into every room of this chapter") {
     for (const std::string& family : families_aside) aside.merge(rooms_of(family));
     for (const Room room : world::rooms())
         if (const std::string name = world::room_name(room); is_drawn(name) && !aside.contains(name))
-            CHECK_MESSAGE(reached.contains(name), "no way leads into ", name);
+            CHECK_MESSAGE(reached.contains(name), "no door and no scene leads into ", name);
 }

@@ -110,7 +110,7 @@ TEST_CASE("getting an item: the message says whether it went to the bag or the s
     }
 }
 
-TEST_CASE("every thing that has a name has a row, too") {
+TEST_CASE("every named item, weapon and armor has a row") {
     constexpr std::pair<std::string_view, int> names[] = {
 #include "thing_names.inc"
     };
@@ -198,7 +198,7 @@ TEST_CASE("the menu's pages carry out what is chosen") {
     CHECK(global::interact == 0);
 }
 
-TEST_CASE("who presses twice in a moment steps back once") {
+TEST_CASE("two quick presses of cancel go back only once") {
     Journey journey;
     global::party = {who::rova};
     make<obj_darkcontroller>();
@@ -216,7 +216,7 @@ TEST_CASE("who presses twice in a moment steps back once") {
     CHECK(global::interact == 0);
 }
 
-TEST_CASE("a held direction moves on from its 8th frame, every 2nd") {
+TEST_CASE("a held direction repeats from its 8th frame on, every 2nd frame") {
     HeldKey down;
     std::vector<int> moves;
     for (int frame = 1; frame <= 13; frame++)
@@ -227,7 +227,7 @@ TEST_CASE("a held direction moves on from its 8th frame, every 2nd") {
     CHECK(!down.moves(true, false));
 }
 
-TEST_CASE("who may wear what") {
+TEST_CASE("which member of the party can wear which weapon and armor") {
     struct {
         int character, slot;  // 0 the weapon, 1 and 2 the armours
         int offered, worn;    // before
@@ -306,7 +306,7 @@ TEST_CASE("the party has three places at most") {
     CHECK(global::party == std::array{int{who::rova}, int{who::zideza}, int{who::nobody}});
 }
 
-TEST_CASE("the light world's things") {
+TEST_CASE("using, adding and removing items of the light world") {
     Journey journey;
     global::darkzone = 0;
     global::litem = {light::egg, light::bandage, light::lucky_pencil, light::hot_chocolate};
@@ -357,7 +357,7 @@ TEST_CASE("a carried Duvor grows up, when it feels at home") {
     }
 }
 
-TEST_CASE("consoles choose a border where desktops choose full screen") {
+TEST_CASE("consoles have a border setting where desktops have full screen") {
     Journey journey;
     pretend_system(System::ps5);
     make<obj_border_controller>();

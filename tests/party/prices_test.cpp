@@ -14,7 +14,7 @@ struct obj_shop_vending;
 struct obj_shop_vending_changing;
 struct obj_shop_vending_preview;
 
-TEST_CASE("what things cost") {
+TEST_CASE("the first goods of each machine have their fixed prices") {
     using Prices = std::vector<std::pair<int, int>>;
     const struct {
         Type& machine;
@@ -28,7 +28,7 @@ TEST_CASE("what things cost") {
         const Ref<obj_vending_machine> machine = make(it.machine, 0, 0).as<obj_vending_machine>();
         REQUIRE(machine->item_list.size() >= it.prices.size());
         for (std::size_t i = 0; i < it.prices.size(); i++) {
-            INFO(machine->item_list[i].about(), "\nNew goods stand last");
+            INFO(machine->item_list[i].about(), "\nAdd new goods at the end");
             CHECK(machine->item_list[i].points == it.prices[i].first);
             CHECK(machine->item_list[i].dark_dollars == it.prices[i].second);
         }
@@ -36,7 +36,7 @@ TEST_CASE("what things cost") {
     }
 }
 
-TEST_CASE("all that a machine sells is there, costs something and is described within its box, and each row that talks has something to say") {
+TEST_CASE("everything that a machine sells exists, has a price and a description that fits, and each row that talks has a text") {
     constexpr double box_width = 200;
     constexpr const char* kinds[] = {"item", "weapon", "armor", "key"};
     int rows = 0;
@@ -67,7 +67,7 @@ TEST_CASE("all that a machine sells is there, costs something and is described w
     CHECK(rows > 5);
 }
 
-TEST_CASE("what one has stands beside the goods, but not in the middle of what the machine says, however much it sells") {
+TEST_CASE("the player's POINTs are shown beside the goods, but not while the machine talks") {
     TestWorld world;
     globals::reset();
     global::flag[flag_points] = 77;

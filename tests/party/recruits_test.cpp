@@ -6,7 +6,7 @@
 #include "core/globals.hpp"
 #include "flags/battle.hpp"
 
-TEST_CASE("as many spares as a type needs recruit it, and no more count") {
+TEST_CASE("an enemy type is recruited after its number of spares, and further spares don't count") {
     global::flag = {};
     for (const int type : {5, 31, 33, 54}) {  // 1, 3, 6 and 25 spares
         const int needed = scr_recruit_info(type).spares;
@@ -20,7 +20,7 @@ TEST_CASE("as many spares as a type needs recruit it, and no more count") {
     }
 }
 
-TEST_CASE("lost ones stay lost, practice doesn't count, and lists tell them apart") {
+TEST_CASE("lost enemies can't be recruited, practice doesn't count, and complete and half recruits have separate lists") {
     global::flag = {};
     lose_recruit(56);
     CHECK_FALSE(scr_recruit(56, 2));
@@ -42,7 +42,7 @@ TEST_CASE("lost ones stay lost, practice doesn't count, and lists tell them apar
     CHECK(scr_recruits_to_array(Recruits::either, 3) == std::vector<int>{57});
 }
 
-TEST_CASE("everybody in the lists has a figure of his own") {
+TEST_CASE("each recruit in the lists has a figure of its own") {
     std::vector<Sprite> seen;
     for (int type = 0; type < flag_recruits.count; type++) {
         const Recruit it = scr_recruit_info(type);

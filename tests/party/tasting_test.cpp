@@ -69,7 +69,7 @@ void check_effect(const Item& it) {
     CHECK(std::ranges::count(lines, '\n') <= 2);
     CHECK(draw::text_width(lines) <= effect_width);
     const bool is_tension = it.id >= item::tension_bit && it.id <= item::tension_max;  // the menu itself describes their effect
-    CHECK_MESSAGE((!it.used_up || is_tension || !it.used().empty()), it.name(), " has no `used`: a battle says nothing when somebody takes it");
+    CHECK_MESSAGE((!it.used_up || is_tension || !it.used().empty()), it.name(), " has no `used`, the text for its use in a battle");
 }
 void check_remark(const std::string& remark) {
     INFO(remark);
@@ -79,7 +79,7 @@ void check_remark(const std::string& remark) {
 
 }  // namespace
 
-TEST_CASE("reading: everybody tries everything" * doctest::skip()) {
+TEST_CASE("reading: each member of the party tries each item" * doctest::skip()) {
     Tasting tasting;
     for (const Item& row : item_table) {
         const int id = row.id;
@@ -105,7 +105,7 @@ TEST_CASE("reading: everybody tries everything" * doctest::skip()) {
     for (const Gear& it : armor_table) read(scr_armorinfo(it.id));
 }
 
-TEST_CASE("what is said of things fits where it is read, and has a key of its own") {
+TEST_CASE("descriptions and remarks about items fit their boxes, and have keys of their own") {
     Tasting tasting;
     std::map<std::string_view, std::string_view> keys;
     const auto own = [&](const Text& text) {

@@ -35,7 +35,7 @@ struct Tour {
 void check_words() {
     for (const char* nothing :
          {"readable_placeholder", "readable_nothing_there", "sign_strange", "npc_nothing_to_say", "npc_animated_nothing_to_say", "npc_facing_nothing_to_say"})
-        if (global::msg[0].starts_with(Talk::named(nothing)->all_lines()[0].text)) throw std::runtime_error("nothing is written for " + tour.whom);
+        if (global::msg[0].starts_with(Talk::named(nothing)->all_lines()[0].text)) throw std::runtime_error("there is no text for " + tour.whom);
 }
 
 // Closes what a talk has opened: a shop with its last row, the lists of the castle's town with cancel.

@@ -110,7 +110,7 @@ draw::Point direction_of(const std::string& word) {
     if (word == "right") return {1, 0};
     if (word == "up") return {0, -1};
     if (word == "down") return {0, 1};
-    if (!word.empty()) throw std::runtime_error("nobody dodges to " + word);
+    if (!word.empty()) throw std::runtime_error("`dodge to` needs left, right, up or down, not '" + word + "'");
     return {};
 }
 

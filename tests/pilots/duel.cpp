@@ -16,9 +16,9 @@ bool meet(const Instance::Box& a, const Instance::Box& b) { return a.left <= b.r
 }  // namespace
 
 Keys duel(const std::string& foe) {
-    if (foe.empty()) throw std::runtime_error("a duel with whom? `duel to TYPE 300`");
+    if (foe.empty()) throw std::runtime_error("`duel` needs a type: `duel to TYPE 300`");
     const Type* type = Type::named(foe);
-    if (!type) throw std::runtime_error("nobody fights a " + foe);
+    if (!type) throw std::runtime_error("there is no type '" + foe + "'");
     const Ref<obj_mainchara_board> me = controlled_piece();
     if (!me || type->members.empty()) return dodge("");
     const Instance& it = *type->members.front();

@@ -106,7 +106,7 @@ int encounter_numbered(int number) {
 
 Keys fight(const std::string& plan) {
     constexpr std::string_view plans[] = {"", "win", "last", "spare", "lose"};
-    if (std::ranges::find(plans, plan) == std::end(plans)) throw std::runtime_error("nobody fights to " + plan);
+    if (std::ranges::find(plans, plan) == std::end(plans)) throw std::runtime_error("`fight to` needs win, last, spare or lose, not '" + plan + "'");
     if (const Keys hinted = key_hints(); !hinted.empty()) return hinted;
     if (exists<obj_heart>()) return plan == "lose" ? Keys() : dodge("");
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();

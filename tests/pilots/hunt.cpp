@@ -8,7 +8,7 @@ constexpr double blade = 56, in_line = 20;  // pixels between the two positions
 }
 
 Keys hunt(const std::string& how) {
-    if (!how.empty() && how != "carefully") throw std::runtime_error("nobody hunts " + how);
+    if (!how.empty() && how != "carefully") throw std::runtime_error("`hunt to` can only be followed by carefully, not '" + how + "'");
     const Ref<obj_mainchara_board> me = controlled_piece();
     if (!me) return {};
     const obj_board_enemy_parent* prey = nullptr;

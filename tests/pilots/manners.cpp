@@ -221,5 +221,5 @@ void reads_japanese(const std::string& line, const Play& play) {
     if (line.starts_with("expect ") && (line.find("mystring") != std::string::npos || line.find("show_name") != std::string::npos)) return;
     play(line);
     for (const char* gap : {"has no letter", "for language ja is missing"})
-        if (const int gaps = logbook::count(gap)) throw std::runtime_error(fmt::format("in {} lines the log says \"{}\"", gaps, gap));
+        if (const int gaps = logbook::count(gap)) throw std::runtime_error(fmt::format("the log has {} lines with \"{}\"", gaps, gap));
 }

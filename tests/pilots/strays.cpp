@@ -135,7 +135,8 @@ private:
     bool is_story_elsewhere() const { return !same(global::plot, plot) || (exists<obj_board_camera>() && here() != home.room); }
     [[noreturn]] void fail(const std::string& what) const {
         const Place now;
-        throw std::runtime_error(fmt::format("whoever strays from {} {}: {} at {}, {}, plot {}", home.room, what, here(), now.x, now.y, global::plot));
+        throw std::runtime_error(
+            fmt::format("after leaving the play's way in {}, the player {}: {} at {}, {}, plot {}", home.room, what, here(), now.x, now.y, global::plot));
     }
 
     void roam() {

@@ -37,7 +37,7 @@ struct Aim {
         else if (Type* type = Type::named(word)) {
             for (const Instance& one : each<Instance>())
                 if (const draw::Point there{one.x, one.y}; one.type().is(*type) && (!place || far(there, from) < far(*place, from))) place = there;
-        } else throw std::runtime_error("nobody walks to " + word);
+        } else throw std::runtime_error("`walk to` needs left, right, up, down, a place such as 120_80, or a type, not '" + word + "'");
     }
     static double far(draw::Point one, draw::Point from) { return std::hypot(one.x - from.x, one.y - from.y); }
     double distance(draw::Point at) const { return place ? far(*place, at) : -(dx * at.x + dy * at.y); }
@@ -105,7 +105,7 @@ Keys walk(const std::string& towards) {
 }
 
 Keys leave(const std::string& to) {
-    if (!to.empty() && !world::room_named(to)) throw std::runtime_error("no door leads to " + to);
+    if (!to.empty() && !world::room_named(to)) throw std::runtime_error("there is no room '" + to + "'");
     constexpr double near = 500;  // pixels; the player can't just have come out of a door that is further away
     const Instance* me = steered_figure();
     if (!me) return {};

@@ -7,7 +7,7 @@
 
 using namespace resc;
 
-TEST_CASE("the author of a board hears what would go wrong on it") {
+TEST_CASE("mistakes in a board are reported") {
     const std::string board = R"(tiles board
 start 0 0 4 4
 .  dunes

@@ -72,7 +72,7 @@ TEST_CASE("a build makes only what has changed") {
     CHECK(corner_colour(project, "spr_dot") == 0);
 }
 
-TEST_CASE("an author hears what is wrong, and the rest is built") {
+TEST_CASE("a mistake in a picture is reported, and everything else is built") {
     const struct {
         const char *source, *told;
     } cases[] = {
@@ -98,7 +98,7 @@ TEST_CASE("an author hears what is wrong, and the rest is built") {
     }
 }
 
-TEST_CASE("a sound or a song that its table calls otherwise is told, for its row stays silent") {
+TEST_CASE("a sound or a song without a row in a table is reported") {
     const Project project;
     project.write("sounds/things.sfx", "sound snd_lmap\nsine 900 20\n");
     project.write("music/walz.song", "instrument tone sine\ntrack tune tone\npart a\ntune | c |\norder a\n");
@@ -108,7 +108,7 @@ TEST_CASE("a sound or a song that its table calls otherwise is told, for its row
     CHECK(report.mistakes[1].find("things.sfx: snd_lmap has no row in a table of assets/sounds/") != std::string::npos);
 }
 
-TEST_CASE("what isn't made yet has a stand-in and is listed, the first needed in front") {
+TEST_CASE("everything that isn't made yet gets a placeholder, and is listed in the order in which players need it") {
     const Project project;
     std::filesystem::remove(project.assets / "pictures/dot.pic");
     project.build();
@@ -134,7 +134,7 @@ TEST_CASE("rooms of several tables are one list in the order of their places") {
     CHECK(project.build().mistakes == std::vector<std::string>{"assets/rooms: room_cellar and room_hall have the same id: 30007 (30301 is free)"});
 }
 
-TEST_CASE("a film is made anew when something that it shows has changed, and only then") {
+TEST_CASE("a film is built again only if something that it shows has changed") {
     const Project project;
     project.write("films/dots.film", "size 4 2\nshot 3\nput spr_dot 1 1\nsong waltz\nshot 2\nfill g\n");
     CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);

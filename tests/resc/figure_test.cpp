@@ -19,7 +19,7 @@ std::vector<Picture> drawn(const std::string& recipe) {
 
 }  // namespace
 
-TEST_CASE("the heroes have the sizes that followers and walls count on, and walk on the lowest row") {
+TEST_CASE("the heroes' walking pictures have the sizes that followers and walls rely on, and reach the lowest row") {
     const struct {
         const char *recipe, *walk;
         int width, height;
@@ -63,7 +63,7 @@ TEST_CASE("a tool turns around its grip, wherever the hand is") {
     CHECK(pictures[1].frames[0].at(11, 5) == 'W');
 }
 
-TEST_CASE("heroes in battle have all the pictures of a pose, and one place to stand") {
+TEST_CASE("heroes in battle have enough frames for each pose, and all poses have the same size") {
     // The frame at which the game stops each animation. With too few frames, an animation would restart.
     const struct {
         const char *recipe, *hero;
@@ -89,7 +89,7 @@ TEST_CASE("heroes in battle have all the pictures of a pose, and one place to st
     }
 }
 
-TEST_CASE("a mistake in a recipe is told with its line") {
+TEST_CASE("a mistake in a recipe is reported with its line") {
     CHECK_THROWS_WITH(drawn("size 10 20\nlegs 5\n"), doctest::Contains("figure_test.fig:2: 'legs' needs more words"));
     CHECK_THROWS_WITH(drawn("size 10 20\npart hed down 1 1\n"), doctest::Contains("'hed' should be one of"));
 }

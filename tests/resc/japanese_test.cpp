@@ -50,7 +50,7 @@ void scene() {
           "lyrics_law_sung:14 |We brush our teeth\n");
 }
 
-TEST_CASE("a translator writes words, the rest goes by rule") {
+TEST_CASE("typeset() adds to a translation everything that follows from rules") {
     const struct {
         const char *english, *written, *set;
     } cases[] = {
@@ -71,7 +71,7 @@ TEST_CASE("a translator writes words, the rest goes by rule") {
     }
 }
 
-TEST_CASE("what doesn't fit is told") {
+TEST_CASE("faults() reports translations that don't fit") {
     const struct {
         const char *english, *set, *fault;
     } cases[] = {
@@ -91,7 +91,7 @@ TEST_CASE("what doesn't fit is told") {
     CHECK(faults("* 一二三四五六七八九十一二三四五", line("* Hi", "daroz", true), every_letter).size() == 1);  // a face takes room
 }
 
-TEST_CASE("the build says what is missing, and what has changed in English since") {
+TEST_CASE("the build reports missing translations, and those whose English text has changed") {
     const path folder = std::filesystem::temp_directory_path() / ("japanese-test-" + std::to_string(::getpid())),
                texts = folder / "assets/japanese/scenes/couch.txt";
     const auto says = [&](const char* words) {

@@ -22,7 +22,7 @@ std::string row(const Canvas& face, int y) { return face.px.substr(static_cast<s
 
 }  // namespace
 
-TEST_CASE("a face wears what its line names, and otherwise the first of everything") {
+TEST_CASE("a face shows the drawings that its line names, and the first one of every other part") {
     const std::string source = head + "extra blush 1 2\nG\nextra shade 1 1\n---\nuse portrait_test 3 2 x=t\n";
     const struct {
         const char *line, *eyes, *cheeks;
@@ -39,7 +39,7 @@ TEST_CASE("a face wears what its line names, and otherwise the first of everythi
     }
 }
 
-TEST_CASE("an expression's letter is its frame, in every picture of the speaker") {
+TEST_CASE("an expression's letter determines its frame in every picture of the speaker") {
     const auto pictures = drawn("picture spr_face 5 4\npicture spr_small 3 1 1 1\n" + head.substr(head.find("part")) + "face 0\nface A eyes:shut\n");
     REQUIRE(pictures.size() == 2);
     REQUIRE(pictures[1].frames.size() == 11);
@@ -60,7 +60,7 @@ TEST_CASE("a speaking face changes only what is drawn for speaking") {
     CHECK_THROWS(drawn(source + "face 0 mouth:o\n"));  // its mouth wouldn't move while it speaks
 }
 
-TEST_CASE("an author hears which line of a portrait is wrong") {
+TEST_CASE("a mistake in a portrait is reported with its line") {
     const struct {
         const char *line, *told;
     } cases[] = {
@@ -72,7 +72,7 @@ TEST_CASE("an author hears which line of a portrait is wrong") {
         CAPTURE(line);
         try {
             drawn(head + line + "\n");
-            FAIL("nothing was told");
+            FAIL("there was no error message");
         } catch (const std::exception& error) {
             CHECK(std::string(error.what()).find("portrait_test.face:9: " + std::string(told)) != std::string::npos);
         }

@@ -45,7 +45,7 @@ void add_wall(json& map, int x, int y, int w, int h) { things(map).push_back({{"
 }  // namespace
 
 // Checks all rooms together, each as the player finds it: drawn, or as a grey room made from its rules.
-TEST_CASE("the rooms' rules fit together: every door leads to an entrance that is there, and can be reached") {
+TEST_CASE("the rooms' rules fit together: every door leads to an existing entrance that can be reached") {
     std::vector<std::string> mistakes;
     const Rooms rooms = read_rooms("assets", mistakes);
     const Registry known = pictures();
@@ -75,7 +75,7 @@ TEST_CASE("grey rooms lead through the whole chapter") {
         if (rules.story > 0) CHECK_MESSAGE(been.contains(name), name);
 }
 
-TEST_CASE("the author of a room hears which promise it breaks") {
+TEST_CASE("each rule that a room breaks gives an error message") {
     const struct {
         void (*change)(json& map);
         const char* told;  // null: no mistake

@@ -59,7 +59,7 @@ TEST_CASE("a line of notes is played as it is written") {
     CHECK(notes("| . . . c4 |\nt | - . . . |") == "0:300-500 ");  // held into the next row
 }
 
-TEST_CASE("words are sung in one breath, with the noises between them") {
+TEST_CASE("sung syllables join into one breath, which only voiceless consonants interrupt") {
     CHECK(spell("strit").before.size() == 3);
     CHECK(spell("nait").closes == 'i');
     CHECK_THROWS_WITH(spell("hello"), doctest::Contains("two syllables"));
@@ -76,7 +76,7 @@ TEST_CASE("words are sung in one breath, with the noises between them") {
 }
 
 // The band's game asks for the notes that are heard, so a note must be moved in the song and in the chart.
-TEST_CASE("each note of a chart is one that is heard, for as long as it is held") {
+TEST_CASE("each note of a chart starts and ends with a note of its song") {
     using Tracks = std::vector<std::string>;
     const Tracks voice{"voice"}, drums{"kick", "snare", "clap", "hat", "ride", "tom", "cymbal"};
     const struct {
@@ -117,14 +117,14 @@ TEST_CASE("each note of a chart is one that is heard, for as long as it is held"
     }
 }
 
-TEST_CASE("short lines go round until the longest one is over, and what doesn't fit is told") {
+TEST_CASE("a short line repeats until the longest one ends, and a line that doesn't fit is an error") {
     const Folder folder;
     const std::string band = "tempo 60\ninstrument i sine\ntrack a i\ntrack b i\npart p\na | c4 | d4 | e4 | f4 |\n";
     CHECK(read_score(folder.write("a.song", band + "b | c4 |\n")).tracks[1].notes.size() == 4);
     CHECK_THROWS_WITH(read_score(folder.write("b.song", band + "b | c4 | d4 | e4 |\n")), doctest::Contains("b has 3 bars; that doesn't fit into 4"));
 }
 
-TEST_CASE("what a song would play wrongly is told with its line") {
+TEST_CASE("a mistake in a song is reported with its line") {
     const struct {
         const char *line, *told;
     } cases[] = {
@@ -159,7 +159,7 @@ TEST_CASE("what a song would play wrongly is told with its line") {
     }
 }
 
-TEST_CASE("it gets louder where that is written, and a roll at the end of a part grows into the next one") {
+TEST_CASE("@ sets the loudness of the following notes, and > moves it towards the next mark or part") {
     const Folder folder;
     const auto levels = [&](const std::string& bars) {
         std::string text;
@@ -197,7 +197,7 @@ file s_late without early
     CHECK(power(rest, 0, rest.size()) < 0.001 * power(all, 0, all.size()));
 }
 
-TEST_CASE("a tune that wanders from one instrument to another is the same one wherever they lie in memory") {
+TEST_CASE("a song doesn't depend on the order in which its instruments are defined") {
     const Folder folder;
     std::string forwards, backwards, song = "tempo 240\ntrack t i0 loose 20\n";
     for (const char name : {'0', '1', '2', '3'}) {
@@ -211,7 +211,7 @@ TEST_CASE("a tune that wanders from one instrument to another is the same one wh
     CHECK(folder.heard("a.ogg") == folder.heard("b.ogg"));
 }
 
-TEST_CASE("players of real instruments hold the tune, the time and the loudness, and play it again alike") {
+TEST_CASE("recorded instruments keep the pitch, the time and the loudness, and sound the same each time") {
     const Folder folder;
     const path song = folder.write("s.song", R"(tempo 60
 instrument ocarina recorded ocarina release 60

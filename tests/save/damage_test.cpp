@@ -86,7 +86,7 @@ int run(int count, unsigned seed) {
 
 }  // namespace
 
-TEST_CASE("damaged saves are refused whole") {
+TEST_CASE("damaged saves are loaded completely or not at all") {
     const char* wanted = std::getenv("DAMAGED_SAVES");
     const int count = wanted ? std::atoi(wanted) : 2000;
     const unsigned processes = std::max(1u, std::thread::hardware_concurrency());

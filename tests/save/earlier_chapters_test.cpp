@@ -8,7 +8,7 @@
 #include "save/secret_bosses.hpp"
 #include "tests/save/saves.hpp"
 
-TEST_CASE("an earlier chapter's file is fitted to the start of this one") {
+TEST_CASE("an earlier chapter's file is converted for the start of this one") {
     constexpr struct {
         int chapter;
         bool console;
@@ -82,7 +82,7 @@ TEST_CASE("the other route has phases, until it fails") {
     CHECK(scr_sideb_get_phase() == 0);
 }
 
-TEST_CASE("the chapter's end leaves a copy beside the player's file") {
+TEST_CASE("the chapter's end saves a copy beside the player's file") {
     Saves saves;
     global::filechoice = 1;
     global::flag.all[915] = 7;

@@ -20,7 +20,7 @@ std::vector<std::string> state() { return saved_lines({}); }
 
 }  // namespace
 
-TEST_CASE("every value has its line") {
+TEST_CASE("every saved value has its line") {
     Saves saves;
     change_saved_values(77);
     struct {
@@ -74,7 +74,7 @@ TEST_CASE("every value has its line") {
     }
 }
 
-TEST_CASE("what was saved comes back, the rest begins anew") {
+TEST_CASE("loading restores everything that was saved, and resets the rest") {
     for (const System system : {System::linux_desktop, System::ps5}) {
         Saves saves;
         pretend_system(system);
@@ -95,7 +95,7 @@ TEST_CASE("what was saved comes back, the rest begins anew") {
     }
 }
 
-TEST_CASE("rooms are found by their number, old files' rooms by their place") {
+TEST_CASE("a save's room is found by its id, that of an older save by its index") {
     constexpr struct { int saved, found; } cases[] = {{30097, 30097}, {98, 30097}, {20001, 20001}, {5, 30004}};
     for (const auto& it : cases) {
         CAPTURE(it.saved);
@@ -109,7 +109,7 @@ TEST_CASE("rooms are found by their number, old files' rooms by their place") {
     }
 }
 
-TEST_CASE("a defeat leads back into the player's own game, whatever lies in the shared file") {
+TEST_CASE("a defeat loads the player's own game, whatever is in the shared file") {
     Saves saves;
     const auto plays = [](int slot, double money) {
         global::filechoice = slot;
@@ -136,7 +136,7 @@ TEST_CASE("a defeat leads back into the player's own game, whatever lies in the 
     CHECK(same(global::hp[who::rova], global::maxhp[who::rova]));
 }
 
-TEST_CASE("who loses before his first save begins again, and not in the game before") {
+TEST_CASE("a defeat before the first save restarts the new game, and doesn't load the game before") {
     Saves saves;
     change_saved_values(55);
     REQUIRE(scr_save() == "");
@@ -149,7 +149,7 @@ TEST_CASE("who loses before his first save begins again, and not in the game bef
     CHECK(global::currentroom == 30097);
 }
 
-TEST_CASE("what all chapters know of the files comes back after a power cut") {
+TEST_CASE("the summary of saves that all chapters share is restored after a power cut") {
     Saves saves;
     change_saved_values(1);
     for (int twice = 0; twice < 2; twice++) REQUIRE(scr_save() == "");
@@ -162,7 +162,7 @@ TEST_CASE("what all chapters know of the files comes back after a power cut") {
     }
 }
 
-TEST_CASE("the title tells what each save holds, whatever happened to the files beside it") {
+TEST_CASE("the title shows what each save contains, whatever happened to the files beside it") {
     Saves saves;
     global::filechoice = 2;
     for (const double level : {3, 4}) {
@@ -186,7 +186,7 @@ TEST_CASE("the title tells what each save holds, whatever happened to the files 
     CHECK(load_backup() == "");
 }
 
-TEST_CASE("what a killed game left in the folder is gone at the next start, what another one writes just now isn't") {
+TEST_CASE("unfinished files of a killed game are removed at the next start, those of a running game aren't") {
     Saves saves;
     const pid_t child = fork();
     if (child == 0) _exit(0);
@@ -199,7 +199,7 @@ TEST_CASE("what a killed game left in the folder is gone at the next start, what
     CHECK(files::exists(global::savepath + "my.new"));
 }
 
-TEST_CASE("a changed save isn't loaded unnoticed, and can be had all the same") {
+TEST_CASE("a save that was changed by hand isn't loaded without notice, but the player can choose it") {
     Saves saves;
     global::filechoice = 0;
     for (const double money : {55, 77}) {
@@ -218,7 +218,7 @@ TEST_CASE("a changed save isn't loaded unnoticed, and can be had all the same") 
     CHECK(same(global::gold, 99));
     REQUIRE(scr_save() == "");  // once saved, the changed game is valid again
     CHECK(scr_load() == "");
-    SUBCASE("one that comes from elsewhere is trusted") {
+    SUBCASE("a save without a checksum is trusted") {
         std::ofstream(path, std::ios::binary) << whole;
         files::remove(path + ".sum");
         CHECK(scr_load() == "");
@@ -226,7 +226,7 @@ TEST_CASE("a changed save isn't loaded unnoticed, and can be had all the same") 
     }
 }
 
-TEST_CASE("two games save into one folder, and neither loses") {
+TEST_CASE("two games can save into one folder at the same time") {
     Saves saves;
     const auto saves_often = [](double money) {
         int failed = 0;
@@ -251,7 +251,7 @@ TEST_CASE("two games save into one folder, and neither loses") {
     CHECK(found == state());
 }
 
-TEST_CASE("what another game wrote while a file was open stays") {
+TEST_CASE("values that another game has written while a file was open are kept") {
     Saves saves;
     scr_set_ini_value(3, 0, "Time", 1);
     ossafe_ini_open("mg.ini");
@@ -264,7 +264,7 @@ TEST_CASE("what another game wrote while a file was open stays") {
     CHECK(same(scr_get_ini_value(3, 1, "Time"), 3));
 }
 
-TEST_CASE("two games write what the title tells in turns, and neither sets the other's time back") {
+TEST_CASE("two games that update the title's summary in turns don't reset each other's time") {
     Saves saves;
     const auto sets_back = [](int slot) {
         int times = 0;
@@ -298,7 +298,7 @@ static bool saves_until(int step) {
     return WEXITSTATUS(status) == 0;
 }
 
-TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
+TEST_CASE("if the game is killed during a save, either the old save or the new one is complete") {
     Saves saves;
     const std::vector<std::string> mine = (change_saved_values(1), state());
     REQUIRE(scr_save() == "");
@@ -320,7 +320,7 @@ TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
     CHECK(deaths > 20);  // four files, six steps each
 }
 
-TEST_CASE("a save can't send a battle's outcome to a place beyond the flags") {
+TEST_CASE("a save with a flag number out of range is refused") {
     const Saves saves;
     change_saved_values(1);
     global::flag[flag_outcome_goes_to] = 9999;
@@ -328,7 +328,7 @@ TEST_CASE("a save can't send a battle's outcome to a place beyond the flags") {
     CHECK(scr_load() != "");
 }
 
-TEST_CASE("a damaged save never takes the good backup's place") {
+TEST_CASE("a damaged save never replaces the good backup") {
     Saves saves;
     bool finished = false;
     for (int deaths = 0; !finished; deaths++) {
@@ -342,7 +342,7 @@ TEST_CASE("a damaged save never takes the good backup's place") {
     }
 }
 
-TEST_CASE("whenever the disk gets full during a save, the player hears whether it was written") {
+TEST_CASE("if the disk gets full at any step of a save, the player is told whether it was written") {
     Saves saves;
     change_saved_values(1);
     REQUIRE(scr_save() == "");
@@ -361,7 +361,7 @@ TEST_CASE("whenever the disk gets full during a save, the player hears whether i
     CHECK(told < 20);
 }
 
-TEST_CASE("a save that can't be written is told, and the old one stays") {
+TEST_CASE("an error while saving is shown, and the old save stays") {
     constexpr struct {
         int error;
         const char* told;

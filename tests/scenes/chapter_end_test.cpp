@@ -26,7 +26,7 @@ void press(TestWorld& world, std::initializer_list<int> keys) {
 
 }  // namespace
 
-TEST_CASE("The chapter's end can be kept at the second try") {
+TEST_CASE("if saving the chapter's end fails, the player can try again") {
     Saves saves;
     global::plot = plot::homewards;
     make<obj_mainchara>(145, 20);

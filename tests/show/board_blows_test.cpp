@@ -26,7 +26,7 @@ Ref<obj_mainchara_board> rova_on_board(const Game& game) {
 
 }  // namespace
 
-TEST_CASE("a blow knocks a piece away from it, along a wall if there is one, and never into it") {
+TEST_CASE("a blow knocks a piece away from the hazard, along a wall if there is one, and never into a wall") {
     const Game game;
     for (const int from : {facing::down, facing::right, facing::up, facing::left})
         for (int walls = 0; walls < 16; walls++) {  // a bit for each side
@@ -56,7 +56,7 @@ TEST_CASE("a blow knocks a piece away from it, along a wall if there is one, and
 
 // The cacti are side by side, one above the other, across a corner, and against a wall. Wherever a cactus throws the
 // player, the next one must not sting, too.
-TEST_CASE("between cacti a player who stands still is stung once, and is left beside them") {
+TEST_CASE("a player who stands still between cacti is stung only once") {
     const Game game;
     const Ref<obj_mainchara_board> rova = rova_on_board(game);
     const double left = rova->x - board::cell, top = rova->y - board::cell;
@@ -81,7 +81,7 @@ TEST_CASE("between cacti a player who stands still is stung once, and is left be
     CHECK(stung > 100);
 }
 
-TEST_CASE("whoever walks past a cactus isn't stung for a few pixels") {
+TEST_CASE("a cactus doesn't sting a piece that overlaps it by only a few pixels") {
     const Game game;
     for (const auto& [aside, hearts] : {std::pair{26, 0}, {22, 0}, {16, 1}, {-16, 1}, {-22, 0}}) {
         INFO(aside, " pixels beside it");
@@ -93,7 +93,7 @@ TEST_CASE("whoever walks past a cactus isn't stung for a few pixels") {
     }
 }
 
-TEST_CASE("whoever fell in a battle is back on the board, if only just") {
+TEST_CASE("a hero who fell in a battle has at least one heart on the board") {
     const Game game;
     const Ref<obj_mainchara_board> rova = rova_on_board(game);
     for (const auto& [hp, left] : {std::pair{-60.0, 1}, {0.0, 1}, {1.0, 1}, {60.0, 6}, {120.0, 12}}) {

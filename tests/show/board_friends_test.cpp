@@ -6,7 +6,7 @@
 #include "rooms/tests.hpp"
 #include "tests/game.hpp"
 
-TEST_CASE("after a blow, a fall or a throw Duzazi's way to Rova begins where he stands") {
+TEST_CASE("after a blow, a fall or a throw, Duzazi's path to Rova begins at his new place") {
     const auto piece = [](const char* name, double x, double y) { return make<obj_mainchara_board>(x, y, [&](obj_mainchara_board& it) { it.name = name; }); };
     const Ref<obj_mainchara_board> rova = piece("rova", 160, 96), duzazi = piece("duzazi", 400, 224);
     for (const int steps : {10, 17, 20}) {

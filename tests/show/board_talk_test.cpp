@@ -17,7 +17,7 @@ struct obj_test_neighbour : Object<obj_test_neighbour, obj_board_interactable_so
 
 }  // namespace
 
-TEST_CASE("on a board confirm talks to whom one faces, else to who stands a little aside, and never to who stands beside or behind") {
+TEST_CASE("on a board, confirm talks to the figure ahead, else to one a little aside, but never to one beside or behind the piece") {
     struct Neighbour {
         std::string stands;
         double ahead, to_the_right;  // pixels, in the piece's own direction

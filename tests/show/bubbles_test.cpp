@@ -8,7 +8,7 @@
 #include "tests/frame.hpp"
 #include "tests/game.hpp"
 
-TEST_CASE("who speaks on the couch has a seat, short lines, and time to be read") {
+TEST_CASE("a speech bubble has its speaker's place, short lines, and enough time to be read") {
     const struct {
         const char *remark, *speaker, *shown;
         double x, y;
@@ -45,7 +45,7 @@ TEST_CASE("in Japanese a bubble's line ends with a phrase") {
     global::lang = "en";
 }
 
-TEST_CASE("a new bubble clears those it was told to") {
+TEST_CASE("a new bubble clears no others, its speaker's, or all, as requested") {
     const struct { int clears, left; } cases[] = {{obj_couchwriter::nobody, 4}, {obj_couchwriter::same_speaker, 2}, {obj_couchwriter::everybody, 1}};
     for (const auto& row : cases) {
         TestWorld world;
@@ -70,7 +70,7 @@ TEST_CASE("no bubble covers another") {
     CHECK(same_seat->y == first->y);
 }
 
-TEST_CASE("two neighbors' words stand side by side, though one is at the screen's edge") {
+TEST_CASE("bubbles of neighbouring speakers stand side by side, even at the screen's edge") {
     const Game game;  // with real fonts, because the width of letters counts
     game.begin();
     world::go_to(room_battletest);
@@ -86,7 +86,7 @@ TEST_CASE("two neighbors' words stand side by side, though one is at the screen'
     CHECK(a.x + a.half_width < b.x - b.half_width);
 }
 
-TEST_CASE("a new bubble doesn't jump over one that vanishes") {
+TEST_CASE("a new bubble isn't raised above one that vanishes") {
     TestWorld world;
     constexpr int read_for = 5;
     const Ref<obj_couchwriter> old = scr_couchtalk("One", "daroz", obj_couchwriter::nobody, read_for);

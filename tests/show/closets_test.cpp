@@ -14,7 +14,7 @@ static void press(TestWorld& world, std::size_t what) {
     world.run();
 }
 
-TEST_CASE("a lock's wheels turn from 0 to 5 and on, and 30 frames after confirm it knows") {
+TEST_CASE("the wheels of a lock go from 0 to 5, and the code is checked 30 frames after confirm") {
     const struct {
         std::vector<std::size_t> keys;
         const char* dialled;
@@ -37,7 +37,7 @@ TEST_CASE("a lock's wheels turn from 0 to 5 and on, and 30 frames after confirm 
     }
 }
 
-TEST_CASE("a capsule shuts in 12 frames, lies as it should after 21, and stays when its guest moves") {
+TEST_CASE("a capsule shuts in 12 frames, has turned over after 21, and stays in place when its guest moves") {
     TestWorld world;
     const Ref<obj_marker> guest = make<obj_marker>(200, 160);
     const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();

@@ -14,7 +14,7 @@ static char right_answer(const FloorQuestion& it) {
     return word_ends == it.text.npos ? it.text.at(it.text.size() - 2) : it.text.at(asks_for("BEGINS") ? 1 : word_ends - 1);
 }
 
-TEST_CASE("the floor quiz: the answer that wins is the right one, also in a hurry") {
+TEST_CASE("the floor quiz: the answer that wins is the right one") {
     for (int i = 0; i < 200; i++)
         for (const FloorQuestion& it : floor_questions("C")) {
             CAPTURE(it.text);
@@ -22,7 +22,7 @@ TEST_CASE("the floor quiz: the answer that wins is the right one, also in a hurr
         }
 }
 
-TEST_CASE("the floor quiz asks for the party's rank: the wrong answer is never the same letter") {
+TEST_CASE("the floor quiz: the question about the party's rank never has two equal answers") {
     for (int first = rank::Z; first <= rank::T; first++) {
         for (int second = rank::Z; second <= rank::T; second++) {
             global::flag[flag_board_rank + 0] = first;

@@ -10,7 +10,7 @@
 #include "engine/engine.hpp"
 #include "tests/folder.hpp"
 
-TEST_CASE("a photo's file shows what its frame shows, wherever the board lies") {
+TEST_CASE("a photo's file contains what its frame shows, wherever the board is in the room") {
     const TestFolder folder;
     const std::string saves = std::exchange(global::savepath, folder / "");
     std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n";

@@ -17,7 +17,7 @@ static void hold(TestWorld& world, std::size_t what, int frames) {
     global::input_held[what] = 0;
 }
 
-TEST_CASE("a number runs faster the longer one holds on, in round steps, and stops at its limits") {
+TEST_CASE("a held direction changes a number faster and faster, in round steps, up to its limits") {
     TestWorld world;
     const auto after = [&](int frames) {
         const Ref<obj_numberentry> entry = make<obj_numberentry>();
@@ -37,7 +37,7 @@ TEST_CASE("a number runs faster the longer one holds on, in round steps, and sto
     CHECK(after(400) == 5000);
 }
 
-TEST_CASE("a number in tens is round without a key, except where it can't go on") {
+TEST_CASE("a number that changes in tens is rounded while no key is held, except at its limit") {
     TestWorld world;
     const Ref<obj_numberentry> entry = make<obj_numberentry>();
     entry->num = 104;
@@ -72,7 +72,7 @@ static int gold_won() {
     return won;
 }
 
-TEST_CASE("each gold prize is won once and for all, and what doesn't fit into any bag stays in the machine") {
+TEST_CASE("each gold prize is won only once, and prizes that fit into no bag stay in the machine") {
     constexpr int sure = 5000;  // POINTs
     chance::seed(1);            // with other seeds, twelve balls needn't bring both pieces of armour
     globals::reset();
@@ -92,7 +92,7 @@ TEST_CASE("each gold prize is won once and for all, and what doesn't fit into an
     globals::reset();
 }
 
-TEST_CASE("in one visit no ball comes out twice, and each missed POINT counts until gold is won") {
+TEST_CASE("no ball comes out twice in one visit, and lost POINTs add up until gold is won") {
     globals::reset();
     TestWorld world;
     const Ref<obj_ch3_gachapon> machine = make<obj_ch3_gachapon>();

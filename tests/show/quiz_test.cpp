@@ -10,7 +10,7 @@
 #include "show/quiz/quiz.hpp"
 #include "tests/frame.hpp"
 
-TEST_CASE("a quiz pays by what all three know together, and hurts only who knew nothing") {
+TEST_CASE("a quiz pays for the right answers of all three, and hurts only contestants without any") {
     const struct {
         std::vector<QuizAnswers> answers;  // Rova, Daroz, Duzazi
         int bonus;
@@ -39,7 +39,7 @@ TEST_CASE("a quiz pays by what all three know together, and hurts only who knew 
     }
 }
 
-TEST_CASE("some questions have several right answers, and never an unspoken one") {
+TEST_CASE("some questions have several right answers, and a missing answer is never right") {
     TestWorld world;
     const struct {
         int question;
@@ -54,7 +54,7 @@ TEST_CASE("some questions have several right answers, and never an unspoken one"
     }
 }
 
-TEST_CASE("the day that is the wrong answer is never today, even if the question stands there until midnight") {
+TEST_CASE("the wrong weekday among the answers is never today, even if the question is shown until midnight") {
     TestWorld world;
     const struct {
         int weekday, hour, minute, second;
@@ -68,7 +68,7 @@ TEST_CASE("the day that is the wrong answer is never today, even if the question
     }
 }
 
-TEST_CASE("who never built a machine sees exactly one part that belongs to none") {
+TEST_CASE("a player who never built a machine sees exactly one part that belongs to no machine") {
     TestWorld world;
     global::flag[flag_machine_thrown] = global::flag[flag_machine_kept] = 0;
     for (int i = 0; i < 60; i++) {
@@ -79,7 +79,7 @@ TEST_CASE("who never built a machine sees exactly one part that belongs to none"
     }
 }
 
-TEST_CASE("whenever Rova answers, his friends have answered, too, when they are judged") {
+TEST_CASE("Daroz and Duzazi have always answered before the answers are judged") {
     for (unsigned seed = 1; seed <= 60; seed++) {
         chance::seed(seed);
         TestWorld world;
@@ -100,7 +100,7 @@ TEST_CASE("whenever Rova answers, his friends have answered, too, when they are 
     }
 }
 
-TEST_CASE("who presses before anybody can have read the answers is alone with it, and Daroz loses interest") {
+TEST_CASE("an answer given too fast to have been read counts, but Daroz stops following Rova") {
     const struct {
         int frame;
         bool is_taken, is_trusted;
@@ -120,7 +120,7 @@ TEST_CASE("who presses before anybody can have read the answers is alone with it
     }
 }
 
-TEST_CASE("a reaction lasts as long as what is said in it") {
+TEST_CASE("the reaction to the answers lasts as long as its remarks") {
     const struct {
         int question, answer;
         std::vector<int> lasts;  // frames from the last judgement on
@@ -160,7 +160,7 @@ TEST_CASE("a bored Daroz still answers, just before the time is over") {
     CHECK(quiz->commenttimer > 320);
 }
 
-TEST_CASE("who knew nothing at all is hurt, but never loses the last hit point") {
+TEST_CASE("a quiz without any right answer hurts the pieces, but never takes the last heart") {
     TestWorld world;
     const std::tuple<const char*, int, int> pieces[] = {{"rova", 1, 1}, {"daroz", 2, 2}, {"duzazi", 12, 10}};
     for (const auto& [name, before, after] : pieces) {

@@ -18,7 +18,7 @@
 #include "show/ranks.hpp"
 #include "tests/frame.hpp"
 
-TEST_CASE("a round's letter is kept for its own board, with the challenge's best score; one photo or key too many lifts it to the top") {
+TEST_CASE("a round's rank and the challenge's best score are saved for its own board, and an extra photo or key lifts the rank to T") {
     struct Round {
         const char* room;
         int photos, keys;
@@ -77,7 +77,7 @@ TEST_CASE("a round's letter is kept for its own board, with the challenge's best
     draw::close();
 }
 
-TEST_CASE("a letter opens its door in the hall of ranks and those below it; behind the curtains are the best and the last") {
+TEST_CASE("a board's rank opens its door in the hall of ranks and those of lower ranks, and T also the curtain") {
     const struct {
         int plot, first, second;  // boards' letters
         bool wears_an_s;

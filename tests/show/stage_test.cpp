@@ -15,7 +15,7 @@
 #include "show/stage/title_card.hpp"
 #include "tests/frame.hpp"
 
-TEST_CASE("the fun-o-meter begins to shake where it is nearly full, about where it stands, and rests again") {
+TEST_CASE("the fun-o-meter shakes around its place while it is nearly full, and then returns there") {
     TestWorld world;
     const Ref<obj_dw_tv_funometer> meter = make<obj_dw_tv_funometer>(100, 50);
     meter->fun = 1;
@@ -32,7 +32,7 @@ TEST_CASE("the fun-o-meter begins to shake where it is nearly full, about where 
     CHECK(same(meter->angle, 0));
 }
 
-TEST_CASE("the audience waits with a request until it is switched on, and lands where it jumped from") {
+TEST_CASE("the audience delays a request until it is switched on, and lands where it jumped from") {
     TestWorld world;
     const Ref<obj_ch3_audience> audience = make<obj_ch3_audience>();
     audience->audience_show = true;
@@ -49,7 +49,7 @@ TEST_CASE("the audience waits with a request until it is switched on, and lands 
     CHECK(same(audience->base_y_pos, 450));
 }
 
-TEST_CASE("signs that are switched on again before they were quite off are as bright as before") {
+TEST_CASE("signs that are switched on again while they fade get their full brightness back") {
     for (const int frames : {1, 20, 80}) {
         CAPTURE(frames);
         TestWorld world;
@@ -80,7 +80,7 @@ TEST_CASE("the title card is active from its first step until 90 frames after it
     CHECK(active == 86 + 90 - 1);
 }
 
-TEST_CASE("a rose flies as long as it was told and lies where it was thrown") {
+TEST_CASE("a rose flies for the given time and lies where it was thrown") {
     TestWorld world;
     for (const bool for_the_host : {true, false}) {
         const Ref<obj_thrown_rose> rose = for_the_host ? Ref<obj_thrown_rose>(make<obj_darudrose>(100, 400)) : make<obj_darudrose_alt>(100, 400);
@@ -97,7 +97,7 @@ TEST_CASE("a rose flies as long as it was told and lies where it was thrown") {
     }
 }
 
-TEST_CASE("confetti comes down only after it has risen, stays within its floor, and waits when it is told to") {
+TEST_CASE("confetti comes down only after it has risen, stays within its floor, and can be prepared in advance") {
     TestWorld world;
     scr_confetti_preload(320, 300, 90, 12.9, {.miny = 280, .maxy = 340, .topdrop = 1});
     CHECK(count<obj_confetti_overworld>() == 12);
@@ -128,7 +128,7 @@ TEST_CASE("a contestant's name is read from the alphabet of the player's languag
     name({});
 }
 
-TEST_CASE("a Japanese name has its middle letter already, and the entry steps over it both ways") {
+TEST_CASE("the middle letter of a Japanese name is fixed, and the entry skips it both ways") {
     TestWorld world;
     global::lang = "ja";
     const Ref<obj_quiz_podium> podium = make<obj_quiz_podium>(100, 280);

@@ -161,7 +161,7 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
     CHECK(texts > 50);
 }
 
-TEST_CASE("the list of texts, which translations go by, knows every talk") {
+TEST_CASE("the list of texts for translators contains every talk") {
     std::set<std::string> listed;
     for (const resc::GameText& text : resc::game_texts(".")) listed.insert(text.key);
     for (const auto& [name, talk] : Talk::all())

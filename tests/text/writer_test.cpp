@@ -143,7 +143,7 @@ TEST_CASE("a player in a hurry loses no line and is never stuck") {
     CHECK(global::interact == 0);
 }
 
-TEST_CASE("where texts take their time, cancel hurries none without a box") {
+TEST_CASE("cancel doesn't skip a text without a box while flag_texts_take_their_time is set") {
     for (const bool takes_its_time : {false, true}) {
         CAPTURE(takes_its_time);
         Texts world;
@@ -199,7 +199,7 @@ TEST_CASE("a dialogue box without text stays open for as many frames as it was t
     CHECK(world.frames_until([] { return !exists<obj_writer_stay>(); }) == 21);  // visible for 20 frames, destroyed in the next
 }
 
-TEST_CASE("a text in battle takes its portrait along, however it ends") {
+TEST_CASE("a battle text's portrait is destroyed with it, however the text ends") {
     for (const char* message : {"* Ouch/%", "* Ouch%%"}) {
         CAPTURE(message);
         Texts world;
@@ -233,7 +233,7 @@ TEST_CASE("small faces: where they stand and from where they slide in") {
     }
 }
 
-TEST_CASE("a small face is seen as long as the text it stands in") {
+TEST_CASE("a small face is visible as long as its text") {
     Texts world;
     msgset(0, "a\\f0/");
     msgnext("b/%");
