@@ -26,7 +26,7 @@ bool is_missing_song(const std::string& text) { return text.ends_with(".ogg") &&
 
 std::string mistake(std::string_view name, const Value& value) {
     const auto known = all().find(name);
-    if (known == all().end()) return fmt::format("nobody asks for '{}'", name);
+    if (known == all().end()) return fmt::format("no code reads '{}'", name);
     const auto& [kind, words] = known->second;
     const std::string text = text_of(value);
     const bool is_number = value.index() == 0;

@@ -19,7 +19,7 @@ void collect() {
     int status = 0;
     if (::wait(&status) < 0) return;
     busy--;
-    if (WIFSIGNALED(status)) fmt::print("FAILED  a copy of the game ended with signal {}\n", WTERMSIG(status));
+    if (WIFSIGNALED(status)) fmt::print("FAILED  a copy of the game crashed with signal {}\n", WTERMSIG(status));
     if (status != 0) failed++;
 }
 
@@ -30,7 +30,7 @@ bool begin_copy() {
     const std::string files = FreshStart::copy_files();
     std::fflush(stdout);
     const pid_t copy = fork();
-    if (copy < 0) throw std::runtime_error("no copy of the game can be made");
+    if (copy < 0) throw std::runtime_error("the game can't be copied: fork() failed");
     if (copy > 0) {
         busy++;
         return false;

@@ -13,7 +13,7 @@ std::string folder;  // of this process's save files
 
 std::string new_folder() {
     char name[] = "/tmp/mossgrove-play-XXXXXX";
-    if (!mkdtemp(name)) throw std::runtime_error("no folder for saved files can be made");
+    if (!mkdtemp(name)) throw std::runtime_error("can't create a folder for save files in /tmp");
     return name;
 }
 

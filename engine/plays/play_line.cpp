@@ -39,7 +39,7 @@ Field field_named(std::string_view name) {
     }
     if (!Type::named(owner)) throw std::runtime_error(fmt::format("there is no type or variable '{}'", name));
     const Ref<> it{detail::first(type_named(owner))};
-    if (!it) throw std::runtime_error(fmt::format("there is no {} now", owner));
+    if (!it) throw std::runtime_error(fmt::format("no {} exists now", owner));
     FieldList list;
     it->fields(list);
     if (const Field* found = list.find(field)) return *found;
@@ -126,7 +126,7 @@ Value PlayLine::term() {
         return field.read(at);
     }
     if (Type::named(name) || world::room_named(name) || draw::sprite_named(name)) return name;
-    throw std::runtime_error(fmt::format("nothing is called '{}'. A text stands in \"\"", name));
+    throw std::runtime_error(fmt::format("unknown name '{}'. If it is a text, put it in quotation marks", name));
 }
 
 Value PlayLine::value() {
@@ -152,7 +152,7 @@ bool PlayLine::comparison() {
         said = fmt::format("{} against {}", text_of(left), text_of(right));
         const double a = number_of(left), b = number_of(right);
         const bool has_order = left.index() == 0 && right.index() == 0;
-        if (!has_order && sign != "==" && sign != "!=") throw std::runtime_error(fmt::format("{}: only numbers are smaller or larger", said));
+        if (!has_order && sign != "==" && sign != "!=") throw std::runtime_error(fmt::format("{}: only numbers can be compared with < and >", said));
         return sign == "=="   ? equal(left, right)
                : sign == "!=" ? !equal(left, right)
                : sign == "<=" ? at_most(a, b)

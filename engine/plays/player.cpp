@@ -23,7 +23,7 @@ constexpr long lead_up = 2;  // frames to draw before a picture, because a scree
 
 int whole_number(PlayLine& line, const char* what) {
     const Value value = line.value();
-    if (value.index() != 0) throw std::runtime_error(fmt::format("{} is no number of {}", text_of(value), what));
+    if (value.index() != 0) throw std::runtime_error(fmt::format("{} should be a number, not '{}'", what, text_of(value)));
     return static_cast<int>(std::get<double>(value));
 }
 
@@ -101,7 +101,7 @@ void Player::run_line(const std::string& text) {
     else if (line.take("pictures of ")) prefix = line.word() + "_";
     else if (line.take("picture ")) {
         const std::string file = pictures + "/" + (manner.empty() ? "" : manner + "_") + prefix + line.word();
-        if (!file.ends_with(".png")) throw std::runtime_error("a picture's name ends with .png");
+        if (!file.ends_with(".png")) throw std::runtime_error("a picture's name must end with .png");
         needed.pictures.push_back(world::frame());
         const draw::Kept kept = draw::kept_pictures();
         for (const long age : kept.made) needed.pictures.push_back(world::frame() - age);
@@ -113,9 +113,9 @@ void Player::run_line(const std::string& text) {
         play(std::filesystem::path(folder) / (name + ".play"));
     } else if (line.take("restart")) restart(line);
     else if (line.take("expect ")) {
-        if (!line.condition()) throw std::runtime_error("expected otherwise: " + line.said);
-    } else if (!steer(line) && !begin_scene(line)) throw std::runtime_error("this is no command of a play");
-    if (!line.at_end()) throw std::runtime_error("the end of the line can't be read");
+        if (!line.condition()) throw std::runtime_error("the condition is false: " + line.said);
+    } else if (!steer(line) && !begin_scene(line)) throw std::runtime_error("unknown command: docs/plays.md lists them");
+    if (!line.at_end()) throw std::runtime_error("the line has unexpected words at its end");
 }
 
 // restart [WORDS]: with other command-line arguments, if any are given
@@ -135,7 +135,7 @@ void Player::room(PlayLine& line) {
     if (program.enter_by) program.enter_by(entrance);
     world::go_to(room);
     step();
-    if (world::room() != room) throw std::runtime_error("could not enter " + name);
+    if (world::room() != room) throw std::runtime_error("the game didn't enter " + name);
 }
 
 void Player::wait(PlayLine& line) {
@@ -188,7 +188,7 @@ void Player::repeat_until(PlayLine& line, const std::function<void()>& action) {
 // mash N [seed 7] [with KEYS]: presses random keys for n frames
 void Player::mash(PlayLine& line) {
     const int frames = whole_number(line, "frames");
-    if (line.take("seed ")) chance::seed(static_cast<unsigned>(whole_number(line, "luck")));
+    if (line.take("seed ")) chance::seed(static_cast<unsigned>(whole_number(line, "the seed")));
     std::vector<std::string> words;
     if (line.take("with ")) words = keys_of(line);
     else
@@ -208,7 +208,7 @@ void Player::always(PlayLine& line) {
         return;
     }
     input::Devices& keys = line.take("hold ") ? always_held : always_pressed;
-    if (&keys == &always_pressed && !line.take("press ")) throw std::runtime_error("keys can always be held or pressed");
+    if (&keys == &always_pressed && !line.take("press ")) throw std::runtime_error("write: always hold KEYS, always press KEYS, or always nothing");
     for (const std::string& word : keys_of(line)) set_held(keys, program.keys, word, true);
 }
 
@@ -230,7 +230,7 @@ bool Player::steer(PlayLine& line) {
     if (line.take("until ")) repeat_until(line, fly);
     else if (line.at_end())
         for (int idle = 0, frames = 0; idle < 30; idle = held.empty() ? idle + 1 : 0) {
-            if (++frames > 30000) throw std::runtime_error("it never comes to an end");
+            if (++frames > 30000) throw std::runtime_error("the automatic player still presses keys after 30000 frames");
             fly();
         }
     else
@@ -247,7 +247,7 @@ bool Player::begin_scene(PlayLine& line) {
     for (std::string word = line.word(); !word.empty() && word != "with"; word = line.word()) words.push_back(word);
     constexpr long patience = 300;
     for (long frame = 0; !scene->second(words, frame); frame++) {
-        if (frame == patience) throw std::runtime_error("it doesn't begin");
+        if (frame == patience) throw std::runtime_error("the scene hasn't begun after 300 frames");
         step();
     }
     if (!line.at_end()) assign(line);
@@ -259,7 +259,7 @@ void Player::pad(PlayLine& line) {
     input::Pad& first = devices.pad[0];
     first = {};
     if (line.take("unplug")) return;
-    if (!line.take("plug")) throw std::runtime_error("a pad can be plugged or unplugged");
+    if (!line.take("plug")) throw std::runtime_error("write: pad plug \"NAME\", or pad unplug");
     first.connected = true;
     first.name = line.at_end() ? "Xbox 360 Controller" : text_of(line.value());
 }
@@ -268,7 +268,7 @@ void Player::pad(PlayLine& line) {
 void Player::trace(PlayLine& line) {
     const std::string type = line.word();
     const int frames = whole_number(line, "frames");
-    if (!line.take("frames")) throw std::runtime_error("'frames' is missing");
+    if (!line.take("frames")) throw std::runtime_error("write: trace TYPE N frames");
     Trace now(type);
     for (int i = 0; i < frames; i++) {
         step();
@@ -288,7 +288,7 @@ void Player::clock(PlayLine& line) {
     if (found == std::end(days)) throw std::runtime_error("there is no weekday '" + day + "'");
     int time[3] = {12, 0, 0};  // hour, minute, second
     for (int i = 0; i < 3 && !line.at_end(); i++) {
-        time[i] = whole_number(line, "the clock");
+        time[i] = whole_number(line, "the time");
         line.take(":");
     }
     here::pretend_time(static_cast<int>(found - days), time[0], time[1], time[2]);

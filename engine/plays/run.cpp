@@ -98,7 +98,7 @@ int run_alone(const Program& program, const std::string& file, const std::string
         result = failed_copies() > 0;
         if (result == 0 && !is_copy()) fmt::print("passed  {} ({} frames in {:.2f} s)\n", title, world::frame(), seconds);
     } catch (const std::exception& wrong) {
-        fmt::print("FAILED  {}{}\n", manner.empty() ? "" : "who " + manner + ": ", wrong.what());
+        fmt::print("FAILED  {}{}\n", manner.empty() ? "" : "manner " + manner + ": ", wrong.what());
         if (!folder.empty()) draw::save_frame_png(last_frame);
         failed_copies();  // waits for the copies, which may report failures, too
     }
@@ -116,18 +116,20 @@ int run_plays(Program program, int argc, char** argv) {
     unsigned jobs = std::max(1u, std::thread::hardware_concurrency());
     options.add_option("--assets", chosen.assets, "the folder with the built pictures, sounds and rooms");
     options.add_option("--pictures", chosen.pictures, "the folder for pictures (usually beside the plays)");
-    options.add_option("--sums", chosen.sums, "a folder for sums of what is seen (sum.hpp); takes no pictures");
-    options.add_option("--story", chosen.story, "a folder for what happens and what is said; takes no pictures");
-    options.add_option("--manners", manners, "who plays them: `--manners runs saves --`; each goes all the ways");
-    options.add_option("--jobs", jobs, "how many at once");
-    options.add_flag("--renew", chosen.renew, "keeps what `trace` lines see, instead of comparing it");
+    options.add_option("--sums", chosen.sums, "a folder for checksums of what is seen (sum.hpp); no pictures are taken");
+    options.add_option("--story", chosen.story, "a folder for lists of events and spoken lines; no pictures are taken");
+    options.add_option("--manners", manners, "imitates other players: `--manners runs saves --` runs each play in both manners");
+    options.add_option("--jobs", jobs, "the number of plays that run at the same time");
+    options.add_flag("--renew", chosen.renew, "writes the files of `trace` lines instead of comparing them");
     options.add_option("plays", plays, "the plays")->required();
     CLI11_PARSE(options, argc, argv);
     for (const std::string& folder : {chosen.sums, chosen.story})
         if (!folder.empty()) std::filesystem::create_directories(folder);
     for (const std::string& manner : manners)
         if (!program.manners.contains(manner)) {
-            fmt::print("nobody {}\n", manner);
+            fmt::print("there is no manner '{}', only", manner);
+            for (const auto& [name, play] : program.manners) fmt::print(" {}", name);
+            fmt::print("\n");
             return 1;
         }
     if (manners.empty()) manners.emplace_back();
@@ -139,7 +141,7 @@ int run_plays(Program program, int argc, char** argv) {
         if (::wait(&status) < 0) return;
         running--;
         (WIFEXITED(status) && WEXITSTATUS(status) == 0 ? passed : failed)++;
-        if (WIFSIGNALED(status)) fmt::print("FAILED  a play ended the game with signal {}\n", WTERMSIG(status));
+        if (WIFSIGNALED(status)) fmt::print("FAILED  a play crashed the game with signal {}\n", WTERMSIG(status));
     };
     for (const std::string& play : plays)
         for (const std::string& manner : manners) {

@@ -36,15 +36,15 @@ void Trace::keep(const std::string& file) const {
 }
 
 void Trace::compare(const std::string& file) const {
-    const std::string advice = "\n    `mossgrove-plays --renew PLAY` keeps what it sees now";
+    const std::string advice = "\n    If the change is intended: mossgrove-plays --renew PLAY";
     std::ifstream in(file);
     if (!in) throw std::runtime_error("there is no " + file + advice);
     for (std::size_t i = 0; i < frames.size(); i++) {
         std::string kept;
         std::getline(in, kept);
         if (!in || kept != frames[i])
-            throw std::runtime_error(fmt::format("{}, frame {} of {}: all {} stood at\n    {}\n    and now at\n    {}{}", file, i + 1, frames.size(), type.name,
-                                                 kept, frames[i], advice));
+            throw std::runtime_error(fmt::format("{}, frame {} of {}: the instances of {} were at\n    {}\n    and are now at\n    {}{}", file, i + 1,
+                                                 frames.size(), type.name, kept, frames[i], advice));
     }
-    if (std::string more; std::getline(in, more)) throw std::runtime_error(file + " goes on for longer" + advice);
+    if (std::string more; std::getline(in, more)) throw std::runtime_error(file + " has more frames" + advice);
 }

@@ -103,5 +103,5 @@ TEST_CASE("a room with an undeclared fact, or with the wrong kind of value for o
     CHECK(hats.of(Room("room_elsewhere")) == 3);
     CHECK(mistakes_in_maps() == std::vector<std::string>{"room_bad.rules: 'hats' can't be item.hat", "room_bad.rules: 'motto' can't be 5",
                                                          "room_bad.rules: 'banner' is spr_nothing, which doesn't exist",
-                                                         "room_bad.rules: nobody asks for 'htas'"});
+                                                         "room_bad.rules: no code reads 'htas'"});
 }

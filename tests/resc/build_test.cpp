@@ -83,7 +83,7 @@ TEST_CASE("a mistake in a picture is reported, and everything else is built") {
         {"picture spr_dot\ngy\n", "spr_dot uses 'y', which is no colour"},
         {"picture spr_dot\nsize 2 1\nfil g\n", "dot.pic:3: there is no stroke called 'fil'"},
         {"picture spr_dot\nsize 2100 1\nfill g\n", "spr_dot is too big"},
-        {"picture spr_dot\nsize 2 1\nsprinkle g 99\n", "spr_dot has nothing on it"},
+        {"picture spr_dot\nsize 2 1\nsprinkle g 99\n", "spr_dot is empty"},
         {"picture spr_dot\ngg\npicture spr_bar\nggg\nframe\nggg\n", "spr_bar is drawn by another source already"},
     };
     const Project project;

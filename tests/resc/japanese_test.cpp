@@ -107,7 +107,7 @@ TEST_CASE("the build reports missing translations, and those whose English text 
     says("* (Tea.)");
     CHECK(notes() == "scenes/couch/tea.cpp:1: couch_tea isn't in assets/japanese/scenes/couch.txt, 2 lines");
     write_text(texts, "# Tea.\n[couch_tea]\n（お茶だ。）\n（あたたかい。）\n");
-    CHECK(notes().ends_with("couch_tea is new: `build/resc japanese --mark` remembers which English text it follows"));
+    CHECK(notes().ends_with("couch_tea is new: run `build/resc japanese --mark` to record which English text it translates"));
     mark_japanese(folder / "assets", {});
     CHECK(notes().empty());
     CHECK(nlohmann::json::parse(read_text(folder / "made/lang_ja.json"))["couch_tea_2"] == "* （あたたかい。）");

@@ -85,14 +85,14 @@ TEST_CASE("each rule that a room breaks gives an error message") {
         {[](json& map) { first(map, "obj_mainchara")["type"] = "obj_npc"; }, "there is no obj_mainchara"},
         {[](json& map) { first(map, "obj_doorAny")["properties"][1]["value"] = "C"; }, "leads to entrance C of room_yard, which has only B"},
         {[](json& map) { first(map, "obj_doorAny")["properties"][0]["value"] = "room_moon"; }, "there is no door to room_yard, entrance B"},
-        {[](json& map) { add_wall(map, 400, 0, 40, 480); }, "nobody gets from entrance B to the door to room_yard"},
+        {[](json& map) { add_wall(map, 400, 0, 40, 480); }, "the player can't get from entrance B to the door to room_yard"},
         {[](json& map) { add_wall(map, 400, 80, 40, 300); }, nullptr},  // there is a way round below
-        {[](json& map) { add_wall(map, 220, 260, 4, 4); }, "puts somebody at 200, 200, but there is a wall"},
+        {[](json& map) { add_wall(map, 220, 260, 4, 4); }, "places a figure at 200, 200, but there is a wall"},
         {[](json& map) { first(map, "obj_markerB")["x"] = 400; }, "there is a way around it"},
-        {[](json& map) { first(map, "obj_markerB")["x"] = 0; }, "arrives at entrance B stands in a wall"},
+        {[](json& map) { first(map, "obj_markerB")["x"] = 0; }, "entrance B is in a wall"},
         {[](json& map) { add(map, "obj_treasure_room", 200, 60); }, nullptr},
-        {[](json& map) { add(map, "obj_treasure_room", 200, -40); }, "nobody gets near the obj_treasure_room at 200, -40"},
-        {[](json& map) { add(map, "obj_npc_sign", 900, 200); }, "nobody gets near the obj_npc_sign at 900, 200"},
+        {[](json& map) { add(map, "obj_treasure_room", 200, -40); }, "the player can't reach the obj_treasure_room at 200, -40"},
+        {[](json& map) { add(map, "obj_npc_sign", 900, 200); }, "the player can't reach the obj_npc_sign at 900, 200"},
     };
     const Rooms rooms = hall_and_yard();
     const Registry known = pictures();
@@ -107,5 +107,5 @@ TEST_CASE("each rule that a room breaks gives an error message") {
     json yard = json::parse(grey_room("room_yard", rooms));
     add(yard, "obj_treasure_room", 200, 60);
     const auto heard = broken_rules("room_yard", yard.dump(), rooms, known);
-    CHECK(fmt::format("{}", fmt::join(heard, "\n")).find("nothing says what its chest holds") != std::string::npos);
+    CHECK(fmt::format("{}", fmt::join(heard, "\n")).find("the chest has no contents") != std::string::npos);
 }

@@ -136,7 +136,7 @@ TEST_CASE("a mistake in a song is reported with its line") {
         {"tune | c4 . - - |", "'-' holds the note before, but there is none"},
         {"drum | x...x.-. |", "'-' holds the note before, but there is none"},
         {"tune | c4++e |", "'c4++e' has a + too many"},
-        {"tune | c45 |", "nobody hears 'c45'"},
+        {"tune | c45 |", "'c45' is too low or too high"},
         {"tune | @0.8 c4 |", "'0.8' should be between 5 and 300"},
         {"tune | x.x. |", "'flute' has no pitch of its own"},
         {"tune by oboe | c4 |", "there is no instrument called 'oboe'"},
@@ -238,7 +238,7 @@ drum | . . x . |
     CHECK(power(heard, 5 * sample_rate, 6 * sample_rate - 900) < 1e-6);
     CHECK(struck > 1e-3);
     CHECK_THROWS_WITH(read_score(folder.write("t.song", "instrument i recorded kazoo")),
-                      doctest::Contains("nobody has recorded 'kazoo', only 12-string-guitar"));
+                      doctest::Contains("there is no recording called 'kazoo', only 12-string-guitar"));
 }
 
 TEST_CASE("sounds have their pitch, their length and no clipping") {

@@ -23,7 +23,7 @@ void put(std::string& bytes, T value) {
 
 std::vector<float> read_wav(const path& file) {  // as write_wav writes it
     const std::string bytes = read_text(file);
-    if (bytes.size() < wav_head) throw std::runtime_error(fmt::format("{}: not a sound", file.string()));
+    if (bytes.size() < wav_head) throw std::runtime_error(fmt::format("{}: isn't a WAV file", file.string()));
     std::vector<float> samples((bytes.size() - wav_head) / 2);
     for (std::size_t i = 0; i < samples.size(); i++) {
         std::int16_t value = 0;
@@ -35,7 +35,7 @@ std::vector<float> read_wav(const path& file) {  // as write_wav writes it
 
 std::vector<float> read_ogg(const path& file) {
     OggVorbis_File ogg;
-    if (ov_fopen(file.c_str(), &ogg) != 0) throw std::runtime_error(fmt::format("{}: not a piece of music", file.string()));
+    if (ov_fopen(file.c_str(), &ogg) != 0) throw std::runtime_error(fmt::format("{}: isn't an Ogg Vorbis file", file.string()));
     const int channels = ov_info(&ogg, -1)->channels;
     std::vector<float> samples;
     int part = 0;

@@ -108,32 +108,32 @@ private:
             needs(2, "base TILE");
             base = order[1];
         } else if (order[0] == "room") {
-            needs(2, "room TYPE, who furnishes the room around the television");
+            needs(2, "room TYPE, the object that furnishes the room around the television");
             furnisher = order[1];
         } else if (order[0] == "start") {
             needs(5, "start SCREEN CELL, each a column and a row");
             start = target(order, 1);
         } else if (order[0] == "screens") {
-            needs(3, "screens COLUMN ROW, the place of the first of those that follow");
+            needs(3, "screens COLUMN ROW, the place of the first screen below");
             next = {number(order[1]), number(order[2])};
             rows_to_come = rows;
             beside_each_other = 0;
         } else if (order[0] == "screen") {
-            needs(3, "screen COLUMN ROW, and below it what is only there");
+            needs(3, "screen COLUMN ROW, and below it what belongs only to this screen");
             const auto found = screens.find({number(order[1]), number(order[2])});
-            if (found == screens.end()) throw std::runtime_error("that screen has not been drawn above");
+            if (found == screens.end()) throw std::runtime_error("this screen isn't drawn above");
             here = &found->second;
         } else if (order[0] == "event") {
             needs(2, "event TYPE [FIELD=VALUE ...]");
-            if (!here) throw std::runtime_error("first comes: screen COLUMN ROW");
+            if (!here) throw std::runtime_error("this line must follow: screen COLUMN ROW");
             here->placed.push_back({thing(order, 1), 0.5, 0.5});
         } else if (order[0] == "put") {
             needs(4, "put TYPE X Y [WIDTH HEIGHT] [to SCREEN CELL] [FIELD=VALUE ...]");
-            if (!here) throw std::runtime_error("first comes: screen COLUMN ROW");
+            if (!here) throw std::runtime_error("this line must follow: screen COLUMN ROW");
             put(order);
         } else if (order[0] == "lay") {
             needs(4, "lay TILE COLUMN ROW");
-            if (!here) throw std::runtime_error("first comes: screen COLUMN ROW");
+            if (!here) throw std::runtime_error("this line must follow: screen COLUMN ROW");
             here->laid.push_back({order[1], number(order[2]), number(order[3])});
         } else {
             throw std::runtime_error(fmt::format("a board has tiles, base, room, start, screens, screen, event, put, lay and letters, not '{}'", order[0]));
@@ -149,7 +149,7 @@ private:
                     throw std::runtime_error(fmt::format("screen {} is drawn twice", name_of({next.column + static_cast<int>(i), next.row})));
         }
         if (parts.size() != beside_each_other)
-            throw std::runtime_error(fmt::format("{} screens stand beside each other here, above there were {}", parts.size(), beside_each_other));
+            throw std::runtime_error(fmt::format("this row has {} screens, the row above has {}", parts.size(), beside_each_other));
         for (std::size_t i = 0; i < parts.size(); i++) {
             const Place place{next.column + static_cast<int>(i), next.row};
             if (parts[i].size() != columns)
@@ -250,7 +250,7 @@ private:
         know_tile(base);
         each_cell([&](Place screen, Place place) {
             const Meaning* meaning = at(screen, place);
-            if (!meaning) return tell("screen {}: nothing says what '{}' is", name_of(screen), letter(screen, place));
+            if (!meaning) return tell("screen {}: the letter '{}' has no meaning; add a line for it", name_of(screen), letter(screen, place));
             know_tile(meaning->ground), know_tile(meaning->under), know_tile(meaning->over);
             if (meaning->thing) check_target(screen, *meaning->thing), check_reach(screen, *meaning->thing, place);
         });
@@ -262,7 +262,7 @@ private:
                 if (there != place && screens.contains(there))
                     tell("screen {}: the {} at {} {} lies on screen {}", name_of(place), placed.thing.type, placed.x, placed.y, name_of(there));
             }
-        if (!is_free(start)) tell("the board begins at screen {}, cell {} {}, where nobody can stand", name_of(start.screen), start.column, start.row);
+        if (!is_free(start)) tell("the board begins at screen {}, cell {} {}, where the player can't stand", name_of(start.screen), start.column, start.row);
     }
 
     char letter(Place screen, Place place) const {
@@ -284,7 +284,7 @@ private:
         if (std::ranges::find(warps, thing.type) != std::end(warps) && !thing.to)
             tell("screen {}: {} leads nowhere; add: to SCREEN CELL", name_of(screen), thing.type);
         if (thing.to && !is_free(*thing.to))
-            tell("screen {}: {} leads to screen {}, cell {} {}, where nobody can stand", name_of(screen), thing.type, name_of(thing.to->screen),
+            tell("screen {}: {} leads to screen {}, cell {} {}, where the player can't stand", name_of(screen), thing.type, name_of(thing.to->screen),
                  thing.to->column, thing.to->row);
     }
 
@@ -292,7 +292,7 @@ private:
         static constexpr std::string_view walked_onto[] = {"obj_board_pickup", "obj_board_heal_pickup", "obj_board_lock"};
         if (std::ranges::find(walked_onto, thing.type) == std::end(walked_onto) || place.column >= columns || place.row >= rows) return;
         if (const Meaning* ground = at(screen, place); ground && ground->wall)
-            tell("screen {}: the {} at cell {} is in a wall, where nobody walks", name_of(screen), thing.type, name_of(place));
+            tell("screen {}: the {} at cell {} is in a wall, where the player can't reach it", name_of(screen), thing.type, name_of(place));
     }
 
     // Finds places where the player could walk off the board.
@@ -303,7 +303,8 @@ private:
             if (!meaning || (meaning->wall && !meaning->river) || (meaning->thing && meaning->thing->type == "obj_board_warpentrance")) return;
             const auto open = [&](bool is_edge, int dx, int dy, const char* side) {
                 if (is_edge && !screens.contains({screen.column + dx, screen.row + dy}) && told.insert({screen, side}).second)
-                    tell("screen {}: one gets off to the {} at cell {}, but no screen is there", name_of(screen), side, name_of(place));
+                    tell("screen {}: the player can leave the board to the {} at cell {}; a wall or a screen is missing", name_of(screen), side,
+                         name_of(place));
             };
             open(place.column == 0, -1, 0, "left");
             open(place.column == columns - 1, 1, 0, "right");
@@ -316,7 +317,7 @@ private:
     void check_laid(Place screen, const Laid& laid, Place place) {
         const Meaning* meaning = at(screen, place);
         if (meaning && meaning->wall && !meaning->over.empty())
-            tell("screen {}: {} hides the {} at cell {}, and one still can't pass", name_of(screen), laid.tile, meaning->over, name_of(place));
+            tell("screen {}: {} hides the {} at cell {}, which still blocks the player", name_of(screen), laid.tile, meaning->over, name_of(place));
     }
 
     // --- Drawing ---------------------------------------------------------------------------------------------------------------
@@ -340,7 +341,7 @@ private:
                 for (const auto& [cell, tile] : tiles->piece(laid.tile)) {
                     const int column = laid.column + cell.second, row = laid.row + cell.first;
                     if (laid.column < 0 || laid.row < 0 || column >= columns || row >= rows)
-                        throw std::runtime_error(fmt::format("screen {}: {} lies over its edge", name_of(place), laid.tile));
+                        throw std::runtime_error(fmt::format("screen {}: {} extends beyond its edge", name_of(place), laid.tile));
                     check_laid(place, laid, {column, row});
                     over[static_cast<std::size_t>((top + place.row * rows + row) * map.columns + left + place.column * columns + column)] = tile;
                 }

@@ -163,7 +163,7 @@ std::string mistake_in(const Picture& picture, const Row& row, const Palette& pa
     const Canvas& first = picture.frames[0];
     const auto is_empty = [](const Canvas& frame) { return frame.px.find_first_not_of('.') == std::string::npos; };
     if (first.px != "." && std::ranges::all_of(picture.frames, is_empty))
-        return fmt::format("{} has nothing on it. If that is meant, a single '.' says so", picture.name);
+        return fmt::format("{} is empty. If that is intended, draw only a single '.'", picture.name);
     if (!fits({first.w, first.h, static_cast<int>(picture.frames.size())}))
         return fmt::format("{} is too big: together, its frames have to fit onto a page of {} x {}. Draw it in parts", picture.name, page_width,
                            largest_page_height);
@@ -190,7 +190,7 @@ std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, 
             else mistakes.push_back(fmt::format("{}: {}", step.name, wrong));
         }
         if (!new_rows.empty())
-            mistakes.push_back(fmt::format("{}: these pictures are in no table. If their names are right, add these lines to one in assets/pictures/:{}",
+            mistakes.push_back(fmt::format("{}: these pictures are in no table. If the names are right, add these lines to a table in assets/pictures/:{}",
                                            step.name, new_rows));
     }
     return pictures;

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int film_quality = 7;  // 1 the best, 31 the smallest
 
-void need(bool done, const char* what) {
+void need(bool done, const std::string& what) {
     if (!done) throw std::runtime_error(what);
 }
 
@@ -25,11 +25,11 @@ class Track {
 public:
     Track(AVFormatContext* file, const char* codec, const std::function<void(AVCodecContext&)>& set_up) : file(file) {
         const AVCodec* kind = avcodec_find_encoder_by_name(codec);
-        need(kind, codec);
+        need(kind, std::string("FFmpeg has no encoder called ") + codec);
         encoder = avcodec_alloc_context3(kind);
         set_up(*encoder);
         if (file->oformat->flags & AVFMT_GLOBALHEADER) encoder->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
-        need(avcodec_open2(encoder, kind, nullptr) == 0, "the encoder doesn't open");
+        need(avcodec_open2(encoder, kind, nullptr) == 0, "the encoder can't be opened");
         stream = avformat_new_stream(file, nullptr);
         stream->time_base = encoder->time_base;
         avcodec_parameters_from_context(stream->codecpar, encoder);
@@ -39,7 +39,7 @@ public:
     Track& operator=(const Track&) = delete;
 
     void write(AVFrame* frame) {  // null: ends the track
-        need(avcodec_send_frame(encoder, frame) == 0, "a frame isn't taken");
+        need(avcodec_send_frame(encoder, frame) == 0, "the encoder refuses a frame");
         AVPacket* packet = av_packet_alloc();
         while (avcodec_receive_packet(encoder, packet) == 0) {
             av_packet_rescale_ts(packet, encoder->time_base, stream->time_base);
@@ -93,8 +93,8 @@ AVFrame* picture_frame(const Pictures& pictures, std::size_t number, std::vector
 void encode(const std::string& name, const std::vector<float>& stereo, const Pictures& pictures) {
     av_log_set_level(AV_LOG_ERROR);
     AVFormatContext* file = nullptr;
-    need(avformat_alloc_output_context2(&file, nullptr, nullptr, name.c_str()) >= 0, "no such kind of file");
-    need(avio_open(&file->pb, name.c_str(), AVIO_FLAG_WRITE) >= 0, "the file can't be written");
+    need(avformat_alloc_output_context2(&file, nullptr, nullptr, name.c_str()) >= 0, name + " has an unknown extension");
+    need(avio_open(&file->pb, name.c_str(), AVIO_FLAG_WRITE) >= 0, name + " can't be written");
     {
         std::optional<Track> sound, film;
         if (!stereo.empty())
@@ -115,7 +115,7 @@ void encode(const std::string& name, const std::vector<float>& stereo, const Pic
                 encoder.flags |= AV_CODEC_FLAG_QSCALE;
                 encoder.global_quality = FF_QP2LAMBDA * film_quality;
             });
-        need(avformat_write_header(file, nullptr) >= 0, "the file's head can't be written");
+        need(avformat_write_header(file, nullptr) >= 0, "the header of " + name + " can't be written");
         if (sound) {
             const std::size_t all = stereo.size() / 2, usual = static_cast<std::size_t>(sound->encoder->frame_size), step = usual > 0 ? usual : 1024;
             for (std::size_t from = 0; from < all; from += step) sound->write(sound_frame(*sound, stereo, from, std::min(step, all - from)));

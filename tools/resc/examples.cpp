@@ -73,7 +73,7 @@ private:
         for (const std::string& name : names) {
             const auto parts = split(name, ':');
             const auto found = pictures.find(parts[0]);
-            if (found == pictures.end()) throw std::runtime_error(fmt::format("there is no {}", parts[0]));
+            if (found == pictures.end()) throw std::runtime_error(fmt::format("there is no picture {}", parts[0]));
             frames.push_back(found->second.frames.at(parts.size() > 1 ? static_cast<std::size_t>(number(parts[1])) : 0));
             tallest = std::max(tallest, frames.back().h);
             if (outlines)

@@ -50,7 +50,7 @@ Canvas turned(const Canvas& upright) {
     return lying;
 }
 
-const Canvas* no_stamps(const std::string& name) { throw std::runtime_error(fmt::format("there is no {} to stamp in a figure", name)); }
+const Canvas* no_stamps(const std::string& name) { throw std::runtime_error(fmt::format("figures can't use `stamp`, as for {}", name)); }
 
 Canvas glowing(const Canvas& figure, Colour inside, Colour edge) {
     Canvas flat = figure;
@@ -137,7 +137,7 @@ private:
         if (line.size() == 1 && part_rows) row(line[0]);
         else if (const Order* order = find(orders, line)) (this->*order->obey)(line);
         else if (part_painter) part_painter->paint(text);
-        else if (frames.empty()) throw std::runtime_error(fmt::format("'{}' is no word of a recipe", line[0]));
+        else if (frames.empty()) throw std::runtime_error(fmt::format("'{}' is no command of a recipe", line[0]));
         else if (const Difference* difference = find(differences, line)) each([&](Frame& f) { difference->apply(f, line); });
         else each([&](Frame& f) { f.strokes.push_back(text); });
     }
@@ -236,7 +236,7 @@ private:
         open = 0;
     }
     void frame(const Words& w) {
-        if (frames.empty()) throw std::runtime_error("a frame belongs to a picture");
+        if (frames.empty()) throw std::runtime_error("`frame` must follow a `picture`");
         open = frames.size();
         const Frame last = frames.back();
         Frame next = usual;
@@ -248,7 +248,7 @@ private:
         finish_picture();
         const Words line(w.begin() + 1, w.end());
         const Difference* difference = find(differences, line);
-        if (!difference) throw std::runtime_error(fmt::format("'{}' is no way to stand", line[0]));
+        if (!difference) throw std::runtime_error(fmt::format("`usually` can't set '{}'", line[0]));
         difference->apply(usual, line);
     }
     // Changes the frames that the current lines describe: the picture's last frame, or all four of a walk.

@@ -70,7 +70,7 @@ private:
         else if (shots.empty()) throw std::runtime_error("a film starts with: shot LENGTH");
         else if (w[0] == "fill" && w.size() == 2) shots.back().fill = stock.palette[w[1][0]];
         else if ((w[0] == "put" || w[0] == "tile") && w.size() >= 4) put(w);
-        else throw std::runtime_error(fmt::format("a film doesn't know '{}'", w[0]));
+        else throw std::runtime_error(fmt::format("'{}' is no command of a film, or has the wrong number of words", w[0]));
     }
 
     void begin(int length) {
@@ -88,7 +88,7 @@ private:
             else if (w[i] == "after") cue.at = samples(length_so_far + number(w[i + 1]));
             else if (w[i] == "for") cue.length = samples(number(w[i + 1]));
             else if (w[i] == "from") cue.from = static_cast<std::size_t>(std::stod(w[i + 1]) * sample_rate);
-            else throw std::runtime_error(fmt::format("a sound doesn't know '{}'", w[i]));
+            else throw std::runtime_error(fmt::format("`sound` and `song` have no setting '{}'", w[i]));
         }
         cues.push_back(std::move(cue));
     }
@@ -113,7 +113,7 @@ private:
             else if (w[i] == "scale") it.scale = static_cast<int>(next());
             else if (w[i] == "sway") it.sway = next(), it.swing = next();
             else if (w[i] == "mirrored") mirrored = true;
-            else throw std::runtime_error(fmt::format("a picture of a film doesn't know '{}'", w[i]));
+            else throw std::runtime_error(fmt::format("`put` and `tile` have no setting '{}'", w[i]));
         }
         for (const Canvas& frame : found->second.frames) it.frames.push_back(stock.palette.image(mirrored ? frame.mirrored() : frame));
         if (mirrored) it.xorigin = row.width - row.xorigin;

@@ -85,7 +85,7 @@ public:
         else if (what == "spacing" && order.size() == 2) spacing = number(order[1]);
         else if (what == "baseline" && order.size() == 2) font.ascent = number(order[1]);
         else if (what == "line" && order.size() == 2) font.line = number(order[1]);
-        else throw std::runtime_error(fmt::format("'{}' is not known here", what));
+        else throw std::runtime_error(fmt::format("'{}' is no command of a font, or has the wrong number of words", what));
     }
 
     Font finish() {
@@ -196,7 +196,8 @@ std::map<char32_t, Glyph> read_letters(const path& file) {
             for (std::size_t i = 1; i < parts.size(); i++) band += characters(parts[i] == "blank" ? " " : parts[i])[0];
             continue;
         }
-        if (parts.size() != band.size()) mistake(file, line, fmt::format("{} letters were announced, here are rows of {}", band.size(), parts.size()));
+        if (parts.size() != band.size())
+            mistake(file, line, fmt::format("the line `letters` names {} letters, but this row has {}", band.size(), parts.size()));
         for (std::size_t i = 0; i < parts.size(); i++) {
             Glyph& glyph = glyphs[band[i]];
             glyph.ink.w = static_cast<int>(parts[i].size());

@@ -50,7 +50,7 @@ std::vector<Block> blocks_in(const path& file) {
             if (head.empty() || head.size() > 2) mistake(file, number, "a block begins with its key: [couch_how]");
             blocks.push_back({head[0], head.size() == 2 ? head[1] : "", file, number});
         } else if (blocks.empty()) {
-            mistake(file, number, "before the first text stands its key: [couch_how]");
+            mistake(file, number, "a text must follow its key: [couch_how]");
         } else {
             const bool is_choice = line.front() == '<' && line.back() == '>';
             blocks.back().lines.push_back({is_choice ? line.substr(1, line.size() - 2) : line, number, is_choice});
@@ -166,10 +166,11 @@ private:
         if (wanted.empty()) return note(block.file, block.line, "the game has no text {} any more", block.key);
         if (const std::string mark = mark_of(block.key, english); block.mark != mark) {
             const GameText& first = wanted.first();
-            if (block.mark.empty()) note(block.file, block.line, "{} is new: `build/resc japanese --mark` remembers which English text it follows", block.key);
+            if (block.mark.empty())
+                note(block.file, block.line, "{} is new: run `build/resc japanese --mark` to record which English text it translates", block.key);
             else
-                note(block.file, block.line, "{} has changed in English, {}:{}. Once this says the same: `build/resc japanese --mark {}`", block.key,
-                     first.file, first.line, block.key);
+                note(block.file, block.line, "{} has changed in English, {}:{}. Correct it, then run `build/resc japanese --mark {}`", block.key, first.file,
+                     first.line, block.key);
         }
         std::size_t line = 0, choice = 0;
         for (const Block::Line& own : block.lines) {
@@ -180,13 +181,13 @@ private:
         }
     }
     void set(const Block::Line& own, const GameText& text, const path& file) {
-        if (texts.contains(text.key)) return note(file, own.line, "{} stands somewhere else, too", text.key);
+        if (texts.contains(text.key)) return note(file, own.line, "{} is translated in another place, too", text.key);
         const std::string done = typeset(own.text, text);
         texts[text.key] = done;
         const Shown shown = space_for(text).shown;
         if ((shown == Shown::name || shown == Shown::still) && renderings.contains(done)) return;  // menus squeeze it if they have to
         const auto name = shown == Shown::name ? names.find(text.english) : names.end();
-        if (name != names.end()) note(file, own.line, "{}: {} is called {} everywhere", text.key, name->first, name->second);
+        if (name != names.end()) note(file, own.line, "{}: names.tsv translates {} as {}", text.key, name->first, name->second);
         for (const std::string& fault : faults(done, text, has_letter)) note(file, own.line, "{}: {}", text.key, fault);
     }
     void note_missing() {

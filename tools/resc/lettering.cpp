@@ -134,7 +134,7 @@ public:
         else if (what == "size" && count == 2) style.w = number(order[1]), style.h = number(order[2]);
         else if (what == "at" && count == 1) style.left = order[1] == "left";
         else if (what.starts_with("spr_") && count >= 1) pictures.push_back({what, draw_frames(style, line.substr(line.find(' ') + 1))});
-        else throw std::runtime_error(fmt::format("'{}' is not known here", what));
+        else throw std::runtime_error(fmt::format("'{}' is no command of lettering, or has the wrong number of words", what));
     }
 
 private:

@@ -14,7 +14,7 @@ namespace {
 
 const Picture& named(const std::vector<Picture>& pictures, const std::string& name) {
     const auto found = std::ranges::find(pictures, name, &Picture::name);
-    if (found == pictures.end()) throw std::runtime_error(fmt::format("{} has to stand further up in this file", name));
+    if (found == pictures.end()) throw std::runtime_error(fmt::format("{} must be drawn further up in this file", name));
     return *found;
 }
 

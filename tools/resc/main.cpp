@@ -27,8 +27,8 @@ int build(const path& assets, const path& out) {
     for (const std::string& mistake : report.mistakes) fmt::print(stderr, "{}\n", mistake);
     for (std::size_t note = 0; note < std::min(notes_shown, report.japanese.size()); note++) fmt::print(stderr, "warning: {}\n", report.japanese[note]);
     if (report.japanese.size() > notes_shown)
-        fmt::print(stderr, "warning: and {} more about Japanese texts: build/resc japanese\n", report.japanese.size() - notes_shown);
-    fmt::print("{} sources made anew, {} placeholders, {} mistakes, {:.1f} s\n", report.made.size(), report.missing, report.mistakes.size(),
+        fmt::print(stderr, "warning: {} more notes about Japanese texts: run build/resc japanese\n", report.japanese.size() - notes_shown);
+    fmt::print("{} sources built, {} placeholders, {} mistakes, {:.1f} s\n", report.made.size(), report.missing, report.mistakes.size(),
                std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     return report.mistakes.empty() ? 0 : 1;
 }
@@ -82,18 +82,18 @@ int main(int count, char** words) {
     app.add_option("--assets", assets, "the folder with the sources")->capture_default_str();
     app.add_option("--built", built, "the folder of the last build")->capture_default_str();
 
-    auto* command = app.add_subcommand("build", "make all that has changed");
+    auto* command = app.add_subcommand("build", "build everything that has changed");
     command->add_option("OUTDIR", built, "the folder that the game reads")->capture_default_str();
     command->callback([&] { code = build(assets, built); });
 
-    command = app.add_subcommand("missing", "list what is still a placeholder, what a player needs first in front");
+    command = app.add_subcommand("missing", "list all placeholders, in the order in which a player needs them");
     command->add_option("KIND", what, "only this kind (picture, sound, song, room) or family");
     command->callback([&] { list_missing(built, what); });
 
     std::vector<std::string> keys;
     bool marks = false;
-    command = app.add_subcommand("japanese", "tell what the Japanese texts lack");
-    command->add_flag("--mark", marks, "first, remember that the new ones, or these, say what the English ones say today");
+    command = app.add_subcommand("japanese", "list missing and wrong Japanese texts");
+    command->add_flag("--mark", marks, "before that, record all new texts, or KEYS, as translations of the current English texts");
     command->add_option("KEYS", keys)->needs("--mark");
     command->callback([&] {
         if (marks) resc::mark_japanese(assets, keys);
@@ -112,7 +112,7 @@ int main(int count, char** words) {
     command->add_flag("--art", art_only, "without walls and objects");
     command->callback([&] { write_png(out, resc::room_view(path(what).has_extension() ? path(what) : built / "rooms" / (what + ".tmj"), built, !art_only)); });
 
-    command = app.add_subcommand("plan", "draw a room's first map from a floor plan; from then on the map is an author's");
+    command = app.add_subcommand("plan", "make a room's first map from a floor plan; later changes belong into the map");
     command->add_option("PLAN", what)->required();
     command->add_option("MAP", out)->required();
     command->callback([&] { resc::write_text(out, resc::map_from_plan(what, built)); });

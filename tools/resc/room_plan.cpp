@@ -51,10 +51,10 @@ public:
             if (order.size() < count) throw std::runtime_error(fmt::format("write: {}", form));
         };
         if (order.size() == 1) {
-            if (layers.empty()) throw std::runtime_error("first comes: layer NAME");
+            if (layers.empty()) throw std::runtime_error("this line must follow: layer NAME");
             layers.back().rows.push_back(order[0]);
         } else if (order[0].size() == 1) {
-            if (layers.empty()) throw std::runtime_error("first comes: layer NAME");
+            if (layers.empty()) throw std::runtime_error("this line must follow: layer NAME");
             layers.back().letters[order[0][0]] = meaning(order);
         } else if (order[0] == "tiles") {
             set = order[1];
@@ -63,7 +63,7 @@ public:
             order_of_things.push_back({"layer", fmt::format("{}", layers.size() - 1)});
         } else if (order[0] == "solid") {
             needs(2, "solid LETTER ...");
-            if (layers.empty()) throw std::runtime_error("first comes: layer NAME");
+            if (layers.empty()) throw std::runtime_error("this line must follow: layer NAME");
             for (std::size_t i = 1; i < order.size(); i++) solid.emplace_back(layers.size() - 1, order[i]);
         } else if (order[0] == "object") {
             needs(4, "object TYPE X Y [WIDTH HEIGHT] [FIELD=VALUE ...]");
@@ -86,7 +86,7 @@ public:
         }
         const path tile_set = built / "tilesets" / (set + ".tsj");
         if (!exists(tile_set))
-            throw std::runtime_error(fmt::format("{} isn't there: write assets/tilesets/{}.tiles, then say `resc build build/assets`", tile_set.string(), set));
+            throw std::runtime_error(fmt::format("{} doesn't exist: write assets/tilesets/{}.tiles, then run `build/resc build`", tile_set.string(), set));
         const TileNames tiles(read_text(tile_set), 1);
         tiled::Map map(static_cast<int>(columns), static_cast<int>(rows), tiles.cell);
         map.add_tile_set(set);

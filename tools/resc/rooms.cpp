@@ -187,7 +187,7 @@ private:
 
 std::string mistake_in_target(const Rooms& rooms, const std::string& room, const std::string& entrance) {
     const auto there = rooms.find(room);
-    if (there == rooms.end()) return fmt::format("a door leads to {}, and there is no such room", room);
+    if (there == rooms.end()) return fmt::format("a door leads to {}, which doesn't exist", room);
     const std::vector<std::string>& known = there->second.entrances;
     if (entrance == "-" || known.empty() || std::ranges::find(known, entrance) != known.end()) return "";
     return fmt::format("a door leads to entrance {} of {}, which has only {}", entrance, room, fmt::join(known, ", "));
@@ -217,7 +217,7 @@ Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes) {
     }
     for (const auto& entry : std::filesystem::directory_iterator(assets / "rooms"))
         if (const path& file = entry.path(); file.extension() != ".tsv" && !rooms.contains(file.stem().string()))
-            mistakes.push_back(fmt::format("{}: no table beside it has a line for {}", file.string(), file.stem().string()));
+            mistakes.push_back(fmt::format("{}: no table in assets/rooms has a line for {}", file.string(), file.stem().string()));
     for (const auto& [name, rules] : rooms)
         for (const Rules::Door& door : rules.doors)
             if (const std::string wrong = mistake_in_target(rooms, door.room, door.entrance); !wrong.empty())

@@ -148,19 +148,19 @@ public:
         for (const std::string& entrance : rules.entrances)
             if (!marker(entrance)) tell("entrance {} has no obj_marker{}", entrance, entrance);
         if (!rules.entrances.empty() && std::ranges::find(map.things, "obj_mainchara", &Thing::type) == map.things.end())
-            tell("there is no obj_mainchara: nobody would walk here");
+            tell("there is no obj_mainchara, the player");
         for (const Rules::Door& door : rules.doors)
             if (const Thing* there = door_to(door); !there)
                 tell("there is no door to {}, entrance {}: an obj_doorAny with doorRoom={} doorEntrance={}", door.room, door.entrance, door.room,
                      door.entrance);
             else if (!has_fields(*there, door.fields)) tell("the door to {} needs {}", door.room, fmt::join(door.fields, " "));
         for (const auto& [x, y] : rules.free)
-            if (!floor.is_free(x, y)) tell("a scene puts somebody at {}, {}, but there is a wall", x, y);
+            if (!floor.is_free(x, y)) tell("a scene places a figure at {}, {}, but there is a wall", x, y);
         for (const Thing& thing : map.things)
             if (is_door(thing)) check_target(thing);
         if (!rules.facts.contains("itemflag") &&
             std::ranges::any_of(map.things, [](const Thing& it) { return it.type == "obj_treasure_room" && it.field("itemflag").empty(); }))
-            tell("nothing says what its chest holds; its rules need: has itemflag=flag.NAME itemtype=item itemidchest=item.NAME");
+            tell("the chest has no contents; add to the rules: has itemflag=flag.NAME itemtype=item itemidchest=item.NAME");
         check_ways();
         return std::move(told);
     }
@@ -232,7 +232,7 @@ private:
             const Area it = seen_at(thing);
             const double far = arm * scale;
             if (!floor.reaches(been, {it.x - far, it.y - far, it.w + 2 * far, it.h + 2 * far}))
-                tell("nobody gets near the {} at {}, {}: it is in a wall, behind one, or outside of the room", thing.type, thing.area.x, thing.area.y);
+                tell("the player can't reach the {} at {}, {}: it is in a wall, behind one, or outside of the room", thing.type, thing.area.x, thing.area.y);
         }
     }
 
@@ -246,7 +246,7 @@ private:
             const std::string entrance = entrance_of(from);
             if (entrance.empty()) continue;
             if (!floor.is_free(from.area.x, from.area.y)) {
-                tell("whoever arrives at entrance {} stands in a wall", entrance);
+                tell("entrance {} is in a wall", entrance);
                 continue;
             }
             const auto been = floor.walk_from(from.area.x, from.area.y);
@@ -254,7 +254,7 @@ private:
             for (std::size_t i = 0; i < been.size(); i++) reached[i] = reached[i] || been[i];
             for (const Thing& door : map.things)
                 if (is_door(door) && !floor.reaches(been, door.area))
-                    tell("nobody gets from entrance {} to the door to {}: walls are in the way", entrance, door.field("doorRoom"));
+                    tell("the player can't get from entrance {} to the door to {}: walls are in the way", entrance, door.field("doorRoom"));
         }
         if (!reached.empty()) check_answers(reached);
         for (const Rules::Line& line : rules.lines) check_line(line);

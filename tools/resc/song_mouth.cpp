@@ -32,7 +32,8 @@ Spelling spell(const std::string& syllable) {
             continue;
         }
         const auto* const found = std::ranges::find(consonants, letter, &Consonant::letter);
-        if (found == std::end(consonants)) throw std::runtime_error(fmt::format("nobody can sing the '{}' of '{}'", letter, syllable));
+        if (found == std::end(consonants))
+            throw std::runtime_error(fmt::format("the '{}' of '{}' has no sound: spell the syllable as it is heard", letter, syllable));
         (spelling.vowel == 0 ? spelling.before : spelling.after).push_back(*found);
     }
     if (spelling.vowel == 0) throw std::runtime_error(fmt::format("'{}' has no vowel", syllable));

@@ -227,7 +227,8 @@ private:
             if (given && chord.empty()) octave = name.back() - '0';
             while (!given && !chord.empty() && pitch <= chord.back() / up * 1.001) pitch *= 2;
             chord.push_back(pitch * up);
-            if (chord.back() < deepest_heard || chord.back() > highest_heard) throw std::runtime_error(fmt::format("nobody hears '{}'", word));
+            if (chord.back() < deepest_heard || chord.back() > highest_heard)
+                throw std::runtime_error(fmt::format("'{}' is too low or too high to be heard", word));
         }
         return chord;
     }

@@ -117,7 +117,7 @@ public:
     void read(const std::vector<std::string>& line) {
         Words words(line);
         if (line[0] == "sound") return begin(words);
-        if (now == nullptr) throw std::runtime_error("first say which sound this is: sound NAME");
+        if (now == nullptr) throw std::runtime_error("this line must follow: sound NAME");
         if (is_tone(line[0])) return add(read_layer(words), dice, now->sound);
         words.word();
         if (line[0] == "room") {
@@ -138,14 +138,14 @@ private:
         words.word();
         const std::string& name = words.word();
         const auto [there, added] = sounds.try_emplace(name);
-        if (!added) throw std::runtime_error(fmt::format("{} is already further up", name));
+        if (!added) throw std::runtime_error(fmt::format("{} is defined further up already", name));
         now = &there->second;
         dice =
             Dice(std::accumulate(name.begin(), name.end(), 0u, [](std::uint32_t sum, char letter) { return sum * 31 + static_cast<unsigned char>(letter); }));
         if (!words.more()) return;
         if (words.word() != "like") throw std::runtime_error("a name may be followed by: like OTHER [SPEED]");
         const auto like = sounds.find(words.word());
-        if (like == sounds.end()) throw std::runtime_error("the sound that this one is like has to stand further up");
+        if (like == sounds.end()) throw std::runtime_error("the sound after `like` must be defined further up");
         *now = like->second;
         now->sound = at_speed(now->sound, words.number_or(1));
     }

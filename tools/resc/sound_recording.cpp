@@ -34,7 +34,7 @@ public:
         fluid_settings_setint(settings.get(), "synth.dynamic-sample-loading", 1);  // only what is played
         synth.reset(new_fluid_synth(settings.get()));
         font = fluid_synth_sfload(synth.get(), font_file, 0);
-        if (font == FLUID_FAILED) throw std::runtime_error(fmt::format("{} can't be read: tools/build installs it", font_file));
+        if (font == FLUID_FAILED) throw std::runtime_error(fmt::format("{} can't be read; tools/build installs it", font_file));
         fluid_synth_pitch_wheel_sens(synth.get(), channel, widest_bend);
     }
     fluid_synth_t* get() const { return synth.get(); }
@@ -78,7 +78,7 @@ const Recording& find_recording(const std::string& name) {
     if (found == names.end()) {
         std::string all;
         for (const auto& [other, recording] : names) all += (all.empty() ? "" : ", ") + other;
-        throw std::runtime_error(fmt::format("nobody has recorded '{}', only {}", name, all));
+        throw std::runtime_error(fmt::format("there is no recording called '{}', only {}", name, all));
     }
     return found->second;
 }

@@ -325,7 +325,7 @@ void Painter::row(const std::string& letters) {
         canvas->h++;
         canvas->px += letters;
     } else {
-        if (row_y < 0) throw std::runtime_error("say where the rows go: rows X Y");
+        if (row_y < 0) throw std::runtime_error("rows of letters need a place first: rows X Y");
         canvas->rows(row_x, row_y++, {letters});
     }
 }

@@ -24,7 +24,7 @@ void Table::read(const path& file) {
             }
         } else if (!text.empty()) {
             const bool has_blanks = cells.size() == 1 && places.size() > 1 && text.find(' ') != std::string::npos;
-            if (has_blanks) throw std::runtime_error(fmt::format("{}:{}: tabs stand between the cells, no blanks", file.string(), line));
+            if (has_blanks) throw std::runtime_error(fmt::format("{}:{}: the cells must be separated by tabs, not by blanks", file.string(), line));
             Row row;
             row.line = line;
             row.table = this;

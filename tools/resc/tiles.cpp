@@ -161,7 +161,7 @@ public:
         else if (order[0] == "scale" && order.size() == 2) set.scale = number(order[1]);
         else if (order[0] == "tile") start(order);
         else if (order[0] == "terrain") add_terrain(order);
-        else if (set.tiles.empty()) throw std::runtime_error("first comes: tile NAME");
+        else if (set.tiles.empty()) throw std::runtime_error("this line must follow: tile NAME");
         else if (order[0] == "pace" && order.size() == 2) set.tiles.back().pace = number(order[1]);
         else if (order[0] == "frame") next_frame(order.size() == 2 && order[1] == "again");
         else painter.paint(line);
@@ -224,7 +224,7 @@ private:
 
     const Tile& named(const std::string& name) const {
         const auto found = std::ranges::find(set.tiles, name, [](const Tile& tile) { return tile.picture.name; });
-        if (found == set.tiles.end()) throw std::runtime_error(fmt::format("the tile {} has to stand further up in this file", name));
+        if (found == set.tiles.end()) throw std::runtime_error(fmt::format("the tile {} must be drawn further up in this file", name));
         return *found;
     }
 
