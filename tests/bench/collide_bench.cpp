@@ -85,7 +85,7 @@ void bench_collisions() {
     destroy_all<obj_bullet>();
     make<obj_scroll>();
     time_frames("100 tests while all 10,000 walls move");
-    if (!walls_hit || !souls_hit) fmt::print("nothing ever touched\n");
+    if (!walls_hit || !souls_hit) fmt::print("there were no collisions: the figures above mean nothing\n");
 
     world::clear();
     draw::close();

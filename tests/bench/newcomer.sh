@@ -11,7 +11,7 @@ tools/build mossgrove-plays assets >/dev/null 2>&1 || exit 1
 try() {  # NAME PLAY: builds the project, runs the play and prints how long both took
   printf '%s\n' "$2" >"$play"
   began=$(date +%s.%N)
-  tools/build mossgrove-plays assets >/dev/null 2>&1 && build/mossgrove-plays "$play" >/dev/null || { echo "$1: it can't be played"; exit 1; }
+  tools/build mossgrove-plays assets >/dev/null 2>&1 && build/mossgrove-plays "$play" >/dev/null || { echo "$1: the build or the play failed"; exit 1; }
   printf '%-10s%6.1f s\n' "$1" "$(echo "$(date +%s.%N) - $began" | bc)"
 }
 

@@ -130,7 +130,7 @@ void bench_road() {
     std::vector<std::vector<Frame>> parts = first_turns();
     for (std::size_t part = 0; part < parts.size(); part++) {
         std::vector<Frame>& frames = parts[part];
-        if (frames.size() < settles_for) fmt::print("{} didn't begin\n", way[part]);
+        if (frames.size() < settles_for) fmt::print("{} failed: see its message above\n", way[part]);
         for (int turn = 1; turn < turns && std::ranges::any_of(frames, is_slow); turn++) {
             const std::vector<Frame> again = Turn(way[part]).frames();
             for (std::size_t i = 0; i < std::min(frames.size(), again.size()); i++) frames[i].took = std::min(frames[i].took, again[i].took);
