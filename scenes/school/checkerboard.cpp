@@ -326,7 +326,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     void fight() {
         con = battle_opens;
         type = aftermath;
-        global::flag[flag_battle_music] = battle_music::by_battle;  // the battle has a song of its own
+        global::flag[flag_battle_music] = battle_music::by_caller;  // scr_battle() opens no song itself
         global::batmusic[0] = snd_init("checkers.ogg");
         depth = layer::bubbles - 1000;
         scr_lerpvar(this, &Instance::x, x, camerax() + fight_x, 20);
@@ -334,6 +334,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_delay_var(this, &Instance::visible, false, 30);
         constexpr int encounter = 12;
         scr_battle(encounter, battle_end::back_at_once);
+        global::flag[flag_battle_music] = battle_music::by_battle;
         scr_delay_var(this, &obj_checker_animtest::con, battle, 90);
     }
 
