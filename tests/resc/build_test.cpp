@@ -143,6 +143,8 @@ TEST_CASE("a film is built again only if something that it shows has changed") {
     CHECK(file_names(project.build().made).find("dots.film") == std::string::npos);
     project.write("pictures/dot.pic", "picture spr_dot\ng0\n");
     CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);
+    project.write("palette.txt", "0 000000 ink\ng 0000ff blue\n");
+    CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);
 
     project.write("pictures/bar.pic", "picture spr_bar\ng0g\nframe\n0g0\n");
     project.write("films/dots.film", "shot 3\nput spr_dto 1 1\n");

@@ -158,11 +158,11 @@ private:
     std::vector<Cue> cues;
 };
 
-// The hash includes all pictures, sounds and songs that the film uses.
-std::string hash_of(const path& source, const FilmStock& stock) {
+// The hash includes the palette, and all pictures, sounds and songs that the film uses.
+std::string hash_of(const path& source, const std::string& palette, const FilmStock& stock) {
     const std::string text = read_text(source);
     Hash hash;
-    hash << makers::pictures << text;
+    hash << makers::pictures << palette << text;
     for (const std::string& line : split(text, '\n')) {
         const auto w = words(line);
         if (w.size() < 2) continue;
@@ -178,10 +178,11 @@ std::string hash_of(const path& source, const FilmStock& stock) {
 std::vector<Step> film_steps(const path& assets, const FilmStock& stock) {
     std::vector<Step> steps;
     if (!fs::exists(assets / "films")) return steps;
+    const std::string palette = read_text(assets / "palette.txt");
     for (const auto& entry : fs::directory_iterator(assets / "films")) {
         const path source = entry.path();
         if (source.extension() != ".film") continue;
-        steps.push_back({source.string(), hash_of(source, stock), "vid",
+        steps.push_back({source.string(), hash_of(source, palette, stock), "vid",
                          [source, &stock](const path& into) { Script(source, stock).shoot(into / (source.stem().string() + ".mp4")); }});
     }
     return steps;
