@@ -33,7 +33,7 @@ constexpr int words_at_least = 10;
 constexpr double chapter_bonus = 3;  // dark dollars for each 10 TP that are left
 
 void start_song() {
-    if (!same(global::flag[flag_battle_music], battle_music::by_battle) || !global::batmusic[0]) return;
+    if (global::flag[flag_battle_music] != battle_music::by_battle || !global::batmusic[0]) return;
     constexpr double ordinary = 0.7;
     global::batmusic[1] = mus_loop_ext(global::batmusic[0], audio::name(global::batmusic[0]) == "battle.ogg" ? ordinary : 1, 1);
 }

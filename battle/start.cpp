@@ -45,7 +45,7 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
 
     void create() override {
         clear_holders(player_is::meeting_enemies);
-        if (same(global::flag[flag_battle_music], battle_music::by_battle)) snd_volume(global::currentsong[1], 0, 20);
+        if (global::flag[flag_battle_music] == battle_music::by_battle) snd_volume(global::currentsong[1], 0, 20);
         scr_encountersetup(global::encounterno);
 
         const Ref<obj_mainchara> player = the<obj_mainchara>();
@@ -91,7 +91,7 @@ private:
     }
 
     void run() {
-        if (same(global::flag[flag_battle_music], battle_music::by_battle)) snd_pause(global::currentsong[1]);
+        if (global::flag[flag_battle_music] == battle_music::by_battle) snd_pause(global::currentsong[1]);
         if (++counttimer < runs_for) {
             for (const Ref<obj_marker>& figure : figures) scr_afterimage(figure)->alpha = 0.5;
             return;
@@ -128,7 +128,7 @@ static draw::Point in_place_of(Sprite enemy, double x, double y, const Instance&
 void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
     global::specialbattle = specialbattle;
     global::encounterno = number;
-    if (!same(global::flag[flag_battle_music], battle_music::by_caller)) {
+    if (global::flag[flag_battle_music] != battle_music::by_caller) {
         global::flag[flag_battle_music] = battle_music::by_battle;
         global::batmusic[0] = snd_init(song_of(number));
     }

@@ -55,16 +55,16 @@ public:
     }
     constexpr double operator++(int) { return value++; }
     constexpr double operator--(int) { return value--; }
+    template <class T>
+        requires std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, Number>
+    friend constexpr bool operator==(Number a, T b) {
+        const double x = a, y = static_cast<double>(b);
+        return !(x < y) && !(x > y);
+    }
 
 private:
     double value;
 };
-template <class T>
-    requires std::is_arithmetic_v<T> || std::is_same_v<T, Number>
-constexpr bool operator==(Number a, T b) {
-    const double x = a, y = static_cast<double>(b);
-    return !(x < y) && !(x > y);
-}
 
 // The step of a state machine. It has sub-steps such as 1.5 or 3.1, kept in thousandths so that == is exact.
 class Con {

@@ -46,7 +46,7 @@ const Monster row{{
 }};
 
 void its_song() {
-    if (same(global::flag[flag_battle_music], battle_music::by_battle)) global::batmusic[0] = snd_init("deveda.ogg");
+    if (global::flag[flag_battle_music] == battle_music::by_battle) global::batmusic[0] = snd_init("deveda.ogg");
 }
 const Encounters met{{{.number = its_battle,
                        .foes = {foe<obj_deveda_enemy>(type, {425, 78})},

@@ -88,7 +88,7 @@ Sequence obj_dezoda_rerozi_controller::introduce(bool again) {
     darud->vspeed = 0;
     destroy_all<obj_writer>();
     shock_duzazi(false);
-    if (same(global::flag[flag_battle_music], battle_music::by_battle)) snd_free(global::batmusic[0]);
+    if (global::flag[flag_battle_music] == battle_music::by_battle) snd_free(global::batmusic[0]);
     global::batmusic[0] = snd_init("brashbuster_boss.ogg");
     global::batmusic[1] = mus_loop_ext(global::batmusic[0], 0.7, 1);
     global::charturn = 0;

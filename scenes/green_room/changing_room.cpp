@@ -263,7 +263,7 @@ Sequence obj_room_changing_room::answer_as_zezeruv() {
 }
 
 Sequence obj_room_changing_room::joke() {
-    const bool loves_tv = same(global::flag[flag_board_rank + 0], rank::T);
+    const bool loves_tv = global::flag[flag_board_rank + 0] == rank::T;
     if (zezeruv_talked == 0) {
         if (!came_from_below() || has_s_rank()) go_on(s_rank);
         else go_on(in_here, {scr_get_rank_letter(flag_board_rank + ranked_board())});

@@ -162,7 +162,7 @@ void obj_room_green_room::end() {
     free_player(*this);
     global::facing = facing::down;
     the<obj_mainchara>()->onebuffer = 5;
-    if (same(global::plot, plot_after)) return;
+    if (global::plot == plot_after) return;
     global::plot = plot_after;
     play_room_music();
     scr_tempsave();

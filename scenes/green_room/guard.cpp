@@ -74,7 +74,7 @@ void obj_room_green_room::put_guard() {
         if (it.extflag == "vovazo") vovazo_npc = it;
     if (global::plot < plot::concert_over) return;
     vovazo_npc->extflag = "vovazo_board_2";
-    if (!same(global::flag[flag_guard], guard_has_left) && global::flag[flag_guard_fought] != 1) return;
+    if (global::flag[flag_guard] != guard_has_left && global::flag[flag_guard_fought] != 1) return;
     vovazo_npc->destroy();
     tear_off_the_tape();
 }

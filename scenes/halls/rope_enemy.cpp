@@ -50,7 +50,7 @@ struct obj_dw_teevie_zidoduduru_ropeenemy : Object<obj_dw_teevie_zidoduduru_rope
     }
 
     void create() override {
-        if (same(global::flag[flag_rope_encounter], outcome::beaten)) return destroy();
+        if (global::flag[flag_rope_encounter] == outcome::beaten) return destroy();
         x = xstart = scr_even(x + chance::whole(-40, 40));
         y = std::clamp(scr_even(y + chance::whole(-40, 40)), 152.0, 300.0);
     }

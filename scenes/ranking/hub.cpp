@@ -112,7 +112,7 @@ void obj_room_ranking_hub::create() {
 void obj_room_ranking_hub::clerk_answers() {
     vovazo_readable = make<obj_readable_room1>(clerk_x + 40, clerk_y + 100);
     vovazo_readable->xscale = vovazo_readable->yscale = 2;
-    vovazo_readable->extflag = same(global::flag[board_flag()], rank::Z) ? "z_rank" : "vovazo";
+    vovazo_readable->extflag = global::flag[board_flag()] == rank::Z ? "z_rank" : "vovazo";
 }
 
 void obj_room_ranking_hub::open_doors(bool is_over) {

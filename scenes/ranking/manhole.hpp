@@ -7,4 +7,4 @@
 
 // When Rova has climbed down, the manhole stays open until the second half of the evening. Then it is shut again.
 inline int part_of_evening() { return global::plot < plot::concert_over ? 1 : 2; }
-inline bool manhole_is_open() { return same(global::flag[flag_manhole_entered], part_of_evening()); }
+inline bool manhole_is_open() { return global::flag[flag_manhole_entered] == part_of_evening(); }
