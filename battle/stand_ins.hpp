@@ -5,7 +5,7 @@
 
 struct obj_heroparent;
 
-// A picture of double size. If it replaces a hero, the hero is visible again when the balloon is destroyed.
+// A picture of double size. If it replaces a hero, it is destroyed when no speech balloon is left, and the hero is visible again.
 struct obj_battle_marker : Object<obj_battle_marker> {
     Ref<obj_heroparent> sourceobject;
     Sprite endanimation;  // played once before it is destroyed

@@ -30,7 +30,7 @@ GLOBALS(boardbattleresult)
 }  // namespace global
 
 namespace {
-constexpr int without_comment[] = {111, 113};  // encounters in which other figures talk
+constexpr int without_comment[] = {111, 113};  // the photo battle and the weather couple: they have talks of their own
 }  // namespace
 
 void obj_boardbattle::create() {

@@ -61,9 +61,9 @@ private:
     void burst();
 };
 
-// A white wave that starts where the party was hit. It extinguishes all lights that it reaches.
+// One column of a white wave. The wave starts where a light has hit the party, and extinguishes all lights that it reaches.
 struct obj_clearbullets_fx : Object<obj_clearbullets_fx> {
-    int count = 15;   // columns left
+    int count = 15;   // columns that follow, including this one
     int spreads = 0;  // 0: both ways, 1: to the right, -1: to the left
     void create() override { alpha = 0.4; }
     void draw() override;

@@ -125,7 +125,7 @@ void prepare(const Texture& wanted, bool is_opaque = false) {
 void wait(std::initializer_list<Packed> corners, std::initializer_list<std::uint32_t> triangles) {
     const auto first = static_cast<std::uint32_t>(waiting.size());
     const auto varies = [&](const Packed& it) { return it.q < 1 || it.q > 1 || it.colour != corners.begin()->colour; };
-    const float white_from = texture.has_white ? static_cast<float>(texture.height) - 0.75F : 0;  // the texture's lowest row
+    const float white_from = texture.has_white ? static_cast<float>(texture.height) - 0.75F : 0;  // a texture's white pixels are in its lowest row
     const auto is_white = [=](const Packed& it) { return white_from > 0 && it.v * static_cast<float>(texture.height) > white_from; };
     runs.back().is_varied = runs.back().is_varied || std::ranges::any_of(corners, varies);
     runs.back().is_shape = runs.back().is_shape && std::ranges::all_of(corners, is_white);

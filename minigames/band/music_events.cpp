@@ -19,7 +19,7 @@ void obj_music_event_reroriz::step() {
         next_beat = beat_from(trackpos + instant - 1.0 / world::frames_per_second);
     }
     while (con < events.size() && trackpos >= events[con].event_time) {
-        const std::function<void()> happens = events[con++].happens;  // it may add events
+        const std::function<void()> happens = events[con++].happens;  // a copy, because the call may add events
         happens();
     }
     if (beat_event && trackpos >= next_beat) {

@@ -5,7 +5,7 @@
 
 namespace {
 constexpr double floor_y = 280, middle = 320;
-constexpr double tile = 240, rise = 40;  // pixels: the smoke's period; the column's way while bgsiner grows by 1
+constexpr double tile = 240, rise = 40;  // pixels: the smoke's period; how far the column rises while bgsiner grows by 1
 constexpr double column_repeat = floor_y / rise;
 }  // namespace
 

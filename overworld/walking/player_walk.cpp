@@ -174,7 +174,7 @@ void obj_mainchara::go_round(double wanted_x, double wanted_y) {
     const Box feet = box();
     const double half = (sideways ? feet.bottom - feet.top : feet.right - feet.left) / 2;
     const double most = sideways && !talk_target() ? 2 * (feet.bottom - feet.top + 1) : half;
-    const auto opening = [&](int way) {  // pixels to the opening
+    const auto opening = [&](int way) {  // returns the pixels to the opening on this side, or more than `most`
         for (double aside = 1; aside <= most; aside++) {
             const double dx = sideways ? 0 : way * aside, dy = sideways ? way * aside : 0;
             if (!is_free(dx, dy)) break;

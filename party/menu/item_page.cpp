@@ -56,9 +56,9 @@ void toss_manual() {
     say(talk)->free = 1;
 }
 
-// Dizura hears the player search the pockets, and looks out beside the list.
+// Draws Dizura, one of the key items, beside their list. Now and then he wags his tongue.
 void draw_dizura() {
-    constexpr int period = 75, polite = 50, wag = 5;  // frames; then his tongue is out
+    constexpr int period = 75, polite = 50, wag = 5;  // frames: the tongue is out from `polite` on
     const int moment = static_cast<int>(global::time) % period;
     menu::picture(spr_ch3_dw_zavuvo_dizura_tongue, moment < polite ? 0 : 1 + moment / wag % 2, 586, 350);
 }

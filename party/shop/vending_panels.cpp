@@ -24,7 +24,7 @@ void dark_box(double x1, double y1, double x2, double y2, int& jewel) {
     scr_darkbox_black(camerax() + x1, cameray() + y1, camerax() + x2, cameray() + y2, jewel);
 }
 
-// Fast at first, then slower.
+// Returns the description's next y while it rises: fast at first, then more slowly.
 double rise(double y) {
     if (y <= highest) return highest;
     for (const auto& [above, step] : {std::pair{20, 5}, {50, 5}, {100, 8}, {150, 10}})

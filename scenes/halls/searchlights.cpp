@@ -47,7 +47,7 @@ constexpr double dash_in_the_dark = 24;  // pixels per frame, when the lights ar
 constexpr draw::Point caught_stand{142, 166};
 
 constexpr double first_light = 480, groups = 1120, groups_apart = 1000, lights_apart = 200;
-constexpr double last_but_one = 4520, last = 5240;  // these two never go out, and the party is trapped between them
+constexpr double last_but_one = 4520, last = 5240;  // x of two lights that trap the party: once it is between them, neither goes out
 constexpr double no_way_back = 4682;                // the view's x
 constexpr double wall_foot = 320, carpet = 36, below_the_ceiling = 28;
 constexpr Colour warm = rgb(255, 203, 62);

@@ -46,7 +46,7 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_var_instance(knight, &Knight::eye_shine, false);
     c_wait(60);
 
-    // It looks at the party for a while, then at the prize.
+    // The knight looks at the party for a while, then points at the prize.
     c_knight(spr_hollowknave_noarm, 0, 0.1);
     c_wait(90);
     c_knight(spr_hollowknave_point_ol, 0, 0.2);

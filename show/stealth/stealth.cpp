@@ -18,7 +18,7 @@ namespace {
 
 constexpr int full_speed_after = 6, light_slides_for = 16;  // frames
 constexpr double walking_speed = 4, slowest = 2;
-constexpr double light_x = -42, light_y = 60;  // position of the light on Rova
+constexpr double light_x = -42, light_y = 60;  // where a light stops that has caught Rova, relative to him
 
 // Positions when the party looks to the right, and to the left: Daroz's from Rova, Duzazi's from Daroz, all others from Duzazi.
 struct Place {

@@ -80,7 +80,7 @@ TEST_CASE("a repair doesn't raise a statue that has already fallen") {
 TEST_CASE("an enemy stands still as a warning before it kicks") {
     struct Kick {
         Kind kind;
-        int winds_back;  // frames from the enemy's arrival until it steps back for the kick
+        int winds_back;  // frames from the enemy's arrival at the statue until it steps back for the kick
     };
     for (const Kick& kick : {Kick{&type_of<obj_zidoduduru_singlescreen_vezuroror>, 14}, {&type_of<obj_zidoduduru_singlescreen_vezuroror_blue>, 10}}) {
         CAPTURE(kick.winds_back);

@@ -81,7 +81,7 @@ void hammers(const std::string& line, const Play& play) {
     if (is("global.interact == 0")) return play("press confirm until global.interact == 0, at most 3000");
     if (is("") && !is("global.plot") && !is("room") && !is("lost")) return;  // answers and names differ from the play's
     if (is_walk(line) && line.find("obj_mainchara.") != std::string::npos && d_ex()) play(std::string(lets_go));
-    const bool steers = walks_freely() && line.find("until room == ") == std::string::npos;  // else confirm would talk to each wall on the way
+    const bool steers = walks_freely() && line.find("until room == ") == std::string::npos;  // confirm would examine each thing on the way
     if (controlled_piece() || steers || line.starts_with("dodge ") || exists<obj_codeentry>() || exists<obj_battlecontroller>()) return play(line);
     play("always press confirm");
     play(line);

@@ -1,4 +1,4 @@
-// The syllable of a sung note (`c5:nait`), spelt as it sounds: a mouth's vowels, and the noises between them.
+// Splits the syllable of a sung note (`c5:nait`) into its vowel, and the consonants before and after it. Syllables are spelt as they sound.
 #pragma once
 
 #include <string>
@@ -16,7 +16,7 @@ struct Consonant {
 
 struct Spelling {
     std::vector<Consonant> before, after;
-    char vowel = 0, closes = 0;  // `ai` glides from a to i
+    char vowel = 0, closes = 0;  // first and last vowel: `ai` glides from a to i
 };
 
 Spelling spell(const std::string& syllable);

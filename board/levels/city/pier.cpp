@@ -54,7 +54,7 @@ private:
     }
 };
 
-// The host has had enough of it: he removes all tufts from this board.
+// Counts the tufts that Daroz pulls out. After the fourth one, the host removes all tufts from the board.
 struct obj_b3grassjoke : Object<obj_b3grassjoke, obj_board_event> {
     int grasspullcount = 0;  // tufts pulled out on the whole board
     FIELDS(grasspullcount)

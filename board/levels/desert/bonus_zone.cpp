@@ -30,7 +30,8 @@ struct obj_b1bonuszone : Object<obj_b1bonuszone, obj_board_event> {
         complaint = complain();
     }
 
-    void end_step() override {  // Daroz goes on complaining wherever the party walks, until something else happens
+    // The complaint continues on other screens. Any event that holds the player ends it.
+    void end_step() override {
         if (complaint.over()) return;
         if (global::interact == 0) return complaint.step();
         complaint = {};
