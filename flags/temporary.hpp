@@ -27,9 +27,9 @@ inline constexpr TempFlag knows_courage{5}, knows_red_buster{6}, knows_dual_heal
 
 // --- Along the way ---
 inline constexpr TempFlag duvor_carried_for{50}, duvor_silent_for{51};  // frames
-inline constexpr TempFlag straight_from_console{52};                    // 1: Rova has just sat down at the console, so the board below the city begins with heart_arrival()
-inline constexpr TempFlag fell_in_the_ice{53};                          // 1: the console leads back to its door
-inline constexpr TempFlag lit_by{95};                                   // the lamp that caught Rova in the first guard room: 1 still, 2 moving
+inline constexpr TempFlag straight_from_console{52};  // 1: Rova comes from the console, so the board below the city begins with heart_arrival()
+inline constexpr TempFlag fell_in_the_ice{53};        // 1: the console leads back to its door
+inline constexpr TempFlag lit_by{95};                 // the lamp that caught Rova in the first guard room: 1 still, 2 moving
 inline constexpr TempFlag way_home_is_told{97}, open_door_is_told{88};
 inline constexpr TempFlag dead_end_is_told{99}, wall_is_explained{89}, kitchen_is_back{87};
 inline constexpr TempFlag maze_is_beside_the_way{86}, stage_is_far_back{85}, halls_lead_back{60};

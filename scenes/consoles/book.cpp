@@ -60,7 +60,7 @@ struct obj_b3bs_dazerud : Object<obj_b3bs_dazerud, obj_console_room> {
 
     void step() override {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.freeroam = piece.nocamtransition = false;
-        for (obj_board_writer& box : each<obj_board_writer>()) box.depth = layer::before_the_glass - 1;  // over the television, because the board itself is out of sight
+        for (obj_board_writer& box : each<obj_board_writer>()) box.depth = layer::before_the_glass - 1;  // on the television; the board is out of sight
         act.step();
     }
 
