@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr double pictures_a_pixel = 0.04;  // an actor at 4 pixels per frame walks like the player
+constexpr double animation_per_pixel = 0.04;  // sprite frames; an actor at 4 pixels per frame steps as fast as the player
 constexpr double standing_still = 0.01;
 
 // The order in which a spinning actor turns.
@@ -71,7 +71,7 @@ void obj_actor::walk_by_motion() {
     const bool moves = pace > standing_still;
     if (auto_facing && moves) scr_actor_facing(this, std::abs(dx) > std::abs(dy) ? (dx > 0 ? "r" : "l") : (dy > 0 ? "d" : "u"));
     if (!auto_walk || !walk) return;
-    frame_speed = moves ? std::clamp(pace * pictures_a_pixel, 0.1, 0.3) : 0;
+    frame_speed = moves ? std::clamp(pace * animation_per_pixel, 0.1, 0.3) : 0;
     if (!moves) frame = 0;
 }
 

@@ -19,7 +19,7 @@ constexpr int grows_for = 10, first_after = 8;  // frames
 constexpr int between = 10, sooner = 6;         // frames between two balls, and how many fewer from the second attack on
 constexpr double falls = 0.6, aimed_for = 0.5;  // gravity, and the gravity that a throw is aimed for: it falls a little short
 constexpr int yarn = 6;                         // element
-constexpr double costs = 50, dearest_for_duzazi = 40;
+constexpr double full_damage = 50, most_to_duzazi = 40;
 }  // namespace
 
 // A ball that grows in the thrower's hands before it flies.
@@ -55,7 +55,7 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
         const int duzazi = slot_of(who::duzazi);
         const bool he_stands = duzazi >= 0 && stands(duzazi);
         const bool wraps = he && he_stands && he->yarns_left > 0;
-        damage = wraps ? std::min(dearest_for_duzazi, std::floor(global::hp[who::duzazi] / 2)) : costs;
+        damage = wraps ? std::min(most_to_duzazi, std::floor(global::hp[who::duzazi] / 2)) : full_damage;
         target = wraps ? duzazi : chance::whole(0, 1);
         if (damage > 0) scr_damage({damage, target, element});
         if (!he_stands) return scr_battle_sprite_reset("duzazi");  // nobody catches the ball: it flies on

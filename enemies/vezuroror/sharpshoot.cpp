@@ -106,7 +106,7 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
             sprite = mark->hit;
             frame = 0;
         }
-        flickers = 5 * flicker;
+        flickers_for = 5 * frames_per_colour;
         if (!spare) mercy += mark->mercy;
         else if (--hits_left > 0) return;
         enemy->was_shot_at();
@@ -131,8 +131,8 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
     }
 
 private:
-    static constexpr int flicker = 3;  // frames per colour
-    int flickers = 0;                  // frames left
+    static constexpr int frames_per_colour = 3;
+    int flickers_for = 0;  // frames left
     double glow = 0;
     Colour next = colour::white;
 
@@ -146,9 +146,10 @@ private:
     void light_up() {
         if (sprite == mark->shape) {
             colour = merge_colour(colour::red, colour::yellow, 0.5 + 0.5 * std::sin(glow += 0.5));
-        } else if (flickers > 0) {
-            if (flickers % flicker == 0) next = flickers > flicker ? scr_make_color_hsv(chance::whole(0, 255), 250, 255) : colour::white;
-            colour = merge_colour(colour, next, 1.0 / (1 + --flickers % flicker));
+        } else if (flickers_for > 0) {
+            if (flickers_for % frames_per_colour == 0)
+                next = flickers_for > frames_per_colour ? scr_make_color_hsv(chance::whole(0, 255), 250, 255) : colour::white;
+            colour = merge_colour(colour, next, 1.0 / (1 + --flickers_for % frames_per_colour));
         } else {
             colour = colour::white;
         }

@@ -78,7 +78,7 @@ struct Quad {
 std::vector<Quad> quads;
 
 const Target* current = nullptr;
-View seen;
+View current_view;
 Clip clipped;
 double xscale = 1, yscale = 1;
 
@@ -105,8 +105,8 @@ unsigned factor(Factor factor) {
 
 Packed pack(const Corner& corner) {
     const std::uint32_t alpha = corner.alpha > 0 ? static_cast<std::uint32_t>(std::min(corner.alpha, 1.0) * 255 + 0.5) : 0;
-    return {static_cast<float>((corner.x - seen.x) * xscale - nudge),
-            static_cast<float>((corner.y - seen.y) * yscale - nudge),
+    return {static_cast<float>((corner.x - current_view.x) * xscale - nudge),
+            static_cast<float>((corner.y - current_view.y) * yscale - nudge),
             static_cast<float>(corner.q),
             static_cast<float>(corner.u / texture.width),
             static_cast<float>(corner.v / texture.height),
@@ -306,22 +306,22 @@ void skip_drawing(Skipped wanted) { skipped = wanted; }
 const Target* target() { return current; }
 
 void view(double x, double y, double width, double height) {
-    seen = {x, y, width, height};
+    current_view = {x, y, width, height};
     if (!current) return;
     xscale = current->texture.width / width;
     yscale = current->texture.height / height;
 }
 
-const View& view() { return seen; }
+const View& view() { return current_view; }
 
 void clip(const Clip& wanted) { clipped = wanted; }
 const Clip& clip() { return clipped; }
 void clip_to(double left, double top, double right, double bottom) {
     const auto pixel = [](double place) { return static_cast<int>(std::ceil(std::clamp(place, -1e6, 1e6) - nudge - 0.5)); };
-    clipped.left = std::max(clipped.left, pixel((left - seen.x) * xscale));
-    clipped.top = std::max(clipped.top, pixel((top - seen.y) * yscale));
-    clipped.right = std::max(clipped.left, std::min(clipped.right, pixel((right - seen.x) * xscale)));
-    clipped.bottom = std::max(clipped.top, std::min(clipped.bottom, pixel((bottom - seen.y) * yscale)));
+    clipped.left = std::max(clipped.left, pixel((left - current_view.x) * xscale));
+    clipped.top = std::max(clipped.top, pixel((top - current_view.y) * yscale));
+    clipped.right = std::max(clipped.left, std::min(clipped.right, pixel((right - current_view.x) * xscale)));
+    clipped.bottom = std::max(clipped.top, std::min(clipped.bottom, pixel((bottom - current_view.y) * yscale)));
 }
 
 void clear(Colour colour, double alpha) {

@@ -161,11 +161,11 @@ double obj_rhythmgame_lane::scr_rhythmgame_noteloop(double time) const {
 
 void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
     constexpr double seam = 4;  // seconds around a song's restart in which notes of two rounds are visible
-    const bool begins_anew = (loop && !(instrument == part::lead && the<obj_rhythmgame>()->tutorial == tutorial_step::how_to_play)) ||
-                             (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
+    const bool restarts = (loop && !(instrument == part::lead && the<obj_rhythmgame>()->tutorial == tutorial_step::how_to_play)) ||
+                          (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
     const std::size_t count = notes.size();
     const bool reaches_top = draw_round(notes.minnote > still_seen ? notes.minnote - still_seen : 0, speed, middle, false);
-    if (!begins_anew || count == 0) return;
+    if (!restarts || count == 0) return;
     if (reaches_top && trackpos < seam && count > still_seen + 1) draw_round(count - still_seen, speed, middle, true);
     if (!reaches_top && trackpos > track_length - seam) draw_round(0, speed, middle, true);
 }

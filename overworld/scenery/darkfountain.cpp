@@ -38,7 +38,7 @@ void obj_darkfountain::change() {
         slow_down(0.02, 1, 1.0 / 16);
         nowcolor = merge_colour(nowcolor, colour::white, 0.03);
     }
-    if (adjust == begins_anew) {
+    if (adjust == restarts) {
         slow_down(0.01, 0.5, 1.0 / 24);
         hscroll -= 0.8 * slowdown;
         colcol = merge_colour(nowcolor, light(4), slowdown);

@@ -10,7 +10,7 @@ struct obj_darkfountain : Object<obj_darkfountain> {
     Colour colcol = colour::black;
     Colour nowcolor = colour::lime;  // colour of the floor
 
-    enum Mood { plays, pales, stops, begins_anew };
+    enum Mood { plays, pales, stops, restarts };
     int adjust = plays;
     double slowdown = 0;  // 1: it stands still, or runs at its slowest
     double eyebody = 1;   // opacity of the smoke

@@ -85,7 +85,7 @@ private:
 
     Sequence watch() {
         while (stealth->alert != obj_b3bs_stealth::caught) co_await frames(1);
-        stealth->dir = 0;
+        stealth->dir = obj_b3bs_stealth::to_right;
         const Ref<obj_vovazo_arrives> seen = vovazo_jumps_out();
         while (!seen->landed) co_await frames(1);
 

@@ -134,7 +134,7 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
     // Moves the view ahead of Rova during a dash, so that the player sees what is coming.
     void end_step() override {
         constexpr double ahead = 160, pace = 8;  // pixels, and pixels per frame
-        const double goal = !stealth->active || stealth->alert != obj_b3bs_stealth::unseen ? 0 : stealth->dir == 0 ? ahead : -ahead;
+        const double goal = !stealth->active || stealth->alert != obj_b3bs_stealth::unseen ? 0 : stealth->dir == obj_b3bs_stealth::to_right ? ahead : -ahead;
         looks_ahead += std::clamp(goal - looks_ahead, -pace, pace);
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (rova->cutscene || camera_is_shaking()) return;
@@ -292,7 +292,7 @@ private:
     Sequence be_caught() {
         const Ref<obj_vovazo_arrives> guard = vovazo_falls(1);
         while (!guard->landed) co_await frames(1);
-        stealth->dir = 0;
+        stealth->dir = obj_b3bs_stealth::to_right;
         co_await frames(20);
         open_mouth(guard);
         global::flag[flag_searchlight_catches] += 1;
@@ -305,7 +305,7 @@ private:
     Sequence find_a_friend() {
         const Ref<obj_vovazo_arrives> guard = vovazo_falls(1);
         while (!guard->landed) co_await frames(1);
-        stealth->dir = 0;
+        stealth->dir = obj_b3bs_stealth::to_right;
         co_await frames(20);
         const double stood_x = guard->x, stood_y = guard->y;
         open_mouth(guard);

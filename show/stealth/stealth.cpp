@@ -20,7 +20,7 @@ constexpr int full_speed_after = 6, light_slides_for = 16;  // frames
 constexpr double walking_speed = 4, slowest = 2;
 constexpr double light_x = -42, light_y = 60;  // where a light stops that has caught Rova, relative to him
 
-// Positions when the party looks to the right, and to the left: Daroz's from Rova, Duzazi's from Daroz, all others from Duzazi.
+// Positions by `dir`, when the party looks to the right, and to the left: Daroz's from Rova, Duzazi's from Daroz, all others from Duzazi.
 struct Place {
     double x, y;
 };
@@ -144,13 +144,13 @@ void obj_b3bs_stealth::leave() {
 
 void obj_b3bs_stealth::press_against_wall() {
     if (global::interact == 0) {
-        if (right_h()) dir = 0;
-        if (left_h()) dir = 1;
+        if (right_h()) dir = to_right;
+        if (left_h()) dir = to_left;
     }
-    rova->sprite = dir == 0 ? spr_rovad_dark_stealth : spr_rovad_dark_stealth_left;
-    daroz.marker->sprite = dir == 0 ? spr_darozd_dark_stealth : spr_darozd_dark_stealth_left;
-    duzazi.marker->sprite = dir == 0 ? spr_duzazi_d_stealth : spr_duzazi_d_stealth_left;
-    for (const Tail& tail : tails) tail.marker->xscale = dir == 0 ? 2 : -2;
+    rova->sprite = dir == to_right ? spr_rovad_dark_stealth : spr_rovad_dark_stealth_left;
+    daroz.marker->sprite = dir == to_right ? spr_darozd_dark_stealth : spr_darozd_dark_stealth_left;
+    duzazi.marker->sprite = dir == to_right ? spr_duzazi_d_stealth : spr_duzazi_d_stealth_left;
+    for (const Tail& tail : tails) tail.marker->xscale = dir == to_right ? 2 : -2;
     rova->mask = spr_rovad_dark;  // the pose doesn't change what Rova bumps into
     choose_speed();
     lerpstrength += (0.5 - lerpstrength) / 5;

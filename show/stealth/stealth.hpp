@@ -13,9 +13,10 @@ struct obj_marker;
 struct obj_b3bs_stealth : Object<obj_b3bs_stealth> {
     enum Alert { unseen, lit, caught };
     int alert = unseen;
-    bool special = false;       // found by a light whose catch leads to a different scene
-    bool active = false;        // Rova stands in a zone
-    int dir = 0;                // 0: the party looks to the right, 1: to the left
+    bool special = false;  // found by a light whose catch leads to a different scene
+    bool active = false;   // Rova stands in a zone
+    enum { to_right, to_left };
+    int dir = to_right;         // where the party looks
     double stealthspeed = 16;   // pixels per frame
     double lerpstrength = 0.1;  // share of the distance by which the others close up
     FIELDS(alert, special, active, dir, stealthspeed, lerpstrength)

@@ -23,7 +23,7 @@ constexpr double behind_the_trees = 356;                   // pixels: here Rova 
 
 const std::vector<draw::Point> in_the_left_half{{3, 1}, {3, 2}, {2, 5}, {3, 6}, {1, 6}}, at_the_trees{{6, 1}, {7, 1}, {6, 3}, {7, 3}, {6, 2}},
     in_the_corner{{10, 6}, {10, 5}, {9, 6}, {8, 5}, {8, 4}}, around_the_stairs{{8, 4}, {8, 5}, {9, 5}, {9, 6}, {10, 5}, {10, 6}};
-const std::pair<draw::Point, const std::vector<draw::Point>&> places_of_hers[] = {
+const std::pair<draw::Point, const std::vector<draw::Point>&> spots_by_entrance[] = {
     {{0, 3.5}, in_the_left_half}, {{1, 0}, in_the_left_half}, {{10, 0}, at_the_trees}, {{11, 3.5}, in_the_corner}, {{7, 6}, around_the_stairs}};
 }  // namespace
 
@@ -118,7 +118,7 @@ private:
         duzazi->follow = true;
         daroz->sleepy = true;
         if (daroz->controlled) return;
-        for (const auto& [at, spots] : places_of_hers)
+        for (const auto& [at, spots] : spots_by_entrance)
             if (std::hypot(daroz->x - board_tilex(at.x), daroz->y - board_tiley(at.y)) < 80) {
                 const draw::Point to = chance::one_of(spots);
                 scr_pathfind_to_point("daroz", to.x, to.y, facing::down);

@@ -20,7 +20,7 @@ constexpr double reach = 900;
 constexpr int quiet_end = 70;  // frames at the end of the turn without new swords
 
 struct Beat {
-    int first, faster, fastest;  // frames between two swords
+    int first, shrinks_by, shortest;  // frames: the first interval between two swords; each sword shortens it, down to the shortest
     bool pairs = false;
 };
 constexpr Beat beats[] = {{32, 4, 16}, {24, 0, 24}, {24, 0, 24, true}, {20, 4, 13}}, beside_slash{55, 0, 24}, beside_vortex{24, 4, 16};
@@ -269,7 +269,7 @@ struct obj_tracking_swords_reroriz : Object<obj_tracking_swords_reroriz, obj_bul
         const bool second = beat.pairs && made % 2 == 1;
         if (timer != (second ? in_pair : rate)) return;
         timer = 0;
-        rate = std::max(beat.fastest, rate - beat.faster);
+        rate = std::max(beat.shortest, rate - beat.shrinks_by);
         const Ref<obj_tracking_sword1> sword = childbullet<obj_tracking_sword1>(x, y);
         sword->variant = variant;
         sword->begin(next_side() * 360.0 / sides);
