@@ -9,7 +9,7 @@
 struct obj_writer;
 
 namespace balloon {
-// Either a fixed picture, or a balloon as large as its text (`to_text`), with its tail on the right, below it or on the left.
+// Styles: text without a balloon, two pictures, and balloons as large as their text, with the tail on the right (`to_text`), below or on the left.
 enum Style { bare, plain, long_one = 3, to_text = 10, to_text_above = 13, to_text_left = 14 };
 // Balloons of a fixed width in pixels, which hang below the speaker.
 constexpr double hangs_152 = 12, hangs_176 = 12.1, hangs_120 = 12.2, hangs_100 = 12.3, hangs_84 = 12.4;

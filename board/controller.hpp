@@ -7,7 +7,7 @@
 struct obj_mainchara_board;
 
 namespace global {
-extern PathGrid grid;  // of the room's cells; rebuilt after every move of the board
+extern PathGrid grid;  // free and blocked cells of the room; rebuilt after each scr_board_gridreset()
 }
 
 struct obj_board_controller : Object<obj_board_controller>, ScreenPicture {

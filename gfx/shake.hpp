@@ -27,5 +27,5 @@ private:
 
 Ref<obj_shake> scr_shakescreen();
 
-// The current offset, for things that are drawn at a fixed place of the screen and shake, too. 0, 0 without a shake.
+// Returns the offset of the next jump, so that a picture at a fixed place of the screen can shake, too. 0, 0: there is no shake.
 draw::Point shake_offset();

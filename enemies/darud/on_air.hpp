@@ -43,7 +43,7 @@ struct Game : GameRow {
 const Game* game_named(std::string_view name);  // the lights if no game has this name
 const Game* game_numbered(double number);       // null: no game has this number
 
-// Picks a random game, but none of the last two.
+// Picks a random game other than the last two.
 struct GamePicker {
     std::array<const Game*, 2> last{};
     const Game* pick(bool only_quick_ones = false);

@@ -76,7 +76,7 @@ void obj_deveda_enemy::hand_over() {
     if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
     mus_volume(global::batmusic[1], 0, song_fades);
     scr_monsterdefeat();
-    global::enemy[myself].fights = true;  // keeps it visible
+    global::enemy[myself].fights = true;  // a hurt enemy that doesn't fight any more would run away
     scr_endcombat();
     if (exists<obj_battlecontroller>()) return;  // the scene that started the battle continues
     for (double& hp : global::hp) hp = std::max(hp, 1.0);

@@ -222,7 +222,7 @@ struct TurningPhoto : Pattern {
             const Ref<obj_dbulletcontroller> wall = obj_dbulletcontroller::running_pattern(walls), axe = obj_dbulletcontroller::running_pattern(axes);
             if (wall) wall->btimer = 0;
             if (for_good) co_return;
-            if (axe) axe->special = 4;
+            if (axe) axe->special = 4;  // axes before a pause
             co_await frames(axe ? 80 : wall ? 60 : 50);
         }
     }

@@ -22,7 +22,7 @@ namespace {
 
 constexpr int lands_after = 16, begins_after = 24, hurts_for = 20, breaks_for = 40;  // frames
 constexpr double slows_at = 120, panics_at = 210;                                    // values of `charge`, before the first hit
-constexpr double muzzle = 136, source = 116, ball_goal = 76;                         // in front of its position
+constexpr double muzzle = 136, source = 116, ball_goal = 76;                         // pixels to the right of its position
 constexpr double thrown = 32, thrown_at_last = 24;                                   // pixels per frame
 
 // For each stage of damage: the sprite while it charges, and the heights of the beam, the number and the source of chips.

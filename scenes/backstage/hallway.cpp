@@ -278,7 +278,7 @@ void obj_room_interstitial::the_host_calls() {
     const int host = add_host(cast, -80, 330);
     c_mus_volume(0, 20);
     c_soundplay(snd_slide_start);
-    line_up();  // otherwise the host would stop in front of an actor who came from the left
+    line_up();  // otherwise the host could hide an actor who came from the left
     c_sel(host);
     c_walkdirect_wait(150, 330, 12);
     c_host(stance::cheering);

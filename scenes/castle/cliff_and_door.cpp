@@ -78,7 +78,8 @@ struct obj_stray : Object<obj_stray, obj_readable_room1> {
     }
 };
 
-// Puts a loner beside the door. Until the strays' manager is recruited, her animals stray around the door, or a car if there are none.
+// Puts a loner beside the door. Until the strays' manager is recruited, her recruited animals walk around the door. If there are none, a car on legs
+// can take their place.
 struct obj_npc_castle_door : Object<obj_npc_castle_door> {
     int howl_con = 0;  // 1: howls as soon as the box has closed
     FIELDS(howl_con)

@@ -32,7 +32,7 @@ constexpr double hangs = -480, has_landed = -12;  // above the ground
 constexpr double can_be_touched = -48;
 constexpr int battle_at = 31, rope_is_gone_at = 80;  // frames after the touch
 constexpr Colour brown = rgb(95, 52, 23);
-constexpr draw::Point figure{-20, -54}, hand{0, -26};  // offsets from his position, which is at his knees
+constexpr draw::Point figure{-20, -54}, hand{0, -26};  // offsets from his position, which is on the rope, beside his chest
 
 }  // namespace
 

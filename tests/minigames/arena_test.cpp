@@ -181,7 +181,7 @@ TEST_CASE("arena: what happened to the laser machine decides which of the three 
             arena.run(60);
         }
         arena.game->daroz->x = 900;
-        arena.run(700);  // enough time for an endless beam or a rush
+        arena.run(700);  // enough for the machine's beam, or for the last wave, to come
         if (arena.statue && arena.statue->hp > 0) arena.statue->hp = 1, arena.statue->take_hit(1, 99, 0);
         arena.run(200);
         CHECK(same(global::flag[flag_arena_ending], end.ending));

@@ -38,7 +38,7 @@ void check_words() {
         if (global::msg[0].starts_with(Talk::named(nothing)->all_lines()[0].text)) throw std::runtime_error("there is no text for " + tour.whom);
 }
 
-// Closes what a talk has opened: a shop with its last row, the lists of the castle's town with cancel.
+// Returns the keys that bring a talk to its end: they answer its questions and close its menus, a shop by its last row, the castle's lists by cancel.
 Keys talk(int frames) {
     if (frames > patience) throw std::runtime_error(tour.whom + " doesn't let the player go");
     if (exists<obj_choicer_neo>()) {

@@ -31,7 +31,7 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
         rules.doors.push_back({words[1], words[2], {words.begin() + 3, words.end()}});
         for (std::string& field : rules.doors.back().fields) {
             if (field == "fade") field = "doorFadeMusic=1";
-            tiled::property_from(field);  // throws if one is written wrongly
+            tiled::property_from(field);  // throws if the field is written wrongly
         }
     } else if (words[0] == "free") {
         needs(3, "free X Y");
@@ -52,7 +52,7 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
     } else if (words[0] == "object") {
         needs(4, "object TYPE X Y [FIELD=VALUE ...]");
         rules.objects.push_back({words[1], number(words[2]), number(words[3]), {words.begin() + 4, words.end()}});
-        for (const std::string& field : rules.objects.back().fields) tiled::property_from(field);  // throws if one is written wrongly
+        for (const std::string& field : rules.objects.back().fields) tiled::property_from(field);  // throws if the field is written wrongly
     } else {
         throw std::runtime_error(fmt::format("a room has size, entrance, door, object, has, free, cross, layer and path, not '{}'", words[0]));
     }
