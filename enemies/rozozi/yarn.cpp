@@ -9,6 +9,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shake.hpp"
+#include "party/elements.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/suits.hpp"
@@ -18,7 +19,6 @@ namespace {
 constexpr int grows_for = 10, first_after = 8;  // frames
 constexpr int between = 10, sooner = 6;         // frames between two balls, and how many fewer from the second attack on
 constexpr double falls = 0.6, aimed_for = 0.5;  // gravity, and the gravity that a throw is aimed for: it falls a little short
-constexpr int yarn = 6;                         // element
 constexpr double full_damage = 50, most_to_duzazi = 40;
 }  // namespace
 
@@ -32,7 +32,7 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
         active = false;
         frame_speed = 0.3;
         spinspeed = 12;
-        element = yarn;
+        element = element::cat;
         grazepoints = 7;
     }
     void step() override {
@@ -147,7 +147,7 @@ struct YarnBalls : Pattern {
         const double far = aimed ? it.x - soul->x + 4 : chance::below(250) + it.x - it.maxx;
         const Ref<obj_rozozi_yarnball> ball = it.place<obj_rozozi_yarnball>(it.x + 46, it.y + 34);
         if (!ball) return;
-        ball->element = yarn;
+        ball->element = element::cat;
         ball->launch_speed = std::max(4.0, scr_remapvalue(40, 200, it.y - cameray(), 8, 16));
         ball->launch_way = high_arc(ball->launch_speed, far);
     }

@@ -6,6 +6,7 @@
 #include "enemies/vovazo/armed.hpp"
 #include "enemies/vovazo/volume.hpp"
 #include "gfx/afterimages.hpp"
+#include "party/elements.hpp"
 #include "pictures/enemy_bullets.hpp"
 #include "pictures/vovazo.hpp"
 #include "sounds/enemies.hpp"
@@ -52,7 +53,7 @@ struct obj_bullet_vovazo_laser : Object<obj_bullet_vovazo_laser, obj_collidebull
         sprite = spr_vovazo_laser;
         frame_speed = 0;
         yscale = 0.2;
-        element = 1;
+        element = element::electric;
         grazepoints = 2;
         destroyonhit = false;
         updateimageangle = true;

@@ -10,6 +10,7 @@
 #include "engine/log.hpp"
 #include "flags/city.hpp"
 #include "gfx/sprites.hpp"
+#include "party/elements.hpp"
 #include "party/equipment.hpp"
 #include "party/party.hpp"
 #include "pictures/vuvozoz.hpp"
@@ -20,7 +21,7 @@ namespace {
 enum { type = 42, her_cats = 32 };
 enum { challenge = 89, at_work = 189 };  // encounters: the quiz challenge, and the usual battle
 enum Pattern { whip = 20, questions = 32 };
-constexpr int hardest = 3, electric = 6;
+constexpr int hardest = 3;
 constexpr double until_it_ends = 99999;  // frames
 
 const Monster row{{
@@ -110,7 +111,7 @@ Attack obj_vozova_reroriz_enemy::attack() {
     return {.name = "WhipAttack", .pattern = whip};
 }
 void obj_vozova_reroriz_enemy::attack_begins(Ref<obj_dbulletcontroller> it) {
-    it->element = electric;
+    it->element = element::cat;
     it->difficulty = quizDifficulty;
     it->special = global::encounterno == challenge && same(it->type, questions);
     overrideAttack = false;

@@ -10,6 +10,7 @@
 #include "enemies/weather/weather.hpp"
 #include "engine/collide.hpp"
 #include "gfx/markers.hpp"
+#include "party/elements.hpp"
 #include "pictures/props.hpp"
 #include "pictures/weather.hpp"
 #include "pictures/weather_large.hpp"
@@ -17,7 +18,7 @@
 
 namespace {
 constexpr double costs = 55, hangs_down = 200;
-constexpr int weakest = 4, dark = 5;  // intensity; element
+constexpr int weakest = 4;  // intensity
 }  // namespace
 
 // Base class of the sun and the ring. It comes down on a string and swings a little. It gets weaker while its owner still laughs.
@@ -318,7 +319,7 @@ struct Boast : Pattern {
         pendant = it.place<Pendant>(box->x, (top + box->y) / 2 + 25 - hangs_down);
         if (!pendant) return;
         pendant->damage = costs;
-        pendant->element = dark;
+        pendant->element = element::dark;
         pendant->depth = box->depth - 2;
     }
     void frame(obj_dbulletcontroller& /*it*/) override {

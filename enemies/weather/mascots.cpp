@@ -10,6 +10,7 @@
 #include "enemies/weather/weather.hpp"
 #include "engine/collide.hpp"
 #include "gfx/markers.hpp"
+#include "party/elements.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/couple.hpp"
 #include "pictures/props.hpp"
@@ -24,7 +25,6 @@ namespace {
 constexpr int still_in_love = 2;                       // the last of the couple's turns in which two kinds of weather turn into hearts
 constexpr double stand_apart = 72, stand_above = 116;  // pixels from the box's centre
 constexpr double falls_back = 0.2;                     // pull to the other side
-constexpr int dark_star = 5;                           // element
 constexpr double costs = 60;                           // hit points, before the armor
 constexpr Colour pale_pink = rgb(255, 204, 255);
 
@@ -157,7 +157,7 @@ void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
     if (!bullet) return;
     inherit(*bullet);
     bullet->damage = costs;
-    bullet->element = dark_star;
+    bullet->element = element::dark;
     bullet->grazepoints = attacktype == 2 || attacktype == 3 ? 3 : 2;
     bullet->sprite = weather_of(by);
     const auto haste = [&] { return play->haste() > 0 ? 0.2 + chance::below(play->haste()) : 0; };

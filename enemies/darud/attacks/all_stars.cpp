@@ -6,6 +6,7 @@
 #include "core/view.hpp"
 #include "enemies/darud/attacks/guests.hpp"
 #include "gfx/shapes.hpp"
+#include "party/elements.hpp"
 #include "pictures/host.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/host_battle.hpp"
@@ -14,7 +15,6 @@ namespace {
 constexpr int wave_every = 13, last_wave = 20;  // frames between waves; frames left of the turn when the stars vanish
 constexpr double begins = 70, arm = 240;        // pixels: a row's distance from the pivot, and its length
 constexpr double vanishes_at = 140;             // degrees
-constexpr int dark = 5;                         // element
 }  // namespace
 
 struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regularbullet> {
@@ -26,7 +26,7 @@ struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regular
         sprite = spr_allstar_bullet;
         frame_speed = 0.25;
         active = false;
-        element = dark;
+        element = element::dark;
         alpha = xscale = yscale = 0;
     }
     bool goes_straight_on() const override { return false; }
@@ -107,7 +107,7 @@ struct AllStars : Pattern {
             star->size = big ? 1 : 0.5;
             star->turns = (big ? 2.6 : 1.4) * (it.difficulty == 0 ? 1 : 0.875) * (from_right ? -1 : 1);
             star->grazepoints = 5;
-            star->element = dark;
+            star->element = element::dark;
             big = !big;
         }
         if (it.difficulty > 0) from_right = !from_right;

@@ -5,6 +5,7 @@
 #include "core/timed.hpp"
 #include "enemies/darud/attacks/guests.hpp"
 #include "gfx/afterimages.hpp"
+#include "party/elements.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/host.hpp"
 #include "pictures/suits.hpp"
@@ -13,7 +14,7 @@
 
 namespace {
 constexpr double inside = 64;                                                                                      // pixels from the box's centre
-constexpr int trail = 14, appears_in = 12, dark = 5;                                                               // frames; element
+constexpr int trail = 14, appears_in = 12;                                                                         // frames
 constexpr double by_its_balls = 80;                                                                                // damage
 constexpr int laughs = 74, harmless_from = 67, swells_at = 66, bursts_at = 65, shrinks_at = 61, harms_again = 56;  // values of rimshot_timer
 constexpr int pops_at[] = {70, 73};                                                                                // rimshot_timer at which each ball pops
@@ -54,7 +55,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         sprite = spr_allstar_bullet;
         frame_speed = 0;
         destroyonhit = false;
-        element = dark;
+        element = element::dark;
         grazepoints = 4;
     }
     void create() override {

@@ -35,7 +35,7 @@ void obj_hollowknave_boxsplitter_attack::slash() {
     if (!next) return;
     next->damage = splinters_hurt;
     next->grazepoints = 10;
-    next->element = knight::dark;
+    next->element = element::dark;
     next->by = this;
     next->number = ++slash_count;
     next->cut.vertical = (difficulty == 0 ? only_way : chance::whole(0, 1)) == 1;

@@ -29,7 +29,7 @@ struct obj_hollowknave_split_bullet : Object<obj_hollowknave_split_bullet, obj_c
         sprite = spr_rk_split_bullet;
         frame_speed = 0;
         destroyonhit = active = false;
-        element = knight::dark;
+        element = element::dark;
     }
     void step() override {
         Parent::step();

@@ -21,7 +21,7 @@ obj_hollowknave_splitslash::obj_hollowknave_splitslash() {
     sprite = spr_rk_quickslash;
     frame_speed = 0;
     active = destroyonhit = wall_destroy = false;
-    element = knight::dark;
+    element = element::dark;
     grazepoints = 10;
     flip = randomsign();
 }

@@ -3,10 +3,10 @@
 
 #include "battle/bullets/patterns.hpp"
 #include "gfx/afterimages.hpp"
+#include "party/elements.hpp"
 
 namespace knight {
 
-inline constexpr int dark = 5;  // element
 inline constexpr double hurts_all_by = 75;
 
 // A copy that drifts to the right and fades.

@@ -19,7 +19,7 @@ obj_knight_star::obj_knight_star() {
     xscale = yscale = 0;
     destroyonhit = false;
     grazepoints = 2;
-    element = knight::dark;
+    element = element::dark;
 }
 
 void obj_knight_star::release(int later, bool heard) {

@@ -109,7 +109,7 @@ struct Stars : Pattern {
         for (int thrown = 1; global::turntimer > cone->endtimer + 1; thrown++) {
             const Ref<obj_deveda_pointing_star> star = it.place<obj_deveda_pointing_star>(cone->tip_x(), cone->tip_y());
             if (!star) co_return;
-            star->element = knight::dark;
+            star->element = element::dark;
             star->difficulty = it.difficulty;
             star->side = hard ? chance::one_of({0.0, 66.0, -66.0}) : 0;
             star->direction = 180 + place * cone->angle_open;

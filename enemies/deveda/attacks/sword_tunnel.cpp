@@ -43,7 +43,7 @@ struct obj_sword_tunnel_sword : Object<obj_sword_tunnel_sword, obj_collidebullet
         grazepoints = 0.8;
         destroyonhit = wall_destroy = false;
         yscale = 0;
-        element = knight::dark;
+        element = element::dark;
         aside_x = chance::whole(-20, 20), aside_y = chance::whole(-20, 20);
     }
     void lunge() { con = lunges, timer = 0; }
@@ -261,7 +261,7 @@ struct SwordTunnel : Pattern {
         const Ref<obj_sword_tunnel_sword> sword = it.place<obj_sword_tunnel_sword>(at_x, at_y);
         if (!sword) return false;
         sword->depth = box.depth - 2;
-        sword->element = knight::dark;
+        sword->element = element::dark;
         sword->grazepoints = 0.8;
         sword->mydirection = way;
         sword->angle = up + (side > 0 ? 180 : 0);  // they point at the gap

@@ -36,7 +36,7 @@ struct obj_tracking_sword_slash : Object<obj_tracking_sword_slash, obj_collidebu
         destroyonhit = wall_destroy = visible = false;
         xscale = reach;
         yscale = 2;
-        element = knight::dark;
+        element = element::dark;
         timepoints = 11;
     }
     void step() override {
@@ -187,7 +187,7 @@ void obj_tracking_sword1::strike() {
         cut->angle = band->angle = angle;
         cut->grazepoints = small_pay ? 2 : 4;
         cut->timepoints = 11;
-        cut->element = knight::dark;
+        cut->element = element::dark;
         band->tp = small_pay ? 4 : 7;
         if (variant == leaves_pellets) leave_pellets();
     }

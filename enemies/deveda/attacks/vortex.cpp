@@ -71,7 +71,7 @@ struct Vortex : Pattern {
             sword->depth = box->depth - 2;
             sword->grazepoints = 2;
             sword->damage = hurts_by;
-            sword->element = knight::dark;
+            sword->element = element::dark;
         }
     }
 };

@@ -50,7 +50,7 @@ private:
         shot->direction = shot->angle = way;
         shot->updateimageangle = true;
         shot->speed = pace;
-        shot->element = knight::dark;
+        shot->element = element::dark;
         shot->grazepoints = points;
         return shot;
     }

@@ -49,7 +49,7 @@ obj_deveda_cut::obj_deveda_cut() {
     xscale = 2 * half_a_line / draw::sprite_width(sprite);
     yscale = 1.5;
     active = destroyonhit = wall_destroy = false;
-    element = knight::dark;
+    element = element::dark;
     grazepoints = 4;
 }
 
@@ -106,7 +106,7 @@ Ref<obj_deveda_cut> knight::cut(const obj_dbulletcontroller& it, double x, doubl
     const Ref<obj_deveda_cut> made = make<obj_deveda_cut>(x, y);
     if (!made) return made;
     it.inherit(*made);
-    made->element = knight::dark;
+    made->element = element::dark;
     made->angle = angle;
     made->warns = warns;
     if (const Ref<obj_growtangle> box = the<obj_growtangle>()) made->depth = box->depth - 1;
@@ -159,7 +159,7 @@ Ref<obj_deveda_sword> knight::sword(const obj_dbulletcontroller& it, double x, d
     const Ref<obj_deveda_sword> made = make<obj_deveda_sword>(x, y);
     if (!made) return made;
     it.inherit(*made);
-    made->element = knight::dark;
+    made->element = element::dark;
     made->direction = made->angle = direction;
     made->speed = speed;
     scr_lerpvar(made, &Instance::alpha, 0, 1, 8);

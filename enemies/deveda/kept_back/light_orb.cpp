@@ -81,7 +81,7 @@ struct obj_deveda_bullethell_bullet : Object<obj_deveda_bullethell_bullet, obj_r
     obj_deveda_bullethell_bullet() {
         sprite = spr_sunbolt;
         frame_speed = 0;
-        element = knight::dark;
+        element = element::dark;
         updateimageangle = true;
         destroyonhit = false;
     }
@@ -112,7 +112,7 @@ struct obj_deveda_bullethell2 : Object<obj_deveda_bullethell2, obj_bulletparent>
             if (!ray) return;
             ray->direction = ray->angle = way;
             ray->speed = ray_pace;
-            ray->element = knight::dark;
+            ray->element = element::dark;
             ray->depth = depth - 10;
             if (timer > wheel_warns) continue;
             ray->active = false;
@@ -221,7 +221,7 @@ private:
         const Ref<obj_regularbullet> it = childbullet<obj_regularbullet>(at_x + x_towards(from_middle, way), y + y_towards(from_middle, way));
         if (!it) return;
         it->sprite = spr_sunbolt;
-        it->element = knight::dark;
+        it->element = element::dark;
         it->updateimageangle = true;
         it->direction = it->angle = way;
         it->speed = pace;

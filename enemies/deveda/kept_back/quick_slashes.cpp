@@ -37,7 +37,7 @@ struct obj_hollowknave_quickslash : Object<obj_hollowknave_quickslash, obj_colli
         frame_speed = 0;
         xscale = 2.4;
         active = destroyonhit = wall_destroy = false;
-        element = knight::dark;
+        element = element::dark;
         grazepoints = 5;
     }
     void step() override {
@@ -234,7 +234,7 @@ void obj_hollowknave_quickslash_attack::slash() {
     spread = std::min(widest, spread + spreads_by);
     const auto it = childbullet<obj_hollowknave_quickslash>(pivot + x_towards(far, way), box->y + y_towards(far, way));
     if (!it) return;
-    it->element = knight::dark;
+    it->element = element::dark;
     it->grazepoints = 5;
     it->flip = flip;
     it->angle = it->direction = flip ? way : way - 180;

@@ -22,7 +22,7 @@ struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj
 
     obj_bullet_deveda_tunnelslash() {
         sprite = spr_deveda_diamondbullet_l;
-        element = knight::dark;
+        element = element::dark;
         destroyonhit = false;
         frame_speed = 0;
         xscale = 4;
@@ -112,7 +112,7 @@ Sequence knight::spears(obj_dbulletcontroller& it, int lasts) {
             snd_restart(snd_sword, 1, 3);
             const auto spear = it.place<obj_bullet_deveda_tunnelslash>(at_x, at_y);
             if (!spear) co_return;
-            spear->element = knight::dark;
+            spear->element = element::dark;
             spear->angle = spear->direction = 240 + chance::below(60);
             spear->alarm[0] = 32 + 8 * i;
             co_await frames(2);

@@ -32,7 +32,7 @@ struct obj_fallingsword : Object<obj_fallingsword, obj_collidebullet> {
         sprite = spr_hollowknave_sword_ol;
         frame_speed = 0;
         destroyonhit = false;
-        element = knight::dark;
+        element = element::dark;
         damage = 206;
         grazepoints = 12;
         yscale = alpha = 0;
@@ -124,7 +124,7 @@ private:
         const Ref<obj_fallingsword> it = childbullet<obj_fallingsword>(from_x, from_y);
         if (!it) return it;
         const double way = direction_to(from_x, from_y, to_x, to_y);
-        it->element = knight::dark;
+        it->element = element::dark;
         it->grazepoints = 12;
         it->direction = way;
         it->speed = pace;

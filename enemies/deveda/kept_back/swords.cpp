@@ -51,7 +51,7 @@ Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
             wave->angle = to - 90;
             wave->grazepoints = 3;
             wave->damage = hurts;
-            wave->element = knight::dark;
+            wave->element = element::dark;
             scr_lerpvar(wave, &Instance::xscale, 0.6, 1.4, 30);
         }
         co_await frames(stays);

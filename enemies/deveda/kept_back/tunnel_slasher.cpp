@@ -35,7 +35,7 @@ struct obj_deveda_diamondswordbullet_ext : Object<obj_deveda_diamondswordbullet_
         sprite = spr_diamondswordbullet;
         frame = 1;
         frame_speed = 0;
-        element = knight::dark;
+        element = element::dark;
         destroyonhit = false;
         alpha = 0;
     }
@@ -171,7 +171,7 @@ void obj_deveda_tunnel_slasher_2_revised::next_gap() {
 Ref<obj_deveda_diamondswordbullet_ext> obj_deveda_tunnel_slasher_2_revised::blade(double height, double length, double way) {
     const Ref<obj_deveda_diamondswordbullet_ext> it = childbullet<obj_deveda_diamondswordbullet_ext>(gt_maxx() + from_right, height);
     if (!it) return it;
-    it->element = knight::dark;
+    it->element = element::dark;
     it->grazepoints = 4;
     it->angle = way;
     it->direction = it->gravity_direction = 180;

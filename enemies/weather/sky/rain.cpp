@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/sky/sky.hpp"
+#include "party/elements.hpp"
 #include "pictures/shapes.hpp"
 #include "pictures/weather.hpp"
 
@@ -62,7 +63,7 @@ obj_rainwater::obj_rainwater() {
     sprite = shape_cell;
     visible = true;
     destroyonhit = false;
-    element = 3;
+    element = element::water;
     grazepoints = 3;
     depth = layer::box - 1;
 }

@@ -4,6 +4,7 @@
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
+#include "party/elements.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/dozadov.hpp"
 #include "pictures/weather.hpp"
@@ -14,7 +15,6 @@ namespace {
 constexpr int fades_for = 30;  // frames
 constexpr double reach = 15;   // pixels, times the strength, within which drops and flakes extinguish sparks
 constexpr double shrinks_to = 0.92, too_small = 0.5;
-constexpr int ice = 3;  // element
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void sky::dry_up(double box_y) {
 }
 
 obj_precipitation_bullet_parent::obj_precipitation_bullet_parent() {
-    element = ice;
+    element = element::water;
     grazepoints = 3;
 }
 void obj_precipitation_bullet_parent::step() {
