@@ -67,10 +67,10 @@ Texts load_texts(const std::string& language) {
 }
 
 // Pictures whose Japanese name isn't just the English one with ja_ inserted.
-struct Exception {
+struct IrregularName {
     std::string_view name, english, japanese;
 };
-constexpr Exception exceptions[] = {
+constexpr IrregularName irregular_names[] = {
     {"spr_ja_funnytext_daisuki", "spr_funnytext_love", "spr_ja_funnytext_daisuki"},
     {"spr_funnytext_physical_challenges", "spr_funnytext_physical_challenges", "spr_ja_funnytext_physical_challenge"},
 };
@@ -146,10 +146,10 @@ void scr_loc_set_draw_font(std::string_view use) { draw::state().font = scr_loc_
 Sprite scr_loc_get_sprite(std::string_view english_name) {
     std::string japanese(english_name);  // spr_prize: spr_ja_prize
     japanese.insert(english_name.find('_') + 1, "ja_");
-    for (const Exception& exception : exceptions)
-        if (exception.name == english_name) {
-            english_name = exception.english;
-            japanese = exception.japanese;
+    for (const IrregularName& it : irregular_names)
+        if (it.name == english_name) {
+            english_name = it.english;
+            japanese = it.japanese;
         }
     const Sprite translated = global::lang == "ja" ? draw::sprite_named(japanese) : Sprite();
     return translated ? translated : Sprite(english_name);

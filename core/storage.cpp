@@ -142,13 +142,13 @@ struct Entry {
 };
 std::vector<Entry> written;  // since it was opened
 
-// A lock, because two running games may share a folder and write to the same file.
-class Turn {
+// Locks the folder of saves while it exists, because two running games may write to the same file.
+class FolderLock {
 public:
-    Turn() : folder(::open(global::savepath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) { ::flock(folder, LOCK_EX); }
-    ~Turn() { ::close(folder); }
-    Turn(const Turn&) = delete;
-    Turn& operator=(const Turn&) = delete;
+    FolderLock() : folder(::open(global::savepath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) { ::flock(folder, LOCK_EX); }
+    ~FolderLock() { ::close(folder); }
+    FolderLock(const FolderLock&) = delete;
+    FolderLock& operator=(const FolderLock&) = delete;
 
 private:
     int folder;  // below 0 before the first save: then there is no folder yet, and no need to wait
@@ -182,7 +182,7 @@ void ossafe_ini_open(const std::string& name) {
 std::string ossafe_ini_close() {
     const std::string name = std::exchange(open_ini, "");
     if (name.empty() || written.empty()) return "";
-    const Turn turn;
+    const FolderLock lock;
     read_ini(name);
     for (const Entry& it : written) ini.SetValue(it.section.c_str(), it.key.c_str(), it.value.c_str());
     std::string text;
