@@ -53,7 +53,8 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     int loss_counter = 0;
     bool vedirur_hit = false;   // the laser machine has been hit
     bool resolve_this = false;  // the game counts as won even if the statue falls
-    int ending_type = 0;        // 1: the laser machine has been hit, 2: all enemies are beaten
+    enum Ending { statue_worn_down, machine_hit, all_beaten };
+    int ending_type = statue_worn_down;
 
     // --- Houses (house.hpp) ---------------------------------------------------------------------------------------------------------------
     int perfect_counter = -1;  // houses that still have to fall for a perfect chain

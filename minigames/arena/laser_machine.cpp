@@ -172,7 +172,7 @@ void Machine::struck_by_daroz(obj_zidoduduru_player& she) {
     throw_chips(*this, {.sprite = spr_zidoduduru_spamcannon_chip, .middle = 32, .high = 24 + stages[stage()].high});
     hp--;
     game->vedirur_hit = true;
-    game->ending_type = 1;
+    game->ending_type = game->machine_hit;
     if (hp == 0) return be_destroyed(she);
     begin(is_hurt);
     wear(spr_zidoduduru_spamcannon, 0);
@@ -196,7 +196,7 @@ void Machine::be_destroyed(obj_zidoduduru_player& she) {
     game->beat_everybody();
     game->forget_plans();
     game->resolve_this = true;
-    game->ending_type = 1;  // beat_everybody() may have begun the last ending: check_enemies() begins it again
+    game->ending_type = game->machine_hit;  // beat_everybody() may have begun the last ending: check_enemies() begins it again
     game->loss_counter = 0;
     snd_stop(snd_arena_charge);
     snd_play(snd_arena_breaks);

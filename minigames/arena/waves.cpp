@@ -178,8 +178,8 @@ void Game::check_enemies() {
     enemy_count--;
     if (mode == break_statue) spawn(randomsign() * (120 + chance::whole(0, 120)), chance::whole(-60, 60), darud, 16);
     if (mode != protect_statue) return;
-    if (score >= everybody && ending_type != 2) last_words();
-    if (enemy_count <= 0 && next_wave_in < 0 && ending_type != 2) next_wave_in = next_wave_after;
+    if (score >= everybody && ending_type != all_beaten) last_words();
+    if (enemy_count <= 0 && next_wave_in < 0 && ending_type != all_beaten) next_wave_in = next_wave_after;
 }
 
 void Game::beat_everybody() {
@@ -232,7 +232,7 @@ void Game::last_words() {
                  {{"* GET OUT YOUR WALLETS! THIS TIME, I'M GONNA GIVE YOU", "arena_all_beaten_3"}, 240, 54, false},
                  {{"* WHAT THE HECK!?!?!?", "arena_all_beaten_4"}, 350, 60, true}};
     constexpr int creaks_at = 294, ball_comes_at = 410, for_good = 9999;
-    ending_type = 2;
+    ending_type = all_beaten;
     beat_everybody();
     forget_plans();
     next_wave_in = -1;

@@ -47,7 +47,7 @@ void obj_confetti_overworld::become_card(double at_depth) {
 }
 
 void obj_confetti_overworld::step() {
-    if (version == 1 && airborne) x--;
+    if (is_card() && airborne) x--;
     if (preload) {
         if (speed > 0) preload_speed = speed;
         speed = 0;
@@ -59,13 +59,13 @@ void obj_confetti_overworld::step() {
     if (!airborne) return fade_away();
     fall();
     keep_to_edges();
-    if (height <= (version == 1 ? -64 : 0) && fallspeed >= 0 && !over_gap) return land();
+    if (height <= (is_card() ? -64 : 0) && fallspeed >= 0 && !over_gap) return land();
     x += std::sin(siner / 15) * fallspeed / 2;
     siner++;
     frame_speed = 1 + speed / 15;
     const double middle = (miny + maxy) / 2, feet = y + Instance::height();
     depth = height < 0 && y < middle ? maxDepth - 10 * (feet - middle) : start_depth - 10 * feet;
-    if (version == 1) depth = card_depth;
+    if (is_card()) depth = card_depth;
     place_shadow();
 }
 
@@ -82,7 +82,7 @@ void obj_confetti_overworld::fade_away() {
 }
 
 void obj_confetti_overworld::fall() {
-    const bool card = version == 1;
+    const bool card = is_card();
     if (fallspeed < 0) fallspeed += fallFriction;
     if (fallspeed > -5) fallFriction = card ? 0.8 : 0.4;
     if (speed < 5) friction = 0.4;
@@ -102,13 +102,13 @@ void obj_confetti_overworld::land() {
     safe_delete(shadow);
     airborne = false;
     fallspeed = speed = 0;
-    height = version == 1 ? -64 : 0;
+    height = is_card() ? -64 : 0;
     frame = std::fmod(frame, 2 * pictures_a_shape) < pictures_a_shape ? pictures_a_shape - 1 : 2 * pictures_a_shape - 1;
     frame_speed = 0;
     x += std::sin(siner / 15);
     siner = 3;
     depth = maxDepth;
-    if (version == 1) return;
+    if (is_card()) return;
     const double wide = Instance::width(), tall = Instance::height();
     for (const obj_confetti_overworld& other : each<obj_confetti_overworld>())
         if (&other != this && !other.airborne && std::abs(other.x - x) < wide && std::abs(other.y - y) < tall) depth--;
@@ -135,7 +135,7 @@ void obj_confetti_overworld::clean_up() { safe_delete(shadow); }
 void obj_confetti_overworld::draw() {
     const double dark = fade ? clamp01((-height - dark_from) / (dark_at - dark_from)) : 0;
     draw::sprite(sprite, frame, x, y - height, {xscale, yscale, angle, merge_colour(colour, colour::black, round_to_multiple(dark, 0.1)), alpha});
-    if (version != 1) return;
+    if (!is_card()) return;
     if (falltime == cards_shine_at && shine_index == 0) {
         shine_index = 1;
         if (!snd_is_playing(snd_boost)) snd_play(snd_twinkle);

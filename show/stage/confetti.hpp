@@ -32,6 +32,7 @@ struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
            fade)
 
     obj_confetti_overworld();
+    bool is_card() const { return version == 1; }
     void become_card(double depth);  // call it in the frame of its creation
     void step() override;
     void draw() override;
