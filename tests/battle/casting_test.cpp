@@ -182,10 +182,9 @@ TEST_CASE("a blow is stronger the closer the press is to the moment when the bol
 
 TEST_CASE("spells: the next hero waits until a spell has ended, however fast its text is closed") {
     Battle battle;
-    constexpr int frost_fall = 10;
     for (const int slot : {0, 1}) global::enemy[slot].hp = global::enemy[slot].maxhp = 5000;
     global::hero[0].action = action::spell;
-    global::hero[0].special = frost_fall;
+    global::hero[0].special = spell::frost_fall;
     scr_attackphase();
     battle.wanted = "confirm";
     for (int i = 0; i < 300 && !scr_isphase(Phase::bars); i++) {

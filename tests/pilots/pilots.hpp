@@ -32,7 +32,7 @@ void runs(const std::string& line, const Play&);            // runs instead of w
 void hammers(const std::string& line, const Play&);         // presses confirm all the time
 void saves(const std::string& line, const Play&);           // saves at every save point, restarts the program and loads the save
 void turns_back(const std::string& line, const Play&);      // goes back through each door, and returns
-void reads(const std::string& line, const Play&);           // in each new room, looks at each thing and talks to each figure four times
+void reads(const std::string& line, const Play&);           // in each room, looks at each thing and talks to each figure four times
 void spares(const std::string& line, const Play&);          // spares all enemies
 void loses(const std::string& line, const Play&);           // loses each battle and each minigame once
 void strays(const std::string& line, const Play&);          // acts at random at each new place, in a copy of the game, and must then be able to go on
