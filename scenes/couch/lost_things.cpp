@@ -139,7 +139,6 @@ const std::pair<Sprite, std::span<const Talk>> things[] = {
     {spr_couch_mirror, mirrors},
     {spr_couch_fork, forks},
     {spr_couch_spoon, spoons},
-    {spr_couch_coin_flat, coins},
 };
 
 // True if everyone who speaks in the talk is in the party.
@@ -179,7 +178,7 @@ private:
 struct obj_lost_thing : Object<obj_lost_thing, obj_scenery> {
     void create() override {
         Parent::create();
-        const Sprite like = sprite == spr_couch_button_bone ? spr_couch_button : sprite;
+        const Sprite like = sprite == spr_couch_button_bone ? spr_couch_button : sprite == spr_couch_coin_flat ? spr_couch_coin : sprite;
         for (std::size_t kind = 0; kind < std::size(things); kind++) {
             if (things[kind].first != like) continue;
             const Ref<obj_lost_thing_text> text = make<obj_lost_thing_text>(x, y);
