@@ -14,6 +14,7 @@
 #include "enemies/darud/host.hpp"
 #include "minigames/chef/fire.hpp"
 #include "party/party.hpp"
+#include "save/chapter_file.hpp"
 #include "tests/battle/fighter.hpp"
 #include "text/writer.hpp"
 
@@ -177,6 +178,25 @@ TEST_CASE("at the second try, the host says something new before each of his att
             else known.merge(heard);
         }
     }
+}
+
+TEST_CASE("a retry after a defeat by the host continues his plan of games") {
+    Fighter fighter(121);
+    REQUIRE(scr_tempsave() == "");
+    std::vector<std::string_view> games;
+    for (const bool again : {false, true}) {
+        if (again) {
+            global::fighting = 0;
+            REQUIRE(scr_tempload() == "");
+            for (int i = 0; i < 20; i++) world::run_frame();
+            scr_battle(121);
+        }
+        until(fighter, [] { return exists<obj_darud_enemy>() && scr_isphase(Phase::menu); });
+        the<obj_darud_enemy>()->minigameactivated = true;
+        until(fighter, [] { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->game; });
+        games.push_back(the<obj_darud_enemy>()->tonight.front()->name);
+    }
+    CHECK(games == std::vector<std::string_view>{"kitchen", "band"});
 }
 
 TEST_CASE("in the glass balls, each damage number is shown beside the hero who was hit") {

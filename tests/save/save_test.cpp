@@ -134,6 +134,7 @@ TEST_CASE("a defeat loads the player's own game, whatever is in the shared file"
     CHECK(same(global::gold, 77));
     CHECK(global::filechoice == 0);
     CHECK(same(global::hp[who::rova], global::maxhp[who::rova]));
+    CHECK(global::tempflag[temp::knight_has_won] == 0);  // only a defeat by the knight counts
 }
 
 TEST_CASE("a defeat before the first save restarts the new game, and doesn't load the game before") {

@@ -54,6 +54,28 @@ TEST_CASE("a blow knocks a piece away from the hazard, along a wall if there is 
         }
 }
 
+TEST_CASE("with a wall behind it, a piece hit from above is knocked to the hazard's side, and one hit from the left away from it") {
+    const Game game;
+    constexpr struct {
+        int wall;
+        draw::Point hazard, knocked;  // from the piece
+    } cases[] = {
+        {facing::down, {-6, -12}, {-32, 0}}, {facing::down, {6, -12}, {32, 0}}, {facing::right, {-12, 6}, {0, -32}}, {facing::right, {-12, -6}, {0, 32}}};
+    for (const auto& it : cases) {
+        INFO("hazard at ", it.hazard.x, ", ", it.hazard.y);
+        const Ref<obj_mainchara_board> rova = rova_on_board(game);
+        const double x = rova->x, y = rova->y;
+        const auto [wall_x, wall_y] = board::ahead(it.wall);
+        make<obj_board_solid>(x + wall_x, y + wall_y);
+        const Ref<obj_board_hazard> hazard = make<obj_board_hazard>(x + it.hazard.x, y + it.hazard.y);
+        hazard->mask = rova->mask;
+        hazard->active = true;
+        for (int frame = 0; frame < 10; frame++) world::run_frame();
+        CHECK(rova->x - x == it.knocked.x);
+        CHECK(rova->y - y == it.knocked.y);
+    }
+}
+
 // The cacti are side by side, one above the other, across a corner, and against a wall. Wherever a cactus throws the
 // player, the next one must not sting, too.
 TEST_CASE("a player who stands still between cacti is stung only once") {

@@ -3,6 +3,8 @@
 
 #include "board/moves.hpp"
 #include "board/piece.hpp"
+#include "board/props/block.hpp"
+#include "board/tools/grab.hpp"
 #include "rooms/tests.hpp"
 #include "tests/game.hpp"
 
@@ -20,7 +22,7 @@ TEST_CASE("after a blow, a fall or a throw, Duzazi's path to Rova begins at his 
     world::clear();
 }
 
-TEST_CASE("Duzazi sits down on the row that he covers most, and never in a wall above his feet") {
+TEST_CASE("Duzazi sits down on the row that he covers most, never in a wall above his feet, and a thrown thing stays on its carrier's row") {
     const Game game;
     for (const auto& [lower, row] : {std::pair{-16, 0}, {-1, 0}, {0, 0}, {4, 0}, {15, 0}, {16, 1}}) {
         INFO(lower, " pixels below his cell");
@@ -35,6 +37,13 @@ TEST_CASE("Duzazi sits down on the row that he covers most, and never in a wall 
         world::run_frame();
         REQUIRE(duzazi->stool);
         CHECK(duzazi->stool->y == top + row * board::cell);
+
+        const Ref<obj_mainchara_board> rova =
+            make<obj_mainchara_board>(board::corner().x + 64, top + lower, [](obj_mainchara_board& it) { it.dontteam = true; });
+        rova->facing = facing::right;
+        const Ref<obj_board_grabobject> thrown = board_lift(rova, make<obj_pushableblock_board>(0, 0));
+        world::run_frame();
+        CHECK(thrown->aimy == top + row * board::cell);
     }
 }
 
