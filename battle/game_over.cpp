@@ -188,20 +188,9 @@ struct obj_gameover_heart_effect : Object<obj_gameover_heart_effect, obj_breakin
     }
 
     void step() override {
-        timer++;
-        if (timer == 1) snd_free_all();
-        if (timer == soul_alone) {
-            alpha = 1;
-            drawbg = true;
-            show();
-        }
-        if (timer == cracks) crack();
-        if (timer == shatters) {
-            alpha = 0;
-            shatter();
-        }
-        if (timer == darkens) make<obj_fadeout>();
-        if (timer >= listens_from && button1_p()) timer += 18;
+        advance();
+        if (timer >= listens_from && button1_p())
+            for (int frame = 0; frame < frames_saved; frame++) advance();
         if (timer < 210 || special != 1 || world::leaving()) return;
         world::go_to(night_begins.where());
         make<obj_persistentfadein>();
@@ -217,7 +206,24 @@ struct obj_gameover_heart_effect : Object<obj_gameover_heart_effect, obj_breakin
     }
 
 private:
+    static constexpr int frames_saved = 18;  // by each press of confirm
     bool drawbg = false;
+
+    void advance() {
+        timer++;
+        if (timer == 1) snd_free_all();
+        if (timer == soul_alone) {
+            alpha = 1;
+            drawbg = true;
+            show();
+        }
+        if (timer == cracks) crack();
+        if (timer == shatters) {
+            alpha = 0;
+            shatter();
+        }
+        if (timer == darkens) make<obj_fadeout>();
+    }
 };
 
 void break_soul(double x, double y) {
