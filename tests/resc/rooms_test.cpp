@@ -6,6 +6,8 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "canvas.hpp"
+
 using namespace resc;
 using nlohmann::json;
 
@@ -56,6 +58,29 @@ TEST_CASE("the rooms' rules fit together: every door leads to an existing entran
     }
     CHECK(fmt::format("{}", fmt::join(mistakes, "\n")) == "");
     CHECK(rooms.size() > 200);
+}
+
+// Maps refer to tiles by number. A tile that is inserted, removed or resized renumbers all later ones, which leaves gaps in drawn rooms.
+TEST_CASE("the tile sets have every tile that a room's map uses") {
+    std::map<std::string, std::set<unsigned>> tile_sets;
+    for (const auto& file : std::filesystem::directory_iterator("assets/tilesets")) {
+        const json set = json::parse(tile_set_text(file.path()));
+        for (const json& tile : set["tiles"]) tile_sets[file.path().stem().string()].insert(tile["id"].get<unsigned>());
+    }
+    for (const auto& file : std::filesystem::directory_iterator("assets/rooms")) {
+        if (file.path().extension() != ".tmj") continue;
+        const json map = json::parse(read_text(file.path()));
+        std::set<unsigned> used;
+        for (const json& layer : map["layers"])
+            if (layer.contains("data"))
+                for (const json& number : layer["data"]) used.insert(number.get<unsigned>() & 0x1fffffff);  // the upper bits flip the tile
+        used.erase(0);
+        for (const json& set : map["tilesets"]) {
+            const auto first = set["firstgid"].get<unsigned>();
+            for (const unsigned tile : tile_sets[path(set["source"].get<std::string>()).stem().string()]) used.erase(first + tile);
+        }
+        CHECK_MESSAGE(used.empty(), fmt::format("{} uses the missing tiles {}", file.path().filename().string(), fmt::join(used, ", ")));
+    }
 }
 
 TEST_CASE("grey rooms lead through the whole chapter") {
