@@ -11,7 +11,7 @@ void obj_music_event_reroriz::step() {
     if (!track1_instance) return;
     const double before = trackpos;
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-    trackpos = band && band->clock.safety_mode ? band->clock.trackpos : audio::position(track1_instance);
+    trackpos = band && (band->clock.safety_mode || band->is_silent) ? band->clock.trackpos : audio::position(track1_instance);
 
     if (trackpos < before && loop) {
         con = 0;

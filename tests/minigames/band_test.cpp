@@ -266,5 +266,6 @@ TEST_CASE("a concert without a recording is played to its end, with the solo tha
         CHECK(band->song_done);
         CHECK(band->game_won);
         CHECK(band->miss == 0);
+        CHECK(band->drums->fade < 1);  // Daroz's drums, which cost popularity, are switched off during the song
     }
 }
