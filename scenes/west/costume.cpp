@@ -86,10 +86,11 @@ Sequence obj_room_teevie_cowboy_after_02::he_notices() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const Ref<obj_caterpillarchara> duzazi = follower_named("duzazi");
     duzazi->visible = false;
-    const Ref<obj_caterpillar_generic> horse = make<obj_caterpillar_generic>(player->x - 2, player->y - 36);
+    constexpr double above_player = 38;  // its feet are a little higher than the player's: the player is drawn in front of it
+    const Ref<obj_caterpillar_generic> horse = make<obj_caterpillar_generic>(player->x - 2, player->y - above_player);
     horse->sprite = horse->rsprite = spr_duzazi_horse_walk_right;
     horse->lsprite = spr_duzazi_horse_walk_left;
-    horse->halign = 2, horse->valign = 36;
+    horse->halign = 2, horse->valign = above_player;
     horse->allowup = horse->allowdown = false;
     horse->targetdist = 34;
     scr_darksize(horse);
