@@ -1,4 +1,4 @@
-// Rova and Daroz before and behind the door of the school's closet, when it first led to another world.
+// Daroz's questions at the school's closet, which has led to another world: before she and Rova go in again, and when they are found in it.
 #include "cutscene/actor.hpp"
 #include "text/dialogue/dialogue.hpp"
 

@@ -1,5 +1,5 @@
 // A small piece on a big board: Dizura warns of it, it is crowned and grows, and after the fight Daroz changes sides.
-// When the crown comes off in the battle, a second one of these objects shows it.
+// When the crown comes off in the battle, a second `obj_checker_animtest` shows how it falls.
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
 #include "battle/state.hpp"
@@ -129,7 +129,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     enum { idle, begins, plays, battle_opens, battle, parting };
     Con con = idle;
     int secondtime = 0;  // 1 in the rematch
-    double maxy = 0;     // y of the floor for falling things
+    double maxy = 0;     // y of the floor under the falling crown, then the y at which the small checker lands
     Cast cast;
     int dizura = 0;
     Ref<obj_marker> crown;
@@ -215,7 +215,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     void he_warns_them() {
         c_say(greeting, {nearest_entry(group_names, global::flag[flag_group_name])()});
         c_sel(dizura);
-        c_autofacing(false);  // he slides
+        c_autofacing(false);  // he still faces left when he moves up, out of the party's way
         double pitch = 1;
         for (const Talk& warning : warnings) {
             c_soundplay_x(snd_swing, 1, pitch);

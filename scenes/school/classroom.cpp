@@ -12,7 +12,7 @@
 #include "text/dialogue/dialogue.hpp"
 #include "text/speakers.hpp"
 
-// The classroom's door, behind its last row.
+// Draws the classroom's door, in the wall behind the teacher.
 struct obj_classscene : Object<obj_classscene> {
     int con = 0;  // 20: Zideza has asked whether three may be partners
     FIELDS(con)
@@ -93,7 +93,7 @@ const Says dazaze{here, "dazaze", [](Answers&, int talked) -> Reply {
                       return talked ? elsewhere : no_partner;
                   }};
 
-// --- Behind them -------------------------------------------------------------------------------------------------------------
+// --- Second row: Vudod and the friendly pupil --------------------------------------------------------------------------------
 
 const Talk taken = {"class_taken", {{"vudod", 0, "* (Tap tap tap.)"}, {"vudod", 0, "* Taken."}}};
 const Talk farewell = {"class_farewell", {{"vudod", 0, "* (Tap tap.)"}, {"vudod", 0, "* It was nice to have known you."}}};
@@ -109,7 +109,7 @@ const Says friendly{here, "friendly", [](Answers&, int talked) -> Reply {
                         return talked ? glue : both_late;
                     }};
 
-// --- As far from the board as one can sit ---------------------------------------------------------------------------------------
+// --- Last row: Revedezovo and the joking pupil ----------------------------------------------------------------------------------
 
 const Talk since_the_swings = {"class_since_the_swings",
                                {{"revedezovo", 0, "* Vudod and I are partners."},
@@ -134,7 +134,7 @@ const Says joking{here, "joking", [](Answers&, int talked) -> Reply {
                       return talked ? he_is_great : howdy;
                   }};
 
-// --- On other days ----------------------------------------------------------------------------------------------------------------
+// --- Questions of earlier chapters ------------------------------------------------------------------------------------------------
 
 const Talk the_plan = {"class_the_plan",
                        {{"daroz", 0, "* Let's get this over with."},

@@ -1,4 +1,4 @@
-// The closet's door, which once led to another world. Now it is shut, and a low sun shines on it.
+// The door of the school's closet, which once led to another world. Now it is shut, and a low sun shines on it.
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "pictures/town_places.hpp"

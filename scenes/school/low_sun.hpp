@@ -8,7 +8,7 @@
 #include "pictures/town_rooms.hpp"
 
 inline void low_sun() {
-    if (global::plot < plot::kitchen_open) return;  // it's still noon
+    if (global::plot < plot::kitchen_open) return;  // the sun is still high
     const Ref<obj_marker> sunset = scr_marker(0, 0, spr_class_sunset);
     sunset->alpha = 0.4;
     sunset->depth = layer::veil + 1000;

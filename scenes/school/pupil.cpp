@@ -1,4 +1,4 @@
-// The last pupil before the school. He counts eggs, and puts one down himself when Rova carries one.
+// A pupil in front of the school. If Rova carries an egg, he puts one down, too. Addressed again from the right, he says how many eggs Rova has found.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "flags/town.hpp"

@@ -19,7 +19,7 @@ const Dialogue smell{350, markers, [](int choice) -> Reply { return choice == 0 
 
 }  // namespace
 
-// Seven desks, an orange, and a low sun.
+// Draws seven desks, an orange, the children's tower and a low sun.
 struct obj_rovireclass_event : Object<obj_rovireclass_event> {
     void create() override {
         global::facing = facing::down;
@@ -33,7 +33,7 @@ struct obj_rovireclass_event : Object<obj_rovireclass_event> {
     }
 };
 
-// The room has been tidied up, so the things in its middle are removed.
+// Removes the pile in the room's middle, and what could be examined there. The room has been tidied up.
 struct obj_unusedclassevent : Object<obj_unusedclassevent> {
     obj_unusedclassevent() { depth = layer::video_wall; }
     void create() override {
