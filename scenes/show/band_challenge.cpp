@@ -48,7 +48,7 @@ const Talk instructions = {"concert_instructions",
                            {{"darud", "* Now^1, this challenge is DEADLY!^1 ...Kidding!^1 It's only LIVE.^1 Ready to rock?"}},
                            {"#I need#instructions", "Nobody#needs those#to rock"}};
 
-// --- Instructions: a text for each step that the lanes show ----------------------------------------------------------------------
+// --- Instructions: a text for each step of the tutorial --------------------------------------------------------------------------
 
 const Talk lesson[] = {
     {"concert_lesson_buttons", {{"darud", "* This is Rova's lane.^1 Two buttons.^1 Yes^1, I counted TWICE."}}},
@@ -284,7 +284,7 @@ private:
         over->replaywin = won;
     }
 
-    // Makes two rows of cheering guests, the second one close to the camera.
+    // Makes two cheering crowds. The second one is lower in the view, in front of the first one.
     void they_cheer() {
         const double view_top = cameray(), view_bottom = view_top + cameraheight();
         const auto call = [&](double from) {

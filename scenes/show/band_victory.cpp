@@ -154,7 +154,7 @@ private:
         c_var_instance(audience, &obj_ch3_audience::audience_hide, true);
     }
 
-    // The host leaps towards the camera, over it, and down.
+    // The host leaps towards the camera, then falls out of the view.
     void he_leaps() {
         c_wait_box(results.message(3));
         c_soundplay(snd_host_leap);

@@ -77,10 +77,9 @@ private:
         starter->drawboxcolor = true;
     }
 
-    // Brightens the screen in steps, as old consoles do.
     void greet() {
         constexpr Colour dark_blue = rgb(27, 32, 99), light_blue = rgb(47, 56, 176);
-        if (timer % 8 == 0) {
+        if (timer % 8 == 0) {  // the screen brightens in steps, as on old consoles
             const double share = std::min(1.0, timer / 48.0);
             starter->drawcolor = merge_colour(colour::black, timer < 48 ? dark_blue : light_blue, share);
             starter->logocolor = merge_colour(colour::black, colour::white, share);

@@ -23,7 +23,7 @@ const Talk round_two = {"bonus_round_two",
                          {"darud", "* And look at the news!^1 We ARE the news!^1 I own the channel!\\M1"}}};
 const Talk the_prize = {"bonus_the_prize",
                         {{"duzazi", 'J', "* Mr. Darud^1, that was the last round on the poster."}, {"daroz", '2', "* So^1, the prize.^1 And then home."}}};
-// Each of these lines lowers the fun.
+// Each of these lines lowers the fun meter.
 const Talk home[] = {
     {"bonus_home_1", {{"darud", "* Home?^1 Ha ha!^1 Ha.^1 ...Home where?"}}},
     {"bonus_home_2", {{"duzazi", 'b', "* It's late^1, Mr. Darud.^1 They have school.^1 They have a Festival."}}},
@@ -40,7 +40,7 @@ const Talk cancelled = {
     {{"duzazi", '5', "* But now your screen says..."}, {"darud", "* CANCELED!^1 Far too short!^1 This one has no END!^1 ...date!^1 No end DATE!\\M1"}}};
 const Talk confirmed = {"bonus_confirmed",
                         {{"darud", "* Confirmed!^1 By me!^1 Thank you^1, me!\\M2"}, {"darud", "* Off to the green room with you!^1 Rest!^1 Eat the plant!"}}};
-// Daroz is sarcastic.
+// Daroz means this sarcastically.
 const Talk so_happy = {
     "bonus_so_happy", {{"daroz", '0', "* Wow.^1 A bonus round.^1 I could cry."}, "* (She could cry.^1 What do you do?)"}, {"#Cry, too", "#Look for#a hanky"}};
 const Talk a_tear = {"bonus_a_tear", {"* (You try very hard.^1 There is one tear.)"}};

@@ -1,4 +1,4 @@
-// After a round the party stands before its audience. For each arrow key that the player presses, a guest throws Rova a rose.
+// While the party stands before the audience between the rounds, a guest throws Rova a rose for each arrow key that the player presses.
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "cutscene/idle_hands.hpp"
@@ -8,7 +8,7 @@
 
 namespace {
 constexpr int rests = 12;                          // frames between two roses
-constexpr double rows = 400, feet = 66, far = 44;  // y of the audience in the view; offsets from Rova's position
+constexpr double rows = 400, feet = 66, far = 44;  // the audience's y in the view; Rova's feet below Rova's y; how far left and right shift a rose's target
 }  // namespace
 
 struct obj_bows : Object<obj_bows> {

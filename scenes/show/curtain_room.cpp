@@ -65,7 +65,7 @@ Ref<obj_readable_room1> obj_dw_ch3_curtainroomnpc::place(const char* tag, double
     it->extflag = tag;
     it->xscale = columns;
     it->yscale = rows;
-    const Ref<obj_solidblock> wall = make<obj_solidblock>(x, y);  // down to the feet, so that the player can't walk into them from below
+    const Ref<obj_solidblock> wall = make<obj_solidblock>(x, y);  // reaches down to the figure's feet, so that the player can't walk into it from below
     scr_size(wall, columns / 2.0, rows / 2.0);
     return it;
 }

@@ -25,7 +25,7 @@ struct obj_dw_ch3_curtainroomnpc : Object<obj_dw_ch3_curtainroomnpc> {
 private:
     bool greeted = false;
     int timer = 0;
-    bool on_air = false;  // true during the weather report
+    bool on_air = false;  // true while the two from the weather talk
     Ref<obj_marker> hunter, musician, photographer;
     std::array<Ref<obj_marker>, 2> weather_pair;
     Ref<obj_readable_room1> hunters_place;

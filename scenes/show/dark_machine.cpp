@@ -29,7 +29,8 @@ struct obj_doorAny;
 namespace {
 
 constexpr double left = 640, across = 2560, top = 480, down = 2880;  // positions wrap around at the edges of this area
-constexpr double column = 160, row = 144;                            // the pattern's tiles; they fit into half the area, because the pattern moves half as fast
+// Size of the pattern's tiles. Half the area holds a whole number of them, because the pattern moves half as fast as the view.
+constexpr double column = 160, row = 144;
 constexpr int held_for = 120;
 
 const Talk capsule = {"dark_machine_capsule",
@@ -41,7 +42,7 @@ const Talk capsule = {"dark_machine_capsule",
 struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
     enum { alone, using_it, losing_it, looking, looking_slowly, looked, darkness, over };
     int con = alone;
-    int free = 0, timer = 0;  // frames: since the room began, and of the darkness
+    int free = 0, timer = 0;  // frames since the room began; frames since the last text was typed
     FIELDS(con, free, timer)
 
     obj_ch3_gachaunknown() { depth = layer::behind_all; }

@@ -101,7 +101,7 @@ private:
         throw_roses(false);
     }
 
-    // Darkens the stage, then shows the next board's number on the screen.
+    // Darkens the stage, then shows the next round's number on the screen.
     void one_more_board() const {
         c_host(stance::laughing);
         c_say(the_mother);

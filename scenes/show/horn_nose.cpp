@@ -6,8 +6,8 @@
 #include "sounds/things.hpp"
 
 namespace {
-constexpr int rests = 10;    // frames
-constexpr int laugh_at = 5;  // honks
+constexpr int rests = 10;    // frames between two honks, at least
+constexpr int laugh_at = 5;  // honks until the next laugh
 }  // namespace
 
 struct obj_horn_nose : Object<obj_horn_nose> {

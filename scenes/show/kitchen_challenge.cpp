@@ -130,7 +130,7 @@ private:
         c_wait(20);
         c_msgside("top");
         c_say(welcome);
-        c_wait(40);  // the sign finishes his sentence
+        c_wait(40);  // the logo on the big screen finishes his sentence
         c_host(stance::laughing);
         c_say(who_cooks);
     }

@@ -167,7 +167,7 @@ private:
         c_darud_sprite(spr_darud_grasp);
     }
 
-    // The host leaps towards the camera, over it, and down.
+    // The host leaps towards the camera, then falls out of the view.
     void he_leaps() const {
         c_wait_box(praise.message(5));
         c_soundplay(snd_host_leap);

@@ -1,4 +1,4 @@
-// The first show begins: three podiums, three names, one piece of confetti.
+// The first show begins. The contestants appear at their podiums, enter their names, and hear what they have to do.
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
@@ -192,7 +192,7 @@ private:
 
     // --- Helpers -------------------------------------------------------------------------------------------------------------------
 
-    // Changes the speed and the brightness of the stars. The stars in front of the set hide it.
+    // Changes the speed and the brightness of the stars. At full brightness, `stars_before` hide the video wall.
     void drift(const Ref<obj_dw_tv_starbgtile>& stars, double speed, double brightness) const {
         constexpr int beat = 4;
         c_var_lerp_to_instance(stars, &obj_dw_tv_starbgtile::xscrollspeed, -speed, beat);
@@ -308,7 +308,7 @@ private:
         c_wait(3);
     }
 
-    // Hides the set behind stars, stops the music and reveals a name.
+    // Hides the video wall behind stars, stops the music and reveals a name.
     void reveal(const Talk& announcement, Ref<obj_quiz_podium> obj_ch3_GSA02::*podium, const std::string& name) {
         c_show_audience(audience, false);
         drift(stars_before, wild, 1);

@@ -1,4 +1,4 @@
-// While the host talks, each arrow key rings a bell at Rova's podium. Daroz repeats the note a little flat, and Duzazi adds a third.
+// While the host talks, each arrow key rings a bell at Rova's podium. Daroz's bell repeats the note a little flat, Duzazi's a third higher.
 #include "core/sounds.hpp"
 #include "cutscene/idle_hands.hpp"
 #include "pictures/studio.hpp"
@@ -18,7 +18,7 @@ constexpr Player players[] = {{"rova", 0, 1}, {"daroz", 14, 0.95}, {"duzazi", 28
 }  // namespace
 
 struct obj_podium_bells : Object<obj_podium_bells> {
-    int timer = 1000;  // frames since the last note
+    int timer = 1000;  // frames since Rova's last note
     double note = 1;
     int rung = 0;
     FIELDS(timer, rung)

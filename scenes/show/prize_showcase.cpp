@@ -160,7 +160,7 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G, obj_story_scene> {
         lamp->depth = layer::dark - 1;
         shine = make<obj_prize_shine>(prize_x, prize_y - 70);
         shine->depth = prize_depth + 2;
-        sign->depth = prize_depth + 1;  // above the shine, so that the name stays readable
+        sign->depth = prize_depth + 1;  // in front of the shine, so that the show's name stays readable
         shine->max_length = 170;
         shine->visible = false;
         prize = scr_dark_marker_depth(prize_x, prize_y, prize_depth, spr_prize_cloth);

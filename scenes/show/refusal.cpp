@@ -121,7 +121,7 @@ void obj_ch3_GSC07::lights_down(double how_far, int frames) const { c_var_lerp_t
 
 // --- Another episode ------------------------------------------------------------------------------------------------------------------------
 
-// First takes a picture of the empty stage, which is needed later.
+// First takes a picture of the stage without figures, for the red podiums that appear later.
 void obj_ch3_GSC07::the_lights_go_on() {
     const std::vector<int> everybody{cast.rova, cast.daroz, cast.duzazi, host};
     const auto show = [everybody](bool shown) {
@@ -193,7 +193,7 @@ void obj_ch3_GSC07::he_welcomes_them() const {
 
 // --- The refusal -----------------------------------------------------------------------------------------------------------------------------
 
-// Daroz interrupts the host, and the music stops. From here on, the pauses get longer and longer.
+// Daroz interrupts the host, and the music stops.
 void obj_ch3_GSC07::they_refuse() const {
     c_sel(cast.daroz);
     c_autowalk(false);

@@ -30,7 +30,7 @@ void obj_remote_control::draw() {
     draw::state().colour = green;
     const double x = camerax() + left, y = cameray() + top;
     for (int i = 0; i < loudest; i++) {
-        const double at = x + 2 * bar * i, low = i < volume ? 0 : tall / 2 - 2;  // a short dash above the current volume
+        const double at = x + 2 * bar * i, low = i < volume ? 0 : tall / 2 - 2;  // steps beyond the current volume are short dashes
         draw::rectangle(at, y + low, at + bar - 1, y + tall - low - 1);
     }
 }

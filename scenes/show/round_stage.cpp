@@ -8,7 +8,7 @@
 #include "sounds/crowd.hpp"
 
 namespace {
-constexpr double host_x = 524, host_y = 290, in_the_wings = 760;  // beside the text on the screen
+constexpr double host_x = 524, host_y = 290, in_the_wings = 760;  // host_x: beside the text on the screen
 constexpr double beside_the_meter = 488;
 constexpr int still_dark = 20, lights_come_on = 20, he_comes = 10;  // frames
 }  // namespace

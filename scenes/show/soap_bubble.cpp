@@ -1,4 +1,4 @@
-// During long talks, a soap bubble drifts across the stage. When it is near Rova, the player can pop it with any arrow key.
+// While the host shows the prizes, soap bubbles drift across the stage. When one is near Rova, the player can pop it with any arrow key.
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
@@ -7,7 +7,7 @@
 
 namespace {
 constexpr double radius = 13, reach = 64;
-constexpr double enters_x = 420, drifts = 1.5, floats_at = 196, sways = 12;  // in the view
+constexpr double enters_x = 420, drifts = 1.5, floats_at = 196, sways = 12;  // pixels; positions are in the view
 constexpr int next_after = 120, bursts_for = 7;                              // frames
 }  // namespace
 

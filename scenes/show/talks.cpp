@@ -53,7 +53,7 @@ const Dialogue read_it{1412, manual, [](int choice) -> Reply {
                        }};
 const Says pedestal{room_dw_tv_curtain, "pedestal", read_it};
 
-// --- Vovazo, who has seen the judges ------------------------------------------------------------------------------------------------
+// --- Vovazo on the ranks ------------------------------------------------------------------------------------------------------------
 
 const Talk graded = {"curtain_vovazo",
                      {"* Whatever you do out there gets a grade.^1 S-rank^1, A-rank^1, and so on.", "* I got a Z once.^1 Mom still has it on the fridge."}};
@@ -82,7 +82,7 @@ const Says admirer{room_dw_tv_curtain, "vezuroror", [](Answers&, int) -> Reply {
                    }};
 const Says fallen{room_dw_tv_curtain, "vezuroror_fallen", in_shock};
 
-// --- Zezeruv, and the last dollars of the evening ------------------------------------------------------------------------------------------
+// --- Zezeruv sells dinner for dollars ------------------------------------------------------------------------------------------------------
 
 constexpr double dinner_price = 250;
 const Talk last_chance = {"curtain_last_chance", {"* Out there^1, everybody pays in POINTs.", "* Last chance to get rid of your real money!"}};

@@ -175,7 +175,7 @@ void obj_ch3_GSD01::heal_if_needed() {
 }
 
 void obj_ch3_GSD01::heal_party() const {
-    constexpr double drifts = 50;  // pixels to the right, until the number is below its hero
+    constexpr double drifts = 50;  // pixels: the number drifts to the right, and stops at its hero
     scr_healall(full);
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
         make_heal_sparkle(actor, colour::white);

@@ -1,4 +1,5 @@
-// The encore. Quiz, battle, healing and challenge are repeated until the party presses the OFF button of the host's remote control in a battle.
+// The encore. Quiz, battle and challenge alternate, with healing when it is needed. After the last challenge and one more quiz, only battles follow,
+// until the party presses the OFF button of the host's remote control in one of them.
 //
 //   encore.cpp  the order of the parts, and each part             lines.cpp  the host's texts, round by round
 //   stage.cpp   the stage at its beginning                        zoom.cpp   into the battle
@@ -14,7 +15,7 @@
 #include "show/stage/red_stage.hpp"
 
 struct obj_ch3_GSD01 : Object<obj_ch3_GSD01, obj_story_scene> {
-    // --- From the scene before it, if it goes on without a pause
+    // --- Taken over from obj_ch3_GSC07, if the encore follows it directly
     struct Trapped {
         Ref<obj_actor> rova, daroz, duzazi;
         Ref<obj_ch3_GSC07_bg> stage;

@@ -197,7 +197,7 @@ private:
         c_wait(30);
         c_say(your_brother);
 
-        c_darud_preset(stance::at_rest);  // closer, and closer
+        c_darud_preset(stance::at_rest);  // he comes closer to the camera
         c_darud_sprite(spr_darud_lonely);
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, 390, 30, ease::quad, ease::out);
@@ -281,7 +281,7 @@ private:
         the<obj_dw_chef_screen_empty>()->start_countdown();
     }
 
-    // The time runs out only after the countdown.
+    // The game's time begins after the countdown.
     Sequence the_game() {
         const Ref<obj_dw_chef_screen_empty> screen = the<obj_dw_chef_screen_empty>();
         while (screen->countdown) co_await frames(1);

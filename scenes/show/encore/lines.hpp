@@ -20,7 +20,7 @@ struct Beat {
     Beat(What what, int frames = 0) : what(what), frames(frames) {}
 };
 
-// The parameter is the number of the next event. The last row is for all later ones.
+// Return the texts before an event. The parameter counts from 0. Later events repeat the last texts.
 const std::vector<Beat>& before_quiz(int event);
 const std::vector<Beat>& before_battle(int battle);
 const std::vector<Beat>& before_door(int event);

@@ -69,7 +69,7 @@ void obj_ch3_GSD01::take_over() {
 
 // --- Setting up the stage -----------------------------------------------------------------------------------------------------------------
 
-// First takes a picture of the empty stage, from which the red podiums are made.
+// First takes a picture of the stage without figures, from which the red podiums are cut out.
 void obj_ch3_GSD01::set_the_stage() {
     host = add_host(cast, camerax() + host_x, cameray() + host_y);
     const auto show_all = [this](bool shown) {
@@ -110,7 +110,7 @@ void obj_ch3_GSD01::set_the_stage() {
     });
 }
 
-// --- His world ----------------------------------------------------------------------------------------------------------------------------
+// --- The host's world on the video wall ---------------------------------------------------------------------------------------------------
 
 void obj_ch3_GSD01::introduce() {
     c_script([this] {

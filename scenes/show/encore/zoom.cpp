@@ -7,7 +7,7 @@
 #include "gfx/clock_wipe.hpp"
 
 struct obj_ch3_GSD01_battle_bg : Object<obj_ch3_GSD01_battle_bg> {
-    double screen_scale = 1, screen_alpha = 0;  // of the picture; of the black over it
+    double screen_scale = 1, screen_alpha = 0;  // scale of the stage's picture; opacity of the black over it
     bool screen_active = true;
     FIELDS(screen_scale, screen_alpha, screen_active)
 

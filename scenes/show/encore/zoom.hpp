@@ -1,4 +1,4 @@
 #pragma once
 
 void zoom_into_battle();  // zooms into the stage until all is black, then shows the battle
-void wipe_battle_away();  // after a victory: a clock wipe, which hides the battle's last figures
+void wipe_battle_away();  // after a battle: a clock wipe, which hides the battle's last figures
