@@ -78,7 +78,7 @@ const Dialogue topics{285, office_hours, [](int choice) -> Reply {
                           return she_rambles;
                       }};
 
-// --- Zorozo, exactly in the middle of her half -------------------------------------------------------------------------------
+// --- Zorozo ------------------------------------------------------------------------------------------------------------------
 
 const Talk girlfriend = {"zorozo_girlfriend",
                          {{"zorozo", 1, "* Heh heh heh."},

@@ -153,7 +153,7 @@ const Dialogue greeting{
 
 // The onion: a blue glow in the water, then its face.
 struct obj_onionbody : Object<obj_onionbody> {
-    static constexpr double height_of_all = 63, glows_by = 0.05, rises_by = 0.5;  // pixels; opacity and pixels per frame
+    static constexpr double height_of_all = 63, glows_by = 0.05, rises_by = 0.5;  // pixels; opacity per frame; pixels per frame
     enum { hidden, glows, rises, is_up, sinks } on = hidden;
     double onion_blue_alpha = 0, onionh = 0;
     int siner = 0;
@@ -181,7 +181,7 @@ struct obj_onionbody : Object<obj_onionbody> {
     }
 };
 
-// The beach itself. The player can rest there when the onion doesn't wait in the water any more.
+// The beach itself. `canrest` becomes true when the onion doesn't wait in the water any more.
 struct obj_room_beach : Object<obj_room_beach> {
     bool canrest = false;
     FIELDS(canrest)

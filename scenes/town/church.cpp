@@ -30,12 +30,12 @@ const Talk open_space = {"rainykid_open_space", {"* Mama says^1, open space is g
 const Talk sometimes_not = {"rainykid_sometimes_not", {"* Sometimes it sees YOU."}};
 const Says raincoat{here, spr_npc_rainykid, [](Answers&, int talked) -> Reply { return talked ? sometimes_not : open_space; }};
 
-// --- Down the path, two doors in a hill ---------------------------------------------------------------------------------
+// --- The shelter, down the path -----------------------------------------------------------------------------------------
 
 const Talk leaning_sign = {"shelter_sign", {"* (It's a sign.^1 The writing has faded.)"}};
 const Talk iron_doors = {"shelter_locked", {"* (It's locked.)"}};
 
-// --- Father Rirev, on Sundays -------------------------------------------------------------------------------------------
+// --- Father Rirev, in an earlier chapter --------------------------------------------------------------------------------
 
 const Talk a_school_day = {"rirev_a_school_day",
                            {"* Why^1, Rova.^1 And on a school day.", "* There shall be a reason.^1 There always is one.",

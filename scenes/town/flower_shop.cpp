@@ -64,9 +64,8 @@ const Talk sleep_over = {"above_sleep_over",
 const Talk mattress = {"above_mattress", {"* (A small air mattress.)"}};
 const Says his_bed{above, "mattress", [](Answers&, int read) -> Reply { return read ? mattress : sleep_over; }};
 
-// Seven, as in the bouquet of the wedding photo.
 const Talk flower = {"above_flower", {"* (It's ~1 flower^1, with a container of its own.)"}};
-constexpr int colors = 7;
+constexpr int colors = 7;  // as in the bouquet of the wedding photo
 const std::array<Text, colors> color_names{{{"a golden", "flower_golden"},
                                             {"a yellow", "flower_yellow"},
                                             {"a cyan", "flower_cyan"},

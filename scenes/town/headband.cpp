@@ -1,4 +1,4 @@
-// A headband. It flies up and lands on Rova's head, and stays there until the room ends.
+// A headband. When the player examines it, it flies onto Rova's head and stays there until the room ends.
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"

@@ -59,7 +59,7 @@ void wall_off_its_door() { wall(223, 95, 7, 19); }
 // --- The deputy ---------------------------------------------------------------------------------------------------------------
 
 struct obj_npc_zarezoraroz_cop : Object<obj_npc_zarezoraroz_cop, obj_npc_room> {
-    bool is_busy = false;  // the alarm is due: he says nothing
+    bool is_busy = false;  // true while he sounds the alarm: he can't be addressed
     FIELDS(is_busy)
 
     void addressed() override {

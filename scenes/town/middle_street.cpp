@@ -45,7 +45,7 @@ const Says cone{here, spr_npc_icemascot2, [](Answers&, int talked) -> Reply { re
 const Talk cheer = {"second_cone_cheer", {"* GIMME A PIZ!&* GIMME A ZA!"}};
 const Says second_cone{here, spr_npc_icemascot_fake, cheer};
 
-// Derareruruv on his break, dressed as a slice of pizza.
+// Derareruruv, dressed as a slice of pizza.
 const Talk little_buddy = {
     "derareruruv_little_buddy",
     {{"derareruruv", 0, "* Little buddy!^1 Great to see you!^1 GREAT!"}, {"derareruruv", 3, "* Talk to me.^1 Please.^1 I had nine birthdays today."}},
@@ -138,7 +138,7 @@ const Says his_door{here, "laughing", [](Answers&, int) { return knock(global::f
 
 }  // namespace
 
-// Adds three passers-by and the store's lights.
+// Adds two cars, a lady in front of the store, and the store's lights.
 struct obj_middle_street : Object<obj_middle_street, obj_divos_favor> {
     void create() override {
         constexpr double behind_all = layer::flat + 80000;
