@@ -1,13 +1,13 @@
-// The silent knight's battle. Its hit points don't decide it: the first blow that hurts the knight after its Zodivud ends the battle. If the party
-// falls, the story goes on, too, but only the first time.
+// The silent knight's battle. It doesn't end at 0 hit points, but with the first blow that hurts the knight after its Zodivud. If all heroes fall, the
+// story goes on. But if any slot has already saved an outcome of this battle, the game is over.
 //
 //   deveda.cpp     its turn, and its look              rules.cpp     its targets, and damage to both sides
 //   schedule.cpp   the order of its attacks            endings.cpp   both endings
-//   words.cpp      Daroz's shouts, and ACTs            fountain.cpp  the background
-//   attacks/       a file for each attack              kept_back/    attacks that the schedule doesn't use
+//   words.cpp      speech, the panel's texts, ACTs     fountain.cpp  the background
+//   attacks/       the attacks                         kept_back/    attacks that no regular turn uses
 //   figure.cpp     the knight outside of its battle    roar.cpp      its roar outside of its battle
 //
-// To try an attack, write `battle 115 attack 98` in a play. In debug mode a digit repeats that turn of the phase.
+// To try an attack, write `battle 115 attack 98` in a play. In debug mode, a digit from 1 to 9 repeats the phase's turn of this number.
 #pragma once
 
 #include "battle/enemy.hpp"
@@ -21,7 +21,7 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     int phase = 1, phaseturn = 0;
     int phase4turn = 0;  // 1: a last attack, 2: it gathers strength, 3: the Zodivud
     int difficulty = 0;
-    int overrideAttack = -1;  // the turn of the phase that a debug key repeats
+    int overrideAttack = -1;  // the turn of the phase that a debug key repeats; -1: none
     bool rotatingslash3used = false, haveusedfinale = false;
     int combo_power = 1;                                        // 0: the combination has two attacks, otherwise three
     int first_attack = 4, second_attack = 2, third_attack = 3;  // the combination's attacks: obj_knight_segment::Code
@@ -30,7 +30,7 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     double damagereduction = 0.2;  // share of a blow's damage that it takes
     bool aoedamage = false;        // true: the hit isn't redirected to another hero
     int damagecounter = 0;         // hits in a row that went to the mantle's wearer
-    bool progamer = true;          // no hero has been hit yet
+    bool progamer = true;          // true: no hero has been hit yet, except by knight::cut_down()
 
     enum Charge { calm, charging, fading, hidden };
     int chargeupcon = calm, chargeuptimer = 0;
@@ -58,12 +58,12 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     void hear_daroz();
     void hear_duzazi();
 
-    bool speaks() const { return !speech.over(); }  // Daroz speaks
+    bool speaks() const { return !speech.over(); }  // true: Daroz is speaking
     bool uses(double pattern) const;
     bool weakened() const { return hp_share() <= 0.8 + tolerance; }
     void warn_party(int fallen_slot);  // another hero shouts a warning, once
     void warn_of_stars();
-    void hit_everybody();  // costs each hero 40 hit points; a hero with 2 to 40 keeps one
+    void hit_everybody();  // costs each standing hero 40 hit points; a hero with 2 to 40 of them keeps one
 
 private:
     void next_turn();

@@ -1,4 +1,4 @@
-// The knight can't be beaten by its hit points, and never spared. The scene that started the battle continues when the panel leaves. It finds the
+// The knight's hit points never reach 0, and it can't be spared. The scene that started the battle continues when the panel leaves. It finds the
 // outcome in flag_battle_outcome: 1 if a blow after the Zodivud has ended the battle, 2 if all three heroes have fallen.
 #include "battle/controller.hpp"
 #include "battle/menus/tension_bar.hpp"
@@ -58,7 +58,7 @@ void obj_deveda_enemy::end_after_last_blow() {
     hand_over();
 }
 
-// --- All heroes have fallen: the story goes on the first time, later it is game over ----------------------------------------------------------
+// --- All heroes have fallen: the story goes on, or the game is over if a slot has saved an earlier outcome ------------------------------
 
 void obj_deveda_enemy::end_after_defeat() {
     endcon = begun;

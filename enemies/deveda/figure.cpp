@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int tick = 4;                                   // frames of one slow step
+constexpr int tick = 4;                                   // frames between two afterimages; also the unit of the sequence that draws the sword
 constexpr double sword_below = 252, sword_in_hand = -14;  // pixels from the figure
 constexpr double fist_y = 58;                             // pixels from the figure; the sword is invisible below the fist
 constexpr int flicker_lasts = 12;

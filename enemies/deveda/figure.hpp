@@ -42,7 +42,7 @@ private:
     Sound noise;
 
     Sequence draws_its_sword();
-    double left() const { return xscale < 0 ? x - width() : x; }  // the same edge in both directions
+    double left() const { return xscale < 0 ? x - width() : x; }  // where the sprite is drawn, so that it covers the same area when it is mirrored
     void leave_afterimage();
     void flicker();
     void be_static();

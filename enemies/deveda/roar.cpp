@@ -11,7 +11,7 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr int roars = 6, first_beat = 28, beat_quickens_by = 1;  // frames between two roars
+constexpr int roars = 6, first_beat = 28, beat_quickens_by = 1;  // the second roar comes 27 frames after the first, each next one a frame sooner
 constexpr double stands_off = 20;                                // pixels; aligns the sprite with the figure that it replaces
 }  // namespace
 

@@ -1,4 +1,5 @@
-// The knight's rules: it spares Rova while another hero stands, fallen heroes stay down, and no defence counts against the Zodivud.
+// The knight's rules. A hit on Rova goes to another hero as long as one stands. Except in the sword tunnel, a hero in the mantle gets two hits, then a
+// random hero gets one. Fallen heroes don't recover by themselves. Nothing reduces the damage of the Zodivud.
 #include "enemies/deveda/rules.hpp"
 
 #include "battle/heroes/heroes.hpp"
@@ -35,7 +36,7 @@ void number_over(int slot, double amount, int type) {
 }  // namespace
 
 struct knight_rules : Object<knight_rules, obj_battlerules> {
-    bool cuts = false;  // true: the current hit ignores defence and isn't redirected
+    bool cuts = false;  // true: knight::cut_down() is hitting, and has already chosen the hero and the damage
 
     static obj_deveda_enemy& it() { return *the<obj_deveda_enemy>(); }
 

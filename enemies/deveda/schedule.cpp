@@ -1,5 +1,5 @@
-// The order of the knight's attacks: three phases of five turns, of which the last one repeats. When a fifth of the knight's hit
-// points is gone, the Zodivud interrupts them.
+// The order of the knight's attacks: three phases of five turns each, then the third phase again and again. When a fifth of the knight's hit points is
+// gone, the Zodivud interrupts them.
 #include "battle/bullets/patterns.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -12,7 +12,7 @@ struct obj_heartmarker;
 struct KnightMove {
     const char* name;
     double pattern;
-    double safe;  // global::invc: after a hit, nothing hurts the party for 30 times as many frames
+    double safe;  // global::invc: frames of invincibility after a hit, divided by 30
     BoxWish box{};
     double damage = BulletValues::unset;  // unset: 200
     double beside = 0;                    // a second pattern, or 0
@@ -37,7 +37,7 @@ struct Turn {
 };
 constexpr int turns_in_phase = 5;
 
-// Turns after the fifth one only come if a debug key asks for them.
+// Turns after the fifth one are only reached by a debug key, or by `attack` in a play.
 const std::vector<Turn> phases[] = {
     {{&stars, 0, 240},
      {&first_swords, 0, 292},
@@ -104,7 +104,8 @@ Attack obj_deveda_enemy::attack() {
     else next_turn();
     if (damagereduction < most_felt - tolerance) damagereduction += 0.01;
     if (!move) return {.name = "practice", .pattern = global::onlyattack, .frames = move_frames};
-    if (uses(tunnel)) make<obj_heartmarker>(camerax() + long_one.x - 40, cameray() + long_one.y - 8);  // the soul starts far from the swords' entrance
+    // The swords come from the right, so the soul starts in the left half of the box.
+    if (uses(tunnel)) make<obj_heartmarker>(camerax() + long_one.x - 40, cameray() + long_one.y - 8);
     return {.name = move->name, .pattern = move->pattern, .frames = move_frames, .box = move->box};
 }
 

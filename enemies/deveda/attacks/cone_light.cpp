@@ -10,7 +10,7 @@
 namespace {
 constexpr int aims_for = 30;  // frames
 
-// For a surface that is transparent outside of the cone.
+// `within` and `covers_within` only draw where the surface isn't transparent. `cuts_out` makes it transparent.
 constexpr draw::Blend within{draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one},
     covers_within{draw::Factor::target_alpha, draw::Factor::inverse_target_alpha, draw::Factor::zero, draw::Factor::one},
     cuts_out{draw::Factor::zero, draw::Factor::inverse_source_alpha, draw::Factor::zero, draw::Factor::inverse_source_alpha};

@@ -39,7 +39,7 @@ void obj_hollowknave_boxsplitter_attack::slash() {
     next->by = this;
     next->number = ++slash_count;
     next->cut.vertical = (difficulty == 0 ? only_way : chance::whole(0, 1)) == 1;
-    if (difficulty == hardest) {  // no two diagonal slashes in a row, and more time after each
+    if (difficulty == hardest) {  // no two diagonal slashes in a row, and four more frames after a diagonal one
         next->cut.diagonal = diagonal;
         if (diagonal) timer = -4;
         diagonal = !diagonal && chance::whole(0, 1) == 1;

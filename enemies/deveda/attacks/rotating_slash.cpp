@@ -1,4 +1,4 @@
-// Lines rotate around the soul's position, come to rest, and turn into slashes. The highest difficulty ends with a storm of slashes.
+// Lines rotate around the place where the soul was, slow down, and turn into slashes. The highest difficulty ends with a storm of slashes.
 #include "core/autoplay.hpp"
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
@@ -14,10 +14,10 @@
 
 namespace {
 
-// Number of lines by difficulty and aim.
+// Number of lines, by difficulty and round.
 constexpr int lines_of[3][6] = {{1, 2, 2, 3, 3, 4}, {3, 3, 4, 4, 4, 4}, {3, 4, 4, 4, 4, 4}};
 constexpr int hardest = 2;
-constexpr int stops_at = 200;                            // frames left of the turn
+constexpr int stops_at = 200;                            // value of local_turntimer below which no new lines come
 constexpr int intro[] = {17, 17, 2, 5, 2, 2};            // frames, by turn_type
 constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // frames, by turn_type
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
@@ -37,7 +37,7 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
 
     void set_up() override {
         local_turntimer = lasts[turn_type];
-        if (turn_type != full) difficulty = hardest;  // without the storm
+        if (turn_type != full) difficulty = hardest;  // the most lines, but no storm
         wear(spr_hollowknave_attack_ol_center);
         random_offset = chance::below(360);
         depth = the<obj_growtangle>()->depth - 1;
@@ -68,7 +68,7 @@ private:
     double aim_x = 0, aim_y = 0, aim_direction = 0, random_offset = 0, rotation = spins_by, spin = 1;
     int aim_for = 0, aimed = 0;  // frames of the current aim
     int clock = 0;
-    std::vector<double> to_come;  // directions of the next slashes, one per frame
+    std::vector<double> to_come;  // directions of the next slashes, one every `pause_between` frames
     int pause_between = 1, pause_left = 0;
     int pulse = -1;  // 0: lines spread from the storm's first line
 
@@ -120,7 +120,7 @@ Sequence obj_deveda_rotating_slash::attack() {
     co_await returns();
 }
 
-// Starts the next attack of the chain while the last lines still rotate.
+// Starts the next attack of the chain before the last lines of this one have struck.
 void obj_deveda_rotating_slash::hand_over_early() {
     const int before = turn_type == short_start || turn_type == short_mid ? 250 : 270;
     const auto to = [this](int code, int below, double dx, double dy, bool warps = true) {

@@ -61,7 +61,7 @@ Sequence obj_knight_segment::go_home(int lasts) {
 // --- Appearing and disappearing ------------------------------------------------------------------------------------------------------------
 
 struct obj_deveda_warp : Object<obj_deveda_warp> {
-    Ref<> master;  // invisible meanwhile
+    Ref<> master;  // the figure, invisible during the effect
     bool arrives = false;
     int timer = 0;
 
@@ -78,7 +78,7 @@ struct obj_deveda_warp : Object<obj_deveda_warp> {
         snd_play(snd_knight_warp);
     }
     void step() override {
-        constexpr int lasts = 4, whole = 5;  // frames; the first torn frame of its sprite
+        constexpr int lasts = 4, whole = 5;  // frames; the first of four sprite frames, and the least torn one
         if (master) x = master->x, y = master->y;
         frame = whole + (arrives ? lasts - 1 - timer : timer);
         if (++timer < lasts) return;

@@ -1,4 +1,4 @@
-// A short slash along a line through its position. It hurts all heroes. The attack that makes it shows the line before.
+// A slash through its position, across the whole box. It lasts for 8 frames and hurts all heroes. The attack that makes it shows the line before.
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"
@@ -37,11 +37,11 @@ private:
     double x = 0, y = 0;
 };
 
-// A growing ring of light: dark in its centre, coloured at its rim.
+// A growing disc of light: dark in its centre, coloured at its rim.
 struct obj_deveda_circle : Object<obj_deveda_circle, obj_bulletparent> {
     double circle_size = 0, size_goal = 960, growth = 40;  // pixels; pixels per frame
     double r = 128, g = 0, b = 0, g_goal = 0, b_goal = 0;
-    double fade_time = 28;  // frames from full to none
+    double fade_time = 28;  // frames in which `g` or `b` falls from 255 to 0
     bool draw_in_box = true;
     bool stays = false;  // true: until `master` is destroyed
     Ref<> master;

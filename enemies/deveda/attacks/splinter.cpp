@@ -1,4 +1,4 @@
-// The splinters of a star. Some drift and fade. Those of the hardest stars turn to the soul, draw back, and dash at it.
+// The splinters of a star. Most drift and fade. Two of each of the hardest stars turn to the soul, draw back, and dash at it.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
@@ -11,7 +11,7 @@ struct obj_deveda_zodivud2;
 
 namespace {
 constexpr int turns_for = 10, aims_for = 10, draws_back_for = 40, fades_for = 15;  // frames
-constexpr double fastest = 25, gains = 0.5;                                        // pixels per frame
+constexpr double fastest = 25, gains = 0.5;                                        // pixels per frame; what it gains in each frame
 }  // namespace
 
 obj_deveda_pointing_starchild::obj_deveda_pointing_starchild() {

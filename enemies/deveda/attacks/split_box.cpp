@@ -12,7 +12,7 @@
 namespace {
 
 constexpr double farthest = 70, settles_by = 12;  // pixels; pixels per frame
-constexpr double near_edge = 70, far_edge = 52;   // pixels from the box's centre to the soul's corner: above or left, and below or right
+constexpr double near_edge = 70, far_edge = 52;   // pixels that the soul's upper left corner can move from the box's centre: left or up, and right or down
 constexpr int splinters_made = 13, first_row = 7;
 constexpr int seen_from = 7;  // frames of the opening until the splinters come out from behind the box
 constexpr Colour dim = rgb(128, 128, 128), scar = rgb(64, 64, 64);
@@ -101,7 +101,7 @@ private:
     int timer = 0;
     draw::Surface screen;
 
-    // The box's rim slides apart along the cut, with three copies for each half.
+    // The two halves of the box's rim slide along the cut in opposite directions. Each is drawn three times.
     void draw_box_slides(double share) const {
         constexpr double scale = 2;
         const double size = draw::sprite_width(spr_battlebox), left = x - scale * draw::sprite_xorigin(spr_battlebox),
@@ -236,7 +236,7 @@ void obj_deveda_split_growtangle::close(double hold) {
     if (timer >= hold / 2) next(settling);
 }
 
-// Ends the cut. The next ones come faster, down to a limit.
+// Ends the cut. With difficulty 3, each next one is quicker, down to a limit.
 void obj_deveda_split_growtangle::settle() {
     distance = scr_approach(distance, 0, settles_by);
     if (distance > 0) return;

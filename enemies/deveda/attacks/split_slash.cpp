@@ -12,9 +12,9 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr double costs = 0.66;                // share of the maximum hit points, but never the last one
+constexpr double costs = 0.66;                // share of the maximum hit points; a hero with more than one hit point keeps one
 constexpr double long_one = 2.4, thin = 0.8;  // scale; no wider than the line that announced it
-constexpr int felt_at = 35;                   // frames, plus the box's split_wait
+constexpr int felt_at = 35;                   // value of `timer`, plus the box's split_wait
 }  // namespace
 
 obj_hollowknave_splitslash::obj_hollowknave_splitslash() {

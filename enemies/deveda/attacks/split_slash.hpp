@@ -37,7 +37,7 @@ private:
     int hurts_in = -1;
 };
 
-// The knight during the attack. It makes slashes at a steady rate, and ends the turn once the box is whole again.
+// The knight during the attack. It makes a slash every `spawn_speed` frames, and ends the turn once the box is whole again.
 struct obj_hollowknave_boxsplitter_attack : Object<obj_hollowknave_boxsplitter_attack, obj_knight_figure> {
     int difficulty = 0;
     int local_turntimer = 330, timer = 200;

@@ -1,4 +1,4 @@
-// The knight's figure during an attack. The enemy itself is invisible meanwhile, and the attack shows the knight in its own pose.
+// The knight's figure during an attack. The enemy itself is invisible meanwhile, so that the attack can choose the knight's pose and place.
 #pragma once
 
 #include "battle/bullets/patterns.hpp"
@@ -9,7 +9,7 @@ namespace knight {
 
 inline constexpr double hurts_all_by = 75;
 
-// A copy that drifts to the right and fades.
+// Leaves a copy that drifts to the right, by `pace` pixels per frame, and fades.
 Ref<obj_afterimage> leave_echo(const Instance&, double pace, double fades = 0.02);
 void resize_box(double xscale, double yscale);
 

@@ -17,7 +17,7 @@ struct obj_knight_star : Object<obj_knight_star, obj_collidebullet> {
     void draw() override;
     bool goes_straight_on() const override { return con == thrown; }
     std::vector<Box> will_hurt(int frames) const override;
-    void release(int later, bool heard = true);  // `later` frames after the first one
+    void release(int later, bool heard = true);  // it bursts `later` frames after the first star
     void draw_body(double dx, double dy) const;  // draws a flying star; called by the light in which it flies
 
 protected:

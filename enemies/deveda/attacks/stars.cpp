@@ -84,7 +84,7 @@ void obj_deveda_pointing_star::draw_beams() const {
 
 // --- The turn ----------------------------------------------------------------------------------------------------------------------------------
 
-// Keeps the fastest stars from flying straight at the soul, even if it is at the edge of the light.
+// Changes the direction of a star that would pass the soul by less than 20 degrees: the closer it would come, the further it passes now.
 static void lead_past_soul(obj_deveda_pointing_star& star, double opened) {
     constexpr double past = 20;  // degrees
     const double soul = scr_at_player(star.x, star.y), off = angle_difference(star.direction, soul);
@@ -105,7 +105,7 @@ struct Stars : Pattern {
         if (const Ref<obj_heart> soul = the<obj_heart>()) make<obj_heart_follower>(soul->x, soul->y);
         co_await frames(first_after);
 
-        double place = chance::between(-0.5, 0.5), size = chance::between(0.5, 1);  // place: across the light. Large stars are slow
+        double place = chance::between(-0.5, 0.5), size = chance::between(0.5, 1);  // place: across the light. size: 0 is the fastest star, 1 the slowest
         for (int thrown = 1; global::turntimer > cone->endtimer + 1; thrown++) {
             const Ref<obj_deveda_pointing_star> star = it.place<obj_deveda_pointing_star>(cone->tip_x(), cone->tip_y());
             if (!star) co_return;

@@ -16,7 +16,7 @@ constexpr int every = 4;  // frames
 constexpr double from_afar = 340, beside_view = 20, straight_gap = 100;
 
 struct Tunnel {
-    double gap, drift;   // pixels: the width, and the centre's shift from pair to pair
+    double gap, drift;   // pixels: the width, or a quarter of the swords' distance if the tunnel turns; the centre's shift from pair to pair
     double turns = 0;    // degrees from pair to pair; 0: the swords always come from the right
     bool waves = false;  // the speed varies, or the width if the tunnel turns
     int long_runs = 1;
@@ -114,7 +114,7 @@ void obj_sword_tunnel_sword::strike_on_the_way() {
     x = from_x, y = from_y;
 }
 
-// A lunge only hits along its red line, with the blade and not with the hilt.
+// A lunge only hits close to its red line, so that the ends of the crossguard do no damage.
 void obj_sword_tunnel_sword::hits() {
     constexpr double edge = 9;
     const Ref<obj_heart> soul = the<obj_heart>();

@@ -287,7 +287,7 @@ struct obj_tracking_swords_reroriz : Object<obj_tracking_swords_reroriz, obj_bul
     }
 
 private:
-    // Returns a side that the last few swords didn't have.
+    // Returns a side that the last few swords didn't have. If the swords come in pairs, the first ten take the sides in order.
     int next_side() {
         int side = chance::whole(0, sides - 1);
         while (std::ranges::find(lasts, side) != lasts.end()) side = (side + 1) % sides;

@@ -99,7 +99,7 @@ Sequence obj_deveda_zodivud2::play() {
     co_await frames(266);  // the stars come closer and closer together
     scr_script_delayed(this, 16, [this] { scr_lerpvar(this, &obj_deveda_zodivud2::ball_darkness, 1, 0, 32, ease::sine); });
     co_await frames(10);
-    sprite = spr_hollowknave_front_flourish;  // it holds its breath
+    sprite = spr_hollowknave_front_flourish;  // the pause before the roar
     frame = frame_speed = 0;
     co_await frames(8);
     scr_lerpvar(this, &Instance::frame, 0, 4, 16);

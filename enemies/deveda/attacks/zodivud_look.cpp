@@ -117,7 +117,7 @@ void obj_deveda_zodivud2::draw_end() {
 }
 
 void obj_deveda_zodivud2::split_screen() {
-    constexpr int hangs_for = 12;  // frames until the halves fall out of the view
+    constexpr int hangs_for = 12;  // frames until the halves accelerate out of the view
     destroy_all<obj_deveda_pointing_starchild>();
     destroy_all<obj_deveda_zodivud_star>();
     for (const int side : {-1, 1}) {

@@ -65,7 +65,7 @@ void obj_deveda_zodivud2::star_from_afar(double way, double pace) {
     star->depth = depth - 1;
 }
 
-// Rings at first, then pairs, faster and faster.
+// Throws rings of six stars at first, and pairs later. Both come more often as the intensity grows.
 void obj_deveda_zodivud2::gather_stars() {
     if (--fires_in > 0) return;
     fires_in = 5 - static_cast<int>(intensity + tolerance);
@@ -81,7 +81,7 @@ void obj_deveda_zodivud2::gather_stars() {
     if (intensity >= all_near_from) draw_near();
 }
 
-// Moves stars that are far outside of the view to its edge.
+// Moves stars that are far outside of the view close to its edge.
 void obj_deveda_zodivud2::draw_near() {
     constexpr double outside = 60;
     for (obj_deveda_zodivud_star& star : each<obj_deveda_zodivud_star>()) {

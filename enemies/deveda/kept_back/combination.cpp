@@ -1,4 +1,4 @@
-// Several of the knight's attacks in a row. Each begins while the one before it still goes on.
+// Two or three of the knight's attacks in a row. Each begins while the last blows of the one before still fall.
 #include "enemies/deveda/attacks/segment.hpp"
 #include "enemies/deveda/deveda.hpp"
 

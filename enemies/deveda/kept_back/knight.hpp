@@ -1,13 +1,14 @@
 // Attacks that no regular turn of the knight's battle uses. They can be started by their numbers.
 //
-//   knight.cpp   the figure, the cut and the sword that the small attacks are made of
-//   cuts.cpp     cuts at the soul                             spears.cpp   slashes that leave spears
-//   swords.cpp   swords that stream and cross                 turns.cpp    the attacks' numbers
+//   knight.cpp      the figure, the cut and the sword that the small attacks are made of
+//   cuts.cpp        cuts at the soul                          spears.cpp   slashes that leave spears
+//   swords.cpp      swords, crescents, columns of bullets     turns.cpp    the numbers of the small attacks
+//   light_orb.cpp   bolts from a light in the box
 //
 // The large attacks can be parts of a chain (attacks/segment.hpp), which combination.cpp starts:
 //
 //   sword_fall.cpp      swords from above           tunnel_slasher.cpp   a gap to fly through      circles.cpp   five circles below the box
-//   quick_slashes.cpp   faster and faster slashes   light_orb.cpp        bolts from a light in the box
+//   quick_slashes.cpp   faster and faster slashes
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"
@@ -42,7 +43,7 @@ struct obj_deveda_cut : Object<obj_deveda_cut, obj_collidebullet> {
 
 private:
     int timer = 0;
-    double turned(int frames) const;  // the rotation in `frames` frames
+    double turned(int frames) const;  // the angle that it will have in `frames` frames
 };
 
 // A sword that aims while it waits, draws back, and accelerates.
@@ -62,7 +63,7 @@ struct obj_deveda_sword : Object<obj_deveda_sword, obj_regularbullet> {
 
 namespace knight {
 
-// One attack, or a part of a longer one. It lasts about `lasts` frames.
+// A small attack. It lasts for about `lasts` frames.
 using Segment = Sequence (*)(obj_dbulletcontroller&, int lasts);
 
 Sequence duel(obj_dbulletcontroller&, int lasts);     // cuts.cpp

@@ -90,7 +90,7 @@ struct obj_deveda_bullethell_bullet : Object<obj_deveda_bullethell_bullet, obj_r
         if (distance(x, y, xstart, ystart) > rays_end) alpha -= 0.2;
         if (alpha <= 0 || ++timer >= ray_lives) destroy();
     }
-    void hits() override {  // the hitbox is thinner than the ray
+    void hits() override {  // only hits the soul's centre
         if (scr_precise_hit(*this, 3)) Parent::hits();
     }
 };
@@ -142,7 +142,7 @@ private:
 // --- The orb -----------------------------------------------------------------------------------------------------------------------------------
 
 struct obj_deveda_lightorb : Object<obj_deveda_lightorb, obj_bulletparent>, Hurts {
-    bool parts = false;  // into two halves
+    bool parts = false;  // true: splits into two halves
     int timer = 0, siner = 0, count = 0;
     double splitx = 0, darken_alpha = 0;
     FIELDS(parts, timer, count, splitx)
@@ -203,7 +203,7 @@ private:
     }
     void spark(double at_x) const { make<obj_deveda_spark>(at_x + chance::between(-30, 30), y + chance::between(-30, 30)); }
 
-    // Fires bolts, most of them just past the soul.
+    // Fires a ring of bolts. In some bursts, one of the bolts is aimed exactly at the soul.
     void burst() {
         if (!exists<obj_heart>()) return;
         count++;

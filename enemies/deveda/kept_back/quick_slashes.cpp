@@ -1,4 +1,5 @@
-// Slashes from the right and from the left in turn, faster and faster. A line warns of each of them. The last attack of a chain ends with a big slash.
+// Slashes from the right and from the left in turn, faster and faster. A line warns of each of them. If no other attack follows, they
+// end with a big slash.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"

@@ -17,7 +17,7 @@ constexpr double in_the_wall = 12, wall_surface = 7, near_edge = 8;  // pixels
 
 struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj_collidebullet> {
     int timer = 0;
-    double totalspin = 0, aim = 0;  // degrees left of its spin; the direction of its flight
+    double totalspin = 0, aim = 0;  // degrees that it still has to spin; the direction of its flight
     FIELDS(timer, totalspin, aim)
 
     obj_bullet_deveda_tunnelslash() {

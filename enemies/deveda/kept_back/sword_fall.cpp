@@ -1,4 +1,5 @@
-// The knight tosses its sword up, and more and more swords fall from above the box. Each flips once. The last ones are huge.
+// The knight tosses its sword up, and more and more swords fall from above the box. Each flips once. At the end, one or two huge ones fall. If another
+// attack follows, the knight only points at the box, and there are no huge swords.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"

@@ -1,4 +1,4 @@
-// Swords that stream and cross.
+// Streams of swords, crescents, and columns of bullets.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -8,7 +8,7 @@
 #include "pictures/suits.hpp"
 #include "sounds/impacts.hpp"
 
-// Three lines at the soul, then swords that fly along them.
+// Three parallel lines, the middle one through the soul, then swords that fly along them.
 Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
     constexpr int every = 50, warns = 20, volleys = 3, apart = 8;
     knight::resize_box(3, 3);
