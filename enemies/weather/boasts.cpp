@@ -21,7 +21,7 @@ constexpr double costs = 55, hangs_down = 200;
 constexpr int weakest = 4;  // intensity
 }  // namespace
 
-// Base class of the sun and the ring. It comes down on a string and swings a little. It gets weaker while its owner still laughs.
+// Base class of the sun and the ring. It comes down on a string and bounces a little. It gets weaker while its owner still laughs.
 struct obj_weather_pendant : Object<obj_weather_pendant, obj_regularbullet> {
     int intensity = 0;  // the higher, the weaker; at `weakest` it throws nothing any more
     FIELDS(intensity)
@@ -61,7 +61,7 @@ private:
     }
 };
 
-// --- His sun ----------------------------------------------------------------------------------------------------------------------------------
+// --- Rerozi's sun -----------------------------------------------------------------------------------------------------------------------------
 
 struct obj_rerozi_solar_system_orbit;
 
@@ -170,7 +170,7 @@ private:
     std::array<int, 6> rays{};
     double turned() const { return timer2 * 0.5; }
 
-    // Until the sun gets weak, many orbits have a second moon on the other side.
+    // Makes an orbit with a moon. Until the sun gets weak, often also a second orbit, whose moon is on the opposite side.
     void launch() {
         constexpr int twins_from = 80, no_twins_for = 9;
         const Ref<obj_rerozi_solar_system_orbit> first = orbit(nullptr);
@@ -201,7 +201,7 @@ private:
     }
 };
 
-// --- Her snow -----------------------------------------------------------------------------------------------------------------------------------
+// --- Dezoda's snow ------------------------------------------------------------------------------------------------------------------------------
 
 // A drop that shoots up, slows down, and turns to the place where the soul was.
 struct obj_dezoda_raindrop : Object<obj_dezoda_raindrop, obj_regularbullet> {
@@ -300,7 +300,7 @@ namespace {
 
 struct Boasting {
     Text begins;
-    int last_loss = 0;  // frame
+    int last_loss = 0;  // frame of the turn in which the pendant gets weaker for the last time
 };
 
 template <class Pendant, class Boaster>
@@ -358,7 +358,7 @@ struct SnowAttack : Boast<obj_dezoda_snowring, obj_dezoda_enemy> {
 const PatternOf<SunAttack> sun_attack(75);
 const PatternOf<SnowAttack> snow_attack(76);
 
-// Throws weather across the box, in groups of three. The last one of a group burns.
+// Throws weather across the box, in groups of four: three upwards, of which the last one burns, and one downwards. In every ninth group all three burn.
 struct Volleys : Pattern {
     int round = chance::whole(0, 6);
     double way = 90, pace = 10;

@@ -45,7 +45,7 @@ struct Mascots : Pattern {
         attack->mirrored = repeats % 2 == 1;
         attack->from_below = repeats >= 2;
     }
-    // In the last turn, the partner who is left talks during the attack.
+    // In the last turn, the remaining partner talks during the attack.
     Sequence play(obj_dbulletcontroller& it) override {
         if (it.special < 4) co_return;
         struct Line {

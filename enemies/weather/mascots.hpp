@@ -1,4 +1,4 @@
-// Two mascots stand above the box and throw weather across it. A MascotPlay decides how. Each has its own file in attacks/:
+// Two mascots stand above the box and throw weather across it. A MascotPlay decides how. Each play has its own file in attacks/:
 //
 //   together.cpp  in love        aside.cpp    one is larger      rivals.cpp  faster, and out of step
 //   circling.cpp  round the box  fountain.cpp  one alone, until it is exhausted
@@ -21,7 +21,7 @@ private:
     int timer = 0;
 };
 
-// Thrown weather. When two different kinds meet, both turn into hearts. Once the couple has fallen out, they destroy each other.
+// Thrown weather. In the couple's first two turns, two different kinds that meet turn into hearts. Later, and in other battles, they destroy each other.
 struct obj_regularbullet_dezoda : Object<obj_regularbullet_dezoda, obj_regularbullet> {
     int timer = 0, lasts = 80, fades_for = 70;  // frames; it only fades near the end
     bool meets_others = true;
@@ -45,7 +45,7 @@ public:
     virtual void move(obj_dezoda_mascotattack&, obj_weather_mascot&) const = 0;
     virtual int pause(const obj_dezoda_mascotattack&, const obj_weather_mascot&) const;  // frames between throws
     virtual void thrown(obj_dezoda_mascotattack&, const obj_weather_mascot& /*by*/, obj_regularbullet_dezoda&) const {}
-    virtual double haste() const { return 0; }  // upper limit of the random speed that is added to a throw
+    virtual double haste() const { return 0; }  // range of the random speed that is added to a throw; 0: none
 };
 
 struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenparent>, BulletValues {
@@ -55,7 +55,7 @@ struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenpa
     int weather = their_own;  // otherwise both throw the same kind, which doesn't react to itself
     int usual_pause = 11;     // frames between throws, unless the play has its own pause()
     int extrabulletrate = 0;  // extra frames between throws after lost battles
-    int burns_after = 0;      // after that many throws, four burn; 0: none burns
+    int burns_after = 0;      // from the throw of this number on, four burn, then it counts again; 0: none burns
     bool mirrored = false;    // true: the sun is on the left
     bool from_below = false;  // true: both throw upwards
     int siner = 0;            // frames

@@ -17,7 +17,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr int shocked_after = 24;  // frames of the second sentence
+constexpr int shocked_after = 24;  // frames after the beginning of the second balloon
 constexpr double steps_back = 30;
 }  // namespace
 

@@ -40,7 +40,7 @@ void WeatherTalk::say(Ref<obj_weather_partner> who, Mood mood, const Text& line,
     scr_enemyblcon(who->x + beside + dx, global::enemy[who->myself].y + beside + dy, balloon::to_text);
 }
 
-// Waits until a press closes the balloon. may_stay: the number of balloons that have no end of their own.
+// Waits until a press closes the balloon. may_stay: the number of balloons that a press doesn't close.
 Sequence WeatherTalk::heard(int may_stay) {
     int shown = 0;
     do co_await frames(1), shown++;

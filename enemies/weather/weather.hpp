@@ -96,11 +96,11 @@ extern int dezodalosscount;  // lost battles; not saved. Each makes the attacks 
 
 struct Forecast {
     int temperature = 0;  // Fahrenheit
-    Sprite sky, drops;    // his weather and hers
+    Sprite sky, drops;    // Rerozi's weather and Dezoda's
 };
 using Forecasts = std::array<Forecast, 3>;
 struct WeatherShares {
-    double his = 2, hers = 2;  // scales of his icon and hers; a larger one than usual trembles
+    double his = 2, hers = 2;  // scales of Rerozi's icon and Dezoda's; an icon above 2 trembles
     Sprite only{};             // the only icon, when the other partner has left
 };
 void draw_forecast_cards(const Forecasts&, double alpha, const WeatherShares& = {});
@@ -121,7 +121,7 @@ struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_b
 
     int turns = 0;           // of their story, 1 to 7; it restarts until the party has said "I love TV"
     int turn2_turns = 0;     // of the party
-    int sunboost = 0;        // balance of the party's ACTs, -3 to 3. Below 0: more on her, above 0: more on him
+    int sunboost = 0;        // balance of the party's ACTs, -3 to 3. Below 0: more on Dezoda, above 0: more on Rerozi
     std::string lastchosen;  // the partner whose attack the player has liked better: "dezoda" or "rerozi"; "": not asked yet
     int ilovetv = 0;
     int ilovetv_increase = 0;  // still to be counted; `most`: all that is missing

@@ -1,4 +1,4 @@
-// The mascots run around the box and throw at its centre: the favourite throws large weather that aims past the centre, the other one small weather.
+// The mascots run around the box. The favourite throws large weather that just misses the box's centre, the other one small weather that strays further.
 #include "core/numbers.hpp"
 #include "enemies/weather/mascots.hpp"
 

@@ -1,4 +1,5 @@
-// The last test: the umbrella has to keep a ball in the air twenty times, and the next time thirty times. The turn lasts until then.
+// The last test: the umbrella has to keep a ball in the air twenty times, and the next time thirty times. The turn lasts until then, but
+// no longer than 40 seconds.
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "enemies/weather/rematch/rematch.hpp"

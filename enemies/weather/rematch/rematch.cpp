@@ -73,7 +73,7 @@ void obj_dezoda_rerozi_rematch_controller::step() {
                 make<obj_dezoda_heart>(it.x + 44 + chance::between(-50, 50), it.y + 10)->depth = it.depth - 1;
     }
 
-    // Without anything over the soul, there is more weather. From 50 percent of mercy on, some of it burns.
+    // Without anything over the soul, there is more weather. Above 50 percent of mercy, some of it burns.
     constexpr int unsheltered = 8, some_burn = 20;
     const Ref<obj_dezoda_blocker> blocker = the<obj_dezoda_blocker>();
     for (obj_dezoda_mascotattack& it : each<obj_dezoda_mascotattack>()) {

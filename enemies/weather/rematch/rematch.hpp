@@ -1,7 +1,7 @@
 // The rematch with the weather couple. They are in love again, and both throw the same weather.
 //
-// The party wins them over by catching their weather with the right thing over the soul. At 90 percent of mercy they play ball, at 95 a
-// harder ball. At 100 they only want to be spared.
+// The party wins them over by catching their weather with the right thing over the soul. From 90 percent of mercy on
+// they play ball, from 95 on a harder ball, but only if Rova has taken something. At 100 they only want to be spared.
 //
 //   rematch.cpp   the forecast, and their turn            partners.cpp  the two enemies, and the ACTs
 //   blocker.cpp   umbrella, warm hat, telescope, glasses  ball.cpp      the last test
@@ -28,7 +28,7 @@ struct obj_dezoda_rerozi_rematch_controller : Object<obj_dezoda_rerozi_rematch_c
     bool plays_ball() const { return ball_difficulty() >= 0; }
     int ball_difficulty() const;      // -1: no ball in this turn
     static double mercy();            // both have the same
-    static void please(double most);  // both of them, but never past `ball_from`
+    static void please(double most);  // adds up to `most` percent of mercy to both, but never past `ball_from`
     static void laugh();
 
 private:
@@ -52,6 +52,6 @@ struct obj_dezoda_blocker : Object<obj_dezoda_blocker, obj_dezoda_umbrella> {
     void takes(obj_regularbullet_dezoda&) override;
 
 private:
-    double glow = 0;  // strength of the red glow after it has caught fire
+    double glow = 0;  // strength of the red glow after it has caught burning weather
     PerSlot<Ref<obj_dmgwriter>> numbers;
 };

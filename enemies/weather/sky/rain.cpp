@@ -12,7 +12,7 @@ struct obj_rozozi_ch3_enemy;
 
 namespace {
 
-constexpr double hurts_by = 55, rises_to = 45, floor_below = 73;  // damage; pixels from the box's centre
+constexpr double hurts_by = 55, rises_to = 45, floor_below = 73;  // damage; pixels above the box's centre; pixels below it
 constexpr int nothing_falls = -9999;                              // a value of the controller's `side`
 constexpr Colour water = rgb(76, 136, 232), surface = rgb(152, 200, 248);
 

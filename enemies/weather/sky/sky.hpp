@@ -25,7 +25,7 @@ private:
     void throw_sparks();
 };
 
-// A small moon that turns on its way.
+// A small moon that rotates as it flies.
 struct obj_bullet_submoon : Object<obj_bullet_submoon, obj_celestial_body_parent> {
     double turnrate = 0, slow_factor = 0, push = 0;
     bool touched_water = false, slowdown = false;

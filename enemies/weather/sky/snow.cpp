@@ -1,4 +1,4 @@
-// Snowflakes hang in the box, never too close together. Grey ones do no damage yet, or no longer.
+// Snowflakes hang in the box, never too many in one place. Grey ones do no damage yet, or no longer.
 #include "battle/bullets/box.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
