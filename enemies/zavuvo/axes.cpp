@@ -33,7 +33,7 @@ Sequence obj_zavuvo_photo_attack::slide_in() {
     }
 }
 
-// Starts a full flip. Halfway through, the photo can change its image.
+// Starts a full flip. While its back is visible, the photo can change its image.
 void obj_zavuvo_photo_attack::DoFlip(int image) {
     if (image >= 0) next_image = image;
     clock = -flip_time;

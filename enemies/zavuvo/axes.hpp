@@ -12,8 +12,8 @@ struct obj_zavuvo_photo_attack : Object<obj_zavuvo_photo_attack, obj_bulletparen
     void step() override;
     void draw() override;
 
-    void DoFlip(int image = -1);  // -1: the same side comes up again
-    void fall();                  // when a better photo has been taken
+    void DoFlip(int image = -1);  // -1: it keeps its image
+    void fall();                  // called when the photo that rotates until the end of the turn is taken
     bool has_fallen() const { return falls; }
 
 private:

@@ -28,7 +28,7 @@ namespace {
 
 constexpr int scene_begins = 10, shutter_from = 36, fades_in = 10;  // frames
 constexpr double pace = 10;
-constexpr int shutter_flash = 12;  // frames: white for two, after the one that is on the photo
+constexpr int shutter_flash = 12;  // frames; in the first one, which the photo shows, the screen isn't white yet
 
 constexpr Text approving[] = {{"* Good, good, EYE approve!", "photo_good_1"}, {"* Confidence, baby, CONFIDENCE!", "photo_good_2"}};
 constexpr Text comfort{"* That's okay, baby! Give it another SSSHOT!", "photo_bad"};
@@ -92,7 +92,7 @@ Text missed_all(const Camera& camera) {
 bool Motif::promising(const Camera& camera) const { return camera.hero_in_focus() != who::nobody || caught(camera); }
 Text Motif::missed(const Camera& /*unused*/) const { return nothing_shot; }
 
-// A hero who is nearer than what was asked for spoils the photo.
+// If a hero is in focus, the photo counts as one of this hero, whatever else it shows.
 Verdict Motif::judge(const Camera& camera) const {
     if (const int hero = camera.hero_in_focus(); hero != who::nobody) return camera.hero_photo(hero);
     const bool show = camera.on_the_show(), good = caught(camera);

@@ -51,7 +51,7 @@ std::unique_ptr<Motif> guests();
 
 struct obj_zavuvo_photo_controller : Object<obj_zavuvo_photo_controller> {
     static constexpr double width = 164, height = 128, reticle = 9;
-    Ref<obj_zavuvo_enemy> enemy;  // whose ACT it is
+    Ref<obj_zavuvo_enemy> enemy;  // its ACT started the session
     bool powerphoto = false;
     int timer = 0, timer_duration = 300;  // frames to aim
     int introtimer = 0;                   // frames since the camera has appeared
@@ -67,7 +67,7 @@ struct obj_zavuvo_photo_controller : Object<obj_zavuvo_photo_controller> {
     bool sees(const Instance::Box&) const;                    // at least a part of it
     bool focuses(const Instance::Box&, double around) const;  // within `around` pixels of the reticle
     bool sees(int hero) const;
-    int hero_in_focus() const;  // the visible hero nearest to the centre
+    int hero_in_focus() const;  // the hero nearest to the centre; who::nobody if the camera doesn't see this hero
     bool on_the_show() const { return enemy->amiabossfight; }
     double with_power(double mercy, double more) const { return powerphoto ? mercy + more : mercy; }
     Verdict hero_photo(int hero) const;  // the host has other words for the first photo of a hero

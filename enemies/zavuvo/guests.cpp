@@ -63,7 +63,7 @@ private:
 }  // namespace
 std::unique_ptr<Motif> pose() { return std::make_unique<Pose>(); }
 
-// --- A shy one: hides as soon as the camera finds it ------------------------------------------------------------------------------------------------
+// --- Zizevi: hides as soon as the camera sees it ----------------------------------------------------------------------------------------------------
 
 struct obj_zavuvo_photo_zizevi : Object<obj_zavuvo_photo_zizevi> {
     obj_zavuvo_photo_zizevi() { xscale = yscale = 2; }

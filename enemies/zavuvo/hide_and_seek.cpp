@@ -18,7 +18,7 @@ struct obj_zavuvo_scenery : Object<obj_zavuvo_scenery> {
         if (leaves && left_for++ == shrinks_for) return destroy();
         grown = std::min(grown + 1, grows_for);
         const double t = static_cast<double>(grown) / grows_for, gone = static_cast<double>(left_for) / shrinks_for;
-        const double size = (1 - std::cos(t * std::numbers::pi / 2)) * (3 - 2 * t);  // too large at first
+        const double size = (1 - std::cos(t * std::numbers::pi / 2)) * (3 - 2 * t);  // a little too large just before the end
         xscale = yscale = 2 * size * std::cos(gone * std::numbers::pi / 2);
         if (!leaves && grown == grows_for) stand();
     }
@@ -229,7 +229,7 @@ public:
 
 private:
     enum { left, right };
-    bool hard;  // true: it also looks over the palms, and out to the other sides
+    bool hard;  // true: it also appears above the palms, and at their outer sides instead of the inner ones
     std::array<Ref<obj_zavuvo_scenery>, 2> palms;
     int appearances = 0;
     int first = chance::whole(left, right);  // the first palm; the other one follows, then the car

@@ -1,4 +1,5 @@
-// Bullets for Veradez's photos: a shower from above, walls of drops, or diamonds. Their number doesn't depend on the number of cameras.
+// Bullets for Veradez's photos: a shower from above, walls of drops, or diamonds. Their number is the same however
+// many enemies attack.
 #include "battle/bullets/patterns.hpp"
 #include "core/easing.hpp"
 #include "enemies/cushion/diamonds.hpp"

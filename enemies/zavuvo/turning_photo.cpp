@@ -17,7 +17,7 @@
 
 namespace {
 
-enum { tommy_gun = 62, cannon = 66, axes = 77, shower = 145, diamonds = 146, walls = 147 };  // patterns for which its speed or place is different
+enum { tommy_gun = 62, cannon = 66, axes = 77, shower = 145, diamonds = 146, walls = 147 };  // patterns with which the photo behaves differently
 constexpr double size = 180;                                                                 // pixels; the sides of the photo
 constexpr Colour caught_colour = rgb(138, 220, 255), grey = rgb(149, 149, 149);
 

@@ -123,7 +123,7 @@ void obj_zavuvo_enemy::wish_by_key() {
 std::pair<std::string, std::string> obj_zavuvo_enemy::about_photo() {
     const Asked& it = asked(wish());
     const bool good = std::exchange(photosuccessballoon, false), was_photographed = std::exchange(justusedcameraact, false);
-    const bool nothing_yet = wish() == Wish::anybody && turns == 0;  // having taken no photo also gets a remark
+    const bool nothing_yet = wish() == Wish::anybody && turns == 0;  // in the first turn there is a remark even without a photo
     if (!was_photographed && !nothing_yet) return {};
     const Remark& remark = good ? it.praise : wish() != Wish::anybody || nothing_yet ? it.blame : Remark{};
     wish_for_more(good, was_photographed);

@@ -8,7 +8,7 @@
 
 #include "battle/enemy.hpp"
 
-// Those after `family` are only for plays.
+// The wishes after `family` are only for plays.
 enum class Wish { anybody = 1, smile, tongue, explosion, duzazi, other_smile, other_tongue, family, pose, pipes, palms, volley, fireworks, guests, blink };
 
 struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
