@@ -27,10 +27,10 @@ Foe watercooler(Place place) { return foe<obj_watercooler_enemy>(58, place); }
 Foe zezeruv(Place place) { return foe<obj_zezeruv_enemy>(59, place); }
 Foe host_on_board_4(Place place) {
     Foe it = foe<obj_darud_board4_enemy>(105, place);
-    it.enters = [](Ref<> figure, int) { figure->visible = false; };  // the host comes down when the battle has begun
+    it.enters = [](Ref<> figure, int) { figure->visible = false; };  // hidden, because set_up() makes his own figure
     return it;
 }
-// Leave room for the heroes' glass balls beside the TP gauge.
+// The party's places in the encore. They leave room for the heroes' glass balls beside the TP gauge.
 constexpr PartyPlaces in_glass{{{112, 50}, {108, 122}, {102, 200}}}, in_glass_with_him{{{140, 80}, {108, 137}, {102, 190}}};
 Foe nobody_yet(Place place) { return {.place = place}; }
 

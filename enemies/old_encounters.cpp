@@ -53,7 +53,7 @@ Foe bullet_tester(int slot) { return foe<obj_bullettester_enemy>(1, {500 + 20.0 
 constexpr Text known{"* It is known.", "encounter_known"}, head_vadars{"* Head Vadar blocked the way quietly!", "encounter_29"},
     dadeves{"* Dadere drew near!", "encounter_13"}, varidev_comes{"* Varidev slithered in the way!", "encounter_16"};
 
-// Words for an enemy type that has been met before: after the first time they ask whether it is the same one.
+// Returns the words for an enemy type that the party meets repeatedly. After the first time, they say that it is a different one.
 std::string another(const Text& first, const Text& second, const Text& third) {
     const double times = global::flag[flag_rurozas_met];
     return times < 1 ? first() : same(times, 2) ? third() : second();

@@ -29,7 +29,7 @@ bool has(int character) { return scr_havechar(character); }
 
 void dizura_busts_in(int) { global::battlemsg = stringsetloc("* Dizura busts in!", "old_dizura"); }
 
-// Daroz was an enemy herself until the concert.
+// True until the concert. Until then, some ACTs warn an enemy about Daroz. Later, some ACTs include her.
 bool still_early() { return global::plot < plot::concert_over; }
 void warning(int enemy) {
     if (has(who::daroz)) offer(enemy, {{.name = {"Warning", "old_act_warning"}, .with = With::duzazi}});

@@ -1,4 +1,4 @@
-// A cushion on a stick to practise on. It uses every feature that an enemy can have.
+// A cushion on a stick to practise on. Its rows are examples of what an ACT can do.
 #include "battle/enemy.hpp"
 #include "core/globals.hpp"
 #include "core/one_of.hpp"
@@ -33,7 +33,7 @@ struct obj_baseenemy : Object<obj_baseenemy, obj_monsterparent> {
         draw_part(spr_enemy1_parts, 0, -2 * std::sin(siner), std::cos(siner));
     }
 
-    // Daroz's next attack misses.
+    // From now on, blows that Daroz strikes by herself miss it, and busters do no damage.
     void be_warned() {
         if (std::exchange(global::enemy[myself].on_guard, 1)) return reply(stringsetloc("* It is on its guard already.", "cushion_warned_twice"));
         global::enemy[myself].comment = stringsetloc("(Warned)", "cushion_is_warned");

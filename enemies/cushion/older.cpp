@@ -1,4 +1,4 @@
-// Two older practice enemies. They say nothing and have the cushion's ACTs.
+// Two older practice enemies for the cushion's row. They answer its ACTs without words. No encounter contains them.
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "party/party.hpp"
@@ -37,7 +37,7 @@ struct obj_placeholderenemy : Object<obj_placeholderenemy, obj_monsterparent> {
     }
 };
 
-// The oldest practice enemy. Rova can talk to it or show it a trick with a partner.
+// The oldest practice enemy. Rova's first ACT fills its mercy. During the others, the first two heroes take the pose of a spell.
 struct obj_monster1 : Object<obj_monster1, obj_monsterparent> {
     obj_monster1() {
         sprite = idlesprite = spr_enemy1_idle;

@@ -5,8 +5,8 @@
 
 namespace {
 constexpr double bobs_by = 40, settles_below = 30;         // pixels; frames left of the turn
-constexpr double winds_up = 0.334, lets_go = 4, done = 6;  // progress of a throw
-constexpr int rest = 3;                                    // frames between two throws, per thrower
+constexpr double winds_up = 0.334, lets_go = 4, done = 6;  // progress of a throw: per frame, when the sword flies, at the end
+constexpr int rest = 3;                                    // frames between two throws, times the number of throwers
 constexpr double no_more_below = 15;                       // frames left of the turn
 }  // namespace
 

@@ -1,4 +1,4 @@
-// Dazaze leaps up. A jagged line runs across the box, and ten spears fly along it. The second one can shed feathers.
+// Dazaze leaps up. A winding line runs across the box, and ten spears fly along it. The second one can shed feathers.
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "core/numbers.hpp"
@@ -94,7 +94,7 @@ private:
 
 struct obj_dazazeb_spearblast : Object<obj_dazazeb_spearblast, obj_bulletparent>, Hurts {
     int special = 0;             // feathers at a time from the second spear
-    bool aim_at_player = false;  // only if Dazaze is the only enemy
+    bool aim_at_player = false;  // true: the line meets the soul, if Dazaze is the only enemy
     double progress = 0;
     int firedShots = 0;
     FIELDS(special, aim_at_player, progress, firedShots)

@@ -37,7 +37,7 @@ struct obj_dojofx_front : Object<obj_dojofx_front> {
                 const bool broad = character_in(slot) == who::daroz || character_in(slot) == who::duzazi;
                 light_up(hero->x + (broad ? 35 : 20), hero->y + hero->wears.height, 80);
             }
-        constexpr int first_round = 90, last_round = 94;  // encounters: those enemies bring their own light
+        constexpr int first_round = 90, last_round = 94;  // encounters whose enemies have no spotlight
         if (global::encounterno >= first_round && global::encounterno <= last_round) return;
         for (const int slot : slots)
             if (const Ref<obj_monsterparent> enemy = global::enemy[slot].instance)

@@ -21,7 +21,7 @@ private:
     bool crouches = false, canjump = true;
     bool attached = false;  // to a wall or the ceiling
     int timer = 0;
-    int patience = 0, stickiness = 0;  // frames on the ceiling
+    int patience = 0, stickiness = 0;  // on the ceiling: frames until it drops; frames in which it ignores the soul below
 };
 
 struct obj_dozadov_battle_fly : Object<obj_dozadov_battle_fly, obj_collidebullet> {

@@ -68,7 +68,7 @@ const Monster rabbit{{
              {.name = {"Blow On", "varidev_blow"}, .mercy = 100},
              {.name = {"BreathAll", "varidev_blow_x"}, .with = With::duzazi, .mercy = 100}},
     .also =
-        [](int enemy) {  // before Daroz was a friend
+        [](int enemy) {  // until the concert, the party can warn it about Daroz
             if (global::plot < plot::concert_over && scr_havechar(who::daroz))
                 acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi};
         },

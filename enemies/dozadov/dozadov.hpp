@@ -11,7 +11,7 @@ struct DustyAnimal;  // the frog or the rabbit under the dust
 struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
     const DustyAnimal* self;
     bool blown = false;  // the dust is off
-    int blownturn = 0;   // turns since then
+    int blownturn = 0;   // turns since the dust came off
     FIELDS(blown, blownturn)
 
     obj_dozadov_enemy();
@@ -29,7 +29,7 @@ struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
     void all_be_croaked_on();
 
     // --- During CroakOn ----------------------------------------------------------------------------------------------------------
-    int blowanimtimer = 0;  // set by a breath, and counted down
+    int blowanimtimer = 0;  // counts down from 20 after each breath; it shakes until 6 are left
     void shake();
     void dust(int puffs);
     void take_breath(double strength);  // adds mercy; if it is full, the dust is off

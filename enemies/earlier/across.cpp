@@ -1,4 +1,4 @@
-// Bullets that cross the box: beams, stars, flames that sway, and pieces of a puzzle that meet over the soul.
+// Bullets that cross the box: beams, stars, flames that sway, and pieces of a puzzle that meet in the middle.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -12,12 +12,12 @@ namespace {
 
 // --- A beam through one of three lanes, after a thin line --------------------------------------------------------------------------
 
-constexpr int lanes = 3, beam_warns = 14, beam_burns = 6;  // frames
+constexpr int lanes = 3, beam_warns = 14, beam_burns = 6;  // number; frames
 
 }  // namespace
 
 struct obj_dorozudivive_laserbullet : Object<obj_dorozudivive_laserbullet, obj_collidebullet> {
-    int attackdirection = 0;  // the lane, from above
+    int attackdirection = 0;  // the lane: 0 to 2 from top to bottom
     FIELDS(attackdirection)
 
     obj_dorozudivive_laserbullet() {

@@ -1,4 +1,4 @@
-// A rabbit walks to and fro on the box's edge, and drops a carrot when the soul is below. Shining carrots heal.
+// A rabbit walks to and fro on the box's upper edge, and drops a carrot when the soul is below. Shining carrots heal.
 #include "battle/bullets/patterns.hpp"
 #include "battle/layers.hpp"
 #include "battle/state.hpp"

@@ -1,4 +1,4 @@
-// Dadere: a pawn with one eye, which sweeps to and fro and shoots when it sees the soul. It is spared when it sleeps.
+// Dadere: a pawn with one eye, which sweeps to and fro and shoots when it sees the soul. It can be spared when it sleeps.
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
@@ -24,7 +24,7 @@ constexpr double socket_x = 50, socket_y = 38;            // the eye's socket, r
 constexpr double sees = 25, highest = 120, lowest = 240;  // degrees: how far it sees beside its gaze, and the directions in which it shoots
 
 // The more of them are awake, the less each one shoots.
-constexpr struct { int shots, volleys, pause; } manners[] = {{3, 5, 10}, {2, 4, 13}, {1, 3, 22}};  // by one, two, three awake
+constexpr struct { int shots, volleys, pause; } manners[] = {{3, 5, 10}, {2, 4, 13}, {1, 3, 22}};  // if one, two or three of them are awake
 
 int awake() {
     int count = 0;
@@ -176,7 +176,7 @@ Sequence obj_dadere_enemy::hear_lullaby() {
     co_await says(heard());
 }
 
-static void warning(int enemy) {  // Daroz was an enemy herself until the concert
+static void warning(int enemy) {  // until the concert, the party can warn enemies about Daroz
     if (global::plot < plot::concert_over && scr_havechar(who::daroz))
         acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = its<&obj_dadere_enemy::be_warned>};
 }

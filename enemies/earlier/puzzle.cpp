@@ -1,4 +1,4 @@
-// A piece of a puzzle forms above the box, aims at the soul, and throws seven pieces. Each round is faster.
+// A piece of a puzzle forms above the box, aims at the soul, and throws seven pieces. The rounds get faster.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"

@@ -54,7 +54,7 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
             timer = 0;
             call_drop();
         }
-        Ref<obj_regularbullet> next;  // one per frame
+        Ref<obj_regularbullet> next;  // the drop to absorb in this frame, at most one
         if (is_thirsty && global::turntimer > 10)
             for (const Ref<obj_regularbullet>& other : all_touching<obj_regularbullet>(*this))
                 if (!other.as<obj_watercooler_bullet_rainball>()) next = other;

@@ -68,7 +68,7 @@ struct obj_bullet_thunderball : Object<obj_bullet_thunderball, obj_collidebullet
     }
 
 private:
-    double timer = 0, pace = 1;  // of its wobbling
+    double timer = 0, pace = 1;  // phase of its wobbling, and the phase's gain per frame
 
     void flatten() {  // into a line
         alpha = scr_approach(alpha, 0, 0.125);

@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr int first_battle = 10, second_battle = 21;  // types
+constexpr int first_battle = 10, second_battle = 21;  // monster types
 constexpr int until_it_ends = 999;                    // frames
 
 const Talk lecture = {"izivi_lecture",

@@ -27,8 +27,8 @@ private:
     Sequence attack;
     bool began = false;
     int regraze = 0;
-    long slams_at = 0;                // the frame of the impact
-    std::optional<double> landing_x;  // known from the start of the leap
+    long slams_at = 0;                // world::frame() at which a stomp lands
+    std::optional<double> landing_x;  // where it will land, during a leap that can hurt
 
     Sequence jumps();
     Sequence kicks();
@@ -62,7 +62,7 @@ struct obj_checkers_enemy : Object<obj_checkers_enemy, obj_monsterparent> {
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
     void step() override;
-    void farewell() override {}  // it rolls away by itself
+    void farewell() override {}  // it runs away by itself
 
     // --- What ACTs do ---
     Sequence be_checked();

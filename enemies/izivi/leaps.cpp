@@ -138,12 +138,12 @@ Sequence obj_checkers_leap::stomps() {
     }
     wear(spr_checkers_crouch);
     co_await frames(crouches);
-    co_await goes_home();  // without a sound
+    co_await goes_home();  // and lands without a sound
     co_await frames(10);
     co_await fades(10);
 }
 
-// --- A king can fly -----------------------------------------------------------------------------------------------------------------------------
+// --- Flies up, and lets pieces rain -------------------------------------------------------------------------------------------------------------
 
 Sequence obj_checkers_leap::showers() {
     constexpr int gathers_at = 20, first_after = 24, every = 3, aimed[] = {6, 12};

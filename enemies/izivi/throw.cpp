@@ -77,7 +77,7 @@ struct obj_throwduzazi : Object<obj_throwduzazi>, KeyHints {
         return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + falls * frames * frames / 2};
     }
 
-    draw::Point dot(double frames) const {  // a dot of the path that is shown while the player aims
+    draw::Point dot(double frames) const {  // a dot of the path that is shown while the player sets the power
         return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + falls * (frames + 1) * (frames + 2) / 2 - 20};
     }
 

@@ -11,7 +11,7 @@ struct obj_lesson_enemy : Object<obj_lesson_enemy, obj_monsterparent> {
     bool speaks() const { return !speech.over(); }
 
 protected:
-    using Says = std::vector<const Talk*>;  // one after the other
+    using Says = std::vector<const Talk*>;  // talks that follow one another
     Sequence speech;                        // between two turns
     Sequence tells(const Talk&);
     Sequence tells(Says);

@@ -163,7 +163,7 @@ inline const Talk own_hugs[] = {
       {"duzazi", 2, "* You're good at it^1, too."}}},
     {"lesson_own_hug_4", {{"duzazi", 2, "* ..."}}}};
 
-// --- From the enemies' side ---
+// --- With Duzazi as an enemy ---
 inline const Talk soul_of_a_human = {"lesson_soul_of_a_human",
                                      {{"duzazi", 0, "* That heart is a SOUL^1. All that a HUMAN is."},
                                       {"duzazi", 6, "* Your will is in it^1, and your compassion."},

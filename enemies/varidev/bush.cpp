@@ -1,4 +1,4 @@
-// Varidev's bush. When the player comes close, Varidev leaps out and gives chase.
+// Varidev's bush. When the player comes close, Varidev leaps out and runs towards the player.
 #include "battle/roaming/roaming.hpp"
 #include "core/sounds.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -35,7 +35,7 @@ private:
         it->sprite = spr_varidev_overworld;
         it->touchsprite = spr_varidev_touched;
         it->myencounter = encounter;
-        it->blind = 1;  // he runs to the place where he has seen the player
+        it->blind = 1;  // he runs straight on, and doesn't chase the player
         it->pacetype = leaps_out;
         it->vspeed = 16;
     }

@@ -57,7 +57,7 @@ struct obj_varidev_enemy : Object<obj_varidev_enemy, obj_monsterparent>, KeyHint
         if (blown) return fresh(clean)();
         return chance::whole(1, rarely) == 1 ? rare() : fresh(dusty)();
     }
-    // All Varidevs choose the same attack, because nobody can answer questions between clubs.
+    // All Varidevs choose the same attack, because questions can't be answered while clubs fly.
     Attack attack() override {
         asks = chance::whole(0, 1) == 1;
         for (const obj_varidev_enemy& it : each<obj_varidev_enemy>())
@@ -166,7 +166,7 @@ void obj_varidev_enemy::be_warned() {
                                : stringsetloc("* You and Duzazi pointed at Daroz^1. He hid in his own dust.", "varidev_old_warned_one"));
 }
 
-// --- How he looks: the more dust is gone, the thinner ---------------------------------------------------------------------------------------
+// --- His look: he gets thinner with each breath ---------------------------------------------------------------------------------------------
 
 void obj_varidev_enemy::draw_body() {
     const double wide = 2 - blowamt / 100, aside = draw::sprite_width(idlesprite) * (2 - wide) / 2;
