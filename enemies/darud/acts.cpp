@@ -1,4 +1,4 @@
-// The party's ACTs in the host's battle: "I love TV", Daroz's bet, and Popular Boy.
+// The party's ACTs in the host's battle: games, "I love TV", Daroz's bet, and Popular Boy.
 //
 // The battle waits until the stage has counted all points that an ACT wins or costs.
 #include "battle/heroes/heroes.hpp"

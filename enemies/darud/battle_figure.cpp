@@ -1,4 +1,4 @@
-// The host's figure in battle: eight parts that sway, each with its own wave.
+// The host's figure in battle, drawn in eight parts that sway.
 #include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/fighter.hpp"

@@ -1,6 +1,6 @@
 // The host's figure in battle. His enemy makes it in place of the stage's obj_actor_darud, whose poses it inherits.
 //
-//   battle_figure.cpp  the dance of its eight parts      light_game.cpp  the last stand, in games/finale.cpp
+//   battle_figure.cpp  the dance of its eight parts      light_game.cpp  his part in the last stand (games/finale.cpp)
 #pragma once
 
 #include "cutscene/host/darud.hpp"
@@ -15,11 +15,11 @@ struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
     int pinkflash = 0;
     bool is_chosen = false;                                 // highlighted in a menu
     bool poses = false;                                     // true: a single sprite in place of the dance
-    double animsiner = 0, armshake = 1, armshakesiner = 0;  // the dance's clocks
+    double animsiner = 0, armshake = 1, armshakesiner = 0;  // frames of the dance; the arms' tremble: 1 or -1, and its frames
 
     int lightemupcon = light::intro, lightemuptimer = -70;
     double lightemuptargetx = 0, lightemuptargety = 0;
-    int bullet_timer = 100, bullet_count = 0;  // frames since the last throw; throws since the last big ball
+    int bullet_timer = 100, bullet_count = 0;  // frames since the last throw; throws since the last big ball, without those of thick lights
     int _rate = 0;                             // frames between two leaps
     int geteasiertimer = 0;
     int lightemup_endingcon = 0;  // 1: the last hit has been made
@@ -28,7 +28,7 @@ struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
     FIELDS(pinkflash, lightemupcon, lightemuptimer, bullet_timer, bullet_count, _rate, geteasiertimer, changechanneltimermax)
 
     void step() override;
-    void take(Sprite pose);  // a leap's pose, without the dance
+    void take(Sprite pose);  // shows a single sprite until dance_again()
     void dance_again();
 
 protected:

@@ -1,4 +1,4 @@
-// The list of all games. Each file in games/ adds its own row.
+// The list of all games. The files in games/ add their rows to it.
 #include "battle/bullets/patterns.hpp"
 #include "enemies/darud/on_air.hpp"
 

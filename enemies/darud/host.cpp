@@ -28,7 +28,7 @@ struct obj_darud_rules;
 
 namespace {
 
-// The host points at the party while he comes down.
+// The host points upwards while he moves into his place.
 void comes_down(Ref<> figure, int /*slot*/) {
     const auto [x, y] = obj_darud_enemy::home;
     figure->sprite = spr_darud_point_up;

@@ -1,4 +1,4 @@
-// The host's battle. He attacks with tricks of television and with games. The fewer hit points he has, the more honest his words get.
+// The host's battle. He attacks with tricks of television and with games. The longer the battle lasts, the more honest his words get.
 //
 //   host.cpp       his turn and his look                      choices.cpp   the next attack or game
 //   storyline.cpp  what he says before an attack              messages.cpp  what he says in the panel
@@ -21,7 +21,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     // --- The choice for this turn (choices.cpp) -------------------------------------------------------------------------------------
     enum Choice { all_stars, smash_cut, rimshot, game_time };
     int myattackchoice = all_stars;
-    int phaseturn = 0;                 // index in the cycle of three attacks
+    int phaseturn = 0;                 // index of the next attack in the cycle of three
     int season = 0;                    // number of cycles begun
     bool minigameactivated = false;    // true: games instead of an attack in this turn
     int minigamecount = 0;             // from 6 on, two games per turn
@@ -33,7 +33,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     bool gothit = false;
     int betamount = 0;        // points bet on not being hit; 0: no bet
     bool popularboy = false;  // changes of Duzazi's hit points are worth points
-    double extrapoints = 0;   // points that the partners' "I love TV" adds to Rova's
+    double extrapoints = 0;   // points that the partners' "I love TV" adds to Rova's; never reset, so each of Rova's pays them again
 
     // --- Points for games (score.cpp) ----------------------------------------------------------------------------------------------------
     double pointsmultiplier = 1;          // grows with the turns

@@ -77,7 +77,7 @@ Sequence obj_darud_enemy::go_home() {
     minigametransition_con = at_home;
 }
 
-// In the last stand the host himself is on the stage.
+// Puts the host back on the stage for the last stand.
 void obj_darud_enemy::take_last_stand() {
     trip = {};
     minigametransition_con = at_home;
@@ -90,7 +90,7 @@ void obj_darud_enemy::take_last_stand() {
 
 // --- Misses ------------------------------------------------------------------------------------------------------------------------------------
 
-// A red cross over a hero that is hurt for a missed game.
+// A red cross over a hero that is hurt for a miss in a game.
 struct obj_darud_x_hurt : Object<obj_darud_x_hurt> {
     obj_darud_x_hurt() {
         sprite = spr_darud_x;

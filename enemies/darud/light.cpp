@@ -95,7 +95,7 @@ void obj_darud_lightemup_bullet::go_out() {
     burst();
 }
 
-// The light's own sprite is only its hitbox. The visible parts are drawn below, and its trail consists of puffs.
+// The light's own sprite is only its hitbox. draw() adds the visible parts, and its trail consists of puffs.
 Ref<> obj_darud_lightemup_bullet::leave_puff() {
     const Ref<obj_animation> puff = scr_dark_animation(x, y, spr_varidev_dustorb, 0.3);
     puff->depth = depth + 1;

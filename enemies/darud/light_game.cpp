@@ -58,7 +58,7 @@ double health() { return the<obj_darud_target>()->share(); }
 
 }  // namespace
 
-// Extra frames between leaps. They grow with the time that the game lasts, up to `breather`.
+// Extra frames between leaps. They grow during the first `breather` frames of the game.
 int obj_darud_fighter::ease_off(int from, double frames) const { return geteasiertimer > from ? nearest(70 * (geteasiertimer - from) / frames) : 0; }
 
 int obj_darud_fighter::leap_time() const { return nearest(_rate / 5.0); }

@@ -1,6 +1,6 @@
 // The party's part of the light game: three heroes shoot hearts at lights that fly at them, and in the end at the host himself.
 //
-//   lights.cpp        the party, and the screens behind it    light.cpp        one light
+//   lights.cpp        the party, and what is behind it        light.cpp        one light
 //   games/lights.cpp  streams of lights, for points           games/finale.cpp the host throws lights and can be hit
 #pragma once
 
@@ -13,7 +13,7 @@ struct obj_lightemup_controller : Object<obj_lightemup_controller> {
     bool shooting_enabled = true;
     enum Transition { none, last_hit, other_channel };
     int transitioninit = none;
-    int extra_timer = 0;    // frames since a change to another channel began
+    int extra_timer = 0;    // frames; the channel changes when it reaches 10
     double strength = 200;  // of the next channel change; falls when changes come so fast that they would dazzle
     FIELDS(channelnumber, invincibility, shooting_enabled, transitioninit, extra_timer)
 
@@ -22,7 +22,7 @@ struct obj_lightemup_controller : Object<obj_lightemup_controller> {
     void draw() override;
     void clean_up() override;
     int channel() const { return channelnumber % 5; }
-    void keep_sight_near(double sinks);  // for players without time to aim: keeps the sight in front of the party, pointing at the light
+    void keep_sight_near(double sinks);  // for channels that are too short to aim: the sight is in front of the party, in line with the light
 
 private:
     Ref<obj_shadowman_sharpshoot_cursor> sight;

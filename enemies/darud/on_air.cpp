@@ -21,8 +21,8 @@ struct obj_popularboy_act;
 
 namespace {
 
-constexpr int lead = 5;                               // frames before the first picture flies in
-constexpr double hiss_volume = 0.25, never_less = 4;  // frames left of the turn, so that it can't end during a game
+constexpr int lead = 5;                               // frames until the first zoom
+constexpr double hiss_volume = 0.25, never_less = 4;  // 0 to 1; frames left of the turn, so that it can't end during a game
 constexpr double in_front_of_all = layer::before_the_black - 1;
 constexpr int heroes_fly_for = 5;
 
@@ -166,7 +166,7 @@ Sequence obj_darud_zoom::fly_out() {
     has_picture = none;
 }
 
-// --- The pictures that fly --------------------------------------------------------------------------------------------------------------------
+// --- The zoom into his mouth ------------------------------------------------------------------------------------------------------------------
 
 // Replaces the heroes by copies in front of the host's mouth. These fly past the viewer.
 void obj_darud_zoom::hide_heroes() {

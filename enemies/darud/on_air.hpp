@@ -1,4 +1,4 @@
-// The games of the host's show, within his battle: he comes to the front, opens his mouth, and the screen's picture flies into it.
+// The games of the host's show, within his battle: he comes to the front, opens his mouth, and the view zooms into it.
 //
 // A game is a file in games/: a row that says how it is displayed, and an object that exists while it is played.
 //
@@ -60,7 +60,7 @@ struct obj_darud_game : Object<obj_darud_game> {
     FIELDS(misses)
 
     obj_darud_game() { visible = false; }
-    virtual void begin() {}  // called when `row` is set; the game is on the screen from now on
+    virtual void begin() {}  // called when `row` is set; the game is visible from now on
     virtual bool clock_runs() const { return true; }
     virtual double enemy_left() const { return 1; }  // 0 to 1
     virtual bool takes_hit() { return false; }       // true: a bullet's hit costs no hit points, but is a miss
@@ -68,7 +68,7 @@ struct obj_darud_game : Object<obj_darud_game> {
     void missed(int picture_stays = 0);  // the third miss ends the game
     void over(int picture_stays = 0);    // picture_stays: frames in which the last picture is still shown
     bool surfing() const;                // true: one of many short games in the FINAL EPISODE, without a title, not ended by misses
-    bool is_on_air() const;              // true: the picture has flown in, and not out again
+    bool is_on_air() const;              // true: the game fills the screen
     bool is_leaving() const;
     double channel_lasts() const;              // frames; only while surfing. Shorter means harder
     void hold_channel(int frames_left) const;  // sets the frames until the next change
@@ -85,7 +85,7 @@ struct obj_darud_zoom : Object<obj_darud_zoom> {
     std::vector<const Game*> queue;  // the first one is being played
     Ref<obj_darud_game> game;
     bool final_episode = false;                                        // the FINAL EPISODE: he plays on until the last stand
-    bool surfing = false;                                              // channels change automatically
+    bool surfing = false;                                              // true from the first automatic change of channel on
     double minigameinsanitytimer = 0, minigameinsanitytimermax = 120;  // frames of the current channel, and its length
     int channels = 0;                                                  // number of channel changes
     FIELDS(con, final_episode, surfing, minigameinsanitytimer, minigameinsanitytimermax, channels)

@@ -1,4 +1,4 @@
-// The worth of a point.
+// How much the points of a game are worth, and where they are counted.
 #include "core/numbers.hpp"
 #include "enemies/darud/host.hpp"
 #include "enemies/darud/on_air.hpp"

@@ -76,7 +76,7 @@ void obj_darud_enemy_bg::draw_end() {
     write(430, 80, 1 + pulse, 1.5, fmt::format("{}{:.0f}", is_won ? "+" : "", addscore), rim);
 }
 
-// Hidden behind a game.
+// True while a game covers the stage.
 bool obj_darud_enemy_bg::is_hidden() const {
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
     const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
@@ -122,7 +122,7 @@ void obj_darud_enemy_bg::count() {
     if (addscore < 0) addscore++, myscore--;
 }
 
-// The floor: rows of stars, and lines that run towards the party and turn down over an edge of light bulbs.
+// The floor: rows of stars, and lines that run towards the viewer and turn down over an edge of light bulbs.
 void obj_darud_enemy_bg::draw_floor() {
     if (!paused) scrollx = std::fmod(scrollx + 3 * rate, line_every);
     const double x = camerax(), y = cameray();

@@ -118,7 +118,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         const double picture = rimshot_timer > 0 ? (laughs - rimshot_timer) / 4.0 : 1;
         draw_swelling_light(*this, bursts_in, 2);
         draw_self();
-        if (guest) return draw_guest(*this, guest, picture);  // only the host's own face laughs, also on the balls
+        if (guest) return draw_guest(*this, guest, picture);  // a guest's face isn't drawn on the balls
         draw::sprite(spr_darud_allstars_laugh, picture, x, y, {xscale * xscale, yscale * yscale, angle, colour, alpha});
         for (const Ref<obj_darud_rimshot_ball>& ball : balls)
             if (ball) draw::sprite(spr_darud_allstars_laugh, picture, ball->x, ball->y, {ball->xscale / 3, ball->yscale / 3, 0, colour::white, ball->alpha});
@@ -130,7 +130,7 @@ private:
     }
     std::array<Ref<obj_darud_rimshot_ball>, 2> balls;
     std::array<draw::Point, trail + 1> been{};  // its last positions, newest first
-    int sway = 0;                               // frames since it began to rock
+    int sway = 0;                               // frames of its swaying; restarts at each burst
 
     void allow_new_graze() {
         grazed = 0;

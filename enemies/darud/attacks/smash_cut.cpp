@@ -1,5 +1,5 @@
-// Smash cut: the host leaps, strikes down, and cuts the picture in two. Then stairs of lightning rise from below the box or come down from above, on
-// one side of it. Once a smash cut has hit no hero, the stairs are wider.
+// Smash cut: the host leaps, strikes down, and cuts the picture in two. Then stairs of lightning cross the box from below or from above. They cover
+// one half of it, or its whole width once a smash cut has hit no hero.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -74,7 +74,7 @@ private:
 
 constexpr Colour cyan = rgb(0, 255, 255), test_card[] = {colour::yellow, cyan, rgb(0, 255, 0), rgb(255, 0, 255), colour::red};
 
-// The picture gets worse with each season: from the second one on the colours are misaligned, from the third one on they are those of a test card.
+// The bolt's picture gets worse with each season: from the second one on the colours are misaligned, from the third one on they are those of a test card.
 struct obj_darud_lightning : Object<obj_darud_lightning, obj_regularbullet> {
     int season = 1;
 

@@ -60,7 +60,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
     void step() override {
         if (!actor_target) return destroy();
         keep_glass_clear();
-        const bool aims = actor_target->alpha <= 0;  // the hero itself is hidden, and draw() shows its aiming pose in front of everything
+        const bool aims = actor_target->alpha <= 0;  // the hero itself is hidden, and draw() shows its aiming pose in front of all figures
         depth = aims ? 15 : actor_target->depth - 1;
         const Manner& his = manner_of(*actor_target);
         const draw::Point lies = stands(actor_target->myself) ? draw::Point{} : his.rolls_by;

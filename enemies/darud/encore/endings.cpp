@@ -1,4 +1,4 @@
-// Two ACTs of the host's partners that end the battle: hearts on his nose, and the OFF button.
+// Two ACTs of the host's partners that end the battle: hearts that hit his nose, and the OFF button.
 #include "battle/controller.hpp"
 #include "battle/layers.hpp"
 #include "core/instances.hpp"

@@ -1,4 +1,4 @@
-// The arena's games in the host's battle: PROTECT DUZAZI!, and two versions of FIGHT...? against the living statue. DESTROY HOUSES! is in no plan:
+// The arena's games in the host's battle: PROTECT DUZAZI!, and FIGHT...? against the living statue. DESTROY HOUSES! is in no plan:
 // `battle 121 attack 173` or `174` starts it.
 #include "battle/hits.hpp"
 #include "battle/state.hpp"
@@ -64,7 +64,7 @@ protected:
 private:
     Ref<obj_arena_on_air> arena;
 
-    // Returns 1 to 3, by the arena's best rank and the flawless games in this battle.
+    // Returns 1 to 3, by the best rank in the arena, and by how often this game has been flawless in the battle.
     int level() const {
         const bool has_played = global::flag[flag_arena_score] > 0;
         const int best = static_cast<int>(global::flag[flag_arena_rank]);

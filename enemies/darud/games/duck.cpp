@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int shoots_after = 18;                // frames after a mark
-constexpr int marks_from = 40, mark_every = 3;  // frames: a pattern's first mark, and from one mark to the next
+constexpr int marks_from = 40, mark_every = 3;  // value of `timer` at a pattern's first mark; frames from one mark to the next
 constexpr int decides_at = 39, next_begins_at = 16;
 constexpr int last_long_one = 190, last_one = 220;  // by the game's clock
 

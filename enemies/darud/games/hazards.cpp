@@ -17,7 +17,7 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double in_front = layer::over_the_battle + 10;  // of all figures, but behind clock and points
+constexpr double in_front = layer::over_the_battle + 10;  // in front of all figures, but behind clock and points
 constexpr double longest = 5;                             // scale of a beam's sprite; it reaches beyond the view
 bool game_is_leaving() { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->con > obj_darud_zoom::running; }
 }  // namespace

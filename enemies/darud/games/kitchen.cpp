@@ -88,7 +88,7 @@ private:
     }
     void throw_late() const { fire(320, 200, randomsign())->extrafar = true; }
 
-    // Doubles the speed after a flawless game, and in the shortest channels.
+    // Doubles the speed after a flawless game, and in short channels.
     void hurry(obj_chefs_fire& it) const {
         constexpr double short_channel = 70;
         const bool is_short = surfing() && channel_lasts() <= short_channel;
