@@ -97,7 +97,7 @@ Sequence obj_rozozi_ch3_enemy::he_explains_love() {
     steps_forward("duzazi", -20);
 }
 
-// First Rerozi, and because of him Dezoda.
+// Rerozi changes sides first, and Dezoda follows him.
 Sequence obj_rozozi_ch3_enemy::lovers_change_sides() {
     const Ref<obj_rerozi_enemy_rozozi> him = the<obj_rerozi_enemy_rozozi>();
     const Ref<obj_dezoda_enemy_rozozi> her = the<obj_dezoda_enemy_rozozi>();
@@ -136,7 +136,7 @@ Sequence obj_rozozi_ch3_enemy::lovers_change_sides() {
 Sequence obj_rozozi_ch3_enemy::lovers_meet() {
     const Ref<obj_rerozi_enemy_rozozi> him = the<obj_rerozi_enemy_rozozi>();
     const Ref<obj_dezoda_enemy_rozozi> her = the<obj_dezoda_enemy_rozozi>();
-    constexpr double tail_left = 11, tail_right = 12;  // balloons
+    constexpr double tail_left = 11, tail_right = 12;  // balloon styles
     const auto says_below = [](const Ref<obj_weather_partner>& who, Mood mood, const Text& words) {
         const bool round = who->xscale < 0;
         who->head = mood;
@@ -181,7 +181,7 @@ Sequence obj_rozozi_ch3_enemy::he_had_a_plan() {
     co_await balloon_says(dizura->x - 10, dizura->y + 30, get_paid());
 }
 
-// Rozozi runs away, and all those whom he owes money follow him.
+// Rozozi runs away. The former guests and Dizura run after him for their money.
 Sequence obj_rozozi_ch3_enemy::creditors_follow() {
     hspeed = 20;
     the<obj_rerozi_enemy_rozozi>()->head = the<obj_dezoda_enemy_rozozi>()->head = Mood::flustered;

@@ -1,4 +1,4 @@
-// An older version of Rozozi's buttons: one row for all phases. The lights run along it, faster for each hero, and a press has the effect of the
+// An older version of Rozozi's buttons: one row for all phases. The lights run along it, faster for each next hero, and a press has the effect of the
 // light there at once. `battle 114 with flag.old_buttons = 1` brings them back.
 #include "battle/heroes/casting.hpp"
 #include "core/numbers.hpp"

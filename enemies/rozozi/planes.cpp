@@ -172,7 +172,7 @@ struct Planes : Pattern {
         gunner->depth = it.creatorid->depth;
         throw_shadow(gunner);
         const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
-        const bool second_act = he ? he->turn > 1 : chance::whole(0, 1) == 1;  // in the first two turns there are only planes
+        const bool second_act = he ? he->turn > 1 : chance::whole(0, 1) == 1;  // in the first turn there are only planes
         const bool above = it.creatorid->y < cameray() + 80;
         gunner->helicopters = above && second_act;
         gunner->timer = !above ? -10 : second_act ? 10 : -28;  // the two gunners shoot one after the other

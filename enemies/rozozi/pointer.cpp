@@ -61,7 +61,7 @@ struct PointerTurn : Pattern {
             it.inherit(*made);
             made->type = type;
             made->creatorid = it.creatorid;
-            if (same(type, rain)) made->ratio = std::max(made->ratio, 1.6);  // a shower that leaves no water
+            if (same(type, rain)) made->ratio = std::max(made->ratio, 1.6);  // slower drops, and no water in the box
         }
     }
     static void half(int side) {  // half of the box in which the weather comes down: -1 the left one, 1 the right one

@@ -13,7 +13,7 @@ struct obj_rozozi_walker : Object<obj_rozozi_walker, obj_regularbullet> {
 protected:
     int first_leg = 0;   // degrees; the next legs go to the right of it, to the left, and back
     bool begun = false;  // true: has begun to walk
-    int timer = 0;       // frames of this leg or rest
+    int timer = 0;       // frames since it was made
 
 private:
     bool chases = false;

@@ -20,7 +20,7 @@ struct obj_rozozi_ch3_enemy : Object<obj_rozozi_ch3_enemy, obj_monsterparent> {
     enum { planes_phase = 1, yarn_phase, love_phase };
     int phase = planes_phase;
     int next_phase = planes_phase;  // announced in his next talk
-    int turn = 0;                   // enemy turns that are over; the first two have dances of their own
+    int turn = 0;                   // number of his turns, counted before each attack; the first two have dances of their own
     int yarns_left = 2;             // hits until Duzazi is a ball of yarn
     bool yarned = false;            // Duzazi is a ball of yarn
     int yarn_turns = 0, pointer_turns = 0;

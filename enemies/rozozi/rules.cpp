@@ -1,4 +1,4 @@
-// Rozozi's rules: the battle waits while he performs, guns aim at the hero with the most hit points, and yarn always hits Duzazi.
+// Rozozi's rules: the battle waits while he performs, yarn hits Duzazi until he is wrapped up, and all else hits the hero with the most hit points.
 #include "battle/bullets/patterns.hpp"
 #include "battle/rules.hpp"
 #include "core/instances.hpp"

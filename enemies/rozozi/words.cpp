@@ -9,7 +9,7 @@ namespace {
 const std::vector<Text> first = {{"Yes, yes! Non-violense!&Bigge 'ups', my friends.", "rozozi_first_1"},
                                  {"Now for my ACT,&I shalt hire people,", "rozozi_first_2"},
                                  {"to shooteth you.", "rozozi_first_3"}};
-// After lost tries, by their number. The last one repeats.
+// His words after lost tries, by their number. The last one repeats.
 constexpr Text once_more[] = {{"Guyse! The usuale!", "rozozi_again_1"},
                               {"Again the guns,&Guyse. Aimeth&LOWER this time.", "rozozi_again_2"},
                               {"My Guyse hath asked&for Overtime.&I hath ACTed deaf.", "rozozi_again_3"}};

@@ -58,7 +58,7 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
         damage = wraps ? std::min(most_to_duzazi, std::floor(global::hp[who::duzazi] / 2)) : full_damage;
         target = wraps ? duzazi : chance::whole(0, 1);
         if (damage > 0) scr_damage({damage, target, element});
-        if (!he_stands) return scr_battle_sprite_reset("duzazi");  // nobody catches the ball: it flies on
+        if (!he_stands) return scr_battle_sprite_reset("duzazi");  // Duzazi has fallen: the ball isn't caught and flies on
         destroy();
         snd_play(snd_yarn);
         if (!wraps || --he->yarns_left > 0) return;

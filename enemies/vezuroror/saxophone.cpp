@@ -16,17 +16,17 @@ struct obj_volumeup;
 namespace {
 
 constexpr double volley_every = 40;             // frames, times the pattern's ratio
-constexpr int apart = 5, next_of_several = 25;  // frames
+constexpr int apart = 5, next_of_several = 25;  // frames between two players' first volleys; btimer after each volley if there are several players
 constexpr draw::Point bell{22, 84};             // relative to the player of the saxophone
 constexpr double note_speed = 21, graze = 4, step_x = 150, unrolls = 0.05;
 constexpr int lasts = 30;                            // frames after its last note
 constexpr int pieces = 80;                           // pieces of a drawn staff
-constexpr double past_the_box = 140, pales_in = 70;  // pixels to the left of the box's centre, where notes and staves end before they reach the party
+constexpr double past_the_box = 140, pales_in = 70;  // pixels left of the box's centre, where notes and staves end before the party; length of a staff's fade
 
-// A single player has long phrases. Several players have short ones, which stay longer.
+// A single player has long phrases. Several players have short ones, whose staves stay longer but fade faster.
 struct Phrase {
     int notes;
-    double begins, holds_until, fades;  // values of `progress`
+    double begins, holds_until, fades;  // values of `progress`; the last one: its gain per frame while the staff fades
 };
 constexpr Phrase solo{10, 0.6, 1.2, 0.05}, together{5, 0.8, 1.7, 0.2};
 
@@ -164,7 +164,7 @@ private:
         return line;
     }
 
-    // Returns the distance from the soul to the nearest place that is safe from all notes.
+    // Returns the distance from the soul to the nearest place that is safe from all coming notes.
     double way_out(const std::vector<draw::Point>& mine) const {
         constexpr double body = 14, clear = 26, step = 8;
         const Ref<obj_heart> soul = the<obj_heart>();
@@ -196,7 +196,7 @@ private:
         }
     }
 
-    // Draws five lines that spread on their way, and bars between them.
+    // Draws five lines that spread on their way, and bars across them.
     void draw_staff(double clear) const {
         const draw::Keep keep;
         const double shown = std::min(progress, 1.0);

@@ -72,13 +72,13 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
     int hits_left = hits_to_leave;
     double mercy = 0;  // added when the shooting is over
     int shake = 0;
-    double darkness = 0;  // over the enemy
+    double darkness = 0;  // opacity of the black over the enemy
     bool dims = true;
     FIELDS(spare, hits_left, mercy, dims)
 
     obj_sharpshoot_mark() { xscale = yscale = 2; }
     draw::Point bullseye() const override {
-        const double height = mark == &hat ? 0.1 : mark == &socks ? 0.9 : 0.5;  // where it is on the figure
+        const double height = mark == &hat ? 0.1 : mark == &socks ? 0.9 : 0.5;  // share of the figure's height, from above
         return {x + width() / 2, y + this->height() * height};
     }
 
@@ -203,7 +203,7 @@ private:
 };
 
 struct obj_sharpshoot : Object<obj_sharpshoot> {
-    Ref<obj_shadowman_enemy> host;  // whose ACT it is
+    Ref<obj_shadowman_enemy> host;  // the enemy whose ACT it is
     int timer = 0, since_first_shot = 0;
     FIELDS(timer, since_first_shot)
 
@@ -325,7 +325,7 @@ private:
     }
 };
 
-// If this is the enemy whose ACT it is, it leaves after the ACT.
+// The enemy whose ACT it is leaves after the ACT. All others leave at once.
 void obj_sharpshoot_mark::send_away() {
     if (const Ref<obj_sharpshoot> act = the<obj_sharpshoot>(); act && Ref<>(act->host) == Ref<>(enemy)) enemy->leave_after_act();
     else enemy->spared();

@@ -27,7 +27,7 @@ struct obj_shadowman_tommygun : Object<obj_shadowman_tommygun, obj_bulletparent>
     Ref<> home;
     int sameattack = 1;
     int timer = 0, bullet_timer = 0, bullet_counter = 0;
-    int count = chance::whole(0, 4);  // shots since the last aimed one
+    int count = chance::whole(0, 4);  // counts the shots up to the next aimed one; it begins at -10 after an aimed one
     double gun_angle = 180;
     FIELDS(timer, bullet_timer, bullet_counter, gun_angle)
 

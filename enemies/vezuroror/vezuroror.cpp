@@ -115,7 +115,7 @@ void obj_shadowman_enemy::step() {
 }
 
 Attack obj_shadowman_enemy::attack() {
-    constexpr int rarely = 2;  // of 201
+    constexpr int rarely = 2;  // of 201 attacks
     talks++;
     const bool alone = count<obj_monsterparent>() == 1;
     censored = talks >= first_censored_talk && chance::whole(0, 200) < rarely;

@@ -1,4 +1,4 @@
-// Base class of Vovazo's figures with a weapon. A figure takes the enemy's place while it attacks, with an offset if there are several.
+// Base class of Vovazo's figures with a weapon. A figure takes the enemy's place while it attacks, with an offset.
 #pragma once
 
 #include "battle/bullets/patterns.hpp"
@@ -19,7 +19,7 @@ struct obj_vovazo_armed : Object<obj_vovazo_armed, obj_bulletparent> {
         armed->stand_in(it, aside_x, aside_y);
         return armed;
     }
-    static int way_aside(const obj_dbulletcontroller& it) { return 1 - it.creator; }  // 1 for the upper enemy, 0 for the middle one, -1 for the lower one
+    static int way_aside(const obj_dbulletcontroller& it) { return 1 - it.creator; }  // 1, 0 and -1 for the enemy slots 0, 1 and 2
     void stand_in(obj_dbulletcontroller&, double aside_x, double aside_y);
 
 protected:

@@ -1,4 +1,4 @@
-// A laser beam. It flies straight at the soul, or bounces off the green lines above and below the box.
+// A laser beam. It flies straight at the soul, or bounces off the green lines along the box's upper and lower edges.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -79,7 +79,7 @@ private:
             neverbounce = true;
             return;
         }
-        const double beyond = (y - line) / vspeed;  // frames
+        const double beyond = (y - line) / vspeed;  // frames since it crossed the line
         x -= hspeed * beyond;
         y = line;
         vspeed = -vspeed;

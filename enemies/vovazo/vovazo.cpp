@@ -110,7 +110,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         co_await says(stringsetloc("* You turned up the volume!", "vovazo_volume_up"));
         volume::turn_up(x, y);
         co_await says("* ...");
-        make<obj_volumeup>(x, y);  // the bullets, too
+        make<obj_volumeup>(x, y);
         co_await says(stringsetloc("* The bullets increased in volume, too...!&(But, they'll give more TP!)", "vovazo_volume_more"));
         safe_delete(louder);
     }

@@ -13,7 +13,7 @@ namespace {
 constexpr int all_letters = 4, hardest_with_one = 3;
 constexpr draw::Point places[all_letters] = {{0, -50}, {-50, 0}, {50, 0}, {0, 50}};  // from the centre of the box, which is rotated by 45 degrees
 
-// Frames, by difficulty
+// Frames. The arrays are indexed by difficulty.
 constexpr int strikes_for[] = {20, 15, 15, 20}, next_after[] = {90, 60, 60, 40};
 constexpr int thinks_for = 10, winds_up_for = 19;
 int turnspeed(int level) { return level <= hardest_with_one ? 30 : 40 - 5 * (level - 4); }

@@ -50,7 +50,7 @@ const Encounters met{{
     {at_work, {foe<obj_vozova_reroriz_enemy>(type, {487, 94})}, Text{"* Zidadu Vuvozoz puts you on her list!", "encounter_189"}, places::stage},
 }};
 
-// A hero who stands alone earns more mercy.
+// True if `hero` is the only one that stands. Then its ACTs give more mercy.
 bool others_are_down(int hero) {
     return std::ranges::all_of(slots, [&](int slot) { return character_in(slot) == 0 || character_in(slot) == hero || global::hp[character_in(slot)] <= 0; });
 }
@@ -121,7 +121,7 @@ void obj_vozova_reroriz_enemy::question_over(int hits) {
     if (hits < 2 && quizDifficulty < hardest) quizDifficulty++;
 }
 
-// B switches her next attack between the quiz and a random one. Q and W make the quiz easier and harder.
+// B switches her next attack between the quiz and the whip. Q and W make the quiz easier and harder.
 void obj_vozova_reroriz_enemy::debug_keys() {
     constexpr int beyond = 5;
     if (tavik_kb_check_pressed('B')) {

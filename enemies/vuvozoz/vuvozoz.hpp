@@ -39,7 +39,7 @@ private:
     void debug_keys();
 };
 
-// --- Her figure: six parts that sway ----------------------------------------------------------------------------------------------------
+// --- Her figure, drawn in six parts -----------------------------------------------------------------------------------------------------
 struct ManagerPose {
     double x = 0, y = 0, sway = 0;
     bool happy = false;

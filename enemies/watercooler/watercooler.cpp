@@ -10,7 +10,7 @@ namespace {
 
 constexpr double rain_balls = 136;  // a pattern
 
-// Adds two ACTs if the party has met a watercooler before.
+// Adds two ACTs if the party has fought a watercooler before.
 void warmer_or_cooler(int enemy) {
     constexpr int moonwarmer = 140;  // encounter
     if (global::flag[flag_watercoolers_met] <= 0) return;

@@ -100,7 +100,7 @@ struct obj_bullet_dice : Object<obj_bullet_dice, obj_collidebullet> {
         draw_self();
         const int left = alarm[1];
         if (left != 9 && left != 8 && left != 4 && left != 3) return;
-        const draw::Keep keep;  // a warning
+        const draw::Keep keep;  // a red flash warns of the burst
         draw::state().solid = true;
         draw::state().solid_colour = colour::red;
         draw::sprite(sprite, frame, x, y, {xscale, yscale, angle, colour::white, 0.3});
@@ -202,7 +202,7 @@ private:
 
 namespace {
 
-// The dice's first frames, the last die's first.
+// Sets of start frames for the dice. Index 0 of a set is the last die's.
 constexpr int starts[][4] = {{1, 5, 5, 5}, {5, 8, 12, 8}, {5, 5, 1, 5}, {12, 5, 5, 8}, {5, 5, 12, 12}, {5, 1, 5, 8}};
 
 }  // namespace

@@ -105,7 +105,7 @@ void obj_zezeruv_enemy::step() {
     if (scr_isphase(Phase::bullets) && global::turntimer <= 1) bet = cheat = false;
 }
 
-// The bet and the cheat go on with the other ones.
+// The others take over its bet and its cheat.
 void obj_zezeruv_enemy::left() {
     for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) {
         other.bet = other.bet || bet;

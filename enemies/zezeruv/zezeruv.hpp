@@ -44,4 +44,4 @@ private:
     double throw_frame = 0;
 };
 
-void scr_draw_doodle(std::string_view hero);  // until the battle is over, or the hero has fallen
+void scr_draw_doodle(std::string_view hero);  // Daroz draws on the hero. The drawing lasts until the battle is over or the hero has fallen
