@@ -113,7 +113,7 @@ struct obj_rozozi_yarn_picture_controller : Object<obj_rozozi_yarn_picture_contr
 
 // --- The attack --------------------------------------------------------------------------------------------------------------------------------
 
-// The next ball in the thrower's hands, while it is wound.
+// Three balls of yarn that rotate at the thrower's hand.
 struct obj_yarn_rotating : Object<obj_yarn_rotating, obj_bulletparent> {
     obj_yarn_rotating() { sprite = spr_yarnbullet; }
     void draw() override {
