@@ -1,4 +1,4 @@
-// The green room when the show is over: snow on every screen, a stone behind the bar, and a list of who is still employed.
+// The green room after the show: television snow falls over the whole room, Davi is a stone, and a list names the remaining employees.
 #include "core/border.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
@@ -33,7 +33,7 @@
 
 namespace {
 
-constexpr int employees = 6, first_employee = 54;  // of the recruits
+constexpr int employees = 6, first_employee = 54;  // in flag_recruits
 double employee(int i) { return global::flag[flag_recruits + (first_employee + i)]; }
 bool is_lost() {
     for (int i = 0; i < employees; i++)
@@ -54,7 +54,7 @@ const Talk resigned = {"green_list_lost", {"* (Looks like some people resigned d
 }  // namespace
 
 struct obj_green_clipboard : Object<obj_green_clipboard> {
-    bool talked = false;  // during this visit
+    bool talked = false;  // true: the list was read during this visit
     int siner = 0;
     FIELDS(talked, siner)
 
@@ -86,7 +86,7 @@ const Says clipboard{room_dw_green_room, "clipboard", [](Answers&, int) -> Reply
                      }};
 }  // namespace
 
-// --- The way on: a television is on behind the door that was taped ----------------------------------------------------------------------
+// --- The way on: light flickers behind the door that was taped -----------------------------------------------------------------------------
 
 namespace {
 
@@ -120,7 +120,7 @@ void obj_room_green_room::show_the_way() {
     guard_scene = speak_up(*this, no_way);
 }
 
-// --- The Zezeruv who has taken over the bar -------------------------------------------------------------------------------------------------
+// --- The Zezeruv that has taken over the bar -------------------------------------------------------------------------------------------------
 
 constexpr int about_the_stone = 1403;
 
@@ -130,9 +130,9 @@ struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
     obj_dw_ch3_green_room_zezeruv() {
         sprite = spr_npc_zezeruv;
         frame_speed = 0.2;
-        depth = layer::standing_at(179);  // behind the counter, before the shelf
+        depth = layer::standing_at(179);  // behind the counter, in front of the shelf
     }
-    void draw() override {  // draws only what is above the counter
+    void draw() override {  // cuts off the feet, which would be visible below the counter
         constexpr double counter_ends = 170;
         const double rows = std::min<double>(draw::sprite_height(sprite), (counter_ends - y) / 2);
         draw::sprite_part(sprite, frame, {0, 0, static_cast<double>(draw::sprite_width(sprite)), rows}, x, y, {2, 2});
@@ -143,7 +143,7 @@ struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
 private:
     Sequence act;
 
-    // He comes up from behind the counter, and talks a moment later.
+    // The Zezeruv comes up from behind the counter, and talks a moment later.
     Sequence come_up_and_talk() {
         constexpr int comes_up_for = 10, talks_after = 30;
         while (global::interact != 0) co_await frames(1);

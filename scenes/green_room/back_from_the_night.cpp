@@ -1,4 +1,4 @@
-// Rova comes back from a night with the sword. Daroz and Duzazi have waited, or say so.
+// Rova comes back to Daroz and Duzazi after a night with the sword.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -23,7 +23,7 @@ constexpr double couch_in_view = 721;  // the view's x
 
 bool better_than_z(int board) { return static_cast<int>(global::flag[flag_board_rank + board]) > rank::Z; }  // board: 0 or 1
 
-// Base class of the three returns. Each is played once, if the last board was ranked better than Z and no other scene runs in the room.
+// Base class of the three returns. Each is played once, if the last ranked board got more than a Z and no other scene runs in the room.
 struct NightReturn : Object<NightReturn, obj_story_scene> {
     bool ready() override { return global::interact == 0 && the<obj_room_green_room>()->con == obj_room_green_room::idle; }
 
@@ -114,7 +114,7 @@ private:
     }
 };
 
-// The second return: Duzazi has found a game without fights.
+// The second return: Duzazi has played an RPG without fighting.
 struct obj_back_from_night_2 : Object<obj_back_from_night_2, NightReturn> {
 protected:
     bool due() const override {
@@ -152,7 +152,7 @@ protected:
     void over() override { global::flag[flag_night_2_told] = 1; }
 };
 
-// The third return: Duzazi has found out what it is like to lose, and to try again.
+// The third return: Duzazi was so absorbed in a game that he has forgotten Rova and the fountain.
 struct obj_back_from_night_3 : Object<obj_back_from_night_3, NightReturn> {
 protected:
     bool due() const override {

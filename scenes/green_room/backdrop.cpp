@@ -18,7 +18,7 @@ constexpr Colour wall_dark = rgb(99, 142, 152), wall_light = rgb(168, 228, 131),
 constexpr Colour floor_colour = rgb(244, 182, 136);
 
 struct Beam {
-    double x, width;  // x of its left edge at the lower end of the floor
+    double x, width;  // at the lower end of the floor; x of the left edge while the view's x is 0
     Colour colour;
     double alpha = 1;
 };
@@ -26,11 +26,11 @@ constexpr Colour pale = rgb(219, 252, 199), green = rgb(161, 219, 134), sand = r
 constexpr Beam beams[] = {{-160, 150, pale},   {30, 34, green},  {92, 3, sand, 0.5}, {104, 1, mint, 0.5}, {440, 120, pale},
                           {590, 3, sand, 0.5}, {900, 150, pale}, {1090, 34, green},  {1150, 2, mint, 0.5}};
 
-// It is evening in the studio, too: the corners are darker, in visible steps.
+// Dusk: darkens the top of the wall, and the upper and the lower end of the floor, in visible steps.
 constexpr Colour dusk = rgb(60, 32, 84);
 constexpr double dusk_step = 8;
 
-// The lamps that hang from a ceiling: the first one, and how far apart they are
+// The lamps in the picture of a ceiling, in pixels: x of the first one, distance between two of them, y at which their light begins
 struct Lamps {
     Sprite ceiling;
     double first, distance, height;
@@ -53,7 +53,7 @@ void draw_dusk(double top, double bottom, double from, double to) {
 struct obj_studio_backdrop : Object<obj_studio_backdrop> {
     double wall_top = 40, wall_bottom = 160, floor_bottom = 480;
     double slant = 1;  // of the beams: pixels to the right per pixel upwards
-    double pace = 1;   // of the stars
+    double pace = 1;   // of the stars: pixels per frame, both to the left and down
     FIELDS(wall_top, wall_bottom, floor_bottom, slant, pace)
 
     obj_studio_backdrop() { depth = layer::behind_walls + 99; }
@@ -111,7 +111,7 @@ private:
     }
 
     void draw_light() const {
-        constexpr double foot = 12;  // of the wall: a board with a light edge
+        constexpr double foot = 12;  // height of the skirting board, which has a light line
         draw_dusk(wall_top, wall_bottom, 0.7, 0.15);
         draw_dusk(wall_bottom, wall_bottom + 80, 0.5, 0.15);
         draw_dusk(wall_bottom + 80, floor_bottom, 0.15, 0.45);
@@ -151,13 +151,13 @@ struct obj_dw_inbetween_room_bg_fx : Object<obj_dw_inbetween_room_bg_fx, obj_stu
 struct obj_dw_interstitial_room_bg_fx : Object<obj_dw_interstitial_room_bg_fx, obj_studio_backdrop> {
     obj_dw_interstitial_room_bg_fx() { wall_top = 80, wall_bottom = 240, floor_bottom = 360, slant = 1.2; }
 };
-// The hall of ranks: three ways lead out of it, and all around is black.
+// The hall of ranks. Black covers its edges, except for the openings on the left, on the right and below.
 struct obj_dw_ranking_hub_floor : Object<obj_dw_ranking_hub_floor, obj_studio_backdrop> {
     obj_dw_ranking_hub_floor() { wall_top = 40, wall_bottom = 244; }
 
     void draw() override {
         obj_studio_backdrop::draw();
-        if (world::room() == room_dw_inbetweenhall) return;  // built after the same plan, without the corners
+        if (world::room() == room_dw_inbetweenhall) return;  // this hall fills its whole rectangle
         const draw::Keep keep;
         draw::state().colour = colour::black;
         constexpr double room[][4] = {{0, 0, 79, 279}, {0, 360, 879, 480}, {960, 0, 1040, 279}, {960, 360, 1040, 480}};

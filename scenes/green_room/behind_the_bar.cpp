@@ -1,5 +1,4 @@
-// The green room from behind the bar, for a player who comes through the back door. Rova is at Davi's place, and only
-// Daroz and Duzazi are there, on the couch.
+// The green room from behind the bar, if Rova comes through the back door. Rova is at Davi's place. Daroz and Duzazi play on the couch.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -23,7 +22,7 @@ void obj_room_green_room::stand_behind_the_bar() {
     constexpr double beside_the_door = 640;
     for (const obj_npc_room& it : each<obj_npc_room>())
         if (it.sprite == spr_dw_green_room_vending) scr_depth(scr_dark_marker(it.x, it.y, it.sprite));  // replaces the machine, which is removed below
-    // This removes the people, too, because they are solid.
+    // This removes the NPCs, too, because they are solid.
     destroy_all<obj_solidblock>();
     destroy_all<obj_readable_room1>();
     for (const auto& [x, y, width] : {std::tuple{574, 72, 120}, {784, 72, 120}, {560, 142, 360}, {592, 90, 40}, {904, 90, 40}})

@@ -1,4 +1,4 @@
-// The left one of two curtains. When it is examined, it opens for a moment and shows the guest behind it.
+// The left one of two curtains. When it is examined, it opens for a moment. A guest is behind it until the studio empties.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -23,7 +23,7 @@ constexpr draw::Point guest{44, 56}, eyes{36, 54};  // relative to the curtain; 
 
 struct obj_dw_changing_room_curtain : Object<obj_dw_changing_room_curtain> {
     bool curtain_start = false;  // a request to open it
-    double drawn = 1;            // 1: it is shut
+    double drawn = 1;            // share of the width that it covers; 1: shut
     FIELDS(curtain_start, drawn)
 
     obj_dw_changing_room_curtain() { depth = layer::painted; }
@@ -46,7 +46,7 @@ struct obj_dw_changing_room_curtain : Object<obj_dw_changing_room_curtain> {
 
 private:
     Sequence moves;
-    int seen = 0;  // frames
+    int seen = 0;  // frames since the curtain began to open
 
     // The guest behind the curtain: a dark figure with a hat and socks, whose eyes notice the player.
     void draw_guest() const {

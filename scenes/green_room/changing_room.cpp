@@ -46,7 +46,7 @@ namespace {
 
 constexpr double guards_at = 260, aside_at = 134, davi_y = 156;
 constexpr double mouth_speed = 0.125;
-constexpr int bunny = 13;  // among the recruits
+constexpr int bunny = 13;  // in flag_recruits
 
 bool all_have_left() { return global::plot >= plot::studio_empties; }
 bool night_boss_beaten() { return global::flag[flag_night_boss_beaten] > 0; }
@@ -112,7 +112,7 @@ void obj_room_changing_room::create() {
 
     for (const Flag pass : {flag_false_rank_1, flag_false_rank_2}) {
         if (global::flag[pass] != 1) continue;
-        global::flag[pass] = 2;  // it works only once
+        global::flag[pass] = 2;  // a false rank works only once
         the<obj_mainchara>()->usprite = spr_rovau_dark;
     }
 }
@@ -127,8 +127,8 @@ void obj_room_changing_room::put_davi() {
     scr_depth(davi_npc);
     if (davi_is_moved) return;
     door_blocker = make<obj_soliddark>(190, 150);
-    scr_sizeexact(door_blocker, 100, 90);       // down to his feet
-    to_read("guarded_door", 222, 170, 68, 70);  // not from the left, where he slides to
+    scr_sizeexact(door_blocker, 100, 90);       // down to Davi's feet
+    to_read("guarded_door", 222, 170, 68, 70);  // only the right part of the door, because Davi slides to the left
 }
 
 // After the show, the door isn't guarded any more. It is locked, or open and dark.
@@ -243,7 +243,7 @@ Sequence obj_room_changing_room::step_aside() {
 
 // --- Zezeruv -------------------------------------------------------------------------------------------------------------------------
 
-// Waits until the box is closed. His cup rattles while letters appear.
+// Waits until the box is closed. Zezeruv moves while letters appear.
 Sequence obj_room_changing_room::zezeruv_speaks() {
     for (; d_ex(); co_await frames(1)) {
         const Ref<obj_writer> writer = the<obj_writer>();

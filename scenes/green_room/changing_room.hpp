@@ -8,7 +8,7 @@
 
 struct obj_room_changing_room : Object<obj_room_changing_room> {
     bool davi_explain = false, davi_move_start = false;  // requests for scenes that hold the player
-    bool davi_is_moved = false;                          // he is no longer in front of the door
+    bool davi_is_moved = false;                          // true: Davi is no longer in front of the door
     Ref<obj_npc_room> davi_npc;
     FIELDS(davi_explain, davi_move_start, davi_is_moved)
 

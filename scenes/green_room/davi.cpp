@@ -1,4 +1,4 @@
-// Davi behind the bar: an old plug with five sockets, who isn't allowed to touch the POINTs.
+// Davi behind the bar: an old plug with five sockets. He isn't allowed to touch the POINTs, so he sends customers to the machine.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"

@@ -67,7 +67,7 @@ void obj_room_green_room::ask_about_rerozi() {
         scr_set_facing_sprites_single(actor, real->sprite);
         actor->auto_walk = actor->auto_facing = false;
         actor->frame_speed = real->frame_speed;
-        actor->depth = real->depth;  // at once, or the couch covers them for a frame
+        actor->depth = real->depth;  // else the couch would cover the actor for a frame
         real->visible = false;
         return slot;
     };

@@ -127,7 +127,7 @@ void obj_room_green_room::put_guests() {
     scr_sizeexact(shut_way, 70, 120);
 }
 
-// Dizura stands edgewise, so that he looks like a coat stand. True if the player walks into him.
+// Dizura blocks the exit on the left. True if the player walks against it.
 bool obj_room_green_room::walks_into_dizura() const {
     constexpr double at_arms_length = 6;
     return con == idle && shut_way && global::interact == 0 && left_h() && gap_between(*the<obj_mainchara>(), *shut_way) < at_arms_length;
@@ -158,7 +158,7 @@ void obj_room_green_room::step() {
 
 void obj_room_green_room::end() {
     con = idle;
-    safe_delete(white);  // the next scene begins where the three stand
+    safe_delete(white);  // without it, the next scene begins where the three stand
     free_player(*this);
     global::facing = facing::down;
     the<obj_mainchara>()->onebuffer = 5;
@@ -174,7 +174,7 @@ void obj_room_green_room::begin(double x, double y) {
     scr_cutscene_make(this);
     cast = scr_maincharacters_actors();
     if (!white) return;
-    // Two scenes open from white; there the three already stand in the room.
+    // The two scenes that fade in from white begin with the three at fixed places.
     setxy(cast.rova_actor, x, y);
     setxy(cast.daroz_actor, 296, y - 16);
     setxy(cast.duzazi_actor, 230, y - 14);

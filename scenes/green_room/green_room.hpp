@@ -23,7 +23,7 @@ struct obj_room_green_room : Object<obj_room_green_room> {
         dezoda_alone = 150
     };
     Con con = idle;
-    int memories_told = 0;  // number of memories that Davi has told during this visit
+    int memories_told = 0;  // how often Davi was asked to talk during this visit; he tells a memory only the first time
     FIELDS(con, memories_told)
 
     void create() override;
@@ -68,8 +68,8 @@ private:
     enum { guard_has_sneezed = 1, guard_has_left = 2 };
     Sequence guard_scene;
     Ref<obj_npc_room> vovazo_npc;
-    Ref<obj_marker> vovazo_marker;  // replaces him during the talk
-    Ref<obj_solidblock> tape;       // across the door that he guards
+    Ref<obj_marker> vovazo_marker;  // replaces vovazo_npc during the talk
+    Ref<obj_solidblock> tape;       // blocks the door that the Vovazo guards
     Ref<obj_readable_room1> note_on_tape;
     void put_guard();
     void tape_the_door();

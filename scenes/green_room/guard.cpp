@@ -1,4 +1,4 @@
-// The Vovazo who guards the taped door. He doesn't fight, unless Rova does nothing. If Rova presses his buttons, he sneezes, and the second time he leaves.
+// The Vovazo that guards the taped door. He fights only if Rova does nothing. If Rova presses his buttons, he sneezes, and the second time he leaves.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -68,7 +68,7 @@ const Says guard{room_dw_green_room, "vovazo_board_2", [](Answers&, int) -> Repl
 
 }  // namespace
 
-// A guard who has left or was beaten doesn't come back.
+// Once the guard has left or was beaten, he doesn't come back.
 void obj_room_green_room::put_guard() {
     for (obj_npc_room& it : each<obj_npc_room>())
         if (it.extflag == "vovazo") vovazo_npc = it;
@@ -126,7 +126,7 @@ Sequence obj_room_green_room::ask_the_guard() {
     free_player_after_press(*this);
 }
 
-// The picture turns off, and the party is in the room on the next channel.
+// The screen turns off like a television, and the party is in the preview room.
 Sequence obj_room_green_room::he_sneezes() {
     global::writersnd[0] = snd_bongos;
     say(bongos);

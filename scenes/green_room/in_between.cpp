@@ -1,4 +1,4 @@
-// The room between the green room and the stars' changing room, with a Vovazo who has a list. Rova is alone here.
+// The room between the green room and the stars' changing room. A Vovazo lets only players with an S rank pass. Rova is alone here.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -37,7 +37,7 @@ int earned() { return static_cast<int>(global::flag[rank_flag()]); }
 }  // namespace
 
 struct obj_room_inbetween : Object<obj_room_inbetween> {
-    bool vovazo_move_start = false;  // true: he lets Rova pass
+    bool vovazo_move_start = false;  // true: the Vovazo steps aside as soon as the player is free
     FIELDS(vovazo_move_start)
 
     void create() override {

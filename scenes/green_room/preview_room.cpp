@@ -46,13 +46,14 @@
 namespace {
 
 constexpr double price = 1500;
-constexpr draw::Point up_the_carpet{1127, 560}, to_the_green_room[] = {{1030, 256}, {780, 256}, {530, 256}, {280, 256}};  // arrows
+constexpr draw::Point up_the_carpet{1127, 560}, to_the_green_room[] = {{1030, 256}, {780, 256}, {530, 256}, {280, 256}};  // places of arrows on the floor
 
 bool is_second_board() { return ranked_board() == 1; }
 Flag false_rank() { return is_second_board() ? flag_false_rank_2 : flag_false_rank_1; }
 int rank_of(int board) { return static_cast<int>(global::flag[flag_board_rank + board]); }  // board: 0 or 1
 
-// True if the seller is there. A player who has earned an S, or has bought one for this board, doesn't need him.
+// True if the seller is there: the player has no S for this board, neither earned nor bought. After the second board, the player must have had one for
+// the first.
 bool sells_a_rank() {
     if (global::plot < plot::first_round_over || global::plot >= plot::third_board) return false;
     if (has_s_rank() || global::flag[false_rank()] != 0) return false;
@@ -124,7 +125,7 @@ private:
     Ref<obj_marker> zezeruv_cheater_marker;
     Sequence arrival;
 
-    // After the encore, the Vovazo is a stone, his friend looks away from it, and the ropes are gone.
+    // From plot::encore_off on, the Vovazo is a stone, his Zezeruv friend shows his back, and the ropes are gone.
     static void nobody_is_left(Ref<obj_marker> friend_of_his) {
         add_npc(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
         friend_of_his->sprite = spr_npc_zezeruv_back;
@@ -145,7 +146,7 @@ private:
         for (const draw::Point& it : to_the_green_room) put_arrow(it)->xscale = -2;
     }
 
-    // Puts a Zezeruv who can be addressed from all sides.
+    // Makes a Zezeruv that can be addressed from all sides.
     static Ref<obj_marker> gambler(double x, double y, const char* tag) {
         const Ref<obj_marker> it = scr_dark_marker(x, y, spr_npc_zezeruv);
         it->frame_speed = 0.2;

@@ -1,4 +1,4 @@
-// A racing game on a television that stands with its back to the room. The player steers by ear: the engine, the walls, and Daroz.
+// A racing game on a television that is seen from behind. The player steers by ear: the car honks while it moves, and bumps into walls.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -33,7 +33,7 @@ constexpr int most_defeats = 3, time_limit = 20 * 30;  // frames
 constexpr double car_size = 20, car_speed = 12, cell = 32;
 constexpr int quiet_between_bumps = 5, quiet_between_honks = 90;
 
-// S: the start, G: the goal. It is reached from the side.
+// S: start, G: goal. The goal counts only when the car moves sideways into it.
 constexpr std::string_view track[] = {"#########", "#...#..G#", "#S#...###", "#########"};
 
 const Talk first_offer = {"green_racing_first",

@@ -1,4 +1,4 @@
-// Dizura practises his Hurricane Attack on the carpet. Rova can help him or pick him up.
+// Dizura practises his Hurricane Attack in the green room. Rova can help him or pick him up.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"

@@ -30,8 +30,8 @@ const Talk it_twinkles = {
     "green_star_door_twinkles",
     {{"duzazi", '2', "* Rova^1, the pink door is twinkling.^1 It would be rude not to knock!"}, {"daroz", '2', "* It's got your S on it^1, show-off."}}};
 
-// The star on the door glints if the player has an S rank and hasn't been inside. The friends point it out when the party comes
-// back from the rooms for the other ranks.
+// The star on the door glints if the player has an S rank and hasn't been inside. The friends point it out once, when the party comes
+// back from the hall of ranks.
 struct StarDoorTwinkles : Object<StarDoorTwinkles> {
     static constexpr draw::Point tips[] = {{1036, 62}, {1058, 76}, {1050, 94}, {1020, 94}, {1014, 76}};
     static constexpr int stays = 14, size = 4;  // frames on each tip; scale
