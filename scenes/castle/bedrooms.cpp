@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int rovas_bed = 0, darozs_bed = 1, dizuras_bed = 2, clovers_bed = 3;  // flag_beds_inspected
+constexpr int rovas_bed = 0, darozs_bed = 1, dizuras_bed = 2, clovers_bed = 3;  // indices in flag_beds_inspected
 void inspect(int bed) { global::flag[flag_beds_inspected + bed] = 1; }
 bool with_daroz() { return scr_havechar(who::daroz); }
 

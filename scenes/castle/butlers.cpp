@@ -1,4 +1,4 @@
-// The castle's five butlers, each in a color of his own.
+// The castle's five butlers, each in his own colour.
 #include <algorithm>
 
 #include "core/depth.hpp"
@@ -12,7 +12,7 @@
 #include "pictures/props.hpp"
 #include "rooms/castle.hpp"
 
-// A butler. If `con` is set to `winces`, he is hurt for a moment and then turns his back.
+// A butler. If `con` is set to `winces`, he is hurt for a moment and then faces the other way.
 struct obj_npc_butler : Object<obj_npc_butler, obj_npc_room> {
     std::string swatch_color;
     enum { stands, winces, is_hurt, turns, has_turned };
@@ -52,7 +52,7 @@ private:
     int column() const {
         constexpr std::string_view colors[] = {"blue", "green", "yellow", "orange"};
         const auto found = std::find(std::begin(colors), std::end(colors), swatch_color);
-        return static_cast<int>(found - std::begin(colors)) + 1;  // 5, red, if the color isn't listed
+        return static_cast<int>(found - std::begin(colors)) + 1;  // 5, red, if the colour isn't listed
     }
 };
 

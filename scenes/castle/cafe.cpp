@@ -24,7 +24,7 @@
 
 namespace {
 
-constexpr int vozova = 32, vavevodara = 36, manager = 42;  // recruits
+constexpr int vozova = 32, vavevodara = 36, manager = 42;  // types of recruits
 
 const Talk with_his_men = {"cafe_greeting_with_men",
                            {"* Good evening^1, boss.", "* There was an incident. Somebody tried to turn us into a second bakery.",
@@ -74,7 +74,7 @@ const Says their_manager{room_dw_castle_cafe, spr_npc_vozovamanager, [](Answers&
                              return cat_cafe;
                          }};
 
-// Any other guest says what recruits of this kind say in a seat.
+// Any other guest has the text that recruits of its type have in the cafe's seats.
 const Says guests{room_dw_castle_cafe, [](Answers& it, int) -> Reply {
                       if (it.body().sprite == spr_vozova_idle) the<obj_npc_castle_cafe>()->t_con = 1;
                       for (const int chapter : {1, 2})

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Recruits.
+// Types of recruits
 constexpr int ruroza = 5, vadar = 6, varidev = 13, ranger = 22, head_vadar = 23, dozev_uzedu = 30, vozova = 32, varurivo = 33, rodi = 34, dadudozaver = 35,
               vavevodara = 36, dorozudivive = 40;
 constexpr int seats = 4, southern_left = 2, southern_right = 3;

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr int dovezi = 31, vozova = 32, rodi = 34, manager = 42;  // recruits
+constexpr int dovezi = 31, vozova = 32, rodi = 34, manager = 42;  // types of recruits
 
 // --- The western cliff ------------------------------------------------------------------------------------------------------
 
@@ -62,7 +62,7 @@ const Says stray_car{room_dw_castle_east_door, spr_traffic_car_side_legs_small_l
 
 }  // namespace
 
-// A stray animal that walks along a path. It is mirrored in place, and its whole sprite can be addressed.
+// A stray animal or car that walks along a path. It is mirrored in place, and its whole sprite can be addressed.
 struct obj_stray : Object<obj_stray, obj_readable_room1> {
     bool looks_right = false;
     FIELDS(looks_right)
@@ -107,7 +107,7 @@ struct obj_npc_castle_door : Object<obj_npc_castle_door> {
 
 private:
     static constexpr double pace = 2, walks = 0.25;             // pixels per frame; pictures per frame
-    static constexpr double in_front_of_the_player_from = 350;  // y; for the tall animal. The others are sorted by their feet
+    static constexpr double in_front_of_the_player_from = 350;  // y of the tall animal; the others are sorted by their feet
 
     static void stray(double x, double y, Sprite looks, double part_of_the_way) {
         static const Path round_the_door = curve({{0, 0}, {-70, -30}, {-60, -80}, {20, -100}, {110, -70}, {90, -10}, {0, 0}});

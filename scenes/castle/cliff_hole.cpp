@@ -9,7 +9,7 @@
 #include "party/keyitems.hpp"
 #include "text/dialogue/dialogue.hpp"
 
-// The man beside the hole has moved away, but questions about the hole still refer to him.
+// The figure beside the hole in the previous journey. It removes itself at once, but the answer about the hole still refers to it.
 struct obj_npc_castle_cliff : Object<obj_npc_castle_cliff> {
     int con = 0;
     bool remove_shine = false;
@@ -20,7 +20,7 @@ struct obj_npc_castle_cliff : Object<obj_npc_castle_cliff> {
 
 namespace {
 
-constexpr double weapon_taken = 6, armor_taken = 7;  // flag_secret_boss_1
+constexpr double weapon_taken = 6, armor_taken = 7;  // values of flag_secret_boss_1
 
 const Talk glimmer = {"castle_hole", {"* (Something glimmers in the hole.^1 Look inside?)"}, {"Yes", "No"}};
 const Talk found = {"castle_hole_found", {"* (You reached in.^1 There's a strange piece of glass^1, and something beside it.)"}};

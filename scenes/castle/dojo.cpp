@@ -48,7 +48,7 @@ const Challenge challenges[] = {
 };
 // clang-format on
 
-// True if at least one of the battle's enemies exists.
+// True if the game has the object type of at least one of the battle's enemies.
 bool has_come(const Challenge& it) {
     if (it.encounter <= 0) return false;
     const std::vector<Foe>& foes = encounter(it.encounter).foes;

@@ -1,4 +1,4 @@
-// The people who train in the castle's dojo or watch.
+// The guests of the castle's dojo. Its keeper is in dojo.cpp.
 #include "overworld/answers/says.hpp"
 #include "party/recruits.hpp"
 #include "pictures/cast.hpp"
@@ -10,7 +10,7 @@
 namespace {
 
 constexpr Room here = room_dw_castle_dojo;
-constexpr int dorozudivive = 40;  // a recruit
+constexpr int dorozudivive = 40;  // type of a recruit
 
 // Clover: three sisters on one stem. Their battle is in enemies/dojo/zariri.cpp.
 const Talk new_dojo = {"referee_new_dojo", {"\\m2A DOJO! In OUR room!&\\m1I like the mats.&\\m3Where's the bed?"}};

@@ -106,9 +106,9 @@ struct obj_npc_trashy : Object<obj_npc_trashy, obj_npc_room_animated> {
     }
 };
 
-// A painting that makes a noise when it is touched for the first time. There is no text about it.
+// A painting without a text. It makes a noise when it is examined for the first time.
 struct obj_bluhpainting : Object<obj_bluhpainting, obj_interactablesolid> {
-    bool bluh = false;  // it has made the noise
+    bool bluh = false;  // true: it has made the noise
     FIELDS(bluh)
 
     obj_bluhpainting() { sprite = spr_castle_painting, frame_speed = 0; }

@@ -1,4 +1,4 @@
-// The King in his cell. His pose follows the mood that the texts set, whoever speaks. When he drinks, he floats.
+// The King in his cell. The texts set the mood for his pose, also in lines of other speakers. While he drinks, he floats away.
 #include <algorithm>
 
 #include "core/globals.hpp"
@@ -19,7 +19,7 @@ struct obj_room_dungeon_2f_ee;
 
 namespace {
 
-constexpr int drinks = 3;                                            // mood
+constexpr int drinks = 3;                                            // value of flag_mood
 constexpr double as_far_as = 1380, never_beyond = 1455, above = 60;  // x at which he stops, greatest x, and pixels above his bed
 constexpr double climbs = 4, behind_bars = layer::shadows, sill = 138;
 
@@ -93,7 +93,7 @@ const Talk obj_npc_king::nothing_to_discuss = {"king_nothing_to_discuss", {{"kin
 namespace {
 
 constexpr double friends_are_away = 200;  // global::plot
-constexpr int nearly_all = 9;             // recruits of the journey before this one
+constexpr int nearly_all = 9;             // number of recruits of the journey before this one
 
 const Talk come_to_laugh = {
     "king_come_to_laugh", {{"king", 5, "* Lamplings. You again."}, {"king", 5, "\\M1* Have you come to LAUGH at me?"}}, {"#Hell yeah!", "#No..."}};

@@ -8,7 +8,7 @@
 struct obj_lightfairy : Object<obj_lightfairy> {
     double siner = chance::below(6000.0);
     double sinx = 18 + chance::below(15.0), siny = 18 + chance::below(15.0), period = 0.5 + chance::below(1.0);
-    double factor = 1;  // of its brightness; other objects can change it in the dark
+    double factor = 1;  // of its brightness
     FIELDS(siner, factor)
 
     obj_lightfairy() { sprite = spr_lightfairy; }

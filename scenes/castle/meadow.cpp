@@ -1,4 +1,4 @@
-// The meadow behind the town, which was the place of the first battle lessons. Only mannequins are left.
+// The meadow behind the town. The first battle lessons took place here, and their mannequins are left.
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/cast.hpp"

@@ -1,4 +1,4 @@
-// The three owners of the music shop. They wait on the meadow until enough recruits have become fans, then they sell bagels in the shop again.
+// The three owners of the music shop. They wait on the meadow until the party has enough recruits, then they sell bagels in the shop again.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -43,7 +43,7 @@ private:
     static void put(double x, double y, Sprite who) { add_moving_npc(x, y, "", who, moves); }
 };
 
-// Starts the shop's song after the talk with a customer.
+// Starts the shop's song after the owners' first chat with the player.
 struct obj_ch2_room_city_savepoint : Object<obj_ch2_room_city_savepoint> {
     enum { sings = 10, plays_on = 50 };
     int con = 0;

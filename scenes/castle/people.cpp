@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int varurivo = 33, dadudozaver = 35, vavevodara = 36;  // recruits
+constexpr int varurivo = 33, dadudozaver = 35, vavevodara = 36;  // types of recruits
 constexpr double sweeping = 0.1;                                 // pictures per frame
 bool town_is_full() { return scr_get_total_recruits(2) >= 9; }
 
@@ -23,7 +23,7 @@ void turn_round(obj_npc_room& it, double x) {
     it.x = x;
 }
 
-// Puts an animated figure there, unless the room already has one with this sprite.
+// Makes an animated figure, unless the room already has one with this sprite.
 void make_busy(double x, double y, Sprite sprite, double speed) {
     for (const obj_npc_room_animated& it : each<obj_npc_room_animated>())
         if (it.sprite == sprite) return;

@@ -1,4 +1,4 @@
-// The puzzle pieces' faces. The stronger the mood, the faster a piece shakes.
+// The puzzle pieces' faces. The stronger the mood, the faster the animation.
 #pragma once
 
 #include <optional>

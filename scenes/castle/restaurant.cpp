@@ -62,7 +62,7 @@ const Dialogue cookie{1103,
                           return gift.message;
                       }};
 
-// --- The baker who spins. He isn't in this chapter, but his dialogue still works --------------------------------------------------
+// --- The spinning baker. He isn't in this chapter, but his dialogue still works ---------------------------------------------------
 
 const Talk a_cafe = {"baker_a_cafe",
                      {{"no_name", "* They gave the bakery to SOMEBODY ELSE!"},

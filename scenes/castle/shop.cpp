@@ -1,4 +1,4 @@
-// The shop with the lantern. Its keeper is away, so others sell there for good causes.
+// The shop in the castle's town. Its keeper is away, so a Ruroza and a Vadar sell sweets there.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"

@@ -204,7 +204,7 @@ private:
     }
 
     void draw_bags() {
-        constexpr double bags_y = -7, first_x = 90, second_x = 126, result_x = 108;  // on his anvil
+        constexpr double bags_y = -7, first_x = 90, second_x = 126, result_x = 108;  // on the anvil, relative to the smith
         constexpr int beaten = 8, flat = 27, flash = 45, done = 47;                  // frames
         const auto bag = [this](double at, int picture) { draw::sprite(spr_itemBag, picture, x + at, y + bags_y, {2, 2}); };
         if (shows == Shows::blows) blows_for++;

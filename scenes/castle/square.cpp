@@ -15,8 +15,8 @@
 namespace {
 
 constexpr Room here = room_dw_castle_town;
-constexpr int dadudozaver = 35;  // a recruit
-constexpr int many = 4;          // recruits of the journey before this one
+constexpr int dadudozaver = 35;  // type of a recruit
+constexpr int many = 4;          // number of recruits of the journey before this one
 
 const Talk bakery_sign = {"square_bakery_sign", {{"no_name", "* (\"WELCOME^1, BOSS!\")"}, {"no_name", "* (\"OUR BREAD HAS RISEN TO THE TOP OF ITS CLASS.\")"}}};
 const Says bakery{here, "bakery_sign", bakery_sign};

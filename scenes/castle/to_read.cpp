@@ -1,4 +1,4 @@
-// A manual on a pillar in the castle's town, and a music player upstairs.
+// A manual on a pillar in the castle's town, and a music player in Dizura's room.
 #include "core/controls.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/readables.hpp"
