@@ -53,7 +53,7 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
 
     bool ready() override { return global::interact == 0 && player()->x >= notices_x; }
 
-    // Moves the view with the player, but not back beyond `leftmost`.
+    // Moves the view with the player, but not to the left of `leftmost`.
     void end_step() override {
         if (con != waiting) return;
         if (leftmost < no_return_x && camerax() >= no_return_x) {
@@ -128,7 +128,7 @@ void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
     const Ref<obj_readable_room1> light = make<obj_readable_room1>(fountain_x, 0);
     light->says = fountain.name();
     scr_sizeexact(light, fountain_width, fountain_foot);
-    // Keeps Rova out of the fountain. The wall is slanted, so that it leads around the fountain.
+    // Keeps Rova out of the fountain. The wall's west side is slanted, so that it leads Rova around the fountain.
     for (double foot = slope_foot, x = fountain_x; foot < fountain_foot; foot += 3, x += 6)
         scr_sizeexact(make<obj_soliddark>(x, 0), fountain_x + fountain_width - x, foot);
     make<obj_dw_blacksmoke>(0, 0);

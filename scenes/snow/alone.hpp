@@ -3,5 +3,6 @@
 
 #include "engine/object.hpp"
 
-// Lets the player talk to Duzazi and Rovire, who lie in the snow. `won`: the knight was beaten, and a shard may lie there, too.
+// Sends Rova on to the door without partners. The player can talk to Duzazi and Rovire, and take the knight's shard if one broke off. `won`: the party
+// has won the battle, so Duzazi and Rovire have other texts.
 void leave_alone(bool won, Ref<> duzazi, Ref<> rovire);

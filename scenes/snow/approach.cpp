@@ -1,4 +1,4 @@
-// Before the fountain, the host drops out of the sky and wants the party back in their seats. They refuse, so he asks Rova.
+// In front of the fountain, the host drops from the sky and wants the party back in their seats. Daroz strikes him, and he reminds Rova of the holidays.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -26,7 +26,7 @@
 namespace {
 
 constexpr double sees_it_x = 1120, sees_him_x = 1240, host_x = 1616, host_y = 290;
-constexpr double face_x = -12, face_y = -154;  // from his place
+constexpr double face_x = -12, face_y = -154;  // from the host's position
 
 const Talk there = {"fountain_there", {{"duzazi", 'L', "* There!^1 Do you see it?"}}};
 const Talk reach_it = {"fountain_reach_it", {{"duzazi", 'E', "* The Rora Dizuzovi!"}, {"duzazi", 'E', "* Only a few more steps^1, and it's over!"}}};
@@ -65,10 +65,10 @@ void c_he_falls(Ref<obj_actor_darud> darud, double to_y, int frames, const Cast&
 
 }  // namespace
 
-// The host's face shows static, then a figure, then the static fills the view.
+// The host's face shows static, then a figure in a light. Then the static grows, and the view turns white.
 struct obj_btb04_facescreeneffect : Object<obj_btb04_facescreeneffect> {
     double snow = 0, somebody = 0;  // opacities
-    double rad = 0, whiteness = 0;  // growth of the static beyond his face; opacity of the white after it
+    double rad = 0, whiteness = 0;  // added scale of the growing static; opacity of the white over the view
     int animindex = 0;
     FIELDS(snow, somebody, rad, whiteness)
 
@@ -177,7 +177,7 @@ private:
         c_sprite(spr_daroz_attack);
         c_soundplay_x(snd_swing, 0.8, 1);
         c_animate(0, 3, 0.5);
-        c_sel(cast.duzazi);  // he stands in her way
+        c_sel(cast.duzazi);
         c_autowalk(false);
         c_sprite(spr_duzazi_shocked_right);
         c_addxy(15, 5);

@@ -1,4 +1,4 @@
-// Black smoke from the fountain. It is denser towards the east.
+// Black smoke over the whole view. The further east the player is, the denser it gets.
 #pragma once
 
 #include "core/layers.hpp"

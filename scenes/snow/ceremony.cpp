@@ -62,7 +62,7 @@ void KnightStage::c_prize_comes_down() const {
     c_wait(30);
     c_soundplay_x(snd_popup, 1, 1.2);
     c_var_instance(capsule, &obj_ch3_PTB02_rovire::floats, true);
-    c_var_lerp_add_instance(capsule, &Instance::y, -80, 12, ease::quad, ease::in);  // rises first, to gain speed
+    c_var_lerp_add_instance(capsule, &Instance::y, -80, 12, ease::quad, ease::in);  // a short rise before the descent
     c_wait(42);
     c_var_lerp_to_instance(capsule, &Instance::y, ball_comes_to, 60);
     c_var_lerp_to_instance(capsule, &obj_ch3_PTB02_rovire::shadow_alpha, 0.5, 60);

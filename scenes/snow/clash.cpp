@@ -15,7 +15,7 @@
 #include "sounds/things.hpp"
 #include "text/dialoguer.hpp"
 
-constexpr int pulses[] = {70, 50, 30, 10, 130};  // frames until the next one
+constexpr int pulses[] = {70, 50, 30, 10, 130};  // frames after each spark
 constexpr double shard_lands_x = -170, shard_lands_y = 150;
 
 static void flash(double whiteness) {

@@ -18,8 +18,8 @@ private:
     void break_off() const;
 };
 
-struct obj_shard : Object<obj_shard> {  // the shard, in the snow
-    bool taken = false;                 // true: destroyed after the text
+struct obj_shard : Object<obj_shard> {
+    bool taken = false;  // true: destroyed when its text is closed
     FIELDS(taken)
 
     obj_shard();

@@ -1,4 +1,4 @@
-// East of the snow, before a door: Daroz stands a little apart and looks at it.
+// East of the snow, in front of a door: Daroz stands a little apart and looks at it.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/plot.hpp"

@@ -12,9 +12,9 @@
 
 namespace {
 
-constexpr double over_them = 2308, high = 72;                               // the knight
+constexpr double over_them = 2308, high = 72;                               // the knight's position
 constexpr double vazore_x = 3035, vazore_y = 130;                           // Officer Vazore
-constexpr double catches_her = vazore_x - 90, far_off = 4500, gone = 6200;  // the knight, on its way
+constexpr double catches_her = vazore_x - 90, far_off = 4500, gone = 6200;  // x of the knight on its way
 constexpr int wing_beat = 10, upstroke = 4;                                 // frames
 
 const Talk cant = {"errand_cant", {{"daroz", 'V', "* No...^1 you can't..."}, {"daroz", 'c', "* That's Rova's MOM..."}}};

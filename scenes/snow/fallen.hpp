@@ -10,5 +10,5 @@ struct Fallen {
 };
 extern const Fallen rova_fallen, daroz_fallen, duzazi_fallen;
 
-void c_gets_up(const Fallen&, Sprite picture);  // the selected actor gets up where its feet lay
+void c_gets_up(const Fallen&, Sprite picture);  // the selected actor gets up; the lower edge of its picture stays in place
 void darken_snow_below_them();                  // for each hero that lies there

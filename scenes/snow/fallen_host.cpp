@@ -11,7 +11,7 @@
 #include "sounds/impacts.hpp"
 #include "sounds/stage.hpp"
 
-constexpr double face_x = -72, face_y = -222, sleeves_y = -190;  // from his feet
+constexpr double face_x = -72, face_y = -222, sleeves_y = -190;  // from the host's feet
 constexpr int stands_for = 50, tips_for = 60, arms_last = 150;   // frames
 
 void crash_of_a_blow() {

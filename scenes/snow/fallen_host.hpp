@@ -1,4 +1,4 @@
-// The fallen host: static in place of his middle, both arms fly off, and a damage number appears.
+// The host when he is struck down: his face shows static, both arms fly off, and a damage number appears.
 #pragma once
 
 #include "core/sequence.hpp"

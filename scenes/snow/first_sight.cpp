@@ -1,4 +1,4 @@
-// A way through the snow, without music, signs or the host. At its end is the fountain. Then the show finds the party.
+// A way through the snow, without music, signs or the host. When the party has found the fountain, the show takes the party back.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"

@@ -1,4 +1,5 @@
-// The knight's arm grows, and light streams into its hand from the edge of the view. This pulls Rovire towards the knight.
+// The knight's arm grows, and light streams into its hand from the left edge of the view. Meanwhile, the scene sets `pulled` in Rovire's capsule, which
+// moves her towards the knight.
 #pragma once
 
 #include "engine/object.hpp"
@@ -11,7 +12,7 @@ struct obj_ch3_PTB02_hollowknave_pull_test : Object<obj_ch3_PTB02_hollowknave_pu
 
     void create() override;
     void draw() override;
-    void let_go();  // and destroys the arm
+    void let_go();  // ends the light and destroys the arm
 
 private:
     int timer = 0;

@@ -33,7 +33,7 @@ const Talk chocolate = {"lamps_chocolate",
                          {"daroz", "* \"You'll make friends\"^1, she said.^1 Like it was the weather."},
                          {"daroz", "* So I waited for it."}}};
 
-// Fades the black cover, and waits until that is over.
+// Fades the black cover in 60 frames, and waits for 30 more.
 void c_fade(Ref<obj_marker> black, double from, double to) {
     c_var_lerp_instance(black, &Instance::alpha, from, to, 60);
     c_wait(90);

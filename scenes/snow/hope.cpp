@@ -1,4 +1,4 @@
-// The lamps go out. Daroz promises the host to find somebody who wants a television, and he gives Rovire back.
+// The lamps go out. Daroz promises the host to find a new owner for him, and he agrees to give Rovire back.
 #include "core/sounds.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"

@@ -30,7 +30,7 @@ constexpr int encounter = 115;
 
 struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
     bool again = false;         // after a defeat, without the ceremony
-    bool teamdefeated = false;  // the knight has won
+    bool teamdefeated = false;  // true: the knight has won the battle
     FIELDS(again, teamdefeated)
 
     bool due() const override { return global::plot >= plot::host_beaten && global::plot < plot::knight_fights + 10; }
@@ -117,7 +117,7 @@ private:
         teamdefeated = global::flag[flag_battle_outcome] != 1;
         const Outcome result = teamdefeated ? second_outcome : first_outcome;
         global::flag[flag_secret_boss_3] = result;
-        // The outcomes that later attempts count are only stored when the player saves (save/secret_bosses.hpp).
+        // Stores the result in the slot's summary at once. The outcomes of save/secret_bosses.hpp are only stored when the player saves.
         scr_set_ini_value(static_cast<int>(global::chapter), global::filechoice, "UraBoss", result);
         ossafe_savedata_save();
         for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[hero] = 1;

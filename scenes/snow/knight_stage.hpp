@@ -23,7 +23,7 @@ struct KnightStage {
     void c_errand(Cast&) const;             // the knight reaches for Rovire, and takes Officer Vazore with it
 
     // --- Helpers -------------------------------------------------------------------------------------------------------
-    static constexpr double shore_x = 2655;  // where the knight hovers in battle
+    static constexpr double shore_x = 2655;  // x at which the knight hovers in battle
     void c_knight(Sprite, double frame = 0, double speed = 0) const;
     void c_slide_knight(double x, int frames, double curve = ease::back, ease::Way = ease::inout) const;
     void c_black_out(double streak_x, double streak_y, int frames) const;  // hides a blow

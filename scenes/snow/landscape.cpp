@@ -1,4 +1,4 @@
-// The snow behind the closets: hills, firs, and a fountain that grows from a thread of light to a wall.
+// The snow behind the closets: hills, firs, and the fountain, first narrow in the distance, then wide beside the way.
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
@@ -11,7 +11,7 @@ namespace {
 constexpr double horizon_rests = 1320;                         // view's x from which the distance moves with the room
 constexpr double fountain_seen = 860, fountain_stands = 2100;  // view's x
 constexpr double snow_ends = 2600;
-constexpr double wall = 120;  // the studio's, in the west
+constexpr double wall = 120;  // width of the studio's wall in the west
 constexpr double ground_ends = 440;
 constexpr double firs[] = {160, 800, 1440};  // a fir further east would stand behind the grand prize
 }  // namespace

@@ -204,7 +204,7 @@ struct obj_ch3_BTB06_again : Object<obj_ch3_BTB06_again, obj_last_show> {
     bool due() const override { return global::plot == plot::ceremony; }
 
     void play() override {
-        global::flag[flag_host_pitch] = 1;  // he had asked Rova in a low voice, the first time
+        global::flag[flag_host_pitch] = 1;  // approach.cpp has lowered it
         host_stands(spr_darud_pose_headlowered);
         stand({238, 188}, {145, 196}, {60, 220}, "r");
         c_snap();

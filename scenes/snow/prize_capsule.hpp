@@ -6,7 +6,7 @@
 struct obj_ch3_PTB02_rovire : Object<obj_ch3_PTB02_rovire> {
     bool floats = false;                      // it leaves a trail of sparkles
     bool pulled = false;                      // the knight pulls her to the east
-    double shadow_alpha = 0, shadow_y = 540;  // on the snow below
+    double shadow_alpha = 0, shadow_y = 540;  // on the snow; y relative to the ball
     FIELDS(floats, pulled, shadow_alpha, shadow_y)
 
     obj_ch3_PTB02_rovire();

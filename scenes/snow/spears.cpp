@@ -12,9 +12,9 @@
 #include "sounds/things.hpp"
 
 constexpr int spears_a_volley = 3, frames_apart = 4, rest = 6, glides_for = 12, flies_for = 40;
-constexpr double curled_up = 3;                  // its picture
-constexpr double foot = 16;                      // of a spear in the snow, pixels
-constexpr double middle_x = 110, middle_y = 80;  // of the knight
+constexpr double curled_up = 3;                  // frame of the knight's picture
+constexpr double foot = 16;                      // pixels: size of the solid foot of a planted spear
+constexpr double middle_x = 110, middle_y = 80;  // relative to the knight
 
 // Rolls the knight to and fro in the air.
 void obj_ch3_PTB02_hollowknave_speardodge_sequence::step() {

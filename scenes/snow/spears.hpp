@@ -6,10 +6,10 @@
 
 struct obj_ch3_PTB02_hollowknave_speardodge_sequence : Object<obj_ch3_PTB02_hollowknave_speardodge_sequence> {
     Ref<obj_ch3_PTB02_hollowknave> knight;
-    double from_x = 0;  // x from which they are thrown
+    double from_x = 0;  // left end of the 160 pixels from which the spears come
 
     void step() override;
-    void throw_so_many(int count) { volleys = throws(count); }  // destroys itself afterwards
+    void throw_so_many(int count) { volleys = throws(count); }  // `count`: volleys. Afterwards, the object is destroyed
 
 private:
     Sequence volleys;

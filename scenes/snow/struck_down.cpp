@@ -104,7 +104,7 @@ void KnightStage::c_clash(const Cast& cast) const {
     c_say(not_so_tough);
     c_soundplay(snd_laugh);
     c_wait(26);
-    c_script([] { snd_stop(snd_laugh); });  // breaks off in the middle
+    c_script([] { snd_stop(snd_laugh); });  // the laugh breaks off
     c_mus_pause();
 }
 

@@ -1,4 +1,4 @@
-// Texts of the fallen friends and of the things in the snow. The narrator makes no jokes here.
+// Texts of Duzazi, Rovire and the shard in the snow. The narrator makes no jokes here.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "overworld/answers/readables.hpp"
@@ -13,7 +13,7 @@
 
 namespace {
 
-// --- Duzazi. When it hurts, he talks of somebody else ---
+// --- Duzazi ---
 const Talk lies = {"snow_duzazi",
                    {{"duzazi", "* R-Rova^1, don't look at me like that."},
                     {"duzazi", "* I'll be fine.^1 I only have to lie here for a little."},
@@ -48,7 +48,7 @@ const Says rovire_after_a_victory{room_dw_snow_zone, "rovire_sleep_deveda", nigh
 const Talk crystal = {"snow_shard_crystal", {"\\S0* (SHADOW CRYSTAL was added to your Key Items.)"}};
 const Talk shard = {"snow_shard", {"\\S0* (BLACK SHARD was added to your Weapons.)"}};
 
-// Takes the shard. If there is no room, it replaces a weapon that shops sell.
+// Takes the shard. If there is no room, it replaces a common weapon. Returns false if there is none.
 bool take_the_shard() {
     if (!scr_weaponget(weapon::black_shard).noroom) return true;
     for (const int common : {weapon::broken_sword, weapon::spookysword, weapon::brave_ax, weapon::dainty_scarf, weapon::mecha_saber, weapon::auto_axe,

@@ -22,7 +22,7 @@ namespace {
 
 constexpr double host_x = 1520, host_y = 290, lamp_x = 1250;
 constexpr double in_the_dark = 600010, behind_her_lamp = 550000;  // depths
-constexpr double small = 0.5, smaller = 0.35;                     // the host's size
+constexpr double small = 0.5, smaller = 0.35;                     // scale of the host
 
 const Talk no = {"lamps_no", {{"darud", 0, "* No!^1 No^1, no^1, no^1, no!"}, {"darud", 0, "* .^3.^3.no."}}};
 const Talk to_be_on = {"lamps_to_be_on",
