@@ -19,7 +19,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr int skipped_after = 15;  // frames until the menu button skips a balloon
+constexpr int skipped_after = 15;  // frames after which the menu button can skip a balloon
 constexpr double beside = -10;     // pixels from the speaker to the tail of the balloon
 constexpr int yellow_for = 15;
 enum { rain, shine };

@@ -32,7 +32,7 @@ constexpr double storm_turn = 16, storm_turn_most = 24;  // degrees between two 
 }  // namespace
 
 struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_segment>, Hurts {
-    int slash_number = 1;  // lines
+    int slash_number = 1;  // number of lines
     FIELDS(slash_number)
 
     void set_up() override {
@@ -66,11 +66,11 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
 private:
     Sequence play;
     double aim_x = 0, aim_y = 0, aim_direction = 0, random_offset = 0, rotation = spins_by, spin = 1;
-    int aim_for = 0, aimed = 0;  // frames of the current aim
+    int aim_for = 0, aimed = 0;  // frames of the current aim, and those that have passed
     int clock = 0;
     std::vector<double> to_come;  // directions of the next slashes, one every `pause_between` frames
     int pause_between = 1, pause_left = 0;
-    int pulse = -1;  // 0: lines spread from the storm's first line
+    int pulse = -1;  // 0: faint lines spread from the storm's line; -1: none
 
     bool aims() const { return aimed < aim_for; }
     void turn(double& way, double& pace) const {

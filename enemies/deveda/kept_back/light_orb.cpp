@@ -18,7 +18,7 @@ namespace {
 constexpr int orb_number = 188;                                                      // the pattern's number
 constexpr int gathers_for = 32, parts_from = 22, burst_every = 10, ring_every = 30;  // frames
 constexpr int wheel_lasts = 70, wheel_warns = 12, ray_lives = 20;
-constexpr double farthest_apart = 60, parts_by = 6;  // pixels
+constexpr double farthest_apart = 60, parts_by = 6;  // pixels from the centre; pixels per frame
 constexpr double ray_pace = 20, rays_end = 110;
 constexpr Colour warm = rgb(255, 255, 204);
 

@@ -18,7 +18,7 @@ constexpr int quick_number = 187;  // the pattern's number
 
 // By turn_type
 constexpr int lasts[] = {230, 172, 160, 160, 160, 160}, first_gaps[] = {20, 16, 12, 12, 12, 10}, ends_at[] = {-60, -60, -60, -60, -60, -110};
-constexpr int slashes_until = 120, until_swords = 150, closest = 2, quickens_by = 2;  // frames
+constexpr int slashes_until = 120, until_swords = 150, closest = 2, quickens_by = 2;  // the first two: values of local_turntimer; frames between two slashes
 constexpr int more_after_handing_over = 6, returns_from = 50;
 constexpr double spreads_by = 3, widest = 60, slanted = 35;  // degrees
 constexpr int aimed_every = 5;
