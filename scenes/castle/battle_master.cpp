@@ -137,7 +137,7 @@ const Dialogue questions{1105, who_i_am, [](int choice) -> Reply {
 
 struct obj_npc_puzzlemaster2 : Object<obj_npc_puzzlemaster2, obj_interactablesolid> {
     int talked = 0;
-    int siner = 0;  // frames he has been talking
+    int siner = 0;  // frames since his talk began; 0 between talks
     FIELDS(talked)
 
     obj_npc_puzzlemaster2() { sprite = spr_puzzlemaster_body, frame_speed = 0, mask = Sprite(); }

@@ -20,7 +20,7 @@ struct obj_room_dungeon_2f_ee;
 namespace {
 
 constexpr int drinks = 3;                                            // value of flag_mood
-constexpr double as_far_as = 1380, never_beyond = 1455, above = 60;  // x at which he stops, greatest x, and pixels above his bed
+constexpr double as_far_as = 1380, never_beyond = 1455, above = 60;  // x at which he stops, greatest x, and pixels that he rises
 constexpr double climbs = 4, behind_bars = layer::shadows, sill = 138;
 
 }  // namespace

@@ -19,7 +19,7 @@
 namespace {
 
 constexpr double lesson_learned = 42;  // global::plot
-constexpr double lecture_above = 270;  // y
+constexpr double lecture_above = 270;  // greatest y of the player at which the lecture begins
 
 const Talk go_easy = {"tutor_go_easy",
                       {{"duzazi", 1, "* Daroz? A hero can bring a peaceful future!"},

@@ -1,4 +1,4 @@
-// The room between the green room and the stars' changing room. A Vovazo lets only players with an S rank pass. Rova is alone here.
+// The room between the green room and the stars' changing room. A Vovazo lets only players with an S rank pass, or with a false one. Rova is alone here.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
