@@ -12,7 +12,7 @@ struct obj_dw_ranking_minigame_door : Object<obj_dw_ranking_minigame_door> {
 
     void init(const std::string& kind);
     void unlock_door();                   // after Zezeruv has been paid
-    void start_game(int difficulty = 0);  // 1: the band's audience is strict
+    void start_game(int difficulty = 0);  // 1: the band's difficult mode
     void alarm0() override;
 
 private:

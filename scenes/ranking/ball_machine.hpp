@@ -20,7 +20,7 @@ struct obj_ch3_gachapon : Object<obj_ch3_gachapon> {
     void create() override;
     void step() override;
     static int gold_left();
-    static double gold_chance(int bet);  // in percent; missed bets raise it
+    static double gold_chance(int bet);  // in percent; above 100 POINTs, missed bets raise it
 
 private:
     Sequence story = {};

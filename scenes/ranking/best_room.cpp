@@ -30,7 +30,7 @@ namespace {
 
 constexpr double wall_depth = layer::flat, wall_top = 8, wall_height = 216;
 constexpr double column = 80, row = 72, gap = 8;  // of the screens
-constexpr draw::Part sign{128, 16, 64, 84};       // hangs before them
+constexpr draw::Part sign{128, 16, 64, 84};       // part of spr_ranking_best: the sign before the screens
 constexpr Colour night = rgb(13, 10, 20);
 
 }  // namespace
@@ -133,7 +133,7 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
 
     void draw() override {
         if (!character || !character->visible) return;
-        constexpr double dark = 0.6, lit_edge = 4;  // pixels
+        constexpr double dark = 0.6, lit_edge = 4;  // opacity; pixels
         depth = character->depth - 1;
         const Instance& it = *character;
         const double feet = it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height();
@@ -257,7 +257,7 @@ struct obj_room_ranking_t : Object<obj_room_ranking_t> {
 private:
     Sequence reading;
     static constexpr double usual_pitch = 0.8;
-    double pitch = usual_pitch;  // rises each time the player reads the book
+    double pitch = usual_pitch;  // of the curtain's sound; rises with each reading of the book, and falls slowly during it
 
     Sequence turn_the_page() {
         constexpr int slides = 12;

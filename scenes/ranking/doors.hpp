@@ -6,7 +6,7 @@
 #include "engine/object.hpp"
 
 struct obj_dw_ranking_hub_sign : Object<obj_dw_ranking_hub_sign> {
-    std::string board, rank;  // "": the sign isn't drawn
+    std::string board, rank;  // board "": the sign isn't drawn
     FIELDS(board, rank)
 
     void init_sign(const std::string& of_board, const std::string& letter);

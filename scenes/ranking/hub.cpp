@@ -33,7 +33,7 @@
 namespace {
 
 constexpr double clerk_x = 825, clerk_y = 126;
-constexpr double seam = 276;    // lower edge of the raised curtains on both sides
+constexpr double seam = 276;    // y at which a lowered curtain joins the one above it, at both ends of the hall
 constexpr int goes_up_in = 12;  // frames
 
 const Talk no_letter = {"ranking_z",
@@ -47,7 +47,7 @@ const Talk painted_letter = {"ranking_z_painted",
 
 const Talk it_went_up = {"ranking_z_curtain", {{"daroz", '3', "* People like US^1, huh?"}, {"daroz", 'F', "* ...Dude.^1 The curtain on the right went up."}}};
 
-// --- Rerozi, without his clouds -----------------------------------------------------------------------------------------------
+// --- Rerozi, without Dezoda ---------------------------------------------------------------------------------------------------
 
 const Talk good_evening = {"ranking_rerozi",
                            {"* Good evening^1, good evening^1, and good evening!", "* The green room was taken.^1 By HER.^1 So I shine in here.^1 Can I help?"},
@@ -99,7 +99,7 @@ void obj_room_ranking_hub::create() {
     clerk_answers();
 
     if (global::plot < plot::had_enough) rerozi_npc = add_npc(540, 165, "rerozi", spr_npc_rerozi_talk);
-    else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // it was opened for the other board
+    else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // it was opened for the first board
     add_npc(650, 170, "vending", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     if (is_over) add_npc(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     open_doors(is_over);

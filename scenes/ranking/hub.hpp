@@ -12,7 +12,7 @@ struct obj_readable_room1;
 struct obj_solidblock;
 
 struct obj_room_ranking_hub : Object<obj_room_ranking_hub> {
-    enum Scene { idle = -1, z_talk = 50, rerozi_alone = 60 };  // requests; each holds the player until it is over
+    enum Scene { idle = -1, z_talk = 50, rerozi_alone = 60 };  // `con = z_talk` starts that scene, which holds the player until its end
     Con con = idle;
     bool greeted = false;  // the clerk's welcome isn't repeated
     FIELDS(con, greeted)

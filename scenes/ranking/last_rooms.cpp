@@ -100,7 +100,7 @@ private:
         go_on_alone(room_dw_ranking_z);
     }
 
-    // Sends a follower to its place, faster if it is far away.
+    // Sends a follower to its place, which takes 10 to 30 frames.
     static void follow_him(std::string_view name, int who, draw::Point there) {
         for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
             if (it.name != name) continue;
@@ -120,7 +120,7 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
         dim();
         area(324, 204, 40, 40, "broken_glass");
         area(256, 170, 60, 60, "sink");
-        for (const double x : {165, 430}) area(x, 150, 70, 26, "poster");  // above the manhole, so that confirm there doesn't read the poster
+        for (const double x : {165, 430}) area(x, 150, 70, 26, "poster");  // low, so that it doesn't reach down to the manhole
         area(520, 160, 60, 70, "phone");
         if (manhole_is_open()) return void(scr_dark_marker_depth(manhole.x, manhole.y, layer::flat, spr_ranking_manhole_open));
         for (obj_doorparent& it : each<obj_doorparent>())
@@ -128,7 +128,7 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
         area(manhole.x, manhole.y + 10, 90, 32, "manhole");
         is_shut = true;
     }
-    void draw() override {  // the light from below, through its holes
+    void draw() override {  // the light that shines through the manhole's holes
         if (is_shut) draw_glint(manhole.x + 44, manhole.y + 20, ++glint);
     }
     void step() override {

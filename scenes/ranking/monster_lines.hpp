@@ -5,7 +5,7 @@
 
 namespace monster {
 
-enum Word { challenge, flames, name, special };  // pictures in the text
+enum Word { challenge, flames, name, special };  // the animated words \O0 to \O3 of these texts
 
 inline const Talk extra_game = {"monster_extra_game",
                                 {{"darud", "* WELCOME^1, everybody^1, to the EXTRA GAME!\\M2"}, {"darud", "* Tonight^1, at no EXTRA charge:^1 a&&\\O0"}}};

@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr double he_stands = 290, they_fight = 244;  // floor, and where Daroz's upper edge is
+constexpr double he_stands = 290, they_fight = 244;  // pixels below top(): the host's feet, Daroz's upper edge
 constexpr int beat = 16;                             // frames of a pull at the rope
 
 void wear(const Ref<>& who, Sprite it, double pace = 0) {
@@ -149,7 +149,7 @@ Sequence obj_zidoduduru_tutorial::she_comes() {
     wear(daroz, spr_zidoduduru_daroz_idle, 0.125);
 }
 
-// Balls may hit Daroz, but not the host.
+// Shows that balls may hit Daroz, but not the host.
 Sequence obj_zidoduduru_tutorial::who_may_be_hit() {
     wear(daroz, spr_zidoduduru_daroz_idle, 0.125);
     glide(daroz, &Instance::x, left() + 142, 8, ease::back);
@@ -189,7 +189,7 @@ Sequence obj_zidoduduru_tutorial::the_rope(bool smashes) {
     }
     if (!smashes) co_return;
     constexpr Sprite reactions[] = {spr_darud_point_left, spr_darud_laugh, spr_darud_hurt, spr_darud_tie_adjust_a};
-    constexpr int eggs = 10;  // the egg appears once in this number of rounds
+    constexpr int eggs = 10;  // chance of one in this number that the egg follows the host
     darud->bounce = 1;
     darud->sprite = reactions[target];
     target = target == host && chance::whole(1, eggs) == 1 ? egg : (target + 1) % egg;

@@ -1,4 +1,4 @@
-// The rules of the monster movie, played by small figures before a sky of stars. Each step repeats its part until the host has talked about it.
+// The rules of the monster movie, played by small figures before a sky of stars. Each step waits or repeats its part until the host has talked about it.
 #pragma once
 
 #include "core/sequence.hpp"

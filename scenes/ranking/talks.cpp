@@ -1,4 +1,4 @@
-// Texts: the clerk of the hall of ranks, its doors, and the arcade.
+// Texts of the hall of ranks and of the arcade.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr double door_x = 194, door_y = 165;
-constexpr int steps = 15;  // frames to their places
+constexpr int steps = 15;  // frames in which the party walks to its places
 
 const Talk sucker = {"arena_toll_sucker", {"* Haha^1, thanks for the points..^1. sucker!"}};
 const Talk would_say = {"arena_toll_would_say",
