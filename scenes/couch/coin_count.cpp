@@ -1,4 +1,4 @@
-// Below the last slide Daroz and Duzazi say how many coins Rova has caught on all of them.
+// Below this room's last slide, Daroz or Duzazi says how many coins Rova has caught on the slides so far.
 #include "core/globals.hpp"
 #include "flags/couch.hpp"
 #include "overworld/walking/player.hpp"
@@ -12,7 +12,7 @@ const Talk one_coin = {"coin_count_one", {{"duzazi", 'H', "* You caught a coin^1
 const Talk some_coins = {"coin_count_some", {{"daroz", '7', "* ~1 coins.^1 Half's mine.^1 I was steering."}}};
 const Talk all_coins = {"coin_count_all", {{"duzazi", 'O', "* All ~1 coins!^1 I clapped the whole way down!^1 With both ears!"}}};
 
-constexpr int on_the_way = 36;  // two more lie beyond this room
+constexpr int on_the_way = 36;  // coins up to here; two more are in the next room
 constexpr double landing_y = 4700;
 
 }  // namespace

@@ -33,7 +33,7 @@ extern bool pause_follow;  // eye_puzzle.cpp
 namespace {
 
 constexpr draw::Point pile{390, 270};
-constexpr int patience = 300;  // frames until the figure shows itself
+constexpr int patience = 300;  // frames until the Vovazo in disguise shows himself
 constexpr double sees_the_end = 430;
 
 const Talk opened = {"points_opened", {"* You opened the chest."}};
@@ -146,7 +146,7 @@ Sequence obj_ch3_couch_overworld_controller::tell(const Talk& talk, int next) {
     while (d_ex()) co_await frames(1);
 }
 
-// Says once that this is a dead end, if the player has come here first.
+// Says once that this is a dead end, if the player comes here before Duzazi has joined the party.
 void obj_ch3_couch_overworld_controller::turn_back() {
     if (global::plot != plot::awake || global::tempflag[temp::dead_end_is_told] == 1) return;
     if (global::interact != 0 || the<obj_mainchara>()->x > sees_the_end) return;

@@ -13,7 +13,7 @@ struct obj_dw_wobbler;
 struct obj_ch3_couch_overworld_controller : Object<obj_ch3_couch_overworld_controller> {
     enum { has_nothing_to_do = -1, watches_prop = 10, watches_dust = 20, waits_for_figure = 30 };
     Con con = has_nothing_to_do;
-    bool open_chest = false;  // the chest has just been opened
+    bool open_chest = false;  // true from the opening of the chest to the end of its texts
     Con chest_con = 0;        // step of the texts about the chest, up to 6
     int vovazo_timer = 0;
     double vovazos_feet = 0;

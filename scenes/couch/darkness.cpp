@@ -14,8 +14,8 @@ namespace {
 
 constexpr double small_circle = 40, large_circle = 180;
 constexpr double pull = 0.1;           // share of the way to the target, per frame
-constexpr double dead_zone = 6;        // pixels within which it rests
-constexpr double darkness_step = 0.4;  // alpha, multiplied by the room's factor
+constexpr double dead_zone = 6;        // pixels; the light doesn't move if it is this close to its target
+constexpr double darkness_step = 0.4;  // alpha of the black that each frame adds, multiplied by the room's factor
 
 double darkness_of(Room room) {
     const std::pair<Room, double> rooms[] = {{room_dw_couch_overworld_intro, 1.5}, {room_dw_couch_overworld_01, 1.35}, {room_dw_couch_overworld_02, 1.2},
@@ -42,7 +42,7 @@ void obj_circlezoom::end_step() {
     darken();
 }
 
-// The light is ahead of a player who walks sideways. During a scene it is in the centre of the view.
+// The light is ahead of a player who walks sideways. During a scene it is at the player's height, but halfway between the view's sides.
 void obj_circlezoom::follow_player() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (!player || global::interact == player_is::in_the_menu) return;

@@ -31,7 +31,7 @@ constexpr const char* bridge_layer = "ASSETS_Magical_Glass";
 constexpr double floor_depth = layer::standing_at(1900);
 constexpr std::array<draw::Point, 3> eyes{{{1222, 2712}, {1362, 2690}, {1504, 2714}}};
 
-// A partner on the way to a switch, then on it.
+// A partner's place on a switch, and how the partner walks there.
 struct Partner {
     const char* name;
     std::size_t eye;
@@ -90,7 +90,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
     }
 
     void room_start() override {
-        if (global::entrance == entrance_number("B")) global::pause_follow = false;  // the partners have followed all the way up the couch
+        if (global::entrance == entrance_number("B")) global::pause_follow = false;  // the player comes from the room above, with the partners
         if (!global::pause_follow) return;
         // If the player has only left for a moment, the partners are still on their switches.
         puzzle_ready = true;

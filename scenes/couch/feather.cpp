@@ -7,7 +7,7 @@
 #include "sounds/moves.hpp"
 
 namespace {
-constexpr double sinks = 0.8, breath = 3.4, aside = 1.6, drag = 0.06;  // pixels per frame
+constexpr double sinks = 0.8, breath = 3.4, aside = 1.6, drag = 0.06;  // pixels per frame; drag: change per frame
 constexpr double within = 70, floor_y = 68;                            // relative to Rova
 constexpr int comes_after = 60;                                        // frames
 enum { tilted, flat };
@@ -15,7 +15,7 @@ enum { tilted, flat };
 
 struct obj_feather : Object<obj_feather> {
     int timer = -comes_after;
-    int blown = 0;  // times without a landing
+    int blown = 0;  // number of times that it was blown since the last landing
     FIELDS(timer, blown)
 
     obj_feather() {

@@ -12,7 +12,7 @@
 
 namespace {
 
-// The texts of each kind, in the order in which the player reads them, whichever thing comes first. The last text is for all others.
+// The texts of each kind of thing. The first one that the player examines has the first text, and so on. If there are more things, they repeat the last text.
 const Talk coins[] = {{"lost_coin", {"* (It's a coin as tall as you.)", "* (You can't afford to pick it up.)"}},
                       {"lost_coin_2", {"* (Another coin.^1 The face on it looks past you.)"}},
                       {"lost_coin_3", {"* (It's a coin.^1 Heads.)", "* (You lose.^1 You didn't even know you were playing.)"}},
@@ -152,7 +152,7 @@ bool all_here(const Talk& talk) {
 }  // namespace
 
 namespace global {
-std::array<int, std::size(things)> lost_things_told{};  // number of texts that were read, for each kind
+std::array<int, std::size(things)> lost_things_told{};  // for each kind: index of the next text
 GLOBALS(lost_things_told)
 }  // namespace global
 

@@ -1,5 +1,5 @@
 // Popcorn to play with while the others talk. The wind rolls it to Rova's feet. The arrow keys kick it up, away, over
-// the edge, or to Daroz, who eats it unseen.
+// the edge, or to Daroz, who eats it.
 #include <numbers>
 
 #include "core/layers.hpp"

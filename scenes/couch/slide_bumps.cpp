@@ -4,7 +4,7 @@
 
 struct obj_slide_bump : Object<obj_slide_bump, obj_scenery> {
     void step() override {
-        constexpr double ahead = 90, aside = 12, base = 40;  // pixels; base: how much of it touches the slide
+        constexpr double ahead = 90, aside = 12, base = 40;  // pixels; base: height of the part that touches the slide
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (!rova->sliding) return;
         const Box feet = rova->box(), it = {x, y + height() - base, x + width(), y + height()};

@@ -65,7 +65,7 @@ const Talk outburst = {"spotlight_outburst",
 const Talk applause = {
     "spotlight_applause",
     {{"darud", 0, "* What an&||||||||\\O0&performance^1, folks!"}, {"darud", 0, "* Not a dry eye in the house!^1&The audience is in \\O1!"}}};
-const Talk who_are_you = {"spotlight_who_are_you", {{"daroz", 'H', "* Who the HECK&are YOU!?"}}};  // both at once
+const Talk who_are_you = {"spotlight_who_are_you", {{"daroz", 'H', "* Who the HECK&are YOU!?"}}};  // shouted by Daroz and Duzazi together
 const Talk roll_the_tape = {"spotlight_roll_the_tape",
                             {{"darud", 0, "* Who am I?^1 WHO AM I?^1 Oh^1, I was hoping you would ask!"}, {"darud", 0, "* Boys!^1 Roll that video tape!"}}};
 constexpr int style_of_both = 79;
@@ -81,7 +81,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     bool confetti_pop = false;  // set by the queue of the scene
     bool both_talk = false;     // set by the queue of the scene: Daroz and Duzazi shout together
     int both_talk_timer = 0;
-    bool camera_pan = false;  // up into the dark
+    bool camera_pan = false;  // true: the view moves up into the dark
     int camera_pan_timer = 0;
     double camera_y_pos = 678;
     FIELDS(confetti_pop, both_talk, both_talk_timer, camera_pan, camera_pan_timer, camera_y_pos)
@@ -140,7 +140,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         scr_funnytext_init(0, 8, -58, scr_loc_get_sprite("spr_funnytext_amazing_01"));
         scr_funnytext_init(1, 0, 0, scr_loc_get_sprite("spr_funnytext_tears"));
         setxy(cast.rova_actor, 1930, 862);
-        cast.rova_actor->forget_motion();  // otherwise Rova turns to the old position
+        cast.rova_actor->forget_motion();  // otherwise Rova turns in the direction of this jump
         scr_actor_facing(cast.rova_actor, "r");
         daroz = add_actor(cast, daroz_x, floor_y, "daroz");
         duzazi = add_actor(cast, 2106, cameray() - 200, "duzazi");  // out of sight: Daroz holds him, and her sprite includes him

@@ -1,4 +1,4 @@
-// Texts of the things around the couch, and of the friends beside the eyes.
+// Texts of the things in the couch area, and of Daroz and Duzazi at the eye puzzle.
 #include "core/globals.hpp"
 #include "flags/couch.hpp"
 #include "flags/plot.hpp"

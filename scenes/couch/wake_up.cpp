@@ -1,6 +1,7 @@
 // Rova and Daroz wake up on a couch in the dark world. The chapter begins.
 //
-// Later visits: the couch goes for a walk, and Daroz wonders why Rova never runs. If Rova lies down on the couch again, the story skips to the show.
+// Afterwards the couch goes for a walk, and Daroz explains running if the player hasn't run yet. If the player has finished the chapter before, Rova can
+// lie down on the couch again, which skips the story up to the show.
 #include "core/border.hpp"
 #include "core/controls.hpp"
 #include "core/held.hpp"
@@ -72,7 +73,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     Cast cast;
     Sound snore;
     bool woken = false;       // the player has pressed confirm
-    bool left_couch = false;  // waits for the player to walk past it
+    bool left_couch = false;  // true from getting up until the player has walked past the couch
     bool run_check = false;
     int run_timer = 0;
     Con run_con = -1;
@@ -394,7 +395,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         con = -1;
         snd_free_all();
         global::plot = plot::names_known;
-        // The default name for players who haven't entered one: R, O, V.
+        // The default name, because the player hasn't entered one. In English: R, O, V.
         const std::array<int, 3> letters = is_english() ? std::array{17, 14, 21} : std::array{0, 0, 0};
         if (!is_english()) global::flag[flag_show_name_is_japanese] = 1;
         for (std::size_t i = 0; i < 3; i++) global::flag[flag_show_name + i] = global::flag[flag_show_name_as_chosen + i] = letters[i];

@@ -109,19 +109,19 @@ struct obj_ch3_PGS01B_slide_check : Object<obj_ch3_PGS01B_slide_check> {
 };
 
 struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
-    std::size_t convo_index = 0;  // the next talk
+    std::size_t convo_index = 0;  // the current talk, or the next one
     int line = 0;                 // number of its lines that were shown
     std::size_t marker_index = 0;
     int convo_queue = 0;  // markers that were passed, but whose talk hasn't begun
     bool start_convo = false, auto_talk = false;
-    bool to_the_end = false;           // a scene holds the player and waits for it
+    bool to_the_end = false;           // true: the talk goes on although a scene holds the player
     draw::Point asked_at{-999, -999};  // the player's position at the last text of another object
     int talk_timer = 0;
     int words_at = box_at::top;
-    double moved = 0;  // pixels by which the view has moved away from the box
+    double moved = 0;  // pixels by which the view is shifted because of the box; above 0: down
     std::vector<Ref<obj_dialogue_marker>> markers;
     Ref<obj_dialoguer> box;        // of the line that is shown
-    int speaker = 0, look_on = 0;  // its portrait and expression
+    int speaker = 0, look_on = 0;  // portrait and expression of that line
     std::vector<Ref<>> put_off;    // box, text and portrait, inactive while another object's text is open
     FIELDS(convo_index, line, marker_index, convo_queue, start_convo, auto_talk, talk_timer)
 
@@ -214,7 +214,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     // Moves the view so that the box covers neither Rova nor a way that leads down. While Rova slides, the player sees
     // as much of the way ahead as without a box.
     void end_step() override {
-        constexpr double below_upper_box = 176, above_lower_box = 64, sliding_above_it = 30, soft = 0.1;  // y of Rova's head in the view
+        constexpr double below_upper_box = 176, above_lower_box = 64, sliding_above_it = 30, soft = 0.1;  // y of Rova's head in the view; soft: share per frame
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (player->cutscene) return void(moved = 0);
         const double head = player->y - cameray();

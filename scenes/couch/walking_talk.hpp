@@ -1,4 +1,4 @@
-// Access to the talks of Daroz and Duzazi on the way, for scenes at its end.
+// Access to the talks of Daroz and Duzazi on the way, for the scenes and puzzles in these rooms.
 #pragma once
 
 #include "text/talk.hpp"

@@ -1,4 +1,4 @@
-// The music on the way: the wind's slow song, and a quick one while Rova slides down a silk tie.
+// The sound of the way: the wind, and a quick song while Rova slides down a silk tie.
 #include "core/globals.hpp"
 #include "core/interlude.hpp"
 #include "flags/plot.hpp"

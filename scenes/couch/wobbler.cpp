@@ -12,7 +12,7 @@
 #include "sounds/couch.hpp"
 
 namespace {
-constexpr double sways = 0.2, flicked = 0.7, calms = 0.02;  // pictures per frame
+constexpr double sways = 0.2, flicked = 0.7, calms = 0.02;  // pictures per frame; calms: change per frame
 }
 
 obj_dw_wobbler::obj_dw_wobbler() {
