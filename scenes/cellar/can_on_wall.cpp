@@ -60,7 +60,7 @@ private:
         frog->depth = depth - 1;
         const double deep = height_of_fall(), falls_for = std::round(deep / pace);
         scr_lerpvar(frog, &Instance::y, y, y + deep, falls_for, ease::quad, ease::in);
-        frog->blind = 1;  // a frog that chases can't pass walls, but this one has to fall through one
+        frog->blind = 1;  // doesn't chase during the fall, because a frog that chases can't pass the wall below the can
         scr_delay_var(frog, &obj_chaseenemy::blind, 0, falls_for);
         scr_delay_var(frog, &obj_chaseenemy::autodepth, 1, 4);
     }

@@ -27,7 +27,7 @@ struct obj_encounterbasic;
 namespace {
 
 constexpr int with_switch = 2, with_dozadov = 5, dozadov_fights = 126;
-constexpr int dark_dollars[] = {0, 0, 0, 20, 43, 0, 1};  // in the third, the fourth and the last one
+constexpr int dark_dollars[] = {0, 0, 0, 20, 43, 0, 1};  // index: the can's number in the order of opening, from 1
 
 }  // namespace
 
@@ -94,7 +94,7 @@ private:
         if (number == with_dozadov) co_return co_await tip_over(can);
         global::flag[flag_can_in_hand] = 0;
         const bool pays = number < static_cast<int>(std::size(dark_dollars)) && dark_dollars[number] > 0;
-        if (!pays && number != with_switch) snd_play(snd_rummage);  // even if the can is empty
+        if (!pays && number != with_switch) snd_play(snd_rummage);  // the opened can makes no sound if it is empty
         const Ref<obj_dw_ch3_b3bs_trashcan> it = open(can, number == with_switch ? "special" : pays ? "money" : "nothing", pays ? dark_dollars[number] : 0);
         it->addressed();
         while (d_ex()) co_await frames(1);

@@ -1,4 +1,4 @@
-// The room behind the office, with a trash can that is too cool to be searched.
+// The room in front of the office, with a trash can that is too cool to be searched.
 #include "battle/outcomes.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"

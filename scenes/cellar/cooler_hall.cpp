@@ -1,4 +1,4 @@
-// A hall with a water cooler, and a lane with lamps in each direction. The last lane leads to a chest. Once it is open, all lamps are gone.
+// A hall with five lanes that lamps watch. The last lane leads to a chest and a water cooler. Once the chest is open, all lamps are gone.
 #include "battle/controller.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/state.hpp"
@@ -40,7 +40,7 @@ struct obj_treasure_room;
 
 namespace {
 
-// A group of lamps that follow each other along one path.
+// A group of lamps that move alike. Each is `apart` pixels to the right of the one before, and its timer is `later` ahead.
 struct Lamps {
     double x, y;
     int count;

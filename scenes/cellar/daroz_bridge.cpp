@@ -1,4 +1,4 @@
-// A board's screen that is still in use. A bridge on it lowers the spikes in the room.
+// A board's screen that is still in use. A switch on it, behind a bridge that the player has to build, lowers the spikes in the room.
 #include "board/board_object.hpp"
 #include "board/effects.hpp"
 #include "board/props/bridge.hpp"

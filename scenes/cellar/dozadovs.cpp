@@ -1,4 +1,5 @@
-// Two rooms with an extra trash can. It tips over, and a Dozadov comes out and chases the party. If he is spared, he comes back with friends.
+// Two rooms with an extra trash can. It tips over, and a Dozadov comes out and chases the party. If he is spared, he comes back,
+// in the first room with friends.
 #include "battle/outcomes.hpp"
 #include "battle/roaming/roaming.hpp"
 #include "core/globals.hpp"
@@ -21,7 +22,7 @@ namespace {
 constexpr int can_falls_for = 6, runs_after = 10;  // frames
 
 struct Chase {
-    double begins, faster, fastest;  // pixels per frame
+    double begins, faster, fastest;  // speeds in pixels per frame; faster: gain per frame
 };
 constexpr Chase again{2, 0.5, 6};
 
@@ -71,7 +72,7 @@ private:
         scr_doom(can, 60);
     }
 
-    // Starts the chase. From the second time on, the frog is alerted first, which gives the player a moment.
+    // Starts the chase. From the second battle on, the frog is startled first, which gives the player a moment.
     void give_chase(double from_x, double from_y) const {
         const bool is_first = same(outcome(), 0);
         const Chase& chase = is_first ? first : again;

@@ -29,7 +29,7 @@
 
 namespace {
 
-constexpr int columns = 4, rows_at_first = 4, row_every = 40;     // frames
+constexpr int columns = 4, rows_at_first = 4, row_every = 40;     // row_every: frames
 constexpr double banks[] = {420, 1680}, apart = 180, later = 70;  // pixels
 constexpr double falls = 6, starts_at = -130, wall_top = 120, wall_foot = 280;
 constexpr double from_the_middle = 1110, from_the_right = 1880;  // Rova's x on entering
@@ -127,7 +127,7 @@ private:
     }
 };
 
-// --- The pen for the caught party, which exists from the first time on ---------------------------------------------------------
+// --- The pen for the caught party, which exists after the first catch ----------------------------------------------------------
 
 struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
     void create() override {

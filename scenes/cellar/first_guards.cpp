@@ -225,7 +225,7 @@ private:
     }
     // Tells the player about the doors, which are out of sight.
     static Sequence notice_doors() {
-        co_await frames(5);  // before the can can be searched again
+        co_await frames(5);  // until just before confirm works again, so that the can isn't searched first
         clear_holders();
         say(what_it_did)->free = 1;
     }

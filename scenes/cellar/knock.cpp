@@ -34,7 +34,7 @@ const Talk assists = {"knock_assists", {"* I'm here to assist youse."}};
 struct obj_b3bs_varidev_a : Object<obj_b3bs_varidev_a> {
     void create() override {
         visible = false;
-        if (global::flag[flag_confessed] == 1) global::flag[flag_knock_door] = 1;  // the reward for a confession
+        if (global::flag[flag_confessed] == 1) global::flag[flag_knock_door] = 1;  // after a confession, this door replaces the way on
         if (global::flag[flag_knock_door] == 0) return void(scr_dark_marker_depth(door_at.x, door_at.y, layer::painted, spr_b3bs_open_door));
         for (obj_doorparent& it : each<obj_doorparent>())
             if (it.doorRoom == room_dw_b3bs_vovazo_b) it.destroy();

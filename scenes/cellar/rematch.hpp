@@ -5,7 +5,7 @@
 
 struct obj_npc_room;
 
-// They call Rova over for the first fight. Later the player asks them for one.
+// They call Rova over once. Later the player can ask them for a fight.
 struct obj_weather_rematch : Object<obj_weather_rematch, obj_story_scene> {
     bool wanted = false;  // the player has said yes
     FIELDS(wanted)

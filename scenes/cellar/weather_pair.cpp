@@ -27,12 +27,12 @@
 
 namespace {
 
-constexpr double lovers_stop_working = 210, lovers_rest = plot::tower_climbed;  // the story's points
+constexpr double lovers_stop_working = 210, lovers_rest = plot::tower_climbed;  // values of global::plot
 constexpr double below_the_screen = layer::standing_at(200), on_the_console = layer::standing_at(300);
 
 }  // namespace
 
-// The room with the pond's screen.
+// The room in which Dezoda and Rerozi work.
 struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
     void create() override {
         visible = false;
@@ -79,7 +79,7 @@ private:
     }
 };
 
-// The room beyond the pond's, where the two rest after work. The party can fight them there again.
+// The next room, where Dezoda and Rerozi rest after work. The party can fight them there again.
 struct obj_ch3_GSC04C : Object<obj_ch3_GSC04C> {
     void create() override {
         if (global::plot >= lovers_rest) {
