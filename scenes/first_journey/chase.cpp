@@ -34,7 +34,7 @@ const Talk run = {"chase_run", {{"daroz", 9, "* ROVA! RUN!"}}};
 
 struct obj_dizurachaseevent : Object<obj_dizurachaseevent> {
     Ref<obj_marker> daroz, dizura;
-    std::array<Ref<obj_marker>, 2> b;  // his spades
+    std::array<Ref<obj_marker>, 2> b;  // Dizura's spades
     bool aftercon = false;             // the spades leave afterimages
 
     void create() override {

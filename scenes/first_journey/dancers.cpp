@@ -1,4 +1,4 @@
-// Scissors that dance through the forest in long rows. Invisible walls, which only affect them, turn them.
+// Scissors that dance through the forest in long rows. Invisible walls, which the player can pass, turn them.
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"

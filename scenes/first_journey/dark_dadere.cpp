@@ -1,4 +1,4 @@
-// A pawn of the forest with a red eye. It rotates, and swings an arm of diamonds.
+// A pawn of the forest. Its red eye circles in the socket, and an arm of diamonds rotates with the eye.
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"

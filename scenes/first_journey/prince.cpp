@@ -1,4 +1,4 @@
-// Questions of Duzazi, the prince of an empty kingdom, on the first journey: his legend, his town, and the name of the group.
+// Questions of the first journey: the legend, the town and the lessons of Duzazi, the prince of an empty kingdom, and the name of the group.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "flags/castle.hpp"

@@ -16,7 +16,7 @@ constexpr double price = 40;
 struct Refusals {
     const Talk &no_room, &too_dear, &not_wanted;
 };
-// The money is taken once the thing has found a place.
+// The player pays only if there is room for the item.
 Reply sell(int choice, int thing, const Talk& sold, const Refusals& or_else) {
     if (choice != buy) return or_else.not_wanted;
     if (global::gold < price) return or_else.too_dear;

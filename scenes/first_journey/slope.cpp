@@ -30,10 +30,10 @@ struct obj_wobblything_slide;
 
 namespace {
 
-constexpr double steers_from = 880;           // the view's top
+constexpr double steers_from = 880;           // y of the view from which on the player can steer
 constexpr int fades_at = 390, over_at = 540;  // frames of sliding
 constexpr int a_hit_costs = 10;               // frames
-constexpr double repeats_every = 480;         // pixels of the slope
+constexpr double repeats_every = 480;         // pixels after which the slope's picture repeats
 
 const Talk down_here = {"slope_down_here", {{"daroz", 9, "* Rova! Down here! COME ON!"}}};
 

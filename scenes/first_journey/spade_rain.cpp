@@ -89,7 +89,7 @@ void obj_overworld_spademaker::alarm0() {
     side = 1 - side;
 }
 
-// Mostly ahead of the player.
+// Drops a spade, in most cases ahead of the player.
 int obj_overworld_spademaker::let_it_rain() {
     const double ahead = chance::between(-300, 700);
     const Ref<obj_overworld_spade> it = shoot(the<obj_mainchara>()->x + (global::facing == facing::left ? -ahead : ahead), cameray() - 500, down, 0);

@@ -72,7 +72,7 @@ private:
     int attacktimer = -1;  // -1: it hasn't noticed the player yet
     int siner = 0, shakes = 0;
     double flaps = 0, facing = 2;
-    double target_x = 0, target_y = 0, runs = 0;  // Rova's centre, and Rova's speed away from the enemy
+    double target_x = 0, target_y = 0, runs = 0;  // Rova's centre; twice Rova's horizontal speed, 0 if Rova runs towards the enemy
     std::array<double, 3> was_at{};
     Ref<obj_marker> shadow;
     std::vector<Ref<obj_overworldbulletparent>> stars;
