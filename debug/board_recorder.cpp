@@ -1,4 +1,4 @@
-// Ctrl and space record how the steered piece walks. Pressed again, they play the walk back. It is then in the log, in the notation of
+// Ctrl and space record how the steered piece walks. Pressed again, they play the walk back. The walk is then in the log, in the notation of
 // board/levels/walks.hpp, and in boardplayback.ini.
 #include "board/moves.hpp"
 #include "board/piece.hpp"

@@ -62,7 +62,7 @@ struct obj_glow_prompt : Object<obj_glow_prompt> {
     }
 };
 
-// Gives Rova the equipment that a player has at the place that W and V lead to (board_keys.cpp).
+// Gives Rova the sword level or the deer that a player has at the place that W and V lead to (board_keys.cpp).
 void equip(obj_mainchara_board& rova) {
     if (world::room() == room_board_dungeon_2 && !exists<obj_board_enemy_deer>()) make<obj_board_enemy_deer>(rova.x, rova.y)->follow = true;
     const int level = world::room() == room_board_2_sword ? 2 : world::room() == room_board_1_sword_trees ? 4 : 0;
@@ -84,7 +84,7 @@ void toggle() {
 
 }  // namespace
 
-// If H is held while a board begins, the board starts as after a defeat.
+// If H is held when a board at night begins, the board starts as after a defeat.
 void night_debug_room() {
     if (scr_swordroom() && tavik_kb_check('H')) global::swordboardeath = 1;
 }

@@ -1,4 +1,4 @@
-// While a cook's red dot is on the screen, space records the mouse's path. Pressed again, it plays the path back. The path is then in
+// While Rozozi's red dot is on the screen, space records the mouse's path. Pressed again, it plays the path back. The path is then in
 // laserpointerplayback.ini, one step per frame: "x450y189o".
 #include "core/keyboard.hpp"
 #include "core/storage.hpp"

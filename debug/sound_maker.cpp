@@ -62,7 +62,7 @@ struct obj_snd_maker : Object<obj_snd_maker> {
     Ref<obj_snd_complex> complexsound;
     std::array<int, 4> buff{};  // frames for which each direction has been held
     int help_time = 0;
-    std::string question, answer;  // a number that is being typed
+    std::string question, answer;  // while a number is being typed: its prompt and its digits
     int* asked_for = nullptr;
     FIELDS(page, row, selected, curlifetime, curkillall, curkillind, help_time)
 

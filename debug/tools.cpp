@@ -32,7 +32,7 @@ void scr_music_mute() {
     audio::is_paused(music) ? snd_resume(music) : snd_pause(music);
 }
 
-// S saves, L loads, R restarts the room, and R with Backspace held restarts the game.
+// In the dark world: S opens the save menu, L loads, R restarts the room, and R with Backspace held restarts the game.
 static void save_and_load() {
     constexpr int backspace = 8;
     if (!scr_debug() || !exists<obj_darkcontroller>()) return;
@@ -93,7 +93,7 @@ struct obj_sprite_hunter : Object<obj_sprite_hunter> {
     }
 };
 
-// Shown when the room of a save no longer exists.
+// A sleeping dog with music. Only F10 opens it: a save whose room no longer exists continues in the castle town.
 struct obj_dogcheck2 : Object<obj_dogcheck2> {
     void create() override {
         snd_free_all();

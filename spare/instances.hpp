@@ -17,7 +17,7 @@ bool scr_plot_check(double plot);  // true: the story has come at least this far
 // Other ways to set the depth, see overworld/scenery/depth.hpp.
 void scr_depth_ext(Ref<>, double base = layer::behind_everybody, double factor = 10);
 void scr_depth_relative(Ref<>, double base = layer::behind_everybody, double offset = 0, double factor = 10);
-void scr_depth_height(Ref<>, double height);  // for a figure that floats or jumps at this height
+void scr_depth_height(Ref<>, double height);  // as if its feet were `height` pixels further up
 void scr_depth_pivot(Ref<>);                  // by its y alone
 void scr_depth_offset(Ref<>, double offset);
 
@@ -25,9 +25,9 @@ void scr_depth_offset(Ref<>, double offset);
 double scr_feetx(const Instance& other, const Instance& it);
 double scr_feety(const Instance& it, const Instance& other);
 double charaY();                                                          // y of the player's feet
-bool scr_checklocation(Ref<>, double x, double y, double tolerance = 0);  // true: `it` stands there
+bool scr_checklocation(Ref<>, double x, double y, double tolerance = 0);  // true: the instance is at x, y
 
-// Takes a step along walls. Returns the distance covered.
+// Takes a step. If a wall is in the way, takes only the step's horizontal or vertical part, unless both are blocked. Returns the distance covered.
 double scr_move_step_solids_direction(Ref<>, double distance, double direction);
 
 // Scales count units of 20 pixels.

@@ -1,4 +1,5 @@
-// Holding Escape for a second quits the game anywhere. A short press only goes back, and a player who runs with Escape isn't thrown out.
+// Holding Escape for a second quits the game, except while a console is played. A short press only goes back. Running with Escape held doesn't
+// quit the game.
 #include <algorithm>
 
 #include "board/console.hpp"

@@ -67,7 +67,7 @@ private:
         const double top = first.y - 5 + apart * i;
         return {first.x, top, first.x + draw::text_width(entries[i].name), top + 10 + 0.75 * draw::text_height(entries[i].name)};
     }
-    // The first click on a row selects it, the second starts it.
+    // A click on the selected row starts its game. A click on another row selects that row.
     void click() {
         if (!input::mouse_pressed(0)) return;
         for (int i = 0; i < all; i++) {

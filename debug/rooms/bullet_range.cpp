@@ -12,7 +12,7 @@ struct obj_bullet_range : Object<obj_bullet_range> {
 
     obj_bullet_range() { sprite = spr_diamondbullet; }
     void create() override {
-        constexpr int w = 540, h = 480;  // size of both areas together
+        constexpr int w = 540, h = 480;  // pixels that the room's two bullet areas cover together
         const draw::Surface lit(w, h);
         {
             const draw::Onto onto(lit);

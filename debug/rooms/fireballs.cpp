@@ -23,9 +23,9 @@ struct Pattern {
 };
 constexpr Pattern patterns[] = {
     {6, 7, 0.7, 0, 8, 2, 90}, {6, 6, 0.7, 4, 8, 2, 90}, {6, 2, 7 / 30.0, 8, 6, 2, 90}, {6, 2, 7 / 30.0, 8, 3, 2, 40}, {5, 6, 0.7, 6, 90, 3, 90}};
-constexpr int spins_on = 3, placed = 5;  // indices of patterns
+constexpr int spins_on = 3, placed = 5;  // values of `type`: the pattern that goes on rotating, and the one of `sides`
 
-// Rows and columns of fireballs that start at the arena's sides and close in on it.
+// Rows and columns of fireballs that fly from the mantle to the arena's sides, wait there, and then cross the arena.
 struct Side {
     int frame, balls;
     double x, y, dx, dy, falls;  // position of the first ball, distance to the next, direction of the flight
@@ -43,7 +43,7 @@ struct obj_reradidirereFireball_example : Object<obj_reradidirereFireball_exampl
 };
 
 struct obj_reradidirereExample : Object<obj_reradidirereExample> {
-    int type = 0;  // index of the pattern
+    int type = 0;  // 0 to 4: index in `patterns`; 5: `sides`
     bool move = false;
     int timer = 0, fireballtimer = 0, fireballcount = 0, totalcount = 0;
     Ref<obj_board_marker> figure;

@@ -10,7 +10,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/shootout.hpp"
 
-// The host shoots with cancel, and is hit with confirm.
+// Cancel makes the host shoot. Confirm shows how he is hit.
 struct obj_shootout_vfx_mockup_enemy : Object<obj_shootout_vfx_mockup_enemy> {
     obj_shootout_vfx_mockup_enemy() {
         sprite = spr_shootout_darud_shoot;
@@ -29,7 +29,7 @@ struct obj_shootout_vfx_mockup_enemy : Object<obj_shootout_vfx_mockup_enemy> {
     }
 };
 
-// Rova shoots into the air with confirm.
+// Confirm makes Rova shoot into the air.
 struct obj_shootout_vfx_mockup_rova : Object<obj_shootout_vfx_mockup_rova> {
     int timer = 0;  // frames since the shot
     FIELDS(timer)

@@ -1,4 +1,4 @@
-// Tests the street: three screens of a city, with the giant at the left end and a dummy beside her.
+// Tests the street: three screens from the suburb to the hill, with the giant at the left end and a dummy beside her.
 #include "core/layers.hpp"
 #include "minigames/street/giant.hpp"
 #include "minigames/street/street.hpp"
@@ -11,7 +11,7 @@ struct obj_zidoduduru_dummy;
 
 namespace {
 
-// Positions of houses (H) and trees (T) on the road, for each screen. The suburb has most of them, the hill hardly any.
+// Positions of houses (H) and trees (T) on the road, for each screen: the suburb, the city, the hill.
 constexpr struct {
     std::string_view rows[3];
 } districts[] = {{{"    T   H T  H  T ", "       H    T  H  ", "  H T     H    T H"}},

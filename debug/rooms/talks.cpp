@@ -37,7 +37,7 @@ const Talk codes = {"test_codes",
                     {{"* Press ~1 to go on^1, ~2 to hurry^1, and\\S0 listen!"},
                      {"darud", 0, "* And tonight's \\O1 are&\\cRRED\\c0, \\cBBLUE\\c0, \\cGGREEN\\c0 and \\cYYELLOW\\c0!"},
                      {"* 100`% of this line`, slashes `/ and all`, is plain text."}}};
-const Talk pose = {"test_pose", {}, {"Cool", "Glamorous"}};  // without a text: the question is in the room
+const Talk pose = {"test_pose", {}, {"Cool", "Glamorous"}};  // without a text: the box shows only the answers
 const Talk curtain = {"test_curtain", {{"duzazi", "* (That's my voice^1, from behind a curtain.)"}, {"duzazi", 2, "* And here I am."}}};
 const Talk aside = {"test_aside", {{"duzazi", 2, "* It is a very old and priceless painting.\\f0"}}};
 

@@ -45,7 +45,7 @@ struct obj_dw_rainbow_bg : Object<obj_dw_rainbow_bg> {
         draw::rectangle(x, y, x + width, y + height);
         if (!rainbow_mode) return;
         rainbow_on(0, camerawidth(), time);
-        draw::sprite(spr_pxwhite, 0, middle, top - 340, {width, width, -45, colour::white, rainbow_alpha});  // rotated by 45 degrees
+        draw::sprite(spr_pxwhite, 0, middle, top - 340, {width, width, -45, colour::white, rainbow_alpha});
         rainbow_off();
         draw::state().font = fnt_main;
         draw::state().align = draw::Align::centre;

@@ -146,7 +146,7 @@ private:
         he_turns(spr_dizura_dt);
         c_say_on(you_again);
         c_script([] {
-            if (const Ref<obj_dialoguer> box = the<obj_dialoguer>()) box->stay = 2;  // Dizura speaks on at once
+            if (const Ref<obj_dialoguer> box = the<obj_dialoguer>()) box->stay = 2;  // the box stays open, because Dizura's next talk follows at once
         });
         c_wait_talk();
         he_turns(spr_dizura_ut);

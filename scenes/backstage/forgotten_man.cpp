@@ -113,7 +113,7 @@ private:
 };
 
 struct obj_blocktree_dmg : Object<obj_blocktree_dmg, obj_blocktree_bg> {
-    bool here = true;  // false once Rova has talked to him
+    bool here = true;  // false after the talk; true again if Rova had no room for the keepsake
     FIELDS(here)
 
     void addressed() override {

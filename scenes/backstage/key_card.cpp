@@ -1,4 +1,4 @@
-// The sea on the console: four banks of sand with marks to dig at, and the important key card, which is washed away.
+// The sea on the console: five banks of sand with marks to dig at, and the important key card, which is washed away.
 #include "board/console.hpp"
 #include "board/props/dig_spot.hpp"
 #include "board/text_box.hpp"

@@ -1,5 +1,5 @@
 // The host while he believes that he is alone. The first time, all three hear him talk to Zova and learn which door he
-// is afraid of. Later Rova visits him alone.
+// is afraid of. The second time, Rova visits him alone. After that, the room is empty.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"

@@ -1,4 +1,4 @@
-// Sprites of the people behind the stage, for which the rooms only have tags.
+// Sprites of the people behind the stage and in the dust south of the plateau. The rooms place them without a sprite.
 #include "overworld/answers/npc_room.hpp"
 #include "party/recruits.hpp"
 #include "pictures/board.hpp"

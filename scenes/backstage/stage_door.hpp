@@ -1,4 +1,4 @@
-// The double door at the end of the hallway. Its sign lights up when it is the party's turn.
+// The double door in the hallway's back wall. Its sign lights up when it is the party's turn.
 #pragma once
 
 #include "engine/object.hpp"

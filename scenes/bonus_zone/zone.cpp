@@ -18,7 +18,7 @@ namespace {
 struct obj_dw_points_coin;
 
 constexpr const char* prizes[] = {"yak", "sink", "curtain", "car", "gum"};
-constexpr double leave_row_below = 700;  // x; plain chests to the left of it are removed, too
+constexpr double leave_row_below = 700;  // x; of the plain chests, only those to the left of it are removed
 
 }  // namespace
 

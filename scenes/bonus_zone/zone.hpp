@@ -19,7 +19,7 @@ protected:
 
 private:
     std::vector<Ref<obj_dw_zezeruv_rummage>> diggers;
-    std::vector<Ref<obj_dw_zezeruv_steal>> chests, shown;  // prizes
+    std::vector<Ref<obj_dw_zezeruv_steal>> chests, shown;  // open chests and prizes that are carried off
     std::vector<Ref<>> plain_chests, plain_blocks;         // of the back row
     Ref<obj_dw_zezeruv_large_treasure> treasure_large;
     Ref<obj_actor_darud> darud;

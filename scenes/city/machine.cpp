@@ -14,7 +14,7 @@ namespace {
 
 constexpr int yes = 0;
 
-// Removes what glinted there, and lets all things be read as if for the first time.
+// Removes the glint, and resets all readable things, so that they answer as when they are read for the first time.
 void look_again() {
     destroy_all<obj_npc_room_animated>();
     for (obj_readable_room1& it : each<obj_readable_room1>()) it.read = 0;

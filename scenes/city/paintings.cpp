@@ -1,4 +1,4 @@
-// Zidadu Vuvozoz's questions about the four paintings in her gallery. If all answers are right, she is in a better mood when they fight.
+// Zidadu Vuvozoz's questions about the four paintings in her gallery. If all answers are right, or all but the last, she is milder when they fight.
 #include "core/globals.hpp"
 #include "flags/city.hpp"
 #include "scenes/city/waiting.hpp"

@@ -51,7 +51,7 @@ namespace {
 
 constexpr int yes = 0;
 
-// --- A store for clothes, with one customer who never leaves -----------------------------------------------------------------------------------
+// --- A store for clothes, and the mannequin in its window --------------------------------------------------------------------------------------
 
 constexpr int mannequin_price = 300;
 const Talk sale = {"city_clothes", {"* SALE! The gentleman in the window!", "* 75% off! Only 300 Dark Dollars^1, and he's very quiet!"}, {"Buy", "Don't Buy"}};
@@ -193,7 +193,7 @@ const Dialogue ziks{1147,
                         if (choice != one) return nor_me;
                         if (scr_itemget(item::cd_bagel).noroom) return the_hole;
                         global::flag[flag_ziks_bagels] += 1;
-                        snd_play(snd_coins);  // even when he pays
+                        snd_play(snd_coins);  // also if the bagel is free
                         if (global::gold < ziks_price) return on_me;
                         global::gold -= ziks_price;
                         return me_too;

@@ -163,7 +163,7 @@ void obj_dw_puzzlecloset_dooriel::count_near_miss() {
     if (global::flag[flag_closet_1_near_misses] >= 2) resultcheck = order_is_wrong;
 }
 
-// --- The right one -----------------------------------------------------------------------------------------------------------------------
+// --- The right number --------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_dw_puzzlecloset_dooriel::open() {
     co_await say_above(right);

@@ -1,4 +1,4 @@
-// Texts of the things in the closets. The maps place them.
+// Texts of the things in the closets. The maps refer to them by their keys.
 #include "text/talk.hpp"
 
 namespace {

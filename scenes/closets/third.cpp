@@ -27,7 +27,7 @@ namespace {
 constexpr double out_of_it = 2, over_the_bridge = 3;  // flag_closet_3_board
 constexpr double entered_first_room = 1.5;
 constexpr double first_room_x = 128, first_room_y = 832, first_x = 2752, first_y = 704;       // map coordinates; a piece's position there
-constexpr int pictures_on_a_film = 8, new_film_takes = 40, time_to_see = 50, patience = 240;  // frames
+constexpr int pictures_on_a_film = 8, new_film_takes = 40, time_to_see = 50, patience = 240;  // frames, except for the first
 
 const Text new_film{"NEW FILM", "closet_3_new_film"};
 const Talk tv_on_tv = {"closet_3_tv_on_tv", {{"duzazi", 'L', "* There's a television on the television!"}, {"daroz", '3', "* Bet we're on it.^1 Go look."}}};

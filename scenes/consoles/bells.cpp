@@ -1,5 +1,5 @@
-// Four bells swing between a block and its place. A piece that touches one has to start again, but within a photo they don't ring. Guards watch from
-// the dark, and like to see the party win.
+// Four bells swing between the pieces' start and a block, which has to be pushed up. A piece that touches a bell has to start again, but within a photo
+// the bells don't ring. Guards watch from the dark, and like to see the party win.
 #include "board/effects.hpp"
 #include "board/grey.hpp"
 #include "board/props/block.hpp"
@@ -53,7 +53,7 @@ bool won_with_a_stool() { return global::flag[flag_bells] > 1; }
 
 }  // namespace
 
-// A guard in the dark. Only his outline is visible, until there is light.
+// A guard in the dark: a black silhouette, which gets a colour after the victory.
 struct obj_dark_head : Object<obj_dark_head, obj_dw_ch3_b3bs_vovazohead> {
     void create() override {
         Parent::create();

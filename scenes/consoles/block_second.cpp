@@ -21,7 +21,7 @@
 namespace {
 
 constexpr draw::Point mark_at{352, 256}, bridge_at{384, 192}, plate_at{512, 128};
-constexpr int bridge_cells = 4, quiet_frames = 10;  // frames; changes on entering are silent
+constexpr int bridge_cells = 4, quiet_frames = 10;  // quiet_frames: after entering, changes are silent
 constexpr double left_end = 288, right_end = 640;   // limits for the x of pieces
 constexpr double dark_from = 640, farthest_view = 76;
 constexpr Colour leaf = rgb(206, 105, 81), drop = rgb(78, 187, 195), spark = rgb(242, 45, 129);

@@ -29,7 +29,7 @@ constexpr draw::Point he_stands{9, 3}, it_comes{7, 1};                          
 constexpr double turns_pages = 0.05;                                              // pictures per frame
 constexpr int to_the_right = 1, wardrobe = 2, nothing_in_it = 3, has_ticket = 4;  // flag_book
 
-Ref<obj_board_npc> on_board(draw::Point cell, const char* tag) {  // also while the other screen is shown
+Ref<obj_board_npc> on_board(draw::Point cell, const char* tag) {  // `cell` is on the first screen, even while the other one is shown
     const auto [left, top] = board::origin();
     return make<obj_board_npc>(left + board::cell * cell.x, top + board::cell * cell.y, [&](obj_board_npc& it) { it.extflag = tag; });
 }

@@ -9,7 +9,7 @@
 #include "flags/show.hpp"
 
 struct obj_console_room : Object<obj_console_room> {
-    obj_console_room() { depth = layer::before_the_glass; }  // in front of the glass
+    obj_console_room() { depth = layer::before_the_glass; }
 
     // Keeps the board's objects active, because there is no board's camera to do it.
     void begin_step() override {

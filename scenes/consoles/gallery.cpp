@@ -1,6 +1,6 @@
 // A television as long as the wall, with four consoles below it, each with a Dizura. The player can take three controllers. From then on, every
-// console behind the halls lets the player control that many Dizuras. A taken Dizura leaves a free place on the screen, where the player can dig: in
-// the city, on the island, where it all began.
+// console behind the halls lets the player control that many Dizuras. A taken Dizura leaves a free place on the screen. There the player's own Dizura
+// starts, and can dig in the desert, on the island and in the city.
 #include "board/effects.hpp"
 #include "board/props/dig_spot.hpp"
 #include "core/held.hpp"
@@ -143,7 +143,7 @@ void obj_b3bs_dizuraget::create() {
     he->sprite = spr_dizura_rt;
 }
 
-// A hole beyond the edge of the picture. It pays a hundred POINTs for the first time.
+// A mark to dig at. It pays a hundred POINTs the first time, and ten on later visits.
 struct obj_hole_beside_picture : Object<obj_hole_beside_picture, obj_board_treasuremarker> {
     void create() override { amount = global::flag[flag_gallery_hundred] == 0 ? 100 : 10; }
     void dug() override {

@@ -42,7 +42,7 @@ struct obj_dw_b3bs_rozozi_zedovu : Object<obj_dw_b3bs_rozozi_zedovu, obj_console
 private:
     Ref<obj_dw_b3bs_idcardpuzzle_pond> basin;
     Ref<> bank;
-    int grew = 0;  // flowers
+    int grew = 0;  // number of flowers in the last step
     Sequence act;
 
     // Dezoda and Rerozi, who are paid for crying, never fill more than half of the basin.
@@ -68,7 +68,7 @@ private:
         global::flag[flag_pond_bridge] = 1;
     }
 
-    // Fills the basin. Only along its lower edge do the planks reach from bank to bank.
+    // Fills the basin. Planks can only be laid in its lower row.
     void flood() {
         basin->fill();
         bank->yscale /= basin->rows;

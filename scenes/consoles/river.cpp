@@ -51,7 +51,7 @@ struct obj_river_room : Object<obj_river_room, obj_console_room> {
 
 private:
     Ref<obj_dw_b3bs_idcardpuzzle_pond> spring;
-    double fallen = -16, ripples = 0;  // pixels of waterfall
+    double fallen = -16, ripples = 0;  // pixels of waterfall; picture of the water
     Sequence act;
 
     Sequence run_again() {

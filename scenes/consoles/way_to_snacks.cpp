@@ -1,4 +1,4 @@
-// Two doors beside the snack machine lead to rooms in the halls far above. This is the way back from there.
+// Two doors beside the snack machine lead to rooms in the halls far above. From both, this door leads back.
 // It exists once the guards' switch has been found.
 #include "core/globals.hpp"
 #include "core/layers.hpp"

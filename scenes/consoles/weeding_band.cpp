@@ -21,9 +21,9 @@ namespace {
 
 constexpr int players = 6;
 constexpr double first_seat = 256, apart = 78, seat_y = 282, desk_y = 308;
-constexpr draw::Point on_screen{12, -90};  // a figure, from its player
+constexpr draw::Point on_screen{12, -90};  // offset of a figure on the television from its musician
 constexpr double lawn_y = 224, first_weed = 288, last_weed = 736;
-constexpr int phrases = 12, breath = 20, rest = 45;  // frames
+constexpr int phrases = 12, breath = 20, rest = 45;  // frames, except for `phrases`
 
 const Talk small_print = {"consoles_poppins",
                           {"* Those guys?^1 They signed with the host^1, to play JAZZ.", "* They never read the small print.^1 It says \"JAZZ^1, OR WEEDS\".",

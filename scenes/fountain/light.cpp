@@ -15,7 +15,7 @@
 struct obj_persistentfadein;
 
 struct obj_darkfountain_event : Object<obj_darkfountain_event> {
-    int t = -10;                  // frames, with two pauses left out
+    int t = -10;                  // frames; skips from 240 to 300 and from 390 to 400
     double siner = 0;             // size of the light
     double columns = 0;           // width of the white columns behind it
     double white = 0, black = 0;  // alpha of a colour over everything

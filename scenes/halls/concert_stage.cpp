@@ -40,7 +40,7 @@ const Musician band[] = {{{380, 140}, spr_shadowman_sax_a, true, 0.2},
 }  // namespace
 
 struct obj_dw_teevie_rhythm_bg : Object<obj_dw_teevie_rhythm_bg> {
-    bool plays = false;  // the band
+    bool plays = false;  // true: the band plays, and the lights move
     FIELDS(plays)
 
     obj_dw_teevie_rhythm_bg() { depth = layer::stage_floor; }

@@ -28,7 +28,7 @@ struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
         for (int i = 0; i < walkers; i++) send_round(i / static_cast<double>(walkers));
     }
 
-    // Opening the chest makes all cameras watch.
+    // Once the chest is open, each camera has an audience.
     void step() override {
         const Ref<> chest = the<obj_treasure_room>();
         const Answers* answers = chest ? dynamic_cast<const Answers*>(&*chest) : nullptr;

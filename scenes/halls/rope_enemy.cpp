@@ -28,7 +28,7 @@ namespace {
 const Flag flag_rope_encounter = flag_encounters + 12;
 constexpr int dropped_in = 136;                   // the encounter
 constexpr double notices = 120;                   // pixels
-constexpr double hangs = -480, has_landed = -12;  // above the ground
+constexpr double hangs = -480, has_landed = -12;  // pixels from the ground; negative: above it
 constexpr double can_be_touched = -48;
 constexpr int battle_at = 31, rope_is_gone_at = 80;  // frames after the touch
 constexpr Colour brown = rgb(95, 52, 23);

@@ -1,5 +1,5 @@
-// Groups of three searchlights pulse over a long wall. Between the groups, new followers join the party. The last two lights never go out, and the
-// guard who catches the party there joins it, too.
+// Groups of three searchlights pulse over a long wall. Between the groups, new followers join the party. The last light never goes out. Once the party
+// has passed the light before it, that one stays on, too. The guard who catches the party between the two joins it.
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -52,7 +52,7 @@ constexpr double no_way_back = 4682;                // the view's x
 constexpr double wall_foot = 320, carpet = 36, below_the_ceiling = 28;
 constexpr Colour warm = rgb(255, 203, 62);
 
-// Televisions up to the ceiling. Behind each of them a new follower joins the party, hidden from view.
+// Televisions up to the ceiling, which hide the party. Behind all but the first of them, a new follower joins it.
 constexpr int pillars = 4;
 constexpr double before_the_party = layer::standing_at(1265.5), behind_the_party = layer::standing_at(308);  // depths
 
@@ -65,7 +65,7 @@ const Look guard_comes_along{spr_npc_vovazo_sneak, -14, 58};
 
 const Talk to_the_wall = {"searchlights_to_the_wall",
                           {{"daroz", 'A', "* Okay.^1 Backs to the wall."}, {"daroz", '2', "* And when the first light's out^1, we go SUPER fast."}}};
-// The friends' advice after each capture.
+// The friends' advice: the first two texts in turn after each capture, the third one if the player waits for the last light to go out.
 const Talk out_in_a_row = {
     "searchlights_out_in_a_row",
     {{"duzazi", 'J', "* They go out one after the other^1, from left to right!"}, {"daroz", '2', "* So when the first one's out^1, we run past all three."}}};

@@ -1,4 +1,4 @@
-// Below the second wall the host looks for Rova, Daroz and Duzazi. They stand behind his ropes and watch him.
+// Below the second wall the host asks his staff for Rova, Daroz and Duzazi. The three watch him from a distance.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr double watches_from_x = 1080, watches_from_y = 1040;  // Rova
+constexpr double watches_from_x = 1080, watches_from_y = 1040;  // Rova's position from which the scene begins
 constexpr int too_violent = 3;                                  // encounters: then they are afraid
 
 const Talk not_found = {"staff_not_found",
@@ -89,7 +89,7 @@ protected:
 private:
     int host = 0;
     std::vector<Ref<Staff>> staff;
-    Ref<Staff> one;  // the one who doesn't nod
+    Ref<Staff> one;  // the employee who doesn't nod
 
     void hire(int kind, double x, double y) {
         staff.push_back(make<Staff>(x, y));

@@ -1,4 +1,4 @@
-// The toilet in Rovire's house. After every third flush, Rovire knocks.
+// The toilet in Rovire's house. Rovire knocks after the third, sixth and ninth flush of a visit.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/says.hpp"

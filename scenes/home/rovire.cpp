@@ -1,4 +1,4 @@
-// Rovire at home: her greeting, and the talks at the oven and at her chair.
+// Rovire at home: her greeting, a talk that begins at her empty chair, and talks of earlier days.
 #include "core/globals.hpp"
 #include "flags/plot.hpp"
 #include "flags/town.hpp"

@@ -1,4 +1,4 @@
-// Dazi, Zideza's father. On the first visit Zideza is with him; later Rova can talk to him alone.
+// Dazi, Zideza's father. On the first visit, Zideza is with him. Later Rova can talk to him.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -226,7 +226,7 @@ private:
     }
 };
 
-// --- What he said before the others came -----------------------------------------------------------------------------------------
+// --- A talk of an earlier day, when Rova came alone ------------------------------------------------------------------------------
 
 namespace {
 

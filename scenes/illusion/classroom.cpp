@@ -1,4 +1,4 @@
-// The same place without the Dark World: an unused classroom.
+// The illusion's field (field.cpp) as it is without the Dark World: an unused classroom.
 #include "core/held.hpp"
 #include "core/layers.hpp"
 #include "flags/plot.hpp"

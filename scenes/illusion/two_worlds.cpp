@@ -45,7 +45,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     // Opacities, from back to front.
     double normal_alpha = 1;     // the plain room
     double dark_alpha = 0;       // the plain room without light; it wobbles
-    double chair_alpha = 1;      // its chair and poster
+    double chair_alpha = 1;      // the dark room's chair and poster
     double distort_alpha = 0;    // the distorted chair and poster
     double overlay_alpha_a = 1;  // black over the plain room
     double darker_alpha = 0;     // the room in the dark world, and the things that appear in it

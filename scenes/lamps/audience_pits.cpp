@@ -10,7 +10,7 @@ constexpr int columns = 5, row_pairs = 3;
 constexpr double near_edge = 28;
 }  // namespace
 
-// The edge of a pit. Its guests stand up while Rova is on it.
+// A pit. Its guests stand up while Rova is at its edge.
 struct obj_dw_teevie_audiencepits_stealthtrig : Object<obj_dw_teevie_audiencepits_stealthtrig> {
     obj_dw_teevie_audiencepits_stealthtrig() {
         mask = shape_area;

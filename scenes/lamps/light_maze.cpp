@@ -94,7 +94,7 @@ private:
         return chest && chest->frame >= 1;
     }
 
-    // Wakes the lamps one after the other.
+    // Wakes the lamps after this number of frames, each with a random delay of up to 7 more.
     void sound_alarm(int after, bool cheered) {
         alarm_on = true;
         if (cheered) {

@@ -21,7 +21,7 @@ struct obj_rising_smoke : Object<obj_rising_smoke> {
 
 private:
     struct Puff {
-        double aside, size;  // -1 to 1: where in the strip it began
+        double aside, size;  // -1 to 1: where in the strip it began; scale
         int frame;
         double age = 0;
     };

@@ -1,4 +1,4 @@
-// The chapter's last scene: an iron door has shut, and Daroz pounds on it without an answer.
+// The chapter's last scene: the shelter's iron doors shut, and Daroz pounds on them without an answer.
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
@@ -22,7 +22,7 @@
 namespace {
 
 constexpr double smoke_left = 125, smoke_right = 200, smoke_y = 1120, smoke_depth = layer::bubbles;
-constexpr double door_x = 145, door_y = 1128;  // where Daroz stands before it
+constexpr double door_x = 145, door_y = 1128;  // where Daroz stands before the doors
 constexpr int usual_pace = 4;                  // frames of each of the five pictures of a blow
 constexpr int blow_takes = 4 * usual_pace + 3;
 
@@ -210,7 +210,7 @@ private:
         c_wait(30);
     }
 
-    // Daroz says the last line to herself.
+    // Daroz walks off to the fountain. Rova stays behind.
     void she_walks() {
         c_pose(spr_daroz_walk_left_lw_unhappy, 0, 0.1);
         c_walkdirect_wait(76, 1125, 80);

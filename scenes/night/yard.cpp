@@ -102,7 +102,7 @@ private:
         c_say(down_there);
     }
 
-    // The view stays at the door. Rova follows in the next room.
+    // The view stays at the door. Rova isn't seen again until the shelter (shelter.cpp).
     void she_runs() {
         c_mus_initloop("creepychase.ogg");
         c_mus_pitch(1.15);

@@ -42,7 +42,7 @@ struct obj_dw_ch3_b3bs_office_paperstack;
 namespace {
 
 constexpr double apart = 78, first_seat = 468, seat_y = 242;
-constexpr draw::Point on_screen{12, -78};  // offset of a worker's figure
+constexpr draw::Point on_screen{12, -78};  // offset of a figure on the screen from its worker
 constexpr double mower_x = 1528, mower_y = 224;
 constexpr double startles_pyramid = 1090, farthest_right = 1194;
 constexpr int never_again = 20;

@@ -11,7 +11,7 @@ struct obj_shadow_pyramid : Object<obj_shadow_pyramid> {
     bool has_jumped = false;
     FIELDS(has_jumped)
 
-    void create() override;  // its position is that of the first shadow in the third row
+    void create() override;  // its position is the upper left corner of the third row
     void step() override;    // keeps all shadows at their places relative to `x` and `y`, except during a jump
     void destroyed() override;
     void pose(Sprite, double pictures_a_frame, bool in_step = true);

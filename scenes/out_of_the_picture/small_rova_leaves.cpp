@@ -30,7 +30,7 @@ constexpr double floor_ends = 140, he_stops_at = 240, he_is_out_at = 608;
 void obj_swordroute_event_leavescreen::room_start() {
     rova = the<obj_mainchara>();
     lilrova = the<obj_mainchara_board>();
-    shut_exit = make<obj_solidblocksized>(614, 348);  // Rova can't leave without the mantle
+    shut_exit = make<obj_solidblocksized>(614, 348);  // until Daroz has left her drink
 }
 
 void obj_swordroute_event_leavescreen::step() {
@@ -167,7 +167,7 @@ Sequence obj_swordroute_event_leavescreen::fetch_mantle() {
     while (!has_opened_it || touch(*rova, *picture)) {
         if (touch(*rova, *picture)) {
             has_opened_it |= chest->frame >= 1;
-            if (same(rova->py, 0)) room->rovahadow *= 0.75;  // the light comes from all sides, so his shadow fades as soon as he looks about
+            if (same(rova->py, 0)) room->rovahadow *= 0.75;  // the light comes from all sides, so Rova's shadow fades unless Rova walks up or down
         }
         co_await frames(1);
     }

@@ -10,7 +10,7 @@
 #include "text/messages.hpp"
 #include "text/slots.hpp"
 
-// --- Hay. Duzazi has been a horse for some time now ---
+// --- Hay ---
 const Talk hay = {"west_hay", {"* (It's a pile of hay.)", {"duzazi", 'D', "* It's^1... It's actually quite tasty!"}}};
 const Talk hay_like_moss = {"west_hay_like_moss",
                             {{"daroz", 'K', "* Dude^1, that's a prop."},
