@@ -19,7 +19,7 @@ void set_down(const obj_board_event& here, Ref<obj_board_grabobject> held) {
 }
 
 void UmbrellaHurts::step(const Ref<obj_board_grabobject>& held) {
-    constexpr int blink = 4;  // frames without him, and as many with him
+    constexpr int blink = 4;  // frames for which he is hidden, then as many for which he is visible
     frames_left--;
     if (held) held->visible = frames_left <= 0 || (frames_left + blink - 1) / blink % 2 == 0;
 }

@@ -1,7 +1,7 @@
 // Daroz carries Duzazi for a scene, whatever the player does meanwhile.
 //
 //     carried = carry_duzazi(*this);
-//     if (carried) set_down(*this, carried);    in left(), too: he mustn't hang in the air on the next screen
+//     if (carried) set_down(*this, carried);    at the scene's end, and in left() if the party leaves earlier
 #pragma once
 
 #include "board/screen_event.hpp"

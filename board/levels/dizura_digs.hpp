@@ -1,7 +1,7 @@
 // Dizura waits beside the television until a hole has to be dug. Where one is needed, an L glitters if the party carries him.
 //
 //     if (!carries_dizura()) return;
-//     const Ref<obj_board_marker> he = dizura_comes_out(spr_board_dizura_down);   still at his place; now he jumps
+//     const Ref<obj_board_marker> he = dizura_comes_out(spr_board_dizura_down);   still beside the television: the scene makes him jump to the hole
 //     const Sound song = digging_song();
 //     ...
 //     back_to_board_song(song);

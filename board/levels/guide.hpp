@@ -5,7 +5,7 @@
 //     };
 //
 // A tip has to be true on every screen. If the party hasn't seen a place yet (`has_seen({3, 11})`), the friends speak of it as of an unknown one.
-// Its place on the map doesn't matter: put obj_b1guide 0 0
+// The guide can be placed anywhere on the map: put obj_b1guide 0 0
 #pragma once
 
 #include <set>
@@ -19,7 +19,7 @@ struct BoardGuide : Object<BoardGuide, obj_board_parent> {
     struct Tip {
         std::string_view who;
         Text text;
-        bool is_news = false;  // the first time it is given at once, without waiting
+        bool is_news = false;  // the first time, it is given after two seconds
     };
     using Screen = std::pair<long, long>;  // column and row, as the map's text numbers them
     void draw() override {}

@@ -10,6 +10,6 @@
 
 #include "board/screen_event.hpp"
 
-bool is_hunted();                              // an enemy or a quiz runs after Rova
+bool is_hunted();                              // an enemy or a quiz character that chases Rova is on the screen, even if it hasn't noticed him
 Sequence pull_grass(obj_board_event& screen);  // all tufts on the screen
-void laugh(const obj_board_event& screen);     // Daroz on the couch, until a scene gives her another picture
+void laugh(const obj_board_event& screen);     // Daroz on the couch laughs, and keeps this pose until it is changed

@@ -13,7 +13,7 @@ protected:
         int facing = facing::down;
     };
     virtual Spot spot() const { return {5, 4}; }
-    virtual bool is_quiet() const { return true; }  // false: they stay where they are
+    virtual bool is_quiet() const { return true; }  // false: the friends wait until it is true
     int sets_out = 15;                              // frames after their arrival until Daroz sets out
     bool dozes = false;                             // Daroz falls asleep there
 

@@ -8,7 +8,7 @@
 
 #include "board/screen_event.hpp"
 
-// Shows a bubble over the couch at once; it replaces the speaker's last one. For "darud" the host jumps, too.
+// Shows a speaker's bubble at once. It replaces the speaker's last one. For "darud", the host bounces, too.
 void remark(std::string_view who, const Text&, int lifetime, const std::vector<std::string>& values = {});
 Sequence said(std::string_view who, Text, int lifetime);
 void pose(const obj_board_event& here, std::string_view who, Sprite, int lifetime);

@@ -1,4 +1,4 @@
-// The heroes' arrival on a board: each one comes as a star that closes around the piece's place.
+// The heroes' arrival on a board: each one comes as a ring of stars that closes around the piece's place.
 #pragma once
 
 #include "board/screen_event.hpp"

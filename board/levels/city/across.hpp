@@ -11,6 +11,6 @@ struct RunAcross : Object<RunAcross, obj_board_event> {
 protected:
     void run(std::string_view way, int frames);  // begins after a moment of fright
     void lift_duzazi();
-    bool runs = false;  // in this visit
+    bool runs = false;  // Daroz has set out in this visit
     Ref<obj_board_grabobject> carried;
 };

@@ -9,7 +9,7 @@ struct obj_b3bridge : Object<obj_b3bridge, RunAcross> {
         umbrella = {};
         if (visit == 2) remark("darud", {"Watch out! Falling rocks!", "board3_rocks"}, 60);
     }
-    void begin_step() override {  // before the hits: nothing hurts Daroz here
+    void begin_step() override {  // before hits are checked in the step: nothing hurts Daroz here
         if (active && daroz) daroz->iframes = UmbrellaHurts::lasts;
     }
     void shown() override {

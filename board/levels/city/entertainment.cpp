@@ -1,4 +1,4 @@
-// The entertainment district: an empty screen, and a host who has to be proud of it.
+// The entertainment district: an empty screen. The host on the board praises it, until Daroz laughs at it.
 #include "board/effects.hpp"
 #include "board/levels/partners.hpp"
 #include "board/levels/quiet.hpp"

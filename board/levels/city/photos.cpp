@@ -23,7 +23,7 @@ protected:
     bool is_in_photo() const { return who && who->active && touching<obj_board_grayregion>(*who); }
 };
 
-// --- A bush that would like to be a rose ---------------------------------------------------------------------------------------------
+// --- A rose that a photo reveals on a bush ---------------------------------------------------------------------------------------------
 
 struct RedRose : Object<RedRose, InColour> {
     Ref<obj_board_marker> rose;
@@ -103,7 +103,7 @@ private:
         scr_animate(sand, 0, 4, 0.5);
         scr_doom(sand, 18);
         const Ref<obj_board_warptouch> way_down = make<obj_board_warptouch>(at_x, at_y);
-        way_down->warpx = 896, way_down->warpy = 1344;  // on the map: below
+        way_down->warpx = 896, way_down->warpy = 1344;  // on the map: the storage below the city
         way_down->playerX = 1184, way_down->playerY = 1440;
         way_down->active = true;
     }

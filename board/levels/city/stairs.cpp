@@ -119,7 +119,7 @@ struct obj_b3stairs : Object<obj_b3stairs, obj_board_event> {
         draw::vertices(draw::Shape::triangles, lights);
     }
 
-    // Called when the party has got up and talks to the host: he has said all he wanted.
+    // Called when the party has got up and talks to the host. It removes his bubbles, and cancels his last one if that hasn't appeared yet.
     void interrupt_host() {
         story = {};
         destroy_all<obj_darudtalkbubble>();

@@ -1,4 +1,4 @@
-// The city's other screens: the host praises them, and Daroz finds a place to be bored at.
+// The city's other screens: the host praises them, and Daroz waits at a place of her own.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/levels/partners.hpp"
@@ -21,7 +21,7 @@ double any(int first, int last) { return chance::whole(first, last); }
 // --- Around the tower ----------------------------------------------------------------------------------------------------------------
 
 struct obj_b3center : Object<obj_b3center, QuietScreen> {
-    enum { unheard, praised, answered } bustletalk = unheard;  // the host on the board has spoken of a bustling district
+    enum { unheard, praised, answered } bustletalk = unheard;  // the host on the board praises the bustling district, and Daroz answers
     void shown() override {
         Parent::shown();
         if (bustletalk != praised || bw_ex()) return;

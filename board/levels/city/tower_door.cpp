@@ -60,7 +60,7 @@ private:
             co_await frames(1);
         }
         free_player();
-        co_await frames(3);  // the press that closed the box asks for nothing else
+        co_await frames(3);  // so that the press that closed the box doesn't try the door again
     }
 
     Sequence open_up() {
