@@ -1,5 +1,5 @@
-// An advertisement beside the oasis, in which Duzazi drowns. It fades out when the board scrolls, and is hidden while a
-// text box is below it.
+// An advertisement over the oasis's screen, in which Duzazi drowns. It ends early when the board scrolls, and is hidden while a text box is at the
+// top of the board.
 #include <algorithm>
 
 #include "board/camera.hpp"

@@ -58,5 +58,5 @@ private:
         scr_pathfind_to_point("daroz", chance::whole(3, 8), 6, facing::down);
     }
 
-    bool has_complained = false, has_sulked = false;  // `has_sulked`: beside the wall, on the first visit after the complaint
+    bool has_complained = false, has_sulked = false;  // `has_sulked`: Daroz has waited beside the wall, in the first visit after it
 };

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int looks_round = 10;       // frames
 constexpr double together = 16;       // pixels, on both axes
-constexpr double between_them = 372;  // the first field's two safe places
+constexpr double between_them = 372;  // x in pixels, between the first field's two safe places
 
 bool is_near(const Instance& a, double x, double y, double gap) { return std::abs(a.x - x) <= gap && std::abs(a.y - y) <= gap; }
 
@@ -110,7 +110,7 @@ protected:
                           "down-left 1 down 35 down-right 3 right 43 down-right 1 down 4 still 11"};
 
         daroz->facing = facing::down;
-        if (daroz->y <= board_tiley(0)) co_return;  // Daroz stays up there
+        if (daroz->y <= board_tiley(0)) co_return;  // if she has come in from above, she stays there
         const Loop* loop = daroz->x >= board_tilex(11)  ? &from_the_right
                            : daroz->y >= board_tiley(7) ? &from_below
                            : daroz->x <= board_tilex(0) ? &from_the_left

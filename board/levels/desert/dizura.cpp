@@ -1,5 +1,5 @@
-// Dizura is stuck in a cactus behind a ditch. Before Daroz has strong arms, the party can only feel sorry for him.
-// Afterwards she throws what is at hand: Duzazi.
+// Dizura is stuck in a cactus behind a ditch. Once Daroz has strong arms, she throws Duzazi at him. If the ditch is dry, a push frees him. Until then
+// the party can only feel sorry for him.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
@@ -226,7 +226,7 @@ private:
         was_pressed = button->pressed;
     }
 
-    // The switch makes pots for as long as a piece stands on it.
+    // Until Dizura is free, there are pots beside the switch while a piece stands on it.
     void look_after_pots() {
         if (button->pressed && small_pots.empty() && !solved) put_pots(small_pots, switch_pots);
         if (!button->pressed && !small_pots.empty()) be_gone_in_smoke(small_pots);
@@ -249,7 +249,7 @@ private:
         co_await bw_say(talk, side);
     }
     Sequence remark(int after, const Text& text) { return couch({{after, "daroz", text, 120}}); }
-    Sequence pause(int length) {  // confirm or menu hurry it
+    Sequence pause(int length) {  // confirm or the menu button ends it early
         for (int now = 0; now < length; now++) {
             if ((now > 0 && button1_p()) || (now > 5 && button3_h())) co_return;
             co_await frames(1);

@@ -22,7 +22,7 @@ constexpr int two_vezurorors = 110;
 constexpr Flag flag_of_them = flag_encounters + 0;
 constexpr draw::Point oasis{896, 576}, oasis_left_edge{896, 688};  // on the map
 
-// Five rounds, each one smaller: Daroz's way of keeping still.
+// Daroz walks five rounds, each one smaller, then stops.
 constexpr std::string_view circles =
     "down 7 down-right 1 right 7 up-right 3 up 12 up-left 1 left 20 down-left 1 down 12 down-right 2 right 11 up-right 3 up 11 up-left 2 left 11 down-left 1 "
     "down 10 down-right 1 right 8 up-right 3 up 8 up-left 1 left 8 down-left 3 down 5 down-right 2 right 8 up-right 2 up 6 up-left 3 left 6 down-left 2 "

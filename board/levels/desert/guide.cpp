@@ -37,7 +37,7 @@ protected:
         if (!bag->sunmoonstone) return &stone;
         return big_door->active ? &door : is_shown(the<obj_b1pyramid1>()) ? &step_on_it : &pyramid;
     }
-    static const Tip* way_to_q() {  // a Q lies wherever a quiz is over
+    static const Tip* way_to_q() {  // the tip for a quiz that hasn't been played: each one leaves a Q
         const Tip* way = nullptr;
         for (const obj_quizchaser_spawner& it : each<obj_quizchaser_spawner>())
             if (!it.completed && way != &quiz) way = it.extflag == "b1quiz1" ? &quiz : &other_quiz;

@@ -26,7 +26,7 @@ const BoardSays intro{"intro", spr_board_npc_darud, [](obj_board_npc& him) -> Re
                           return him.read || bag->sunmoonstone ? reminder : welcome;
                       }};
 
-// --- Stone cats, which stop whatever rolls ---
+// --- Stone cats: obstacles for pieces and pushed blocks ---
 const Talk stone_cat = {"board1_stone_cat", {"A CAT OF STONE. NOBODY PUSHES IT.", "NOT BECAUSE IT'S STONE. BECAUSE IT'S A CAT."}};
 const BoardSays cat{"b1cat", {}, [](obj_board_npc&) -> Reply { return stone_cat; }};
 

@@ -1,4 +1,4 @@
-// The host's mail room, below a rock. It should hold ten years of letters from his fans.
+// The host's mail room, which should hold ten years of letters from his fans. A pushed rock reveals the stairs to it (rock_secret.hpp).
 #include "board/camera.hpp"
 #include "board/layers.hpp"
 #include "board/levels/desert/rock_secret.hpp"
@@ -125,7 +125,7 @@ private:
 // --- Inside -------------------------------------------------------------------------------------------------------------------------------
 
 struct obj_b1mailroom : Object<obj_b1mailroom, obj_board_event> {
-    double fadealpha = 0;  // the room goes dark, and stays so
+    double fadealpha = 0;  // 0 to 1: how dark the room has become; it stays dark
     FIELDS(fadealpha)
 
     obj_b1mailroom() {

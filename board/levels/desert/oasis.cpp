@@ -52,7 +52,7 @@ const Text praise_rerozi = {"What a performance, REROZI!#My chrome is melting!",
 const Talk mown_story = {"board1_lawn", {"A STORY, MOWN INTO THE GRASS!", "A KID WITH BELLS DIGS AT AN L^1. ROCKS FALL^1. A STONE APPEARS!"}};
 
 constexpr Sprite pictures[] = {spr_board_dizura_dig, spr_board_treasuremarker_lmarkonly, spr_board_boulder, spr_board_sunmoonstone};
-constexpr double columns[] = {0.95, 2.35, 3.75, 7.25};  // pieces that come in from the north don't stand on one
+constexpr double columns[] = {0.95, 2.35, 3.75, 7.25};  // cells; pieces that come in from the north don't stand on a picture
 constexpr int picture_count = std::size(pictures), pictures_row = 1;
 
 bool is_dry() {
@@ -96,7 +96,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         scr_board_instawarp(oasis_screen.x, oasis_screen.y, top_edge.x, top_edge.y);
     }
 
-    // Pictures in the lawn: Dizura digs at an L, the spring is full of rocks, and a stone lies on the bottom.
+    // Pictures in the lawn tell how to get the stone: Dizura digs at an L, rocks fall, and the stone appears.
     void create() override {
         Parent::create();
         visible = true;
@@ -171,7 +171,7 @@ private:
         co_await say(retry ? again : global::flag[flag_oasis_dry] == 1 ? drunk : clogged);
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = piece.maxhealth;
         global::flag[flag_battle_music] = battle_music::by_caller;
-        global::firstboardbattle = 2;  // after this fight, the host needn't explain battles any more
+        global::firstboardbattle = 2;  // neither in this fight nor later does the host explain the grades
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
         battle->encounterno = their_battle;
         battle->retry = retry;

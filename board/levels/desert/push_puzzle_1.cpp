@@ -22,7 +22,7 @@
 namespace {
 
 constexpr int partners_go = 30, they_go_when_solved = 10, hint_comes = 120, patience = 300;  // frames
-constexpr int frames_fast = 13 * 30, frames_slow = 30 * 30;                                  // below: impressive; from the second on: endless
+constexpr int frames_fast = 13 * 30, frames_slow = 30 * 30;  // a time below the first is `fast`, below the second `slow`, else `endless`
 constexpr int pause_when_solved = 16;
 const std::string_view puzzle = "push1", in_the_way = "yogurteasteregg";
 

@@ -204,7 +204,7 @@ private:
         else jeer = boo(30, {"Ooooh! It's STUCK!#That one hurt to watch!", "b1push2_stuck"}, 120);
     }
 
-    // Comments on pushes in the wrong direction: at most twice, and only if a push was right in between.
+    // Comments on pushes in the wrong direction, at most twice: the second time only if a push was right in between.
     void tell_way(bool is_right) {
         if (is_right && mistakes == one) mistakes = one_and_better;
         if (is_right) return;
@@ -252,7 +252,7 @@ private:
 
     Sequence rescue() {
         is_rescue = true;
-        while (!jeer.over() || exists<obj_couchwriter>()) co_await frames(1);  // let him finish
+        while (!jeer.over() || exists<obj_couchwriter>()) co_await frames(1);  // lets the host finish
         mus_volume(global::currentsong[1], 0, 30);
         const Cell place = stool_place();
         co_await walk("duzazi", place.column, place.row, facing::down);
@@ -362,7 +362,7 @@ private:
             blush({"Rova, wh... why are you pushing me so MUCH!?", "b1push2_so_much"}, 120);
         }
         if (nearest_goal(*stool) != never) return;
-        const Cell place = stool_place();  // Duzazi gets up and sits down where he began
+        const Cell place = stool_place();  // Duzazi is wedged: he moves to a place from which he can be pushed to the plate
         stool = moved_in_smoke(*stool, board_tilex(place.column), board_tiley(place.row));
         stool_pushes = 0;
     }

@@ -1,4 +1,4 @@
-// A pyramid, a smaller one inside it, and an even smaller one below, of which the host says that nobody will find it.
+// A small pyramid, and an even smaller one inside it, of which the host says that nobody will find it.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/layers.hpp"
@@ -150,7 +150,7 @@ private:
     }
 };
 
-// --- Beside them: strong arms for Daroz ------------------------------------------------------------------------------------------------
+// --- South of the pyramid: strong arms for Daroz ------------------------------------------------------------------------------------------------
 
 const Talk strong = {
     "b1power", {"DAROZ GOT STRONG ARMS!", "NOW SHE LIFTS POTS^1, PULLS WEEDS^1, AND OPENS HER OWN JARS.", "NOBODY HAS TO ASK HER^1. NOBODY WAS GOING TO."}};

@@ -46,7 +46,7 @@ void obj_b1pushpyramid::entered() {
 void obj_b1pushpyramid::shown() {
     daroz_idles.step();
     if (rock && rock->waspushed > 0 && rock->lift != 0) {
-        rock->lift = 0;  // it can't be lifted again
+        rock->lift = 0;  // from now on Daroz can't lift it
         story = discover();
     }
 }

@@ -1,4 +1,4 @@
-// A rock that can be pushed once. Below it, stairs lead to the host's mail room.
+// A rock that can be pushed once. Then stairs to the host's mail room appear in the sand, a few cells away.
 #pragma once
 
 #include "board/screen_event.hpp"

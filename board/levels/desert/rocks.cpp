@@ -29,7 +29,7 @@ struct RocksMemory : Object<RocksMemory> {
     int told = has_fallen::nothing;
     Ref<obj_board_event> first;  // the screen on which the peaches were still rocks
     enum { eager, refused, cheered } lazy = eager;
-    bool charged = false;  // Duzazi has tried to protect everyone
+    bool charged = false;  // Duzazi has tried to protect Rova
     bool explained = false, cried = false;
 };
 static RocksMemory& memory() {
@@ -215,7 +215,7 @@ private:
     Sequence come_along() {
         co_await frames(15);
         if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
-        if (memory().lazy == RocksMemory::refused) has_crossed = true;  // Daroz has had enough
+        if (memory().lazy == RocksMemory::refused) has_crossed = true;  // if she refused on the screens before, she refuses here, too
         if (!std::exchange(has_crossed, true)) co_return co_await cross_alone(stringsetloc("$&@ rocks!!", "b1rocks_swear"));
         while (!talk.over() || exists<obj_couchwriter>()) co_await frames(1);
         if (!std::exchange(waits, true)) remark("daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, as_long_as_it_reads);

@@ -41,7 +41,7 @@ const Talk no_picking = {"sphinx_much_later", {"NO PICKING THE LOCK! NO PICKING 
 
 }  // namespace
 
-// The fallen nose lies where the trees were, and points to the left, where the key is.
+// The fallen nose lies beside the opened way, and points to the left, where the key is.
 struct obj_board_pointing_nose : Object<obj_board_pointing_nose, obj_board_parent> {
     int timer = 0;
 
@@ -80,7 +80,7 @@ Sequence SphinxStory::say_below(const Talk& talk) { return bw_say(talk, box_at::
 
 struct obj_b1sphinx : Object<obj_b1sphinx, SphinxStory> {
     bool solved = false;
-    int read = 0;  // talks; counted again once it is solved
+    int read = 0;  // number of talks; starts again at 0 once it is solved
     FIELDS(solved, read)
 
     void shown() override {
@@ -164,7 +164,7 @@ private:
         co_await couch(protests);
     }
 
-    // Takes the nearest breakable pot, but not the sphinx's jars. Without one, Daroz has brought her own.
+    // Takes the nearest pot, which is thrown without its headdress. If there is none, Daroz has brought her own.
     void take_pot() const {
         Ref<obj_board_grabbleObject> nearest;
         for (obj_board_grabbleObject& pot : each<obj_board_grabbleObject>())
@@ -173,7 +173,7 @@ private:
         snd_play(snd_grab);
     }
 
-    // --- With them -------------------------------------------------------------------------------------------------------------------
+    // --- With two Q's -------------------------------------------------------------------------------------------------------------------
     Sequence be_dressed() {
         co_await gather();
         sphinx()->face = 1;

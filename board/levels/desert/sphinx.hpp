@@ -27,7 +27,7 @@ struct obj_board_event_sphinx_darud : Object<obj_board_event_sphinx_darud, obj_b
     void put_on_glasses();  // the glasses come from above
 };
 
-bool is_sphinx_waiting();  // for its Q's: true once it has been asked
+bool is_sphinx_waiting();  // for its Q's: true from the first talk until its quiz is over
 
 // Base class of the events on screens with the sphinx.
 struct SphinxStory : Object<SphinxStory, obj_board_event> {

@@ -1,4 +1,4 @@
-// A little spring that fills the oasis, and an L in the sand. Dizura knows what an L means.
+// A little spring that fills the oasis, and an L in the sand, which marks the place where Dizura digs.
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"
@@ -67,7 +67,7 @@ struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
         return global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_couchwriter>() && !exists<obj_darudtalkbubble>();
     }
 
-    // If a battle interrupts the talk, she asks again, because the answer would make no sense.
+    // If a battle interrupts the talk, she asks again, because the host's answer would make no sense without the question.
     Sequence ask() {
         while (!enemys_screen_is_shown()) co_await frames(1);
         const Text* question = &how_come;

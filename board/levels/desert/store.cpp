@@ -1,4 +1,4 @@
-// The host's store in the hut. He sells a key and a TV dinner, and Daroz isn't a good customer.
+// The host's store in the hut. He sells a key and a TV dinner. Once Daroz can lift, she steals the key.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/layers.hpp"
@@ -39,7 +39,7 @@ constexpr int key_price = 250;
 constexpr double key_x = 1760, key_y = 208;                      // on the map
 constexpr draw::Point beside_key{256, 208}, tossed_to{224, 96};  // in the room
 constexpr double out_of_the_door = 320;
-constexpr int patience = 300;  // frames after which the stolen key is put in its place, whatever has happened to it
+constexpr int patience = 300;  // frames after which the theft goes on, even if Daroz or the stolen key hasn't arrived
 
 constexpr std::string_view browse =
     "up 20 up-right 3 right 8 up-right 3 up 23 up-left 1 left 2 still 16 down 10 left 20 up-left 1 up 7 still 3 right 3 still 12 left 4 down 8 down-right 2 right 19 "
@@ -51,7 +51,7 @@ constexpr std::string_view sneaks_out = "down 4 down-right 4 right 9 down-right 
 
 struct obj_b1store : Object<obj_b1store, obj_board_event> {
     bool darozshoplift = false;  // Daroz has stolen the key
-    int talks = 0;               // number of talks with the host
+    int talks = 0;               // talks between the host and the friends in the store, 0 to 2
     FIELDS(darozshoplift, talks)
 
     obj_b1store() {
@@ -173,7 +173,7 @@ private:
         scr_pathfind_to_point("daroz", 4, 6, facing::down);
     }
 
-    // --- Now she can ------------------------------------------------------------------------------------------------------------
+    // --- Daroz can lift ------------------------------------------------------------------------------------------------------------
     Sequence steal() {
         co_await free_frames(15);
         scr_pathfind_to_point("daroz", beside_key.x, beside_key.y, facing::left, 0);

@@ -1,4 +1,4 @@
-// A patch of weeds. Once Daroz can lift, she pulls all of it out and throws her finds without looking: bombs, and a key at the very end.
+// A patch of weeds. Once Daroz can lift, she pulls all of it out and throws her finds towards Rova: bombs, and a key at the very end.
 #include "board/controller.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
@@ -205,7 +205,7 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
         if (state == untouched && can_lift() && is_on_trigger(rova, "darozdig")) story = dig();
         if (state == untouched && can_lift() && timer == stands_in_the_way)
             remark("daroz", {"Dude. You're standing between me and WEEDS.", "b1weeds_move"}, 90);
-        if (state == digs && digger) {  // this figure replaces the piece
+        if (state == digs && digger) {  // `digger` replaces Daroz's piece
             daroz->visible = daroz->canfreemove = false;
             daroz->x = digger->x, daroz->y = digger->y;
         }
