@@ -34,7 +34,7 @@ private:
     std::array<Ref<obj_board_antlion>, 4> antlion;
     bool is_happy = false, has_seen_red = false, was_taken = false;
 
-    // The player has seen the red antlion, but photographed another one. That one's POINTs look as if it had counted, so Daroz tells that it didn't.
+    // If the player has seen the red antlion but photographed another one, Daroz tells that it doesn't count. Its POINTs look as if it did.
     void look_at_photos() {
         for (const obj_board_antlion& it : each<obj_board_antlion>()) has_seen_red = has_seen_red || it.special;
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();

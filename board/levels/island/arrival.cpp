@@ -63,7 +63,7 @@ Sequence obj_b2intro::arrive() {
     remark("duzazi", {"I can only be a block...", "board2_only_a_block"}, 90);
 }
 
-// The party has passed the cactus, perhaps without the camera.
+// Reminds the player of the cactus, because the party may have passed it before it had the camera.
 Sequence obj_b2intro::remember_cactus() {
     co_await frames(30);
     remark("daroz", {"That cactus by the beach likes you.#Go and take ITS picture!", "board2_cactus_hint"}, 140);

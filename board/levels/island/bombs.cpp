@@ -108,7 +108,7 @@ Sequence obj_b2bombfun::fun() {
         co_await walk("daroz", 10, 3, facing::up);
         co_await she_throws();
     }
-    duzazi->follow = true;  // also if nobody was hit
+    duzazi->follow = true;  // also if no piece was hit
 }
 
 Sequence obj_b2bombfun::bombs_appear() {
@@ -149,7 +149,7 @@ Sequence obj_b2bombfun::she_throws() {
         return false;
     };
     for (int waits = 0; !somebody_is_hurt(); waits++) {
-        if (waits > 300) co_return;  // nobody was hit
+        if (waits > 300) co_return;  // no piece was hit
         co_await frames(1);
     }
     while (somebody_is_hurt()) co_await frames(1);

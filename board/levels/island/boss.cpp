@@ -1,5 +1,4 @@
-// The island's boss, a face behind a door that collects photos. The last one has to show all three heroes,
-// and then the face wants to be photographed itself.
+// The island's boss: a face that wants a photo of all three heroes. Then it wants to be photographed itself.
 #include "board/battles/fight.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
@@ -45,7 +44,7 @@ struct obj_b2bossencounterroom : Object<obj_b2bossencounterroom, obj_board_event
     void create() override { face.appear(*this); }
 
     void comes_into_view() override {
-        if (con == open_door && !face.is_there()) face.appear(*this);  // again
+        if (con == open_door && !face.is_there()) face.appear(*this);  // after a defeat
     }
 
     void shown() override {

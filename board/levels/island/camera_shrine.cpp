@@ -147,7 +147,7 @@ private:
     static void put_up_sign() {
         const Ref<obj_board_shopwriter> sign = type_sign({"RAFT APPEARS IN#THE RIVER", "board2_raft_appears"});
         sign->yloc = 108;
-        sign->plated = true;  // the ground below it is partly sand, partly rails
+        sign->plated = true;  // the ground below it is partly floor, partly a strip of film
     }
 
     static Ref<obj_board_b2_photopodium> podium_with(int flag) {  // 0: a free one

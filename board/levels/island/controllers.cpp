@@ -43,7 +43,7 @@ Ref<obj_board_marker> point_at_steered() {
 }
 
 // While the controllers are swapped, shows which piece the player steers: on each screen, until this piece takes a step. The sign waits
-// while a friend talks or leads Rova about.
+// while a friend talks, or while Rova's piece walks by itself.
 struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
     void draw() override {}
     void screen_shown() override {
@@ -119,7 +119,7 @@ Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console, int frames_to_
     scr_shakeobj(daroz, 4);
 }
 
-// --- For tests: the host is called away, and the controllers are swapped --------------------------------------------------------
+// --- In a test room: the host is called away, and Daroz plugs in the controllers again --------------------------------------------------------
 
 struct obj_board_event_b2swap : Object<obj_board_event_b2swap, obj_board_event> {
     void shown() override {

@@ -64,7 +64,7 @@ struct obj_board_b2crab : Object<obj_board_b2crab, obj_board_parent> {
     void screen_left() override { destroy(); }
 };
 
-// The hole it jumps out of.
+// The hole that a crab jumps out of.
 struct obj_board_b2crab_spawner : Object<obj_board_b2crab_spawner, obj_board_parent> {
     bool special = false;
     FIELDS(special)

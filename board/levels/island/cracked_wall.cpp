@@ -1,4 +1,4 @@
-// A cracked wall with moss on it. It can only be broken from the other side, where the bombs are. On this screen the host comes back.
+// A cracked wall, and moss beside it. It can only be broken from the other side, where the bombs are. On this screen the host comes back.
 #include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"

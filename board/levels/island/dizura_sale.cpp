@@ -1,4 +1,4 @@
-// A gambler sells Dizura for 999 POINTs. Two of the nines are so pale that a photo takes them off the price, though not off the label.
+// Zezeruv sells Dizura for 999 POINTs. Two of the nines are so pale that a photo takes them off the price, though not off the label.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"

@@ -75,8 +75,8 @@ private:
 
 // --- The second one --------------------------------------------------------------------------------------------------------------
 //
-// On the first visit Duzazi has Rova's controller, and the player has Daroz's. "Rova" has something to say about the deodorant. The scene ends once
-// Daroz wears something, because she can't bear that.
+// On the first visit Daroz has Rova's controller, and the player has hers. She lets "Rova" tell Duzazi that he needs the deodorant. The scene ends once
+// her own piece wears something, because she can't bear that.
 
 struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
     void entered() override {
@@ -111,7 +111,7 @@ private:
     Ref<obj_board_pickup> bow, deodorant;
     bool bow_is_worn = false, somebody_smells = false;
     bool swapped = false, was_thrown_out = false, is_angry = false, was_lifted = false, was_called_back = false;
-    int frames_between_turns = 0;  // of Rova, who wants to tell something; 0: he doesn't turn
+    int frames_between_turns = 0;  // Rova's piece turns about, as a hint for Duzazi; 0: it doesn't turn
     static constexpr int slowly = 9, quickly = 5;
 
     void open() override {
@@ -186,7 +186,7 @@ private:
         remark("duzazi", {"I'll just go and read the#instruction manual for a bit.", "fashion_manual"}, 120);
     }
 
-    // Returns a walk that changes its direction in nearly every frame.
+    // Returns a walk that changes its direction every one to three frames.
     static std::string in_the_fumes() {
         std::string steps = "still 2";
         for (int left = 90; left > 0; left--) {
@@ -197,7 +197,7 @@ private:
         return walk_of(steps);
     }
 
-    // --- Daroz minds ---
+    // --- Daroz objects to what her piece wears ---
     void watch_daroz() {
         if (is_angry) return;
         bool wears_something = false;
@@ -232,7 +232,7 @@ private:
         remark("daroz", {"HEY! WHAT THE --", "fashion_what_the"}, 80);
         co_await frames(40);
 
-        // Daroz jumps over the couch.
+        // Daroz pounces on the others across the couch.
         destroy_all<obj_couchwriter>();
         daroz_real->depth = rova_real->depth - 2;
         daroz_real->sprite = spr_daroz_pounceright;

@@ -15,7 +15,7 @@
 #include "sounds/doors.hpp"
 
 namespace {
-// The quarters: upper left, upper right, lower left, lower right, and where they lie at first
+// First cells of the quarters: upper left, upper right, lower left, lower right
 constexpr draw::Point homes[] = {{4, 2}, {4, 5}, {7, 2}, {8, 4}};
 constexpr int glides = 15, puzzled_after = 360;  // frames
 constexpr Colour yellow = rgb(255, 242, 0);

@@ -63,7 +63,7 @@ struct obj_b2guide : Object<obj_b2guide, BoardGuide> {
         watch_camera();
     }
     void draw_screen() override {
-        constexpr double right = 508, top = 284;  // the television's lower corner
+        constexpr double right = 508, top = 284;  // the television's lower right corner
         if (!rova || !rova->camera || !rova->controlled || has_photographed || global::interact != 0 || !board_idle()) return;
         if (camera_is_new <= 0 && !is_trigger_shown("b2cantlift")) return;
         if (exists<obj_couchwriter>() || exists<obj_darudtalkbubble>()) return;  // the couch and the host show their text in the same corner
@@ -94,7 +94,7 @@ private:
     // The wood and the ice begin six screens north of the first one. This object is on the first screen, and moves with the board.
     static constexpr double to_the_wood = 6 * board::height;
     bool is_up_north() const { return x >= board_tilex(0) && y >= board_tiley(0) + to_the_wood; }
-    // True five screens north, before the stadium. The shops' rooms are beside it.
+    // True on screens that are five or more north of the first one, and not west of it: before the stadium, and in most of the rooms behind doors.
     bool is_behind_rainbow() const { return x <= board_tilex(0) && y >= board_tiley(0) + 5 * board::height; }
     bool is_raft_up_north() const {
         const Ref<obj_board_boat> it = the<obj_board_boat>();
@@ -103,7 +103,7 @@ private:
 
     const Tip* way_on() const override {
         const Ref<obj_b2loverscliff> cliff = the<obj_b2loverscliff>();
-        if (ice_is_known() && is_up_north()) return nullptr;  // no jokes up there
+        if (ice_is_known() && is_up_north()) return nullptr;  // no cheerful tips up there
         if (is_raft_up_north()) return &raft_on_ice;
         if (cliff->con == obj_b2loverscliff::has_bridge) return is_behind_rainbow() ? nullptr : &rainbow;
         if (cliff->ready) return &peak;

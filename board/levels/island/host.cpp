@@ -1,4 +1,5 @@
-// The host is called away in the middle of the show, and comes back at the rainbow bridge.
+// The host is called away for the first time, and comes back from his second absence at the rainbow bridge. He comes back from the first one in
+// cracked_wall.cpp, and leaves again in lovers_hallway.cpp.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
@@ -78,7 +79,7 @@ private:
         con = unwatched;
     }
 
-    // Duzazi has Rova's controller, and sees something nice behind the stairs.
+    // Daroz has Rova's controller, and leads his piece down the stairs to a shop. Duzazi comes along.
     Sequence they_go_shopping() {
         while (rova->x <= behind_the_trees) co_await frames(1);
         hand_controller_to("daroz");
@@ -113,7 +114,7 @@ private:
         else scr_pathfind_to_point("daroz", 3, 1, facing::left);
     }
 
-    // Sends Daroz away from the side on which she came in.
+    // Sends Daroz to a place near the entrance by which she came in.
     void wander() const {
         duzazi->follow = true;
         daroz->sleepy = true;

@@ -12,14 +12,14 @@ void hand_controller_to(std::string_view name);
 Ref<obj_board_marker> point_at_steered();  // shows a sign over the steered piece until it takes a step
 // Gives Duzazi the controller of Rova, with the camera, and the player that of Daroz.
 void let_duzazi_play_rova();
-bool controllers_are_swapped();  // until the party has seen the bombs, unless the player has asked for Rova's again
+bool controllers_are_swapped();  // true until the party has seen the bombs, unless the player has asked for Rova's again
 // Daroz gets up from the couch, plugs the controllers in differently, and sits down again.
 Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8, int frames_to_bend = 5);
 
 bool squabble_is_over();          // all know who has which controller
 void first_bridge_falls_apart();  // when the host has left: the party has to go back another way
 bool shrine_shines();             // there are enough photos, and the party hasn't got the raft for them yet
-void shopping_is_over();          // the party is back where the host has left it
+void shopping_is_over();          // call it when the party comes back from the second shop for clothes
 
 bool ice_is_known();        // the party has been up north while the host was away
 bool ice_was_cut();         // the host has cut the broadcast there

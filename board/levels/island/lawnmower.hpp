@@ -1,4 +1,4 @@
-// A lawnmower. When pushed, it goes faster and faster until a wall stops it, and cuts the weeds in its way.
+// A lawnmower. When pushed, it goes faster and faster until an obj_board_solidenemy stops it, and cuts the weeds in its way.
 #pragma once
 
 #include "board/board_object.hpp"

@@ -108,7 +108,7 @@ private:
         snd_play(snd_battle_land, 0.7, 0.7);
         sun_comes = !sun_waits();
         comes = studio_lover(sun_comes, -128, left_y), waits = studio_lover(!sun_comes, 768, right_y);
-        comes->mood = waits->mood = Mood::waiting;  // until the host speaks
+        comes->mood = waits->mood = Mood::waiting;  // until the host tells them to open their eyes
         shut_hallway();
         co_await they_come_out();
         co_await they_make_up();

@@ -1,4 +1,4 @@
-// Lover's Peak: "When two true lovers stand side by side here ..." Rozozi, who wasn't asked, says that three are stronger than two.
+// Lover's Peak. The rainbow bridge is said to appear when two true lovers stand here side by side. Rozozi joins the two uninvited, and calls it.
 #include "board/levels/island/lovers_peak.hpp"
 
 #include "board/camera.hpp"
@@ -36,7 +36,7 @@ constexpr draw::Point heart{5, 4};                   // cell: here lovers stand
 constexpr int duzazi_tries = 90, rova_tries = 120;   // frames on the heart
 constexpr int moved_for = 70, cut_short_after = 10;  // frames, once all of the text is shown
 
-// --- The one who waits ---
+// --- The lover that waits ---
 const Talk told_to_wait = {"peak_legend",
                            {"OH^1, OH^1, DARUD TOLD ME TO WAIT HERE AT LOVER'S PEAK...", "THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...",
                             "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.", "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
@@ -81,7 +81,7 @@ struct obj_board_overlookfriendo : Object<obj_board_overlookfriendo, obj_board_n
     }
 };
 
-// The rainbow bridge, two cells wide. It is hidden until Rozozi calls it.
+// A row of the rainbow bridge, two cells wide. At the peak it is hidden until Rozozi calls it.
 struct obj_b2_badbridge : Object<obj_b2_badbridge, obj_board_parent> {
     enum { hidden, appears, is_there };
     int con = hidden;
@@ -187,11 +187,11 @@ void obj_b2loverscliff::entered() {
 
 void obj_b2loverscliff::left() {
     remarks = {};
-    if (!is_sent_to_heart) stand = {};  // the party didn't wait for the idea
+    if (!is_sent_to_heart) stand = {};  // the party has left before Daroz sends Duzazi to the heart
     if (jokes == first_joke) jokes = second_joke;
 }
 
-// `stand` is stepped here, so that the remarks on it go on wherever the party is.
+// `stand` is stepped here, so that its remarks also come on other screens.
 void obj_b2loverscliff::end_step() {
     if (ready && con == nobody_comes && !rozozi_board) {  // before the party can see the peak
         const draw::Point his = board_place(*this, 5, 4), theirs = board_place(*this, 3, 4);

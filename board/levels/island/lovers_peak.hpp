@@ -7,7 +7,7 @@
 struct obj_marker;
 struct obj_rozozi_facehands;
 
-// The dock below the peak, the only way back.
+// Block and free the dock below the peak, the only way back.
 void shut_hallway();
 void open_hallway();
 
@@ -32,7 +32,7 @@ private:
     void he_stands(int picture, int both_hands);
     Ref<obj_marker> rozozi;
     Ref<obj_rozozi_facehands> hands;
-    Ref<obj_board_marker> rozozi_board, other_board, friend_board;  // the board's pictures of them
+    Ref<obj_board_marker> rozozi_board, other_board, friend_board;  // Rozozi and the two lovers on the board
 
     Sequence heart_stand();
     Sequence remarks, stand;

@@ -1,4 +1,4 @@
-// A shell on the beach. Duzazi isn't used to going first.
+// A shell on the beach. While the controllers are swapped, Duzazi has to lead the way here, with Rova's piece.
 #include "board/camera.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"

@@ -4,9 +4,9 @@
 #include "board/board_object.hpp"
 
 struct obj_board_zezeruv_grabbable : Object<obj_board_zezeruv_grabbable, obj_board_solid> {
-    bool grabbed = false;  // since the party came in
+    bool grabbed = false;  // Daroz has lifted him; go_back() resets it
     int pose = 0;          // frames left of his pose for a photo
-    Ref<> answer;          // his answer to button 1, only in his shop: elsewhere the same button takes his photo
+    Ref<> answer;          // his answer to button 1, only behind his counter: elsewhere the same button takes his photo
     FIELDS(grabbed, pose)
 
     obj_board_zezeruv_grabbable();

@@ -1,4 +1,4 @@
-// The island's sphinx, with one last quiz. Afterwards it takes the holiday that nobody has won.
+// The island's sphinx, with one last quiz. Afterwards it flies away on holiday.
 #include "board/enemies/quiz_chaser.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/desert/sphinx.hpp"

@@ -1,4 +1,4 @@
-// The first bridge puzzle. Daroz swaps the controllers, so the player steers her piece. Rova's piece, in a friend's hands, is up to mischief.
+// The first bridge puzzle. Daroz swaps her controller with Rova's, so the player steers her piece. Meanwhile she teases Duzazi with Rova's piece.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/grey.hpp"
@@ -123,7 +123,7 @@ private:
         mischief = pester();
     }
 
-    // --- A friend steers Rova, and pesters the others --------------------------------------------------------------------
+    // --- Daroz steers Rova's piece, and pesters Duzazi --------------------------------------------------------------------
 
     Sequence pester() {
         pestering = true;
