@@ -1,4 +1,4 @@
-// The third night: a city that was built for a show and never shown. Two friends come along, and a tower stands open.
+// The third night: the show's city. Daroz and Duzazi follow Rova. The way leads into the tower, whose open door is blocked by posts.
 #include "board/better_sword.hpp"
 #include "board/controller.hpp"
 #include "board/enemies/creature.hpp"

@@ -1,4 +1,4 @@
-// The first night: the show's desert. Its enemies are harmless until Rova has a sword.
+// The first night: the show's desert. Its enemies are harmless until Rova's sword has its second level.
 #include "board/controller.hpp"
 #include "board/night/arrival.hpp"
 #include "board/piece.hpp"

@@ -59,7 +59,7 @@ struct obj_b2d_firstswitches : Object<obj_b2d_firstswitches, PlateRoom> {
             open();
         }
     }
-    // Rova finds the deer elsewhere. One door is open when he comes back.
+    // Rova finds the deer on another screen. Then the upper door is open until he is back.
     void end_step() override {
         if (con >= has_company || !has_friend()) return;
         con = has_company;
@@ -109,7 +109,7 @@ struct obj_board_dungeon_2_jingle_controller : Object<obj_board_dungeon_2_jingle
     void room_start() override {
         lighten_board(moonlight);
         mus_initloop("glacier.ogg");
-        if (returns_to_board()) arrival = scr_board_sword_repeat("");  // Rova has fallen in here
+        if (returns_to_board()) arrival = scr_board_sword_repeat("");  // Rova comes back after a defeat in here
     }
     void step() override {
         arrival.step();

@@ -63,7 +63,7 @@ struct obj_dungeon_3_darudhint : Object<obj_dungeon_3_darudhint, obj_board_paren
 };
 
 struct obj_board_dungeon3_darud : Object<obj_board_dungeon3_darud, obj_board_parent> {
-    int con = 0;  // number of stops that he has left
+    int con = 0;  // number of his talks that are over
     FIELDS(con)
 
     obj_board_dungeon3_darud() { sprite = spr_board_npc_darud_back; }
