@@ -1,5 +1,5 @@
-// A maze with one long way through it. For each colour there are two guards, and each of them can bring the party to
-// the other one. One guard insists on helping.
+// A maze with one long way through it. The guards are pairs: five with badges of one colour, one pair without. Each guard can bring the party to the
+// other one of its pair. A single guard insists on helping.
 #include <algorithm>
 #include <utility>
 

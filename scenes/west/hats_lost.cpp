@@ -1,4 +1,4 @@
-// After the shootout, if all three have lost their hats: the host orders new ones.
+// After a lost shootout: the host complains about lost hats, and has three new ones.
 #include "minigames/results.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/host.hpp"
