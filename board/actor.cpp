@@ -72,7 +72,7 @@ private:
         map = {left, top};
     }
 
-    // Sets the animation's speed. Board sprites change slowly, however fast the figure walks.
+    // Sets the animation's speed in pictures per frame: a twentieth of the pace, at least 0.25. From a pace of 20 on it is 0.5.
     void animate(bool stood) {
         const double pace = std::abs(speed) > 0 ? std::abs(speed) : fake_speed;
         if (pace <= 0) return;

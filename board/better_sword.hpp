@@ -5,7 +5,7 @@
 #include "board/board_object.hpp"
 
 void needs_better_sword(const Instance& struck, int level);
-void show_present_swords(const Instance& struck);  // for an enemy whose defeat improves the sword: shows the swords that Rova has now
+void show_present_swords(const Instance& struck);  // for a struck follower, whose defeat improves the sword: shows the swords that Rova has now
 void show_no_sword_helps(const Instance& struck);  // shows a crossed-out sword
 void show_sign_of_ice(const Instance& struck);     // shows a snowflake: over enemies that only ice stops, and over the deer, which can make ice
 

@@ -3,7 +3,7 @@
 //     struct obj_board_lantern : Object<obj_board_lantern, obj_board_parent> {
 //         obj_board_lantern() { sprite = spr_board_lantern; }
 //         void struck(int) override { frame = 1; }          // by Rova's sword
-//         void screen_left() override { frame = 0; }        // as new for the next visit
+//         void screen_left() override { frame = 0; }        // resets it for the next visit
 //     };
 #pragma once
 

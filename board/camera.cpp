@@ -15,7 +15,7 @@ namespace {
 
 constexpr int frames_to_close = 10, frames_to_open = 15;
 
-// How a screen scrolls under the glass. Meanwhile the player's piece drifts by one cell the other way, so that it arrives at the next screen's edge.
+// How the board scrolls by a screen. Meanwhile the player's piece moves by one cell on the map, so that it arrives at the next screen's edge.
 struct Scroll {
     double dx, dy;  // pixels per frame, of the board
     int length;
@@ -65,7 +65,7 @@ bool follow_loop() {
     return true;
 }
 
-// Carries the party's places into the next room with a board.
+// Carries the first screen and the party's places into the next room with a board.
 struct obj_board_instawarp_helper : Object<obj_board_instawarp_helper> {
     double camx = 0, camy = 0;
     std::vector<std::pair<std::string, draw::Point>> places;

@@ -1,4 +1,4 @@
-// The board's camera. It never moves the view: it moves the board, by a screen at a time.
+// The board's camera. It never moves the view, but the board: it scrolls to the next screen, or warps to any other one.
 //
 //     scr_quickwarp(896, 64, 960, 160);              to that screen; the pieces stand there (both on the map)
 //     the<obj_board_camera>()->shift = Shift::right;  to the next screen, while the camera is idle

@@ -1,7 +1,8 @@
 // Places on a board.
 //
 // A board is a map of many screens, each 12 x 8 cells of 32 pixels. The television shows one of them, always at the same place of the room: the
-// board's camera moves the map with all that stands on it. So everything has two places: `x, y` in the room, now, and `xstart, ystart` on the map.
+// board's camera moves the map with all that stands on it. So an instance that the map has placed has two places: `x, y` is the current one in the
+// room, `xstart, ystart` the first one on the map. For an instance that is made later, `xstart, ystart` is a place in the room, too.
 #pragma once
 
 #include <optional>
@@ -15,7 +16,7 @@ inline constexpr int cell = 32, columns = 12, rows = 8;
 inline constexpr double width = cell * columns, height = cell * rows;
 
 int number();                  // 1 to 3: the show's boards, 0: any other. Set in the room's rules by `has board=1`
-draw::Point corner();          // upper left, of the screen that is shown
+draw::Point corner();          // upper left corner of the shown screen, in the room
 draw::Point origin();          // where the map's 0, 0 lies in the room now
 double cell_of(double place);  // the nearest multiple of a cell
 

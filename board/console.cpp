@@ -205,7 +205,7 @@ static bool has_to_put_it_down_first() {
     return false;
 }
 
-// True if holding cancel means quitting now: the piece is free, and no other key is held.
+// True if holding cancel means quitting now: the piece is free, and neither confirm nor a direction is held.
 bool obj_b3bs_console::may_quit() const {
     return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() &&
            board_idle() && !has_to_put_it_down_first();

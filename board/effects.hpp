@@ -7,7 +7,7 @@
 // A copy of its caller's picture that stays in place and flickers until it is destroyed.
 struct obj_board_afterimage : Object<obj_board_afterimage, obj_board_parent> {
     int length = 30;  // frames
-    int type = 0;     // 0 flickers
+    int type = 0;     // 0: flickers, any other: steady
     int flickerrate = 2;
     int timer = 0;
     FIELDS(length, type, flickerrate, timer)

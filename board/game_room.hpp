@@ -1,4 +1,4 @@
-// The room around a board: television, couch and host, the board's pieces and their display. One in every board's room.
+// The room around a board of the show: television, couch and host, the board's pieces and their display. At night, obj_gameshow_swordroute replaces it.
 #pragma once
 
 #include "board/layers.hpp"

@@ -1,4 +1,4 @@
-// The grey area that a photo leaves on the board. It stays until the next photo, or until the screen is left.
+// The grey area that a photo leaves on the board. It stays until the camera is opened again, a quiz begins, or the screen is left.
 #pragma once
 
 #include "board/board_object.hpp"

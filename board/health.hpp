@@ -40,7 +40,7 @@ private:
     int shine = 0;
 };
 
-// Gives 1 health to a piece on it whose health is below 0.
+// Raises the health of a piece on it to 1 if it is below 0.
 struct obj_board_invincibilespot : Object<obj_board_invincibilespot, obj_board_parent> {
     obj_board_invincibilespot();
     void step() override;

@@ -7,7 +7,7 @@ namespace layer {
 // --- The ground. The map's own tiles are at 1000100 ---
 inline constexpr double board_sky = 1000200;    // visible through holes in the ground
 inline constexpr double board_floor = 999999;   // water, planks and holes
-inline constexpr double board_doors = 999998;   // and other buildings on the ground
+inline constexpr double board_doors = 999998;   // doors and other buildings on the ground
 inline constexpr double board_marks = 999995;   // plates, prints, prices
 inline constexpr double board_things = 999990;  // the default
 inline constexpr double board_finds = 999980;   // treasures

@@ -1,6 +1,6 @@
 // An exit that leads back. It is placed where the party arrives, and moves the board by another screen. For example,
 // `R lawn obj_board_specialwarp shift=2` on the left side of a screen shows the screen again that was just left, and the party comes in on its other
-// side. In a doorway, with `extflag=loop_exit`, it shuts the way up.
+// side. With `extflag=loop_exit`, a doorway upwards can be shut (board/levels/night/loop_lock.cpp).
 #pragma once
 
 #include "board/camera.hpp"

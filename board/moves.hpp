@@ -1,7 +1,7 @@
 // Moves the party's pieces in a scene: to a place around walls, or by a recorded walk.
 //
 //     scr_pathfind_to_point("daroz", 3, 5, facing::up);   to that cell; it walks while the player is free
-//     scr_board_checklocation("daroz", 3, 5)              is she there?
+//     scr_board_checklocation("daroz", 3, 5)              true if she is there
 //     scr_play_recording("duzazi", "0R0R0R0W");           three frames to the right, exactly as if they had been pressed
 #pragma once
 

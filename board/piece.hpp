@@ -1,4 +1,4 @@
-// A character's figure on the board: Rova's is steered by the player, the others follow or do what scenes ask of them.
+// A character's figure on the board. The player steers one of them, usually Rova's; the others follow or do what scenes ask of them.
 //
 // `step` lists what it does in a frame, in order. The files of piece/ hold the details: walking, ways, tools, hurts, looks.
 // Scenes don't press its buttons, they set requests: `piece->takephoto = true`, `scr_pathfind_to_point("daroz", 3, 5)` (board/moves.hpp).
@@ -49,7 +49,7 @@ struct BoardTrail {
     static constexpr std::size_t memory = 76;
     std::array<double, memory> remx{}, remy{};
     std::array<int, memory> facingdir{};
-    int duzazi_target = 10;  // index of the step that Duzazi is on: 20 while Rova walks
+    int duzazi_target = 10;  // index of the step that Duzazi is on: rises to 20 while Rova walks, falls to 10 while he stands
 };
 
 struct BoardHealth {
@@ -126,7 +126,7 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     bool caninteract = false;       // it can address things, as Rova can
     bool switchchar = false;        // button 3 switches to another piece
     int switchbuff = 0;
-    bool freeroam = false;  // it can leave the screen's edges
+    bool freeroam = false;  // it can walk over the screen's edges, and the board doesn't scroll then
     bool cantleave = false, nocamtransition = false;
     bool dontteam = false;                      // Rova's piece brings no party
     bool battlemode = false, quizmode = false;  // it waits for the end of a battle or quiz

@@ -65,7 +65,7 @@ bool can_pay(int cost) {
 
 void obj_board_pointsGetDisplay::step() {
     if (timer == 0) {
-        depth = outofboard ? layer::cards : layer::board_front + 2;  // behind all boxes of text
+        depth = outofboard ? layer::cards : layer::board_front + 2;  // on the board: behind its text box
         if (!onlyvisual) scr_board_score(this, amount);
     }
     if (timer < display_lasts / 2) y -= 2;

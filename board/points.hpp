@@ -4,7 +4,7 @@
 #include "board/board_object.hpp"
 #include "engine/sound.hpp"
 
-// A negative amount is taken away, even below 0: check first whether there are enough.
+// A negative amount is taken away, even if the total falls below 0: check first whether there are enough.
 void scr_board_score(Ref<> caller, int amount, Sound = {});
 bool can_pay(int cost);  // if not, the display signals it
 

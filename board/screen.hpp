@@ -1,6 +1,6 @@
-// The filter of a console's television: scan lines, chromatic aberration, a vignette, and grey areas where photos were taken.
+// The filter of a television that shows a board: scan lines, chromatic aberration, a vignette, and grey areas where photos were taken.
 //
-// In a board's room the controller has it. Any other room that shows a board puts a screen around it:
+// obj_board_controller has it, and so has a closet (board/closet_screens.hpp). A room without either needs a screen of its own:
 //
 //     make<obj_board_screen>(64, 96, [](obj_board_screen& it) { it.screenwidth = 512, it.screenheight = 160; });
 #pragma once
@@ -15,7 +15,7 @@ struct ScreenPicture {
     double chromStrength = 0.5;      // strength of the chromatic aberration
     double crttimer = 0;
 
-    // Redraws through the filter all that was drawn so far between these sides, in the room's pixels.
+    // Redraws through the filter all that was drawn so far in this rectangle of the room.
     void filter(double left, double top, int width, int height);
 
 private:

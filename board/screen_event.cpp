@@ -13,7 +13,7 @@
 #include "show/tv_room.hpp"
 
 namespace {
-constexpr int frames_to_arrive = 150;  // free frames, after which a walk ends wherever the piece is
+constexpr int frames_to_arrive = 150;  // free frames, after which a piece that still walks is put at its target
 }  // namespace
 
 obj_board_event::obj_board_event() { visible = false; }

@@ -26,7 +26,7 @@ void obj_board_swordhitbox::step() {
     else if (++timer >= lasts) return destroy();
     if (detectiononly) return;
     for (const Ref<obj_board_parent>& it : all_touching<obj_board_parent>(*this)) {
-        if (!it || std::ranges::find(told, Ref<>(it)) != told.end()) continue;  // an earlier one's fall may have destroyed it
+        if (!it || std::ranges::find(told, Ref<>(it)) != told.end()) continue;  // struck() of an earlier one may have destroyed it
         told.push_back(it);
         it->struck(swordlv);
     }

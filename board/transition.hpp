@@ -12,7 +12,7 @@ struct obj_board_transition : Object<obj_board_transition> {
     int timer = 0;
     int transitionspeed = 3;        // frames per ring
     int pausetime = 15;             // frames all black
-    int tilescovered = 0;           // the current ring; 0: the outermost. -1 with a speed of 1: the first ring is drawn at once
+    int tilescovered = 0;           // the current ring; 0: the outermost. With a speed of 1 begin at -1, else this ring is skipped
     bool prefill = false;           // all black from the start
     bool interactResetter = false;  // frees the player at its end
     FIELDS(con, timer, transitionspeed, pausetime, tilescovered, prefill, interactResetter)

@@ -54,7 +54,8 @@ void obj_board_shopwriter::draw() {
     write(typed, textcol);
 }
 
-// Moves letters aside for a piece that walks through the text: those left of it to the left, the others to the right. Returns false if no piece is there.
+// Moves letters aside for a piece that walks through the text: those left of it to the left, the others to the right. Returns false if
+// all letters are in their places.
 bool obj_board_shopwriter::make_room(const Letters& typed, double left) {
     constexpr double steps = 3;
     places.clear();

@@ -159,7 +159,7 @@ private:
         global::charturn = 0;
     }
 
-    // Notices enemies that leave or fall, and heroes that fall or get up. The audience reacts at once.
+    // Notices enemies that leave or fall, and heroes that fall or get up. The audience reacts at once to all but a beaten enemy.
     void watch_everybody() {
         for (const int slot : slots) {
             const int now = outcome_of(slot);

@@ -39,7 +39,7 @@ BattleGrade::Row for_tp(double share) {
 }
 
 int rank_of(int steps) {
-    constexpr int worst[] = {15, 11, 10, 7, 4, 3};  // sum of the steps for Z, C, B, A, S, T
+    constexpr int worst[] = {15, 11, 10, 7, 4, 3};  // highest sum of the steps for Z, C, B, A, S, T
     int best = rank::Z;
     for (int letter = rank::C; letter <= rank::T; letter++)
         if (steps <= worst[letter]) best = letter;

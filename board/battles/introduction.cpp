@@ -1,4 +1,5 @@
-// The host introduces a fight to heroes who have had plenty of them. The caller waits until this is destroyed, and begins the fight. The player stays held.
+// The host introduces a fight, although the heroes have had plenty of them. The caller waits until this is destroyed, and begins the fight. The player
+// stays held.
 #include "board/battles/introduction.hpp"
 
 #include "core/held.hpp"
@@ -97,7 +98,7 @@ void obj_board_battleintroduction::open_box(const Talk& words) {
     box->depth = layer::letters - 10;
 }
 
-// Changes the host's pose with the lines: he takes each one worse.
+// Changes the host's pose with the lines: each line upsets him more.
 Sequence obj_board_battleintroduction::talk() {
     static const struct {
         int line, preset;

@@ -1,4 +1,4 @@
-// Runs a battle that begins on a board: the studio's furniture makes room, the board zooms away, and the party is graded afterwards.
+// Runs a battle that begins on a board: the studio's furniture makes room, the board's picture zooms in and fades, and the party is graded afterwards.
 //
 //     const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>();
 //     battle->encounterno = 110;

@@ -11,7 +11,7 @@
 
 namespace {
 constexpr double crawls = 1, rushes = 5, left_edge = 160, right_edge = 448, top_edge = 136, bottom_edge = 256;
-constexpr int frames_of_pose = 100, first_running = 4;  // its picture
+constexpr int frames_of_pose = 100, first_running = 4;  // frames; the first picture of the run
 }  // namespace
 
 obj_board_antlion::obj_board_antlion() {

@@ -1,4 +1,5 @@
-// Roams under the sand and comes up now and then, for a run. Only then it can be photographed. A red one is rare, and special.
+// Roams under the sand and comes up now and then, for a run. Only then it can be photographed. About one in four is red: it gives a
+// special photo.
 #pragma once
 
 #include "board/board_object.hpp"

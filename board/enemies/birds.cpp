@@ -111,7 +111,7 @@ private:
 // --- From place to place ----------------------------------------------------------------------------------------------------------------
 
 struct obj_board_enemy_bluebird_board1 : Object<obj_board_enemy_bluebird_board1, Bird> {
-    static constexpr int waits = -50;  // steps on the ground, counted up to 0
+    static constexpr int waits = -50;  // steps between two flights, counted up to 0: landing, a pause, and rising
     static constexpr double high_up = -22, within_reach = -15;
     int clock = -1;
     double yoffset = -10;  // pixels over the ground, negative

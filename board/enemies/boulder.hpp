@@ -16,7 +16,7 @@ private:
 };
 
 struct obj_boulderDropper : Object<obj_boulderDropper, obj_board_parent> {
-    int timer = 0, droprate = 40, dropratefluctuation = 15;  // frames between two boulders
+    int timer = 0, droprate = 40, dropratefluctuation = 15;  // frames between two boulders: `droprate`, less up to `dropratefluctuation`
     FIELDS(timer, droprate, dropratefluctuation)
 
     obj_boulderDropper() { visible = false; }

@@ -25,7 +25,7 @@ struct obj_board_enemy_silentcat : Object<obj_board_enemy_silentcat, obj_board_e
     enum { sleeps, stretches, swoops };
     int con = sleeps;
     bool justgo = false;     // a singer has fallen
-    int onebyone_timer = 0;  // steps until the next one may wake
+    int onebyone_timer = 0;  // steps until it may wake
     FIELDS(con, justgo, onebyone_timer)
 
     obj_board_enemy_silentcat() { sprite = spr_board_silentcat; }

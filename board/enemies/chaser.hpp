@@ -6,7 +6,7 @@
 struct obj_chaseenemy_board : Object<obj_chaseenemy_board, obj_board_parent> {
     int encounterno = 52;
     int encounterflag = 0;              // the flag that keeps the battle's outcome
-    std::string chaseflag = "default";  // looks like its enemy (look.hpp); any other: it wanders until Rova comes near, and keeps its given sprite
+    std::string chaseflag = "default";  // "default": has its enemy's sprites (look.hpp); any other: keeps its given sprite, and wanders until Rova comes near
     double spotradius = 72, maxspeed = 4;
     bool neverstop = true;  // once it has seen Rova, it never gives up
     bool triggered = false;

@@ -122,7 +122,7 @@ void obj_board_enemy_parent::fall() {
     destroy();
 }
 
-// The chance rises as Rova's health falls. At the latest the seventh enemy leaves a candy, or the fourth if Rova has nearly fallen.
+// The chance rises as Rova's health falls. At the latest the seventh enemy since the last candy leaves one, or the fourth if Rova has nearly fallen.
 bool obj_board_enemy_parent::wins_candy() const {
     const obj_mainchara_board& piece = rova();
     if (piece.myhealth >= piece.maxhealth) return false;

@@ -112,4 +112,4 @@ struct obj_board_enemydefeatsplash : Object<obj_board_enemydefeatsplash, obj_boa
     void create() override;
     void animation_end() override;
 };
-Ref<obj_board_enemydefeatsplash> board_splash(const Instance&);  // over its middle
+Ref<obj_board_enemydefeatsplash> board_splash(const Instance&);  // at the instance's centre

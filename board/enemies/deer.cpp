@@ -17,7 +17,7 @@ namespace {
 const Sprite looks[] = {spr_board_deer_downsprite, spr_board_deer_rightsprite, spr_board_deer_upsprite, spr_board_deer_leftsprite};  // by facing::
 constexpr int flashes_for = 10;
 
-constexpr double spell_speed = 12, ring = 8, flake_turns = 8, flake_pace = 0.3;  // pixels, degrees, pictures per frame
+constexpr double spell_speed = 12, ring = 8, flake_turns = 8, flake_pace = 0.3;  // pixels per frame; pixels; degrees and pictures per frame
 constexpr int flakes = 5, spell_lasts = 90;
 constexpr Instance::Box spell_reaches{64, 0, 544, 320};
 

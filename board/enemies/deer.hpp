@@ -1,5 +1,5 @@
-// A deer that waits on its screen, and follows Rova from the moment he leaves it. It walks in his steps, weighs as much as he does, and whenever he
-// swings his sword it casts a spell of ice in the direction that he faces.
+// A deer that waits on its screen, and follows Rova from the moment he leaves it. It walks in his steps, holds plates down, and whenever he swings
+// his sword it casts a spell of ice in the direction that he faces.
 #pragma once
 
 #include <array>

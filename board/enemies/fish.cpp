@@ -22,7 +22,7 @@ const Looks looks[] = {{spr_board_bluefish_r, spr_board_silverfish_r},  // by Wa
                        {spr_board_bluefish_l, spr_board_silverfish_l},
                        {spr_board_bluefish_d, spr_board_silverfish_d}};
 
-// The ponds of the first board, by the spawner's type. They are dry, but the fish still stays in them.
+// The ponds of the first board, by the spawner's type. This board has no obj_board_boatsolid that would keep the fish in the water.
 constexpr Instance::Box ponds[] = {{}, {256, 192, 352, 224}, {160, 192, 352, 192}, {288, 192, 384, 224}};
 
 bool is_early_board() { return world::room() == room_board_1_sword || world::room() == room_board_2_sword; }

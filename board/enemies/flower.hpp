@@ -4,7 +4,7 @@
 #include "board/enemies/creature.hpp"
 
 struct obj_board_enemy_yellowflower : Object<obj_board_enemy_yellowflower, obj_board_enemy_parent> {
-    int bubbletimer = 0;  // it spits at 30
+    int bubbletimer = 0;  // it spits at 30, an aqua one at -10
     bool slow = false, is_aqua = false, is_cold = false;
     FIELDS(bubbletimer, slow)
 

@@ -23,7 +23,7 @@ namespace {
 
 constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_for_bunny = 25, reward_comes_after = 20, is_seen_hit = 45;
 constexpr double bullet_speed = 6, stands_above = 18;
-constexpr int fan_after = 9, fan_stays = 29, fan_bullets = 4;  // frames
+constexpr int fan_after = 9, fan_stays = 29, fan_bullets = 4;  // frames; fan_bullets: their number
 constexpr double between_two = 16, middle = 320;               // degrees; pixels
 constexpr Colour ember = rgb(255, 120, 0);
 

@@ -5,7 +5,7 @@
 
 struct obj_board_shadowgunner : Object<obj_board_shadowgunner, obj_board_parent> {
     int timer = 0;
-    int startWait = 10, shootWait = 8, shootRate = 15;  // frames until he is up, and between his shots
+    int startWait = 10, shootWait = 8, shootRate = 15;  // frames until he is up; the sum of the other two: frames between his shots
     enum { aims = 0, fans = 2 };
     int type = aims;  // fans: fires four bullets at once, down into the middle of the screen, and leaves
     bool phototaken = false;
@@ -34,7 +34,7 @@ private:
 
 // A place where a gunner can hide. The screen's event chooses one.
 struct obj_board_shadowgunner_spawn : Object<obj_board_shadowgunner_spawn, obj_board_parent> {
-    bool dir_left = false, dir_right = false, dir_up = false, dir_down = false;  // ways in that it covers; only dir_down is used
+    bool dir_left = false, dir_right = false, dir_up = false, dir_down = false;  // edges at which the party may have come in; only dir_down is read
     FIELDS(dir_left, dir_right, dir_up, dir_down)
     obj_board_shadowgunner_spawn() { visible = false; }
 };

@@ -17,7 +17,7 @@ namespace {
 // Steps; a step is two frames.
 constexpr int looks_for = 15, turns_head_every = 6, rests_after_leap = 50, twitches_for = 28;
 constexpr int spits_at = 28, spits_at_standing = 50;
-// The leap counts up by 2, a fast one by 4.
+// Values of movetimer, which counts a leap up by 2 per step, a fast one by 4. The last three are steps in the air, counted down by `hover`.
 constexpr int top_of_leap = 30, falls_until = 60, hovers_for = 16, first_ring = 12, second_ring = 6;
 constexpr double height_of_leap = 50, over_ground = 15, near_rova = 30;
 

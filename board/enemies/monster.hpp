@@ -1,4 +1,4 @@
-// The night's commonest creature: it wanders about, and hunts Rova once he is near. Yellow ones throw spears, orange ones fire; nothing hurts a grey one.
+// The night's commonest creature: it wanders about, and hunts Rova once he is near. Yellow ones throw spears, orange ones fire; no sword hurts a grey one.
 #pragma once
 
 #include "board/enemies/creature.hpp"

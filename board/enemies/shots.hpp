@@ -1,4 +1,5 @@
-// Shots of the night's enemies. A shot moves in every third frame, hurts from its fifth frame on, and is destroyed when the screen is left.
+// Shots of the night's enemies. A shot moves in every third frame, hurts from its fifth frame on (a spear at once), and is destroyed when the screen
+// is left.
 //
 //     make<obj_board_enemy_pellet>(x + 16, y + 16);          aimed at Rova by itself
 //     throw_spear(x + 42, y + 16, 0, 20);                    to the right, 20 pixels per move

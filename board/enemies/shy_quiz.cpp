@@ -1,4 +1,5 @@
-// A quiz that runs away from all pieces. A photo takes its legs if they are in the grey area: then it stays and asks its questions.
+// A quiz that runs away from all pieces. A photo takes its legs if they are in the grey area: then it stays, and asks its questions when
+// Rova comes to it.
 //
 //     put obj_quizchaser_spawner 5 3 kind=1 quizno=9
 //     put obj_board_trigger 2 3 1 2 extflag=b3quiza_up          a piece that steps here scares it, and so does waiting for three seconds
@@ -16,9 +17,9 @@
 namespace {
 
 constexpr int patience = 90;                              // frames
-constexpr double starts = 2, faster = 0.35, out_at = 14;  // pixels per frame; a column
+constexpr double starts = 2, faster = 0.35, out_at = 14;  // pixels per frame, and how much that grows per frame; a column
 constexpr double turns_up_from = 330;                     // Rova's x
-constexpr int hangs = 16, falls_for = 5, falls = 16;      // in the air; frames and pixels
+constexpr int hangs = 16, falls_for = 5, falls = 16;      // frames in the air, frames of the fall, and its pixels
 
 }  // namespace
 

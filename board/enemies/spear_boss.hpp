@@ -2,4 +2,4 @@
 
 #include "engine/object.hpp"
 
-Handle spear_boss(double x, double y);  // a yellow monster's spawner with type=1
+Handle spear_boss(double x, double y);  // made by a yellow monster's spawner that has type=1

@@ -1,4 +1,4 @@
-// The screen behind the floor's first door. It warps Rova at once to a room that looks the same, but has a way out.
+// The mantle's screen, above the place of the last fight. It warps Rova at once to another room with the same screen, which has a way out.
 #include "board/camera.hpp"
 #include "board/screen_event.hpp"
 #include "rooms/board_swords.hpp"

@@ -13,7 +13,7 @@
 
 namespace {
 constexpr double runs_from = 4;                                             // pixels between two steps
-constexpr double walking = 1.5, running = 3, a_picture = 10, pictures = 4;  // values of walktimer
+constexpr double walking = 1.5, running = 3, a_picture = 10, pictures = 4;  // growth of walktimer per frame, and per picture; number of pictures
 constexpr double keeps_walking = 6;
 constexpr int frames_remembered = 30, seen = 4, unseen = 2;
 

@@ -4,7 +4,7 @@
 //     room obj_gameshow_swordroute                     in room_board_1_sword.board
 //
 //     has swords=1                                     Rova plays alone, and a fall leads back to the console
-//     has sword_level=5                                Rova brings his sword along
+//     has sword_level=5                                Rova brings his sword along, at this level
 //     has sword_grows_at=10                            creatures to beat for the sword's next level, the first time
 //     has night_from=160                               moves the story on to at least this point
 //     has glow=-1                                      the television keeps the last room's light; a colour: this one; else it is dark

@@ -37,7 +37,7 @@ draw::Point knock_from(const obj_mainchara_board& piece, draw::Point hazard) {
     return is_free(piece, second) ? second : draw::Point{};
 }
 
-// Moves a piece out of a cactus into which another one has knocked it. Thorns hurt a piece that walks into them, but not one that stands still.
+// Moves a piece out of a cactus into which a hit has knocked it. Thorns hurt a piece that walks into them, but not one that stands still.
 void leave_thorns(obj_mainchara_board& piece) {
     if (!touching<obj_board_cactus>(piece)) return;
     const Instance::Box ground = piece.ground();

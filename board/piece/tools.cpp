@@ -61,7 +61,7 @@ static Ref<obj_board_parent> who_answers_to(const obj_mainchara_board& piece, do
 }
 Ref<obj_board_parent> obj_mainchara_board::who_answers() const { return who_answers_to(*this, 0); }
 
-// A press boards the raft ahead, or lands at the dock ahead of it.
+// True if a press would board the raft ahead, or land it at the dock ahead.
 static bool can_board_or_land(const obj_mainchara_board& it) {
     const Ref<obj_board_boat> raft = the<obj_board_boat>();
     if (!raft || raft->somebody_jumps()) return false;

@@ -22,7 +22,7 @@ struct obj_b3bs_chasekey : Object<obj_b3bs_chasekey, obj_board_parent>, BoardThr
 
 private:
     int moveTimer = 0;                             // steps on the current way
-    bool moveClockwise = true;                     // the direction that it tries first at a wall
+    bool moveClockwise = true;                     // the side to which it tries to turn at a wall
     int stuckbuff = 0, sndcount = 0, sndbuff = 0;  // stuckbuff, sndbuff: frames until a corner counts, or is heard, again
     draw::Point target, two_frames_ago;
     void choose(const obj_mainchara_board& from);

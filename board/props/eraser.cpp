@@ -11,7 +11,7 @@ struct obj_board_event_eraser : Object<obj_board_event_eraser, obj_board_parent>
     double boarddepth = layer::board_marks;  // depth of its marks
     Colour mycolor = hexcolor(0x0d0d0d);
     bool wavy = true;
-    double wavyrate = 6;  // pixels
+    double wavyrate = 6;  // pixels per frame, at most
     int eraserate = 2;    // frames between two marks
     bool eraseall = false;
     FIELDS(activedraw, boarddepth, mycolor, wavy, wavyrate, eraserate, eraseall)

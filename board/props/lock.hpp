@@ -1,4 +1,4 @@
-// A lock in the way. Button 1 opens it for good, if the party has enough keys.
+// A lock in the way. Button 1 opens it if the party has enough keys.
 //
 //     put obj_board_lock 5 0                             one cell, one key
 //     put obj_board_lock 5 0 keys=2 openflag=1291        remembered beyond this visit to the board

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int frames_between_talks = 3, frames_of_pose = 45;
 constexpr double pace_of_pose = 0.125;
-constexpr double idles = 0.05;  // pictures per frame, for figures with more than one
+constexpr double idles = 0.05;  // pictures per frame, for the host's figure
 
 struct Person {
     Sprite looks;

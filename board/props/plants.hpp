@@ -1,5 +1,5 @@
-// Plants that stand in the way. A sword cuts them down: ferns from level 2 on, cacti from 3, trees from 4. By day they belong to the show and stay.
-// When the oasis is dry, trees and cacti are dead.
+// Plants that stand in the way. A sword cuts them down: ferns from level 2 on, cacti from 3, trees from 4. On the show's first two boards, ferns and
+// cacti resist every sword. When the oasis is dry, trees and cacti are dead.
 #pragma once
 
 #include "board/hazard.hpp"

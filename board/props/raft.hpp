@@ -16,7 +16,7 @@ private:
     double siner = 0;
 };
 
-// Stops only the raft. The map puts one on every cell that isn't river.
+// Stops only the raft. A map with rivers has one on every cell that isn't river.
 struct obj_board_boatsolid : Object<obj_board_boatsolid, obj_board_parent> {
     obj_board_boatsolid();
 };

@@ -8,7 +8,7 @@
 #include "pictures/board.hpp"
 
 namespace {
-constexpr double pace = 0.125, first_left = 128, first_top = 64;  // where the map's first screen begins
+constexpr double pace = 0.125, first_left = 128, first_top = 64;  // pictures per frame; where the map's first screen begins
 constexpr double last_column = 11, last_row = 7;
 }  // namespace
 

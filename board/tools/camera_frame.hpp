@@ -55,5 +55,5 @@ void pay_for_photo(obj_board_parent& subject, int points = 10);  // once for eac
 // Makes the current photo a special one: it glitters around this place, and the flag becomes 1.
 void take_special_photo(Flag mark, double x, double y, double radius = 48);
 void take_uncounted_photo(double x, double y, double radius);  // a special photo that the shrine doesn't count
-inline constexpr std::size_t photos_for_raft = 3;              // special photos
+inline constexpr std::size_t photos_for_raft = 3;              // special photos that the party needs to get the raft
 std::vector<Flag> special_photos();                            // flags of the photos for the island's shrine that have been taken

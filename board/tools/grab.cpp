@@ -58,7 +58,7 @@ obj_board_grabobject::Place obj_board_grabobject::cell_ahead(int cells) const {
     const obj_mainchara_board& her = *grabdaddy;
     const Box feet = her.box();
     Place start{board::cell_of(her.x), board::cell_of(feet.top)};
-    if (start.y >= feet.bottom) start.y -= board::cell;  // the box ends above it
+    if (start.y >= feet.bottom) start.y -= board::cell;  // her box ends above this cell
     if (her.facing == ::facing::left || her.facing == ::facing::right) start.y = her.covered_row();
     if (throwdist == 1) {  // never behind her
         if (her.facing == ::facing::down && start.y < her.y) start.y += board::cell;

@@ -1,6 +1,6 @@
 // A thing that Daroz has lifted. Its picture is above her head, a reticle shows where it would land, and when she throws it, it flies there.
 //
-//     piece.grabmarker = board_lift(piece, thing);     she holds it
+//     const Ref<obj_board_grabobject> marker = board_lift(piece, thing);     the piece holds it
 //     if (marker->can_throw()) marker->throw_now();
 //
 // When a thing lands, its landed() is called. A thing that doesn't simply fly three cells far also derives from BoardThrow.
@@ -17,7 +17,7 @@ struct BoardThrow {
     };
     Aim aim = flies;
     int throwdist = 3;        // cells
-    bool snap = true;         // it lands in a cell
+    bool snap = true;         // false: it has no aim, and only scr_board_forcethrow() throws it
     bool redirected = false;  // an obj_board_aimoverwrite that it would land on sends it elsewhere
     double xoff = 0;          // offset of a plank's aim
     int size = 1;             // a plank's cells

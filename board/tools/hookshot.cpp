@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double flies_at = 16, longest = 160, link_every = 14;  // pixels
+constexpr double flies_at = 16, longest = 160, link_every = 14;  // pixels per frame; pixels
 constexpr int rests_for = 4, between_shots = 3;                  // frames
 constexpr struct { double left = 140, top = 76, right = 500, bottom = 308; } seen;
 

@@ -89,7 +89,7 @@ struct obj_board_enemy_flower : Object<obj_board_enemy_flower, obj_board_enemy_p
 // --- A tree, as an example to copy -------------------------------------------------------------------------------------------
 
 struct obj_board_treeEnemy_example : Object<obj_board_treeEnemy_example, obj_board_enemy_parent_old> {
-    double timertarg = 15 + chance::below(30);  // the next shot
+    double timertarg = 15 + chance::below(30);  // value of `timer` for the next shot
     FIELDS(timertarg)
 
     obj_board_treeEnemy_example() {

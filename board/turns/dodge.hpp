@@ -4,7 +4,7 @@
 #include "board/board_object.hpp"
 #include "core/autoplay.hpp"
 
-// A bullet that costs Rova's piece health. It only has a speed and a direction.
+// A bullet that costs Rova's piece health. Its creator gives it a speed and a direction.
 struct obj_board_collidebullet : Object<obj_board_collidebullet, obj_board_parent>, Hurts {
     bool still_hurts = true;
     int lifetimer = 0;

@@ -17,7 +17,7 @@ struct obj_growtangle;
 
 namespace {
 
-constexpr int hop_length = 16, hops_a_cell = 2, rest = 2;  // pixels; frames
+constexpr int hop_length = 16, hops_a_cell = 2, rest = 2;  // pixels; hops; frames
 constexpr int furthest = 31;                               // cells to the next space
 constexpr std::string_view names[] = {"down", "right", "up", "left"};
 

@@ -3,7 +3,7 @@
 //     struct obj_board_trapdoor : Object<obj_board_trapdoor, obj_boardtile> {
 //         bool has_event() const override { return true; }
 //         Sequence happens() override {             // the piece rests here, and its turn is over
-//             co_await spin(ways);                  // "LEFT" and "RIGHT"; the wheel says quizchoice
+//             co_await spin(ways);                  // "LEFT" and "RIGHT"; the wheel sets quizchoice
 //             snd_play(quizchoice == 0 ? snd_board_stairs : snd_board_fall);
 //         }
 //     };
@@ -72,5 +72,5 @@ private:
     Sequence answering;
 };
 
-// A piece that steps on one goes on by foot.
+// A piece that steps on it continues on foot.
 struct obj_board_freeroam_trigger : Object<obj_board_freeroam_trigger, obj_board_trigger> {};

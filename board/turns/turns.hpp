@@ -4,7 +4,7 @@
 //     turns.cpp   turns, dice, the menu       spaces/     what happens on spaces       piece.hpp      Rova's piece
 //     wheel.hpp   the wheel that decides      places.cpp  spaces to look at            warps.cpp      to other screens, and on foot
 //
-// A board is one when it says `room obj_gameshow_turns` below its tiles: assets/rooms/room_board1_oldtest.board
+// The line `room obj_gameshow_turns` below a board's tiles makes it one: assets/rooms/room_board1_oldtest.board
 #pragma once
 
 #include "board/game_room.hpp"

@@ -1,4 +1,4 @@
-// Friends that wander about at random. One swings its sword whenever the player does; the others only fill a board.
+// Friends that wander about at random. Those of the first type swing a sword whenever the player does, those of the second only fill a board.
 #include "board/layers.hpp"
 #include "board/turns/stride.hpp"
 #include "board/turns/turns.hpp"

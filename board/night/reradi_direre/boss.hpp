@@ -17,7 +17,7 @@
 #include "core/sequence.hpp"
 
 namespace global {
-extern int reradi_direre_losses;  // his wins over Rova, reset by a new game. After the first he drops candy, after seven and fourteen he is slower
+extern int reradi_direre_losses;  // his wins over Rova, reset by a new game. After the first his minions drop candies, after seven and fourteen he is slower
 }
 
 // Returns the upper left corner of one of the arena's ten by six cells.
@@ -38,7 +38,7 @@ struct obj_reradi_direre_enemy : Object<obj_reradi_direre_enemy, obj_board_hazar
     int damagetakenduringattack = 0;  // hits
     int hitsduringenemies = 0;        // hits and laughs since all minions have come
     bool ohmygodimonfire = false;
-    bool darkcandydrop = false;  // a candy has dropped in this phase
+    bool darkcandydrop = false;  // no more candies in this phase; after seven losses there is no limit
     int speedrun = 0;            // minions that he has called on a first try
     FIELDS(hp, phase, attack, attacktimer, hurttimer, telegraphtimer, timeshitthisphase, damagetakenduringattack, hitsduringenemies, ohmygodimonfire,
            darkcandydrop, speedrun)

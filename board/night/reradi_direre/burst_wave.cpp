@@ -1,4 +1,4 @@
-// He throws heads, three in a row, later four. If Rova hasn't struck him meanwhile, he laughs.
+// He throws two volleys of three heads, later of four. If Rova hasn't struck him meanwhile, he laughs.
 #include "board/night/reradi_direre/boss.hpp"
 #include "board/night/reradi_direre/heads.hpp"
 #include "pictures/reradi_direre.hpp"

@@ -4,7 +4,7 @@
 #include "board/night/reradi_direre/hazard.hpp"
 
 void begin_dive(Instance&, double direction);  // starts slowly, then accelerates in this direction
-void burn_on_the_way(Instance&, int frame);    // leaves fire on the floor. The first frame of a dive is 29
+void burn_on_the_way(Instance&, int frame);    // leaves fire on the floor, and makes the dive ever faster. The first frame of a dive is 29
 void hurt_on_the_way(const Instance&, double ahead);
 bool is_out_of_sight(const Instance&);
 void draw_flames(const Instance&, int frame);  // around a burning figure; they flicker in the first frames

@@ -1,4 +1,4 @@
-// The beaten boss's farewell. Nothing could please him more, and he leaves the mantle to Rova, high above.
+// The beaten boss's farewell. He is delighted, offers Rova the mantle, and rises with it to the screen above.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/night/reradi_direre/boss.hpp"

@@ -4,7 +4,7 @@
 #include "board/night/reradi_direre/hazard.hpp"
 #include "core/sequence.hpp"
 
-// Six flames circle him, draw in, and fly out. All numbers are frames.
+// Six flames appear around him one by one, draw in, and fly out. All numbers are frames.
 struct Ring {
     int between_flames;
     int draws_in_like, draws_in_for;  // length of the easing, and frames of it that are used: the flames never quite reach him

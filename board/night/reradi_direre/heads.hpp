@@ -25,7 +25,7 @@ private:
     int lies_for = 0;  // frames
 };
 void throw_head(const Instance& from, double from_y, draw::Point cell);
-void throw_head_somewhere(const Instance& from);  // onto a free cell of the second or third row, away from Rova
+void throw_head_somewhere(const Instance& from);  // onto a free cell in the arena's second or third row, away from Rova
 
 struct obj_reradi_direre_cloud : Object<obj_reradi_direre_cloud, obj_board_parent> {
     int timer = 0;

@@ -60,7 +60,7 @@ void obj___::appear() {
     active_hitbox = alivetimer == appears_for;
 }
 
-// One minion always hunts Rova; once it does, it never gives up.
+// If no other minion hunts Rova, this one begins to, except during a dash. It never gives up.
 bool obj___::sees_rova() const {
     if (!boss() || boss()->attack == obj_reradi_direre_enemy::dash) return false;
     for (const obj___& other : each<obj___>())
