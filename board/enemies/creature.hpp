@@ -7,9 +7,9 @@
 //             if (walk_on()) movecon = chooses;    // it stands on the next cell
 //         }
 //     };
-//     const Spawns crab{21, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_crab>(from.x, from.y).handle(); }};
+//     const Spawns crab{22, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_crab>(from.x, from.y).handle(); }};
 //
-// On the map it is `c sand obj_board_enemy_spawner frame=21`; the number is free to choose (board/enemies/spawner.hpp).
+// On the map it is `c sand obj_board_enemy_spawner frame=22`. Each kind has a number of its own (board/enemies/spawner.hpp).
 #pragma once
 
 #include "board/hazard.hpp"
