@@ -19,10 +19,10 @@
 
 namespace {
 
-constexpr double animation_per_pixel = 0.04;  // sprite frames; an actor at 4 pixels per frame steps as fast as the player
+constexpr double animation_per_pixel = 0.04;  // sprite frames; an actor at 4 pixels per frame steps about as fast as the player
 constexpr double standing_still = 0.01;
 
-// The order in which a spinning actor turns.
+// Returns the direction after a quarter turn.
 std::string next_facing(const std::string& facing, bool clockwise) {
     const std::string_view order = "dlur";
     const std::size_t at = order.find(facing);

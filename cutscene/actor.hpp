@@ -1,4 +1,4 @@
-// The figures of a scene. They replace the player and the followers, which are hidden meanwhile.
+// The figures of a scene. The player and the followers are hidden meanwhile, and replaced by actors.
 #pragma once
 
 #include "overworld/scenery/pushtile.hpp"

@@ -13,9 +13,9 @@ struct StagedBattle {
 
     // Callbacks in the order of their calls.
     std::function<std::array<Ref<>, 3>()> enemies = nullptr;  // returns markers in the room that fly to the enemies' places
-    std::function<void()> begins = nullptr;                   // the battle is made: for another backdrop or a second song
-    std::function<void()> won = nullptr;                      // the last text box is closed, the song fades out
-    std::function<void()> ends = nullptr;                     // 30 frames later. Enemies and heroes still exist: for reading the result and placing actors
+    std::function<void()> begins = nullptr;  // the battle's backdrop exists, its controller and heroes not yet: for another backdrop or a second song
+    std::function<void()> won = nullptr;     // the last text box is closed, the song fades out
+    std::function<void()> ends = nullptr;    // 30 frames later. Enemies and heroes still exist: for reading the result and placing actors
 
     bool leaves_room = false;  // true: the scene changes the room, so the room's song and its actors don't come back
 };

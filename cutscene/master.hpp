@@ -81,7 +81,7 @@ Ref<obj_cutscene_master> scr_cutscene_make(Scene* scene) {
 int scr_findactor(std::string_view name);  // its slot, or -1
 Ref<> scr_findactorinstance(std::string_view name);
 
-// Queues a word. Without a scene the word is dropped. Within c_delaycmd it is delayed with the others.
+// Queues a word; within a story it runs at once. Without a scene the word is dropped. Within c_delaycmd it is delayed with the others.
 void c_word(Word);
 // Queues a word that takes no time.
 template <class Do>

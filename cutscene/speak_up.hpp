@@ -9,5 +9,5 @@
 
 class Talk;
 
-Sequence speak_up(Instance& scene, const Talk&);                       // if the player was caught, the talk waits until the screen is on again
+Sequence speak_up(Instance& scene, const Talk&);                       // if the screen was turned off, the talk waits until it is on again
 Sequence speak_up_at_console(Instance& scene, const Talk&, int side);  // during a console's game; side: the box's place, see box_at

@@ -71,7 +71,7 @@ void obj_story_scene::c_leave_for(Room room, const std::function<void()>& before
         if (before) before();
         world::go_to(room);
     });
-    c_wait(60);  // the room ends before this wait
+    c_wait(60);  // the room changes during this wait
     c_terminatekillactors();
 }
 

@@ -22,9 +22,9 @@ struct obj_story_scene : Object<obj_story_scene> {
 
 protected:
     // In the order of their calls. Only story() is required.
-    virtual bool due() const;                // by the plot. If false, the scene isn't in the room at all
+    virtual bool due() const;                // called when the room begins; false: the scene is destroyed. By default, the plot decides
     virtual void prepare() {}                // when the room begins: for covers and props
-    virtual bool ready() { return true; }    // in each step until the scene begins: for example, the player has come this far
+    virtual bool ready() { return true; }    // called in each step until it returns true. Then the scene begins
     virtual void begin() {}                  // the player is held, the party isn't replaced by actors yet
     virtual void enter() {}                  // the actors exist, but aren't drawn yet: stand({100, 250}, ...)
     virtual Sequence story() { co_return; }  // the scene itself
@@ -42,7 +42,8 @@ protected:
     Ref<obj_dialoguer> say(const Talk&, const std::vector<std::string>& values = {}) const;  // co_await waits until the box is closed
     Answer ask(const Talk& question, const std::vector<std::string>& values = {}) const;
 
-    // The story's last command: the party replaces its actors again. Followers that were moved face Rova, or all face one direction.
+    // The story's last command: the party replaces its actors again. If a follower was moved, all followers face Rova. With a direction, all of the party
+    // face it.
     static void party_back();
     static void party_back(Facing);
     queued leave_for(Room, const std::function<void()>& before = {});  // changes the room instead of calling over()

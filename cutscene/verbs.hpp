@@ -18,9 +18,9 @@ void c_walkdirect(double x, double y, double frames);  // x or y 0: this coordin
 void c_walkdirect_wait(double x, double y, int frames);
 void c_walkdirect_speed(double x, double y, double speed);
 void c_walkdirect_speed_wait(double x, double y, double speed);
-void c_walkto_actor(int slot, double dx, double dy, int frames, bool align = true);  // relative to another actor; align: by feet and centre
+void c_walkto_actor(int slot, double dx, double dy, int frames, bool align = true);  // relative to another actor; align: to its feet and centre
 void c_walkto_object(Ref<>, double dx, double dy, int frames, bool align = true);
-void c_actormoveparty(int frames);  // back to the places of the hidden party
+void c_actormoveparty(int frames);  // the party's actors walk back to the places of the hidden party
 void c_jump(double x, double y, double speed, int frames);
 void c_jump_in_place(double speed, int frames);
 void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed);
@@ -34,7 +34,7 @@ void c_actortorova();          // shows the player at its actor's place
 void c_actortocaterpillar();   // shows the followers at their actors' places
 void c_terminatekillactors();  // ends the scene and destroys its actors
 
-// The three words above in one, as a scene's last word. Followers that were moved face Rova; with a direction, all face it.
+// The three words above in one, as a scene's last word. If a follower was moved, all followers face Rova. With a direction, all of the party face it.
 void c_party_back();
 void c_party_back(Facing all_look);
 
@@ -46,7 +46,7 @@ void c_delayfacing(int delay, Facing);
 // --- How the actor looks ---------------------------------------------------------------------------------------------
 
 void c_facing(Facing);                 // "l", or a set of walking sprites such as "darozunhappy"
-void c_all_look(const Cast&, Facing);  // the whole party
+void c_all_look(const Cast&, Facing);  // Rova, Daroz and Duzazi
 void c_sprite(Sprite);
 void c_pose(Sprite, double frame = 0, double speed = 0);  // replaces the walking sprites until c_autowalk(true)
 void c_imagespeed(double pictures_a_frame);
@@ -60,7 +60,7 @@ void c_depth(double);
 void c_animate(double first, double last, double speed);
 void c_darud_preset(int number);     // a pose of the selected host, or of all hosts if none is selected
 void c_darud_sprite(Sprite);         // with a bounce
-void c_host(int pose, Sprite = {});  // a preset (names: stance:: in host/darud.hpp), unmirrored and with a bounce, as for a new line
+void c_host(int pose, Sprite = {});  // a preset (names: stance:: in host/darud.hpp), unmirrored and with a bounce
 void c_emote(Emote = "!", int frames = 30, double dx = 0, double dy = 0);
 void c_shakeobj();
 void c_shakeobj_instance(Ref<>);
@@ -77,18 +77,18 @@ void c_msgnext(std::string_view text);
 void c_msgsetloc(int n, std::string_view english, std::string_view key);
 void c_msc(int number);
 void c_msgside(std::string_view side);  // "any", "top", "bottom"
-void c_msgzurasu(bool);                 // the box stays with the moving view
+void c_msgzurasu(bool);                 // true: the text stays in its box when the view moves
 void c_talk();
 void c_talk_wait();
 void c_wait_talk();
 void c_wait_box(int message);          // until the message is shown
-void c_wait_box_end(int message = 0);  // until the message is typed
+void c_wait_box_end(int message = 0);  // until the message is typed completely
 
 // --- Waiting ---------------------------------------------------------------------------------------------------------
 
 void c_wait(double frames);
 void c_wait_until(std::function<bool()>);
-void c_waitcustom();      // sets the scene's `customcon` to 1; it goes on at c_waitcustom_end
+void c_waitcustom();      // sets the scene's `customcon` to 1 and waits for c_waitcustom_end
 void c_waitcustom_end();  // not queued: ends the queue's current wait, whatever its condition
 
 template <class T, class Value>
@@ -172,7 +172,7 @@ void c_mus_free_all();
 void c_loopsfx(Sound);  // an effect that goes on until c_loopsfx_stop
 void c_loopsfx_stop();
 
-void c_pannable(bool);  // the camera leaves the player and can be panned
+void c_pannable(bool);  // true: the camera stops following the player and can be panned
 void c_pan(double x, double y, int frames);
 void c_pan_wait(double x, double y, int frames);
 void c_panspeed(double dx, double dy, int frames);

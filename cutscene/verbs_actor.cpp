@@ -46,7 +46,7 @@ void to_actor(Do act) {
         if (turn.actor) act(turn);
     });
 }
-// Queues a word that only takes time, so it is skipped during c_instant.
+// Queues a word without a lasting effect, such as a jump in place. It is skipped during c_instant.
 template <class Do>
 void to_actor_in_time(Do act) {
     to_actor([act](Turn& turn) {

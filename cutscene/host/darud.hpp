@@ -1,7 +1,7 @@
 // The show's host. Unlike other actors he doesn't walk: he takes one pose at a time, and is stretched and squeezed like rubber.
 //
 //     darud->preset = stance::grasping;   he grasps for something (host/presets.cpp)
-//     darud->bounce = 1;    he jumps with his whole body, as at nearly every line he says
+//     darud->bounce = 1;    he stretches up and springs back, as at nearly every line that he says
 #pragma once
 
 #include "cutscene/actor.hpp"
@@ -58,7 +58,7 @@ enum {
 struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     enum Drawing { stretched, plain, laughing, with_rose };
 
-    int preset = stance::at_rest;  // the pose to take in the next frame
+    int preset = stance::at_rest;  // the pose to take at the next draw()
     int bounce = 0;                // 1 starts a bounce, 0: none
     bool scaled_bounce = false;    // true: the bounce keeps his current scale, false: it returns to the usual scale
     bool reversal = false;         // mirrored
@@ -66,7 +66,7 @@ struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     int drawtype = stretched;
     int wobblestate = wobble::none;
     double wobbletime = 4;  // siner / wobbletime is the phase in radians
-    double wobbleamt = 40;  // pixels
+    double wobbleamt = 40;  // pixels; for wobble::freak_out: frames of the sprite
     double siner = 0, speedscale = 1;
     double animchangetimer = 0, changespeed = 20;  // frames, for the poses that follow each other automatically
     int pointcon = 0;

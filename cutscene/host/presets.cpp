@@ -1,4 +1,4 @@
-// The host's poses by number. Values that a row leaves out stay unchanged.
+// The host's poses by number. A sprite, speed or wobbling that a row leaves out stays unchanged.
 #include <limits>
 
 #include "cutscene/host/darud.hpp"

@@ -95,7 +95,7 @@ void obj_actor_darud::cycle(const Pose (&poses)[4], int last) {
     lean(std::abs(std::sin(siner / wobbletime) * wobbleamt), reversal ? -1 : 1);
 }
 
-// He laughs himself flat and wide, then throws his arms up.
+// He laughs, and becomes flatter and wider. Then he throws his arms up.
 void obj_actor_darud::cheering() {
     siner -= speedscale - 1;
     animchangetimer += speedscale;
