@@ -1,4 +1,4 @@
-// A word that bounces in across the screen, stands for a moment and flies off, letter by letter.
+// A short text that springs open at the centre of the screen. After a moment it flies off upwards, letter by letter.
 //
 //     make<obj_minigame_banner>()->mystring = stringsetloc("ROUND CLEAR!", "shootout_clear");
 #pragma once
@@ -10,7 +10,7 @@
 
 struct obj_minigame_banner : Object<obj_minigame_banner> {
     std::string mystring;
-    int haste = 1;  // speed factor
+    int haste = 1;  // 2: it flies off after half the time
     FIELDS(mystring, haste)
 
     obj_minigame_banner() { depth = layer::before_texts; }

@@ -242,7 +242,7 @@ void obj_gameover_minigame::way_out() {
     snd_free_all();
     make<obj_persistentfadein>();
     clear_holders(player_is::leaving_the_room);
-    global::flag[flag_menu_shut] = 0;  // a minigame that was quit hasn't opened it again
+    global::flag[flag_menu_shut] = 0;  // a minigame that was quit has left the menu shut
     global::facing = facing::down;
     global::entrance = minigame_here().entrance;
     world::go_to(room_dw_ranking_a);

@@ -25,7 +25,7 @@ struct MinigameRow {
     int entrance = 0;              // in the ranking room, after a replay
     bool counts_down = true;       // shows a countdown before the next try
     bool stays_visible = false;    // true: after a won replay the game itself stays visible, not a frozen picture of it
-    bool is_praised = true;        // shows "GAME CLEAR!" after a won replay; false: the minigame has a victory scene of its own
+    bool is_praised = true;        // shows "GAME CLEAR!" after a won replay; false: a replay ends with the victory scene, too
 };
 struct Minigame {
     explicit Minigame(const MinigameRow&);

@@ -172,7 +172,7 @@ void obj_chefs_rova::burn_stack() {
     food.clear();
     if (const double lost = pointsprev - game->scorepoints; lost > 0 && !game->short_part) {
         destroy_all<obj_chefs_scoretxt>();
-        const Ref<obj_chefs_scoretxt> loss = make<obj_chefs_scoretxt>(x, y - 2 * hat);  // higher, because Rova jumps
+        const Ref<obj_chefs_scoretxt> loss = make<obj_chefs_scoretxt>(x, y - 2 * hat);  // far above Rova, because the fire throws Rova up
         loss->red = true;
         loss->blurb = fmt::format("-{}", lost);
         loss->depth -= 10;

@@ -4,7 +4,7 @@
 #include "engine/engine.hpp"
 
 struct obj_chefs_fire : Object<obj_chefs_fire> {
-    int falling = 0;                  // 1: it runs along the floor
+    int falling = 0;                  // 1: runs along the floor, or drops if `forcefall` is set
     double fallspeed = 3, haste = 1;  // haste: speed factor along the floor
     int side = -1;                    // -1: comes from the left, 1: from the right
     bool stationary = false, flamewhip = false;

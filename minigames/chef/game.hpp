@@ -1,4 +1,4 @@
-// The kitchen minigame. Rova catches dishes from Duzazi's stove on the hat, and drops the whole stack onto guests who
+// The kitchen minigame. Rova catches dishes from Duzazi's stove on the hat, and drops the whole stack onto guests that
 // walk past below. Daroz's stove throws fire.
 //
 //     scr_chefs_start(kitchen::full_game);      100 seconds; the others are short games of one skill (start.cpp)
@@ -56,7 +56,7 @@ private:
     void follow_popularity();
     bool something_is_pending() const;
     void finish(int result);
-    void debug_keys();  // F5 won, F6 lost, F7 won with 999 points
+    void debug_keys();  // F5 won, F6 lost, F7 won with 999 points, R restarts the room
     void decide_rank();
     void hand_over();
 

@@ -100,7 +100,7 @@ namespace {
 constexpr int lesson_time = 90;  // frames until a lesson repeats
 constexpr int opens = 6;
 constexpr double picture_width = 576, picture_height = 250;
-constexpr double floor_y = 152, guests_y = 184;  // of its small stage
+constexpr double floor_y = 152, guests_y = 184;  // y in the lesson's picture
 constexpr double kitchen_floor = 312;            // y of the floor in the real kitchen
 
 void cook(Sprite sprite, double frame, double x, double height = 0) { draw::sprite(sprite, frame, x, floor_y - 40 - height, {2, 2}); }
@@ -193,7 +193,7 @@ void obj_dw_chef_lessons::draw_lesson() {
         const draw::Onto onto(picture);
         const draw::Keep keep;
         draw::clear(rgb(27, 20, 38), 1);
-        // The kitchen itself, cut out around its cook
+        // The part of the kitchen around Rova
         for (const Sprite part : {spr_dw_kitchen, spr_dw_kitchen_wall})
             draw::sprite(part, 0, (picture_width - draw::frame_width) / 2, floor_y - kitchen_floor, {2, 2});
         if (shown == lesson::catch_it) catch_it(time);

@@ -9,7 +9,7 @@
 
 struct obj_dw_chef_screen : Object<obj_dw_chef_screen> {
     int con = -1;              // below 0: hidden
-    bool food_screen = false;  // the cooking channel
+    bool food_screen = false;  // shows food and cutlery behind the logo
     double logo_pos_y = 40, target_logo_pos_y = 40;
     FIELDS(con, food_screen, logo_pos_y, target_logo_pos_y)
 

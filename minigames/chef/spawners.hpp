@@ -1,4 +1,4 @@
-// Where food, fire and guests come from. It gets faster as the time runs out.
+// The spawners of food, fire and guests. In the full game, their intervals get shorter as the time runs out.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -19,7 +19,7 @@ private:
 };
 
 struct obj_chefs_customer_spawner : Object<obj_chefs_customer_spawner> {
-    int special_timer = 92;  // seconds left when the next special guest comes
+    int special_timer = 92;  // the next special guest comes when fewer seconds than this are left
     FIELDS(special_timer)
 
     void create() override { alarm[0] = 60; }

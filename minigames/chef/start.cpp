@@ -18,7 +18,7 @@
 namespace {
 
 constexpr double left_stove = 140, right_stove = 540, stoves_y = 200;
-constexpr int lead_in = 60;  // frames of the full game before anything moves
+constexpr int lead_in = 60;  // frames by which the clock, the spawners and the guests of the full game begin later
 
 void no_guests() { destroy_all<obj_chefs_customer_spawner>(); }
 void nobody_at_the_stoves() {

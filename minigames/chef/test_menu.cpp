@@ -69,7 +69,7 @@ struct obj_chefs_toggles : Object<obj_chefs_toggles> {
     }
 
 private:
-    int hfast = 0, vfast = 0, blink = 0;  // frames for which a direction is held
+    int hfast = 0, vfast = 0, blink = 0;  // hfast, vfast: frames for which a direction is held
 
     static int move(bool forward, bool back, bool forward_held, bool back_held, int& held) {
         constexpr int repeats_after = 10, repeats_every = 3;

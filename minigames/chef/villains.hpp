@@ -45,7 +45,7 @@ private:
     void turn_at_corners();
 };
 
-// The host as a small figure, at each side of the fire.
+// The host as a small figure. One stands at each side of the stage.
 struct obj_darud_chef_marker1 : Object<obj_darud_chef_marker1> {
     bool type = false;  // true: the right one
     FIELDS(type)
@@ -54,7 +54,7 @@ struct obj_darud_chef_marker1 : Object<obj_darud_chef_marker1> {
     void step() override { xscale = type ? -1 : 1; }
     void draw() override;
 };
-struct obj_darud_chef_marker_fire : Object<obj_darud_chef_marker_fire> {  // a flame for four seconds
+struct obj_darud_chef_marker_fire : Object<obj_darud_chef_marker_fire> {  // burns for four seconds. Nothing in the game creates it
     int timer = 0;
     FIELDS(timer)
 
@@ -62,7 +62,7 @@ struct obj_darud_chef_marker_fire : Object<obj_darud_chef_marker_fire> {  // a f
     void draw() override;
 };
 
-// Eight flames on the host's nose that swing with him.
+// The host's burning nose: eight pieces that swing with him.
 struct obj_chefs_firewhip : Object<obj_chefs_firewhip> {
     static constexpr int length = 8, spacing = 14, delay = 1;
     Ref<> fixate;

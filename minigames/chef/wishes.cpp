@@ -38,7 +38,7 @@ const obj_chefs_food* next_dish(const obj_chefs_rova& rova) {
     return next;
 }
 
-// Returns a guest who will be below Rova when the thrown stack arrives. A high stack takes longer.
+// Returns a guest that will be below Rova when the thrown stack arrives. A high stack takes longer.
 const obj_chefs_customer* guest_below(const obj_chefs_rova& rova, double within) {
     const double frames = 3 + std::clamp(rova.stack_height() - 2, 0, 10) + 4;
     const obj_chefs_customer* best = nullptr;

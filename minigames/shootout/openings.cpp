@@ -1,5 +1,5 @@
 // Decides when which window opens. The four corners only open when all other windows are busy. Each window that opens shortens the delay before the
-// next one. After nine seconds there is a short pause.
+// next one. After eight seconds there is a short pause.
 #include "core/one_of.hpp"
 #include "minigames/shootout/shootout.hpp"
 #include "minigames/shootout/window.hpp"

@@ -1,4 +1,4 @@
-// The riders: Rova and Daroz sit on Duzazi. He jumps as long as cancel is held, and a hit hurts all three.
+// The riders: Rova and Daroz sit on Duzazi. The longer cancel is held, the higher he jumps. A hit hurts all three.
 #include "battle/balloons.hpp"
 #include "battle/flash.hpp"
 #include "battle/hits.hpp"

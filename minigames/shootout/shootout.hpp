@@ -30,8 +30,8 @@ namespace shootout {
 enum Type {
     first_ride,    // in the story, with a lesson
     second_ride,   // in the story, without a lesson
-    against_host,  // only the host leans out, many times
-    from_host,     // the party hides from him in the train
+    against_host,  // only the host leans out, often of several windows at once
+    from_host,     // the party hides in the train, and the host shoots at it
 };
 }  // namespace shootout
 
@@ -70,7 +70,7 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, KeyHints {
     // --- When which window opens (openings.cpp) -----------------------------------------------------------------------------------
     enum Pattern { undecided = -1, pause, spawning };
     int pattern = undecided, pattern_timer = 0;
-    int pattern_begins = 27;                    // the timer's value when a round begins
+    int pattern_begins = 27;                    // value of `pattern_timer` when a round begins
     int windowdelay = 28, windowdelaymin = 19;  // frames until the next window opens, and their minimum
     bool tutorialmode = false;
     int tutorialorder = 0;  // windows of the lesson that have opened
@@ -137,7 +137,7 @@ private:
 
     void go_through_windows();
     void lean_out();
-    bool is_waited_for() const;  // in the lesson, a gunman only comes after the last one has left
+    bool is_waited_for() const;  // in the lesson, until three hits: a gunman only comes after the last one has left
     Ref<obj_shootout_window> choose_window();
 
     void shoot();

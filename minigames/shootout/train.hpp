@@ -31,7 +31,7 @@ private:
     double rotspd = 0;  // degrees per frame
 };
 
-// Points that jump up above a gunman who was hit.
+// Points that jump up above a gunman that was hit.
 struct obj_shootout_text : Object<obj_shootout_text> {
     std::string text;
     int timer = 0;  // frames until it appears

@@ -12,7 +12,7 @@ namespace {
 constexpr double hole = 64;  // pixels, across and down
 constexpr Colour dark_inside = rgb(76, 69, 57);
 constexpr int closes_in = 13;                          // frames
-constexpr double near_left = -100, near_right = 1700;  // where a carriage is near enough
+constexpr double near_left = -100, near_right = 1700;  // x of an active window
 constexpr double blind_moves = 1.0 / 3;                // pictures per frame
 constexpr draw::Point muzzle{-60, 60};                 // from the window's centre
 

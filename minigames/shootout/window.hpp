@@ -3,7 +3,7 @@
 //   gunman.cpp        leans out, turns red, shoots        host_gunman.cpp   the host, in his battle
 //   hiding_party.cpp  the party, when the host shoots
 //
-// Everything happens in draw(), because the train's position in this frame isn't known earlier.
+// Everything happens in draw(). While a gunman leans out, he acts twice per frame.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -59,7 +59,7 @@ private:
     void fire();
 
     // gunman.cpp
-    int timerb = 0;  // steps since he turned away
+    int timerb = 0;  // steps since he began to leave
     void show_gunman(draw::Point at, bool in_front);
     void gunman_acts();
     void run_gunman_picture();

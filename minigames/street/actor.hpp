@@ -1,4 +1,4 @@
-// The base class of all figures in the long street, with a position on the ground and a height above it, and the hitboxes.
+// The hitboxes of the long street, and the base class of its figures. A figure has a position on the ground and a height above it.
 #pragma once
 
 #include "core/layers.hpp"

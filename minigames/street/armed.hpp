@@ -16,7 +16,7 @@ struct obj_zidoduduru_laser_building : Object<obj_zidoduduru_laser_building, obj
 
 private:
     enum { rises, fires, is_hurt, collapses } state = rises;
-    int timer = 0, opened = 0;  // frames; for which its eye has been open
+    int timer = 0, opened = 0;  // frames in this state or since its last shot; frames for which its eye has been opening
     void rise();
     void fire_on();
     void shoot() const;
@@ -41,7 +41,7 @@ struct obj_zidoduduru_mansion : Object<obj_zidoduduru_mansion, obj_zidoduduru_ob
     void begin_salvo();
 
 private:
-    int salvos = 0, most_salvos = 1;     // in a tracking phase
+    int salvos = 0, most_salvos = 1;     // salvos in this tracking phase, and their maximum
     int next = -1, last = 4, timer = 0;  // indices of a salvo's next and last missile; frames until the next one
     int tracker = 0, way = 1;            // index of the missile that aims at Daroz; side where a line begins
     double line_y = 270;

@@ -68,7 +68,7 @@ void obj_zidoduduru_zombie::chase() {
     if (has_sword) frame = raises_sword;
 }
 
-// Leaps at Daroz. If the zombie hits her, it dies. If it misses, it lands at its original y, and rests for a moment.
+// Leaps at Daroz. If the zombie hits her, it dies. If it misses, it lands at the y where it was created, and rests for a moment.
 void obj_zidoduduru_zombie::leap() {
     constexpr int jumps_at = 11, may_land_at = 26, pounds_at[] = {56, 86}, over_at = 90;  // frames
     const double side = xscale > 0 ? 1 : -1;

@@ -21,7 +21,7 @@ namespace {
 constexpr double pace = 6, pace_down = 3, pushed_at = 8;  // pixels per frame
 constexpr int swings_for = 8, slides_for = 18, holds_for = 10, throws_for = 15, hurts_for = 12;
 constexpr double throw_height = 140;
-constexpr double highest = 210, lowest = 350;  // of the ground
+constexpr double highest = 210, lowest = 350;  // y on the ground
 constexpr int safe_for = 30, safe_after_throw = 20;
 
 }  // namespace

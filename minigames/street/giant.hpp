@@ -1,4 +1,4 @@
-// Giant Daroz in the long street, where she walks without a rope.
+// Giant Daroz in the long street. Unlike in the arena, she walks without a rope.
 //
 //   confirm               hits with her tail; in a dash: slides into enemies; with up held: grabs a vezuroror, and throws him
 //   cancel, held          she dashes
@@ -17,7 +17,7 @@ struct obj_zidoduduru : Object<obj_zidoduduru, obj_zidoduduru_object>, KeyHints 
     double health_count = most_health, health_count_prev = most_health;  // now; and what the display still shows in red
     double zidoduduru_score = 0;
     int smallbuildingsdestroyed = 0;  // since the last diamond
-    int hitstun = 0;                  // frames for which she halts after a hit
+    int hitstun = 0;                  // frames for which she halts after hitting something in a slide
     FIELDS(deed, health_count, zidoduduru_score, smallbuildingsdestroyed)
 
     obj_zidoduduru();
@@ -33,7 +33,7 @@ struct obj_zidoduduru : Object<obj_zidoduduru, obj_zidoduduru_object>, KeyHints 
     static void collisions(Touch<obj_zidoduduru>& when) { when.touches<&obj_zidoduduru::be_hit>(); }
 
 private:
-    static constexpr int dashes = 4;  // frames until a dash begins
+    static constexpr int dashes = 4;  // frame in which a dash reaches its full speed
 
     int timer = 0;         // frames since `deed` has changed
     int invincible = 0;    // frames

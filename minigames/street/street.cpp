@@ -150,7 +150,7 @@ void obj_zidoduduru_controller::reinforce() {
     reinforcements = (reinforcements + 1) % static_cast<int>(std::size(helpers));
 }
 
-// One lane leads to the right, one to the left. Once Daroz has been on the last screen, no more cars come.
+// One lane leads to the right, one to the left. If Daroz is on the last screen when a lane's next car is due, no more cars come in that lane.
 void obj_zidoduduru_controller::send_cars() {
     constexpr int every = 500, second_of_eleven = 3;
     constexpr double pace = 4, upper_lane = 212, lower_lane = 294;
@@ -170,7 +170,7 @@ void obj_zidoduduru_controller::send_cars() {
     }
 }
 
-// V: creates the mansion, or fires a salvo of it. B: creates a vezuroror. H: shows the hitboxes. J: changes the window's size.
+// V: creates the mansion, or fires a salvo of it. B: creates a vezuroror. H (debug mode only): shows the hitboxes. J: changes the window's size.
 void obj_zidoduduru_controller::keys() {
     if (input::key_held('V') && mansion) mansion->begin_salvo();
     else if (input::key_held('V')) mansion = make<obj_zidoduduru_mansion>(320, 240);

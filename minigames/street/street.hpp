@@ -30,7 +30,7 @@ private:
     int reinforcements = 1;                       // index of the mansion's next helpers
     int cars[2]{};                                // frames since the last one in each lane
     double siner = 0, picture = 0;                // of "move it!"
-    bool show_hitboxes = false, is_large = true;  // is_large: the window's size
+    bool show_hitboxes = false, is_large = true;  // is_large: the window has twice the game's size
     Ref<obj_zidoduduru_mansion> mansion;
 
     double goal() const { return screen * (wave + 1); }

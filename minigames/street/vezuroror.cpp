@@ -51,7 +51,7 @@ void obj_zidoduduru_vezuroror::chase() {
     if (std::abs(aside) < sees_her_at && std::abs(down) > on_a_line) y += down < 0 ? -pace_down : pace_down;
 }
 
-// The kick only breaks houses. It doesn't hurt Daroz.
+// Lunges forward with a kick. It doesn't hurt Daroz, but breaks houses in the way.
 void obj_zidoduduru_vezuroror::kick() {
     if (++timer == kicks_at) {
         sprite = spr_zidoduduru_vezuroror_kick;
@@ -97,7 +97,7 @@ void obj_zidoduduru_vezuroror::end_step() {
     depth = she.depth + 2;
 }
 
-// Explodes all around, which hurts other enemies. A vezuroror who was hit out of Daroz's hands in the meantime isn't thrown.
+// Explodes all around, which hurts other enemies. A vezuroror that was hit out of Daroz's hands in the meantime isn't thrown.
 void obj_zidoduduru_vezuroror::be_thrown() {
     if (state != is_held) return;
     constexpr double wide = 50, deep = 25;
