@@ -47,8 +47,8 @@ namespace {
 constexpr int unit = world::frames_per_second;
 constexpr int first_wave_after = 64;  // frames
 constexpr int houses_after = 30, stands_after = 30;
-constexpr double middle_y = 270;                                    // of the ring
-constexpr int pans_for = 20, pan_lasts = 50;                        // frames; by then a new enemy has landed
+constexpr double middle_y = 270;                                    // of the figure in the centre
+constexpr int pans_for = 20, pan_lasts = 50;                        // frames of moving there and of staying, until a new enemy has landed
 constexpr int behind_white = 50, whole_white = 150, gone_at = 170;  // frames after the end
 
 // The setup of each mode. The full game is twice as wide as the screen.
@@ -180,7 +180,7 @@ void obj_zidoduduru_gamecontroller::debug_keys() {
     destroy_all<obj_ch3_darudshouter_alt>();
 }
 
-// The short games have a clock.
+// Counts down the time of the short games.
 void obj_zidoduduru_gamecontroller::run_clock() {
     if (mode <= protect_statue || ++time_counter < unit) return;
     time_counter = 0;
@@ -188,7 +188,8 @@ void obj_zidoduduru_gamecontroller::run_clock() {
     if (time_timer == 0) time_is_out();
 }
 
-// Ends the game when the last house has fallen. While channels change quickly, it plays a sound, and goes on as `moving_houses`.
+// Ends the game when the last house has fallen. While channels change quickly, it only plays a sound, once: the mode changes so that this function isn't
+// called again.
 void obj_zidoduduru_gamecontroller::watch_houses() {
     for (const obj_zidoduduru_house_single& it : each<obj_zidoduduru_house_single>())
         if (it.myhealth > 0) return;
@@ -225,7 +226,7 @@ void obj_zidoduduru_gamecontroller::end_step() {
     if (started && daroz && !quits) look();
 }
 void obj_zidoduduru_gamecontroller::look() {
-    constexpr double follows = 0.18, looks_ahead = 6;  // share of the distance per frame; times her speed
+    constexpr double follows = 0.18, looks_ahead = 6;  // share of the distance per frame; frames of her movement
     const double at_her = std::clamp(daroz->myxcenter + looks_ahead * daroz->hspeed - 320, xorig, xorig + width - 640);
     double goal = at_her;
     if (pan_timer >= 0) {

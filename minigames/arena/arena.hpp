@@ -25,10 +25,10 @@ extern Number daroz_cleartime_sec;  // seconds of play
 
 struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     enum Mode { decided = -1, protect_statue, break_statue, protect_duzazi, ring, last_ring, fish_of_houses, moving_houses };
-    int mode = protect_statue;  // all modes but protect_statue last some seconds; they become `decided` when their result is certain
+    int mode = protect_statue;  // all but protect_statue have a time limit; `decided`: the time is up, or the figure in the centre has fallen
     double xorig = 0, yorig = 0, width = 1280;
     Ref<obj_zidoduduru_player> daroz;
-    Ref<> statue;  // or another figure in the centre
+    Ref<> statue;  // or another figure in the centre; null in the games about houses
     Ref<obj_zidoduduru_rovaandduzazi> pullers;
 
     bool started = false;
@@ -36,8 +36,8 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     int time_timer = 99, time_counter = 0;  // seconds left, frames of the current second
     double score = 0;
     double shake = 0;       // of the view, in pixels
-    bool gameover = false;  // everything stands still
-    bool quits = false;     // the player has left the game: everything stands still, too
+    bool gameover = false;  // the statue has fallen: all figures stand still
+    bool quits = false;     // the player has left the game: all figures stand still
 
     // --- Waves (waves.cpp) ------------------------------------------------------------------------------------------------------------
     int wave = 0;
@@ -73,7 +73,7 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
 
     void setup(int mode);
     void start();               // begins the full game, and shows its figures
-    void zidoduduru_destroy();  // removes the whole arena
+    void zidoduduru_destroy();  // removes the arena; the full game then ends with a victory or a defeat
     void score_change(double points) { score = std::min(score + points, 999.0); }
     void shakes(double pixels) { shake = std::max(shake, pixels); }
     void pan(double to_x, int longer = 0);
@@ -83,7 +83,7 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     void check_enemies();  // called when an enemy has been beaten
     int living_enemies() const;
     void beat_everybody();
-    void forget_plans();  // cancels all planned enemies and shouts
+    void forget_plans();  // cancels all planned enemies, shouts and delayed calls
     void time_is_out();
 
     void begin_chain(int houses) { perfect_counter = houses, perfect_timer = -1; }
@@ -91,12 +91,12 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     bool houses_can_be_struck() const { return mode == fish_of_houses || mode == moving_houses || alarm[0] > 1; }
     void popularity_bonus();
     void build(const Layout&);
-    bool begin_bonus(const Layout&, int houses_in, int ends_at_once, int ends_in, int then_waits);  // frames
+    bool begin_bonus(const Layout&, int houses_in, int ends_at_once, int ends_in, int then_waits);  // frames; then_waits: below 0
 
     // --- On the air: as a part of the host's battle ------------------------------------------------------------------------------------------
     virtual bool on_air() const { return false; }
-    virtual bool channels_change() const { return false; }  // quickly: enemies appear at once, without a rope
-    virtual bool is_on() const { return true; }             // false: hits don't count any more
+    virtual bool channels_change() const { return false; }  // true: channels change quickly; enemies start on the floor, not above it
+    virtual bool is_on() const { return true; }             // false: the enemies' hits don't count any more
     virtual int difficulty() const { return 1; }            // 1 to 3
     virtual void score_on_air(double /*points*/) {}
     virtual void missed() {}
@@ -110,7 +110,7 @@ private:
     int pan_timer = -1, pan_hold = 0;  // frames
     int over_for = 0;                  // frames
     bool popularity_is_due = false;
-    int wave_offset = 0;  // below 0: the next wave waits for that many frames
+    int wave_offset = 0;  // minus the frames until the next wave may begin
 
     void dress_stage() const;
     void debug_keys();

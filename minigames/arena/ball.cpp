@@ -12,9 +12,9 @@
 
 namespace {
 constexpr int safe_for = 15, before_landing = 999, fuse = 120;         // frames
-constexpr double slow = 4, fastest = 64, rolls = 0.125, falls = 0.65;  // pixels per frame
+constexpr double slow = 4, fastest = 64, rolls = 0.125, falls = 0.65;  // pixels per frame; their change per frame
 constexpr double of_daroz = 3, of_others = 1.5, hops = -8;             // factors of the hitting figure's speed; pixels per frame
-constexpr double left = 40, right = 600, top = 186, bottom = 340;      // of the arena
+constexpr double left = 40, right = 600, top = 186, bottom = 340;      // limits of its place, from the arena's corner
 }  // namespace
 
 struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {

@@ -145,7 +145,7 @@ void obj_zidoduduru_player::end_step() {
 
 // --- Hits -----------------------------------------------------------------------------------------------------------------------------------------
 
-// After a hit, Daroz halts for some frames, like her target. Her spin waits meanwhile.
+// When Daroz has hit something, she halts for some frames, like her target. Her spin waits meanwhile.
 void obj_zidoduduru_player::lands_hit(int halt) {
     if (hitstop == 0) held_speed = speed, held_direction = direction;
     hitstop = std::max(hitstop, since_hit < in_a_row ? (halt + 1) / 2 : halt);

@@ -1,7 +1,7 @@
 // Giant Daroz. The arrow keys move her: Rova and Duzazi pull her by a rope.
 //
 //   confirm   she spins: her tail knocks over enemies and sends bullets back
-//   cancel    she dashes, also in the middle of a spin, and sends bullets back right at the end of the dash
+//   cancel    she dashes, also in the middle of a spin, and sends bullets back for a moment after the dash
 //
 // She has no hit points. A hit makes her dizzy, so that she can't protect the statue for a moment.
 #pragma once
@@ -31,7 +31,7 @@ struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_sing
     std::string hold() const override;  // pilot.cpp
     std::string press() const override;
 
-    void lands_hit(int halt = 4);  // called when her tail has hit something
+    void lands_hit(int halt = 4);  // called when she has hit something or sent a bullet back
     void thrown(double in_direction, double with_speed);
     void take_hit(int side, double damage, double knockback) override;
     void take_hit_unblockable(int side, double damage, double knockback);
@@ -41,7 +41,7 @@ struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_sing
 
 private:
     int wants_spin = 0, wants_dash = 0;  // frames for which a press is remembered
-    int rests = 0;                       // frames until the next dash
+    int rests = 0;                       // frames until she can dash again
     int dizzy = 0, safe = 0;
     int since_hit = 99, drawshake = 0;
     double held_speed = 0, held_direction = 0;  // kept while she halts

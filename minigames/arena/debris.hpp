@@ -22,12 +22,12 @@ private:
 Ref<obj_dozer_parts> throw_part(Sprite, double frame, draw::Point from, double ground, draw::Point pace, double depth);
 void tumble(const Ref<obj_dozer_parts>&);  // rotates the piece, from a random angle on
 
-// Chips of paper or gold that burst out of a box on the ground.
+// Chips of papier mache or gold that fly out of a breaking object, each from a random place within these ranges.
 struct Chips {
     Sprite sprite;
     int least = 2, most = 6;
-    double middle = 0, inner = 10, outer = 60;  // horizontal offsets
-    double low = 24, high = 128;                // above the ground
+    double middle = 0, inner = 10, outer = 60;  // horizontal: the object's centre, and distances from it to both sides
+    double low = 24, high = 128;                // heights above the ground
     double pace = 2, more = 10;
     bool immune = false;
 };

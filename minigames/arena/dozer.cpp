@@ -17,11 +17,11 @@
 namespace {
 
 constexpr int lands_after = 16;                     // frames
-constexpr double fastest = 3, gains = 0.1;          // pixels per frame
-constexpr double rams_at = 64, jumps_back = 40;     // pixels from the statue
-constexpr double shovel_from = 26, shovel_to = 38;  // in front of the dozer
-constexpr double pushes = 10, pushalong = 15;       // how far, and how fast, Daroz is thrown back when she dashes into it
-constexpr double back_starts = 18;                  // in front of its centre
+constexpr double fastest = 3, gains = 0.1;          // pixels per frame, and their growth per frame
+constexpr double rams_at = 64, jumps_back = 40;     // pixels: how close it drives to the statue, and how far it leaps back after the blow
+constexpr double shovel_from = 26, shovel_to = 38;  // pixels in front of its centre
+constexpr double pushes = 10, pushalong = 15;       // how far, and at least how fast, Daroz is thrown back when she dashes into it
+constexpr double back_starts = 18;                  // pixels in front of its centre; further ahead it can't be hit
 constexpr double mirrored = 6;
 constexpr Colour rope_brown = rgb(95, 52, 23);
 
@@ -80,7 +80,7 @@ void Dozer::drive() {
     statue->take_hit(facing, damage, knockback);
 }
 
-// Hurts Daroz if she stands in front of the shovel, and throws her back if she dashes into it.
+// Hurts Daroz if she touches the shovel. If she dashes into it, she is only thrown back.
 void Dozer::push_daroz() {
     const Ref<obj_zidoduduru_player> she = the_arena()->daroz;
     const OtherShape lower_half(she, spr_zidoduduru_daroz_dozer_mask);

@@ -23,7 +23,7 @@ protected:
 
 private:
     double dozing_speed = 0;
-    bool blockable = false;  // the shovel is down
+    bool blockable = false;  // it has landed, and its shovel pushes Daroz
     void drive();
     void push_daroz();
     void fall_apart();

@@ -18,7 +18,7 @@ namespace {
 constexpr double highest_floor = 200, lowest_floor = 380;
 constexpr int rope_takes = 16;                                       // frames
 constexpr double slowest_flight = 6, loses = 0.925, least_blow = 8;  // pixels per frame; `loses` is a factor per frame
-constexpr int safe_for = 15;                                         // frames until another flying enemy can hit it again
+constexpr int safe_for = 15;                                         // frames after a miss in which no flying figure can hit it
 constexpr double as_high = 40;                                       // pixels: with a larger difference in height a flying enemy misses it
 constexpr Colour rope_brown = rgb(95, 52, 23);
 

@@ -37,7 +37,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
 
     bool stands() const { return same(ropeheight, 0) && !is_beaten; }
     virtual void act() {}      // its behaviour, once per frame
-    virtual void give_up() {}  // called when the time is over
+    virtual void give_up() {}  // called on the figure in the centre when the time is up
     virtual void instant_defeat();
 
     void meet_daroz(obj_zidoduduru_player&);
@@ -61,7 +61,7 @@ protected:
 
     void come_down();
     void wear(Sprite, double pace);
-    bool glide(double share, double fastest, double near);  // moves to desx and desy; returns true on arrival
+    bool glide(double share, double fastest, double near);  // moves a step towards desx and desy; returns true on arrival
     void fly_off(Sprite pose, double with_speed, double in_direction);
     void raise_dust();
     double rope_sway() const { return is_beaten ? 0 : 3 * std::sin(0.1 * bobble); }

@@ -1,4 +1,4 @@
-// Base classes of everything in the arena. It all stands still when the game is over, and is destroyed with it.
+// Base classes of the figures in the arena. They stand still when the game is over, and are destroyed with the arena.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -10,7 +10,7 @@ private:
     bool is_frozen = false;
 };
 
-// Base class of all that kicks and balls hurt: Daroz, and what she protects.
+// Base class of Daroz, the statues and Duzazi's tower. The enemies' kicks and balls call take_hit().
 struct obj_zidoduduru_singlescreen_hittable : Object<obj_zidoduduru_singlescreen_hittable, obj_arena_figure> {
     double myxcenter = 0, myycenter = 0, myhitscale = 4;  // place and size of a hit's effect
 
@@ -23,8 +23,8 @@ struct obj_arena_flier : Object<obj_arena_flier, obj_arena_figure> {
 
     bool canhit = false;                                     // it flies, and strikes others
     int hitstop = -1, drawshake = 0;                         // frames
-    double hitspeed = 0, hitdir = 0;                         // its flight in the last frame
-    double fakeheight = 0, fakevspeed = 0, fakegravity = 1;  // above the floor; negative: up
+    double hitspeed = 0, hitdir = 0;                         // its speed and direction after its last step
+    double fakeheight = 0, fakevspeed = 0, fakegravity = 1;  // 0: on the floor, negative: above it; its change per frame; the acceleration
     double myxcenter = 0, myycenter = 0, myhitscale = 4;     // place and size of a hit's effect
     FIELDS(canhit, hitstop, hitspeed, hitdir, fakeheight)
 
@@ -41,5 +41,5 @@ private:
     double memspeed = 0, memdir = 0;
 };
 
-// Draws the sprite again in a single colour: a sign that the figure has just been hit or repaired.
+// Draws the sprite again in a single colour, for example after a hit or a repair, or as a warning before an attack.
 void draw_flash(const Instance&, double x, double y, const draw::Look&, Colour, double alpha);

@@ -16,7 +16,7 @@
 
 namespace {
 constexpr double flies_over = 45;             // pixels above the floor
-constexpr double ceiling = 140, beyond = 64;  // of the arena
+constexpr double ceiling = 140, beyond = 64;  // pixels below the arena's top, where it bounces; pixels beyond the sides, where it is destroyed
 constexpr double sent_back_at = 16;           // pixels per frame
 }  // namespace
 

@@ -23,10 +23,10 @@ enum Picture { whole, ruin };
 constexpr int rises_in = 18, closes_in = 10, smokes_for = 6;  // frames
 constexpr double last_of_rise = 9, last_of_close = 5;         // pictures
 constexpr int safe_for = 10, halts_for = 4;                   // frames after a hit
-constexpr double arena_depth = 2000;                          // behind all figures at the same height
+constexpr double arena_depth = 2000;                          // moves houses further back, but not behind the stage
 constexpr double chain_bonus = 50;
 
-// The paths of the moving houses, in the arena's pixels.
+// The paths of the moving houses, in room coordinates.
 const Path& way(int type) {
     static const Path long_one = curve({{-40, 200}, {160, 180}, {320, 300}, {480, 180}, {680, 200}, {480, 340}, {160, 340}, {-40, 200}});
     static const Path round_one = curve({{120, 260}, {320, 180}, {520, 260}, {320, 340}, {120, 260}});

@@ -14,7 +14,7 @@ struct obj_zidoduduru_house_single : Object<obj_zidoduduru_house_single, obj_int
     bool dontsayperfect = false;  // its fall gives no points: the time is over
     int iframes = 0, hitstop = -1, drawshake = 0;
     double myxcenter = 0, myycenter = 0, myhitscale = 2;  // place and size of a hit's effect
-    bool is_picked = false;                               // in a street: Daroz is about to kick it, and calls leave_ruin() herself
+    bool is_picked = false;                               // in a street: Daroz is on her way to it, and her kick ends with leave_ruin()
     FIELDS(type, delay, _path_position, myhealth, explo, dontsayperfect, is_picked)
 
     obj_zidoduduru_house_single();

@@ -48,7 +48,7 @@ void DigitCard::draw(Sprite paper, double picture, double x, double y) const {
     draw::text(x + 1, y, std::string(1, shown), {.xscale = 2, .yscale = 2});
 }
 
-// --- The shadows that carry them ----------------------------------------------------------------------------------------------------------
+// --- The shadows that hold them -----------------------------------------------------------------------------------------------------------
 
 obj_zidoduduru_singlescreen_hud_element::obj_zidoduduru_singlescreen_hud_element() {
     xscale = yscale = 2;

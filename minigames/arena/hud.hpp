@@ -1,4 +1,5 @@
-// The arena's display: shadows walk in from the side and hold up the score, the statue's hit points and the time. Two more hold the host's frame.
+// The arena's display: shadows walk in from the sides and hold up the score and the hit points of the figure in the centre. In the short games, others
+// hold up the time. In the full game, two hold the frame in which the host talks.
 #pragma once
 
 #include "minigames/arena/figures.hpp"

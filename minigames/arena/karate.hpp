@@ -1,7 +1,7 @@
 // An enemy that attacks Daroz herself: it approaches, flashes, kicks and leaps away.
 //
 //   obj_zidoduduru_singlescreen_karadarud        guards the statue that she has to break
-//   obj_zidoduduru_singlescreen_vezuroror_red    a red one with the same moves
+//   obj_zidoduduru_singlescreen_vezuroror_red    a red enemy with the same moves
 //   obj_zidoduduru_singlescreen_kickboxin_darud  the statue itself, come alive (kickboxer.cpp)
 #pragma once
 
@@ -23,7 +23,7 @@ protected:
 private:
     bool kickactive = false, has_hit = false;
     static int about(int frames) { return frames + chance::whole(-2, 2); }
-    int hopcount = 0, next_right = about(15), next_left = about(30);  // frames of its rest at which it hops next; the intervals grow
+    int hopcount = 0, next_right = about(15), next_left = about(30);  // hopcount: 1 ends the rest; the others: frames of the rest at which it hops next
 
     void approach();
     void flash_up();

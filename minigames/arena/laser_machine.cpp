@@ -25,7 +25,7 @@ constexpr double slows_at = 120, panics_at = 210;                               
 constexpr double muzzle = 136, source = 116, ball_goal = 76;                         // pixels to the right of its position
 constexpr double thrown = 32, thrown_at_last = 24;                                   // pixels per frame
 
-// For each stage of damage: the sprite while it charges, and the heights of the beam, the number and the source of chips.
+// For each stage of damage: the sprite while it charges, and the heights of the beam, of the displayed charge, and of the area that chips fly out of.
 constexpr struct {
     Sprite charging;
     double beam, number, high;
@@ -148,7 +148,7 @@ void Machine::fire() {
 }
 
 void Machine::beam() const {
-    constexpr int hums_for = 24;  // frames, before the sound fades
+    constexpr int hums_for = 24;  // frames until the sound is started again, before it has faded
     if (state_timer % hums_for == 0) snd_play(snd_arena_beam);
     const Ref<obj_zidoduduru_laser_segment> piece = make<obj_zidoduduru_laser_segment>(x + muzzle, beam_y());
     piece->direction = 0;

@@ -31,7 +31,7 @@ protected:
 private:
     double laser_width = 0, shake = 0, polarity = 1;
     bool darud_panics = false;
-    draw::Point jitter;  // of the number
+    draw::Point jitter;  // pixels by which the displayed charge trembles
     double tilt = 0;
 
     int stage() const { return std::min((maxhp - hp) / 3, 3); }  // 0 to 3: how much of the cannon has been knocked off

@@ -5,7 +5,7 @@
 #include <string_view>
 
 struct Layout {
-    double left, top, apart_x, apart_y;  // position of the upper left house; distances between two houses
+    double left, top, apart_x, apart_y;  // place of the first character in `rows`; distances between neighbours. X: a house
     std::array<std::string_view, 5> rows;
 };
 

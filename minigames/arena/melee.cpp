@@ -19,7 +19,8 @@ constexpr int flashes_at = 1, winds_back_at = 11, kicks_at = 20;
 constexpr double winds_back = 12, kicks = 20;  // pixels per frame
 constexpr int flash_lasts = 10;
 
-// The start of an attack's timer. In the rush, enemies wait for some frames before a kick; the stronger the rush, the fewer.
+// The start of an attack's timer: minus the frames for which the enemy waits first. Usually these are 4. In a rush of 0 or more, they are 12 at
+// first, and fewer the stronger it gets.
 int waits(double rush) {
     if (rush < 0) return -4;
     return rush > 0.8 ? -4 : rush > 0.6 ? -6 : rush > 0.4 ? -8 : rush > 0.2 ? -10 : -12;
@@ -30,7 +31,7 @@ int waits(double rush) {
 // What differs between the common enemy and the blue one.
 struct Temper {
     double fastest = 5;                         // pixels per frame
-    bool can_rush = true;                       // gets faster in the last wave
+    bool can_rush = true;                       // its speed and its waits depend on the rush of the last wave
     double slides = 0.25;                       // friction after a kick
     int longest_rest = 50, shortest_rest = 20;  // frames
     int worth_on_air = 3;

@@ -10,7 +10,7 @@ struct obj_zidoduduru_rovaandduzazi : Object<obj_zidoduduru_rovaandduzazi, obj_a
     obj_zidoduduru_rovaandduzazi();
     void step() override;
     void draw() override;
-    draw::Point rope_end() const;  // where it comes down behind the city
+    draw::Point rope_end() const;  // the rope's upper end, from which Daroz hangs
 
 private:
     double heave_to = 0;  // pixels by which they lean

@@ -15,7 +15,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr draw::Point words{192, 394}, dancer{152, 478};  // of the view
+constexpr draw::Point words{192, 394}, dancer{152, 478};  // places in the view
 constexpr int frames_a_letter = 3;
 
 // Breaks the text at spaces, into lines of at most `letters` letters if possible. Returns the number of lines.
@@ -99,7 +99,7 @@ void obj_ch3_darudshouter::destroyed() {
 }
 
 void obj_ch3_darudshouter::draw() {
-    constexpr double words_x = 142, dancer_x = 100, dancer_y = 120, lower = 310;  // of the view
+    constexpr double words_x = 142, dancer_x = 100, dancer_y = 120, lower = 310;  // places in the view
     if (!d || !d->writer) return;
     d->writer->writingx = camerax() + words_x;
     animindex += 0.25;

@@ -16,7 +16,7 @@ private:
     void arrive();
 };
 
-// Shows a hit between two figures, as a flash that shrinks from `size`. Both figures have myxcenter and myycenter.
+// Shows a hit as a flash between the centres of two figures. It shrinks from the scale `size` to 1; 0: from the larger `myhitscale` of the two.
 struct obj_marker;
 Ref<obj_marker> blow_between(draw::Point one, draw::Point other, double size, double depth);
 template <class One, class Other>

@@ -1,4 +1,4 @@
-// The golden statue of the host, which Daroz protects. In the host's battle it is replaced by Duzazi on a tower of drawers.
+// The golden statue of the host, which Daroz protects. In the host's battle it is replaced by Duzazi on a tower of a chest, a suitcase and a television.
 #pragma once
 
 #include "minigames/arena/figures.hpp"
