@@ -216,7 +216,7 @@ void obj_rhythmgame::start_stems() {
     if (song_id == song::concert) solo.start(false), solo.volume(0, 0);
 }
 
-// Moves all stems to the song's beginning. This only works a frame after their start.
+// Moves all stems to the song's start, or to the position of a tune that the room already plays. This only works a frame after their start.
 void obj_rhythmgame::put_stems_right() {
     if (tutorial > 0) {
         clock.trackpos = audio::position(stems.track1_instance);
@@ -286,7 +286,7 @@ bool obj_rhythmgame::keep_time() {
         reloading = false;
     }
     if (!is_silent && clock.has_broken_off(stems.is_heard())) {
-        constexpr double got_further = 1;  // seconds since the last reload
+        constexpr double got_further = 1;  // seconds that it has to play after a reload; otherwise the song goes on without it
         is_silent = reloaded_at >= 0 && clock.trackpos < reloaded_at + got_further;
         if (!is_silent) {
             emergency_reload();

@@ -1,6 +1,6 @@
 // The band minigame. The player plays Rova's lane; Daroz and Duzazi have lanes of their own beside it.
 //
-// The room's instance plays a song and judges the performance. What follows is up to the scene:
+// An `obj_rhythmgame` plays a song and judges the performance. The scene that made it starts the song, and decides what follows:
 //
 //     band->song_id = song::concert;
 //     band->start_song();
@@ -27,10 +27,10 @@ extern Number band_difficulty;  // 1: the next replay of the concert is strict
 
 struct obj_rhythmgame_effects;
 
-// Base class of battles that contain some seconds of this game. Its functions are called with the results.
+// Base class of objects that connect a battle with some seconds of this game. They contain the settings, and their functions are called with the results.
 struct obj_band_battle : Object<obj_band_battle> {
-    bool rapid_fire = false;     // one game after the other: misses don't end it
-    double speed_modifier = 2;   // grows when nothing was missed
+    bool rapid_fire = false;     // many short games in a row, which misses don't end
+    double speed_modifier = 2;   // factor of the notes' speed; grows after a flawless game
     int turn_length = 270;       // frames
     std::array<Sound, 4> music;  // the song and its instance, the guitar's track and its instance
     FIELDS(rapid_fire, speed_modifier)
@@ -53,13 +53,13 @@ enum { none, how_to_play, notes_come, ignore_your_friends, playing_badly, rova_i
 // The state of a song while it plays. It is reset before the next song.
 struct BandPlayback {
     // --- Its recording ---
-    Sequence beginning;             // until the clock runs
+    Sequence beginning;             // starts the song and its clock
     bool song_loaded = false;       // its notes are loaded
     bool song_initialized = false;  // the clock runs
     SongClock clock;
     Stems stems, solo;  // the concert's recording is opened twice, for the jumps around the solo
     bool oneAtATime = false;
-    double trackstart = 0;                      // below 0: there is a count-in
+    double trackstart = 0;                      // seconds; below 0: the count-in
     double loop_start = 0;                      // seconds; in the next round of a loop, earlier notes are left out
     double pitch = 1;                           // speed of the music
     bool reloading = false, is_silent = false;  // is_silent: no recording can be heard
@@ -87,7 +87,7 @@ struct BandPlayback {
 struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane>, BandPerformance, BandPlayback {
     // --- What is played, and how strictly; set by the scene ---
     int song_id = song::none;
-    bool replayversion = false;  // again, for a better score
+    bool replayversion = false;  // true: the song is played again for a better score
     enum { story_after_choice = -2, free_play_after_choice, story, free_play };
     int freeplay = story;  // free_play: any song can be lost; ..._after_choice: the song is selected in a debug menu first
     bool hardmode = false;
@@ -99,12 +99,12 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane>, BandPerform
     bool tutorial_ready = true;
 
     // --- Around the lanes ---
-    double bg_con = 0;           // the stage is lit
+    double bg_con = 0;           // 1: the stage is lit
     bool palette_active = true;  // the stage fades from dark to light
     Colour floor_color = rgb(39, 69, 115);
-    double camera_lerp = 0;             // how far the stage has risen
+    double camera_lerp = 0;             // 0 to 1: how far the stage has risen
     bool spooked = false;               // Duzazi has been startled
-    bool smooth = false, beat = false;  // how the lamps change their colours
+    bool smooth = false, beat = false;  // smooth: the lamps change their colours steadily, not on each beat; beat: one has just begun
 
     Ref<obj_rhythmgame_chart> drums, vocals;
     Ref<obj_rhythmgame_effects> effects;
@@ -122,11 +122,11 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane>, BandPerform
     void alarm0() override { tutorial_ready = true; }
 
     void start_song();
-    void reset();           // empties the stage; a replay keeps its results
+    void reset();           // removes the song and its notes; a replay keeps its results
     void prepare_encore();  // loads the encore without starting its clock
     void next_tutorial_step();
-    void draw_score() const;  // above the heads of the crowd, if there is one
-    void check_fame();        // ends the song if the fame has fallen below 0
+    void draw_score() const;  // if there is a crowd, obj_rhythmgame_score calls it, so that the score is in front
+    void check_fame();        // ends the song if the fame is below 0 and the song can be lost
     void quit();              // called when the player quits
     double score() const { return points + hold_score; }
     Colour spotlight_col(int pair);                     // the lamps' colour: 0 top, 1 middle, 2 bottom

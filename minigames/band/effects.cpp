@@ -30,7 +30,7 @@ private:
     const draw::Within rows;
 };
 
-// Calls `show` for all figures on the stage, and for their instruments. The host is left out, because he has a drawing function of his own.
+// Calls `show` for all lit figures on the stage, and for their instruments. The host is left out, because he has a drawing function of his own.
 static void for_figures(const std::function<void(const Instance&)>& show) {
     for (const obj_rhythmgame_performer& it : each<obj_rhythmgame_performer>()) {
         if (it.visible && !it.silhouette) show(it);
@@ -92,7 +92,7 @@ struct obj_rhythmgame_spotlights : Object<obj_rhythmgame_spotlights> {
     obj_rhythmgame_spotlights() {
         sprite = spr_rhythmgame_stage_lamp;
         xscale = yscale = 2;
-        depth = layer::concert - 6;  // behind the band, and the lyrics
+        depth = layer::concert - 6;  // behind the musicians and the lyrics
     }
     void create() override {
         if (flip) center_angle = -center_angle;
@@ -176,7 +176,8 @@ struct obj_rhythmgame_parallax : Object<obj_rhythmgame_parallax> {
     void draw() override { draw::sprite(sprite, frame, x, y + offset(), look()); }
 };
 
-// A spectator in front of the stage, ducked so that the band's feet are visible. While the band is popular, all spectators hop, each with its own timing.
+// A spectator in front of the stage. Rooms place it so low that the band's feet are visible. While the band is popular, all spectators hop, each with its
+// own timing.
 struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parallax> {
     double siner = chance::between(15 * std::numbers::pi, 30 * std::numbers::pi);
     bool cheer = false;
@@ -202,13 +203,13 @@ struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parall
 };
 
 struct obj_rhythmgame_score : Object<obj_rhythmgame_score> {
-    obj_rhythmgame_score() { depth = layer::concert - 36; }  // above the crowd's heads
+    obj_rhythmgame_score() { depth = layer::concert - 36; }  // in front of the crowd
     void draw() override {
         if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) band->draw_score();
     }
 };
 
-// Light from behind. It brightens the rims of all figures, and everything within a lamp's pool of light.
+// Light from behind. It brightens the upper rims of all figures, and even more so within a lamp's pool of light.
 struct obj_spotlight_backlighting : Object<obj_spotlight_backlighting> {
     obj_spotlight_backlighting() {
         alpha = 0.5;

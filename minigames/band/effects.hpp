@@ -1,4 +1,4 @@
-// Lights and decorations above the stage.
+// Lights and decorations of the stage.
 #pragma once
 
 #include "engine/object.hpp"

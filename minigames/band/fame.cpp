@@ -1,4 +1,4 @@
-// The band's popularity: the audience's lamps, and what a missed note costs.
+// The band's popularity: what a missed note costs, and the colours of the lamps that show it.
 #include "core/numbers.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/heroes.hpp"

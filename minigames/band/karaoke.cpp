@@ -23,7 +23,7 @@ void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
     scr_rhythmgame_add_lyric(33.53, "lyrics_end", "STAY UNTIL THE END!", "Stay un-til it's [3:ten!]");
     scr_rhythmgame_add_lyric(37.66, nothing, nothing);
 
-    // A verse that is sung twice. In Japanese, some lines contain the words of two.
+    // A verse that is sung twice. In Japanese, some lines contain the words of two English ones.
     struct Verse {
         double time, second_time, japanese, second_japanese;  // 0: part of the line before
         std::string_view key, text;
@@ -45,7 +45,7 @@ void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
         }
     scr_rhythmgame_add_lyric(133.81, nothing, nothing);
 
-    // In the last verse, Duzazi sings what the host didn't dare to write.
+    // The last verse repeats the host's first lines. Duzazi sings new words to them.
     scr_rhythmgame_add_lyric(149.48, "lyrics_light", "WE BREAK THE LAW EVERY NIGHT", "We leave a light on at night");
     scr_rhythmgame_add_lyric(151.73, "lyrics_soon", "WE DRINK GASOLINE, JUST FOR FUN", "You said that [4:you'd] be back soon");
     scr_rhythmgame_add_lyric(154.42, "lyrics_humming", "THE NEIGHBORS HAVE MOVED TO THE MOON!!", "[9:No-bo-dy] hums [7:a-long] to this [7:tune]");
@@ -79,7 +79,7 @@ namespace {
 
 constexpr double middle_x = 320, middle_y = 420, outline = 2, half_line = 24, edge = 640;
 
-// Draws a strip behind the lyrics, because the crowd's hats would make them hard to read.
+// Draws a strip behind the lyrics, because the crowd would make them hard to read.
 void draw_band(double left, double from, double to) {
     const draw::Keep keep;
     draw::state().colour = rgb(13, 10, 20);

@@ -1,4 +1,4 @@
-// The lyrics below the stage: the written ones, and what Duzazi sings instead, syllable by syllable.
+// The lyrics at the bottom of the view: the written ones, and what Duzazi sings instead, syllable by syllable.
 #pragma once
 
 #include <string>
@@ -7,7 +7,7 @@
 #include "engine/draw.hpp"
 #include "minigames/band/notes.hpp"
 
-// A sung text: "-" separates syllables, "#" lines, and "[3:text]" squeezes its letters into three cells. In Japanese, the characters within <...> are
+// A sung text: "-" separates syllables, "#" lines, and "[3:text]" fits its letters into three cells. In Japanese, the characters within <...> are
 // sung as one syllable, and + adds a syllable.
 namespace lyrics {
 

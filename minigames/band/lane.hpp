@@ -36,7 +36,7 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
     double brightness = 1, target_brightness = 1;
     int invc = 0;  // frames in which a further miss costs nothing
     int hurt_flash = 0;
-    std::array<double, 3> note_hit_timer{};  // light at the hit line
+    std::array<double, 3> note_hit_timer{};  // 5 to 0: light at the hit line after a hit
     std::array<double, 2> note_hit_score{};
     std::array<double, 5> last_score{};  // of the last notes before the song started again
     int last_note = 0;                   // the column at which the singer's arrow points
@@ -46,7 +46,7 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
 
     void scr_rhythmgame_notechart(int song);  // loads the lane's part of the song
 
-    // --- lane_drawing.cpp. The middle of a lane is its x. ---
+    // --- lane_drawing.cpp. `middle` is the x of the lane's centre. ---
     void scr_rhythmgame_draw(double speed, double middle);  // all but the border
     void scr_rhythmgame_draw_backing(double speed, double middle) const;
     void scr_rhythmgame_draw_border(double middle) const;
@@ -59,7 +59,7 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
 
 protected:
     void remember_last_scores();
-    Colour tinted(Colour) const;  // red after a miss, and dark while the tutorial explains another lane
+    Colour tinted(Colour) const;  // red after a miss, and as dark as the lane
     double column(double middle, int lane) const;
     void scr_rhythmgame_draw_note(double middle, double y, int lane, Colour) const;
     void scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;

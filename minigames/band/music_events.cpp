@@ -47,7 +47,7 @@ void scr_music_beat(std::function<void()> happens, bool start) {
     const Ref<obj_music_event_reroriz> manager = music_events();
     if (start) {
         manager->beat_event = true;
-        manager->next_beat = scr_round_to_beat(manager->trackpos, 230, 1);  // at once, or half a beat later
+        manager->next_beat = scr_round_to_beat(manager->trackpos, 230, 1);  // at once, or within half a beat
     }
     manager->beat = std::move(happens);
 }

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <utility>
 
-static constexpr double stutter = 0.05, far = 0.5;      // seconds; smaller jumps are normal, larger ones are intended
+static constexpr double stutter = 0.05, far = 0.5;      // seconds; jumps up to `stutter` are normal, those from `far` on intended
 static constexpr int still_for = 20, smoothed_for = 6;  // frames
 
 bool SongClock::has_broken_off(bool is_playing) const { return !losing && !song_done && !paused && !is_playing && trackpos < track_length - end_margin; }

@@ -40,7 +40,7 @@ struct SongClock {
 
 private:
     void judge(double position);
-    double heard = -1;  // in the last frame
+    double heard = -1;  // the stem's position in the last frame
     void wrap();
     void run_free(double seconds);
 };

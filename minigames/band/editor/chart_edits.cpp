@@ -20,7 +20,7 @@ void ChartEdits::edit(std::string name, Edit change) {
     changesmade = true;
 }
 
-// A lead plays one note at a time: a second note at the same time only changes the first one's column.
+// Without chords, a new note at the time of another one in a different column isn't added: the other one moves to the new column.
 std::size_t ChartEdits::put(const Note& note) {
     std::size_t place = 0;
     for (; place < notes.size() && notes[place].notetime <= note.notetime; place++) {

@@ -22,14 +22,14 @@ public:
     bool scr_rhythmgame_editor_undo();
     bool scr_rhythmgame_editor_redo();
 
-    // These begin with the current bar, slightly early, so that notes on the bar's line are included.
+    // Copying and pasting begin with the current bar, slightly early, so that notes on the bar's line are included.
     void scr_rhythmgame_editor_copy(double trackpos, double bpm, int bars);
     void scr_rhythmgame_editor_paste(double trackpos, double bpm);
 
     // Call this after a jump to another time. Earlier notes have passed, the others can be played again.
     void scr_rhythmgame_editor_note_refresh(double trackpos);
 
-    void scr_rhythmgame_clear_notes();  // and their history; the clipboard stays
+    void scr_rhythmgame_clear_notes();  // also clears the history, but not the clipboard
     // A note per line: its time, its column, its end or 0, and a 1 if Rova strikes a pose with it. Invalid lines are ignored.
     std::string scr_rhythmgame_editor_save();
     std::string text_between(double from, double to) const;  // seconds

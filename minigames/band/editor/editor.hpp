@@ -13,7 +13,7 @@ struct obj_rhythmgame_editor : Object<obj_rhythmgame_editor, obj_rhythmgame_lane
 
     int song_id = 0;
     bool song_menu = true;
-    int loadsong = 0;  // frames since its stems were opened; they run from the fifth on
+    int loadsong = 0;  // frames since its stems were opened, up to `starts_at`
     bool paused = false;
     int savecon = none;
     int scrollcon = idle;
