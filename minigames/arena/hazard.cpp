@@ -15,7 +15,7 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double flies_over = 45;             // pixels above the floor
+constexpr double flies_over = 45;             // pixels from a bullet down to the feet of figures that have its depth
 constexpr double ceiling = 140, beyond = 64;  // pixels below the arena's top, where it bounces; pixels beyond the sides, where it is destroyed
 constexpr double sent_back_at = 16;           // pixels per frame
 }  // namespace

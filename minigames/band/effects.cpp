@@ -30,7 +30,7 @@ private:
     const draw::Within rows;
 };
 
-// Calls `show` for all lit figures on the stage, and for their instruments. The host is left out, because he has a drawing function of his own.
+// Calls `show` for all lit figures on the stage, and for the equipment beside them. The host is left out, because he has a drawing function of his own.
 static void for_figures(const std::function<void(const Instance&)>& show) {
     for (const obj_rhythmgame_performer& it : each<obj_rhythmgame_performer>()) {
         if (it.visible && !it.silhouette) show(it);

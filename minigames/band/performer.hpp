@@ -15,7 +15,7 @@ struct obj_rhythmgame_performer : Object<obj_rhythmgame_performer> {
     double shakeamt = 0, shakereduct = 2;  // pixels to the side, and their decrease per frame
     int on = 1;                            // current side: 1 or -1
     bool silhouette = false;               // the stage is still dark
-    Ref<> marker;                          // an instrument beside the musician
+    Ref<> marker;                          // an amplifier or a microphone beside the musician
     FIELDS(name, loop, animspeed, main_speed, idle, mid, shakeamt, silhouette)
 
     void strike();  // called for each note; restarts the animation
