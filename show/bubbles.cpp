@@ -238,7 +238,7 @@ bool obj_couchwriter::hides_area(double half_width, double half_height) const {
     return mustnt_hide && mustnt_hide->right > at - w && mustnt_hide->left < at + w && mustnt_hide->bottom > middle_y - h && mustnt_hide->top < middle_y + h;
 }
 
-// Returns x of the bubble's centre. All of the bubble is on the screen, and to the left of the host's bubble.
+// Returns x of the bubble's centre. The whole bubble is on the screen, and to the left of a host's bubble that is beside his head.
 double obj_couchwriter::middle(double half_width) const {
     const double from = camerax() + half_width + 12;
     double to = camerax() + 628 - half_width;
@@ -286,7 +286,7 @@ void obj_couchwriter::draw() {
     if (!quiz) aside = room_for_neighbors();
     raised = needed_rise(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
-    steps_aside = steps_aside || hides_area(w, h);  // and doesn't move back while it is being read
+    steps_aside = steps_aside || hides_area(w, h);  // it doesn't move back while it is being read
     if (is_beside_head()) {
         const double right = camerax() + beside_head + slid, middle_y = cameray() + below_the_set + h + rim;
         Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();
@@ -354,7 +354,7 @@ void obj_darudtalkbubble::step() {
     if (++timer >= lifetime) destroy();
 }
 
-// Only bubbles with a fixed target make room for others. Beside a host on the stage, the scene has chosen the place.
+// Only bubbles that point at a fixed position are raised, or make others rise. The scene chooses the place of the others, on the stage.
 std::optional<BubblePlace> obj_darudtalkbubble::place() const {
     if (!ready || bubbletype != at_point) return {};
     return BubblePlace{this, x, y, half(draw::text_width(text)), half(draw::text_height(text)), false};

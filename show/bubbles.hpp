@@ -18,11 +18,11 @@ struct obj_couchwriter : Object<obj_couchwriter> {
     // --- Set these in the frame in which the bubble is created ---------------------------------------------------------
     std::string mystring, speaker = "none";
     int cleartext = everybody;  // whose bubbles it removes
-    int drawtime = -1;          // frames; -1: by its length
+    int drawtime = -1;          // frames for reading, 10 before it disappears; -1: depends on the text's length
     Sound customsnd;            // in place of the speaker's
     std::optional<Colour> customcolor;
     int talkrate = 2, talklength = 6;  // the voice is heard in the first `talklength` frames, except in each `talkrate`th one
-    std::optional<Box> mustnt_hide;    // an area of the television. If the host's bubble would cover it, it appears beside his head instead
+    std::optional<Box> mustnt_hide;    // the host's bubble moves beside his head rather than cover this area of the room
 
     int timer = 0;      // frames shown
     double raised = 0;  // pixels by which it is raised, so that it covers no other bubble
@@ -54,7 +54,7 @@ void scr_couchclear(std::string_view speaker);
 
 struct obj_darudtalkbubble : Object<obj_darudtalkbubble> {
     std::string text;
-    int lifetime = -1;  // steps; -1: by its length
+    int lifetime = -1;  // frames; -1: depends on the text's length
     int timer = 0;      // the bubble ends at `lifetime`
     bool clear = true;  // removes all other bubbles of the host
     enum Tail { at_host, by_angle, at_point } bubbletype = at_host;

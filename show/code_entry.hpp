@@ -25,8 +25,8 @@ struct obj_codeentry : Object<obj_codeentry>, BoxFrame {
 private:
     std::string wheels;
     std::size_t cursor = 0;
-    int up = -1, down = -1;  // frames for which each has been held
-    int confirmed = 0;       // frames since the player confirmed
+    int up = -1, down = -1;  // frames since the key was pressed; -1: not held, or held with the other one
+    int confirmed = 0;       // frames since the player confirmed, from 1 on; 0: not yet
     void turn(int by);
     void move(std::size_t by);
     void decide();

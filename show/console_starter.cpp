@@ -28,7 +28,7 @@ constexpr Text action = {"ACTION", "console_night_action"}, stand_up = {"HOLD: G
 // Green blocks on the screen, after a controller has been found. The board follows them.
 struct Block {
     int from, to;                  // frames
-    int left, top, right, bottom;  // cells, the last ones included; the display's row is -1
+    int left, top, right, bottom;  // cells, the last ones included; row -1 is the board's display
 };
 constexpr Block blocks[] = {{45, 51, 0, 4, 5, 7},  {52, 60, 6, -1, 11, 3}, {61, 67, 0, -1, 5, 3}, {68, 73, 6, 4, 11, 7},
                             {74, 84, 0, 5, 11, 7}, {85, 89, 0, -1, 11, 2}, {90, 95, 0, 2, 11, 5}, {96, 133, 0, -1, 11, 7}};

@@ -16,7 +16,7 @@ struct obj_swordroute_consolestarter : Object<obj_swordroute_consolestarter> {
     bool draw_blue = false, draw_green = false, draw_green_intro = false, drawlogo = false;
     bool drawboxcolor = false;  // the whole screen in `drawcolor`
     Colour drawcolor = colour::black, logocolor = colour::white;
-    double boxy = 0;  // how far the green band is open
+    double boxy = 0;  // 0 to 1: how far the green band is open
     bool createstars = false;
     FIELDS(standalone, con, timer, draw_blue, draw_green, draw_green_intro, drawlogo, drawboxcolor, drawcolor, logocolor, boxy, createstars)
 

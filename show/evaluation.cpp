@@ -35,9 +35,9 @@ constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at 
                  closing_at = 150;
 constexpr int drop_time = 60, pause_time = 24;
 constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60), sky = rgb(120, 176, 248);
-constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away
+constexpr double scrolled_away = -175;  // pixels: then only the closing lines are left on the screen
 constexpr double above_the_screen = 16;
-constexpr double first_row = 56, a_row = 32;                         // pixels from the top
+constexpr double first_row = 56, a_row = 32;                         // pixels: from the top; height of a row
 constexpr double complete_y = 245, you_got_y = 303, letter_y = 335;  // y before the scrolling, which moves them to where the big screen writes them
 constexpr double thickest_veil = 0.55;                               // of the dark layer over the stars, so that the text can be read
 
@@ -330,7 +330,7 @@ void obj_round_evaluation::file_best_score() const {
 
 // --- Onto the big screen ------------------------------------------------------------------------------------------------------------------
 
-// Darkens the screen, changes to the show room, where the results are behind the stage, and brightens the screen again.
+// Darkens everything around the results, changes to the show room, where they are visible through the big screen, and brightens the stage again.
 struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
     enum { falls = 1, lifts };
     int darknesscon = falls;

@@ -9,10 +9,10 @@
 #include "flags/flag.hpp"
 #include "show/stage/screen.hpp"
 
-// The grade of a round, added up row by row. Its letter is computed in every frame.
+// The grade of a round, added up row by row.
 struct RoundGrade {
     double total = 0;
-    int battles = 0, points = 0, challenge = -1;  // each row's rank
+    int battles = 0, points = 0, challenge = -1;  // ranks of the last battle above Z, of the POINTs, and of the challenge (-1: not counted yet)
     int secrets = 0;
 
     void add_secret();
@@ -36,7 +36,7 @@ struct Round {
     std::vector<int> battles{};  // their ranks
     std::vector<Secret> secrets{};
     std::vector<Statistic> statistics{};  // of a replay
-    bool has_best_rank = false;           // whatever the score
+    bool has_best_rank = false;           // the challenge's rank is T, whatever the score
 };
 
 // A challenge and its ranks. Define it beside the scene of its victory:  const Challenge arena{{.room = room_dw_zidoduduru, ...}};
@@ -87,8 +87,8 @@ private:
     Round round;
     struct {
         int count = 0, graded = 0;
-        int climb = -8;            // frames of the current letter's climb
-        std::vector<int> letters;  // as they are shown
+        int climb = -8;            // frames for which the current battle's letter has climbed; the first one waits for 8
+        std::vector<int> letters;  // as they are shown; -1: F
         int rank = -1;             // of all together
         bool is_done = false;
     } battles;

@@ -17,9 +17,9 @@
 
 namespace {
 
-constexpr int a_row = 14;                                  // frames
+constexpr int a_row = 14;                                  // frames from one row to the next
 constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted
-constexpr int sparkles_after = 5;                          // frames until a record sparkles
+constexpr int sparkles_after = 5;                          // frames until a record's sound
 constexpr int holds_for = 5;                               // frames until the menu button can skip a row
 constexpr double title_row = 1.25, first_statistic = 2.25, letter_row = 7.4, prompt_row = 9.75;
 using enum draw::Align;

@@ -16,7 +16,7 @@ struct obj_numberentry : Object<obj_numberentry>, BoxFrame {
     int num = 0, minnum = 0, maxnum = 100;
     int numinc = 1;               // step of up and down
     int biginc = 0;               // step of left and right; 0: they do nothing
-    bool fasterovertime = false;  // held keys take larger steps, to round numbers
+    bool fasterovertime = false;  // true: while up or down is held, the steps become faster and larger, to round numbers
     int result = undecided;       // the number, once it is chosen
     FIELDS(num, minnum, maxnum, numinc, biginc, fasterovertime, result)
 
@@ -24,7 +24,7 @@ struct obj_numberentry : Object<obj_numberentry>, BoxFrame {
     void draw() override;
 
 private:
-    int up = -1, down = -1, right = -1, left = -1;  // frames for which each has been held
-    int held = 0, pace = 0;                         // frames with either up or down; frames from one step to the next
+    int up = -1, down = -1, right = -1, left = -1;  // frames since the key was pressed; -1: not held, or held with the opposite one
+    int held = 0, pace = 0;                         // frames for which up or down has been held; frames from one step to the next
     void move(int by, double pitch);
 };

@@ -28,7 +28,7 @@ void remember(int flag) {
 bool is_taken(int flag) { return flag > 0 && global::flag[Flag(flag)] == 1; }
 }  // namespace
 
-// A "+1" that rises and disappears.
+// The number of POINTs won, such as "+1". It rises and disappears.
 struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
     static constexpr int lasts = 30, rises_for = 24;  // frames
     int amount = 0, timer = 0;

@@ -1,4 +1,4 @@
-// Gives POINTs to the player, and shows a "+1" that rises at this place.
+// Gives POINTs to the player, and shows their number, which rises from this position.
 #pragma once
 
 #include "engine/object.hpp"

@@ -6,7 +6,7 @@
 struct obj_dw_points_fake_ui : Object<obj_dw_points_fake_ui> {
     double amount_display = 0;
     bool increase_points = false;
-    double xx = 0, yy = 0;  // its corner
+    double xx = 0, yy = 0;  // its upper left corner
     FIELDS(amount_display, increase_points, xx, yy)
 
     void create() override;

@@ -11,5 +11,5 @@ inline std::string letter(int rank) { return std::string(1, "ZCBAST"[rank]); }
 }  // namespace rank
 
 int ranked_board();                                         // the board whose rank counts now: 0 or 1
-bool has_s_rank();                                          // that rank is S or better
+bool has_s_rank();                                          // true if the rank of ranked_board() is S or T
 std::string scr_get_rank_letter(Flag, bool plain = false);  // plain: the Latin letter in every language

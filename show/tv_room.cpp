@@ -48,7 +48,7 @@ bool is_meant(std::string_view who, std::string_view name) {
 }
 
 struct Surroundings : Object<Surroundings> {
-    Surroundings() { depth = layer::tv_frame - 1; }  // over the television's frame, where the board is no longer seen
+    Surroundings() { depth = layer::tv_frame - 1; }  // in front of the television's frame, and so of the whole board
 
     void draw() override {
         constexpr double width = 640, height = 480, margin = 32;  // pixels

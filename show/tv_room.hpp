@@ -17,7 +17,7 @@ struct TvRoom {
     Ref<obj_actor_darud> darud;
 };
 TvRoom furnish_tv_room();
-void cover_surroundings();  // covers the rest of the board beside the room, which would be visible while the screen shakes
+void cover_surroundings();  // draws a black edge around the room. Otherwise other parts of the board would be visible while the screen shakes
 
 // Moves characters back to their seats, at once or within `frames`. `who` is "rova", "daroz", "duzazi", "darud" or "all".
 void scr_resetgameshowcharacter(std::string_view who, int frames = 0);

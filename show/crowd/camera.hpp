@@ -6,9 +6,9 @@
 #include "show/crowd/spectators.hpp"
 
 struct obj_dw_teevie_cameras : Object<obj_dw_teevie_cameras> {
-    int cheer_flag = 0;                       // number of a flag: while it is 0, there is no audience. 0: there always is one
-    double band_top = 40, band_bottom = 120;  // y at which Rova is on air, from its position
-    int figures = 8;                          // in the front crowd's first row; 0: no crowd in front
+    int cheer_flag = 0;                       // number of the flag that must be set for an audience; 0: there always is one
+    double band_top = 40, band_bottom = 120;  // Rova is on air between these, in pixels below the camera's y
+    int figures = 8;                          // in the front row of the crowd in front; 0: no such crowd
     bool has_wall = false;                    // behind the floor, and too high for a crowd behind it
     bool framed = false;                      // the crowds are only visible in an opening as wide as the area
     bool glitz_active = false;                // Rova is on air

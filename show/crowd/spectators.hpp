@@ -30,7 +30,7 @@ struct obj_dw_teevie_cameras_cheer : Object<obj_dw_teevie_cameras_cheer> {
     int figures = 8;                                    // in the front row, unless they are framed
     double fade_x = -80, fade_y = 320, fade_width = 0;  // the dark area below the crowd, from its position; width 0: none
     std::string extflag = "none";
-    double base = 0;  // y of the crowd's centre
+    double base = 0;  // the crowd's y at present
     FIELDS(framed, pit, active, figures, fade_x, fade_y, fade_width, extflag, base)
 
     void init_crowd(double shown, double hidden);

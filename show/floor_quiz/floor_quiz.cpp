@@ -27,7 +27,7 @@ struct Spot {
     double x, y;
 };
 constexpr Spot between_keys[] = {{220, 232}, {15, 215}, {420, 220}}, afterwards[] = {{271, 232}, {210, 215}, {167, 220}};
-constexpr double keys_y = 280, key_a = -60, key_b = 60;  // x from the figure between them
+constexpr double keys_y = 280, key_a = -60, key_b = 60;  // the keys' y, and their x from the figure between them
 constexpr double watched_at = 220, near_enough = 20, floor_ends = 320;
 constexpr int sets_across = 6, sets_down = 3;
 constexpr double close_enough = 10;                               // pixels: a shorter way back has no sound
@@ -197,7 +197,7 @@ Sequence obj_dw_ch3_teevie_quiz_controller::wait_for_answer() {
     while (screen->card != obj_dw_ch3_teevie_quiz_screen::result) co_await frames(1);
 }
 
-// The others choose what Rova has chosen.
+// Makes a partner step onto the key that Rova has chosen.
 void obj_dw_ch3_teevie_quiz_controller::follow_rova(Lane& it, int letter, int delay) {
     constexpr int walks_for = 6;
     const Ref<obj_dw_ch3_teevie_keyboard_tile> key = it.keys[static_cast<std::size_t>(letter)];

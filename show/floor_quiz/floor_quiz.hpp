@@ -42,7 +42,7 @@ private:
     Lane& lane(int i) { return lanes[static_cast<std::size_t>(i)]; }
 
     std::string quiz_set;
-    bool has_turned = false;  // an arrow key was pressed since the quiz took control of Rova
+    bool has_turned = false;  // left or right was pressed since the question appeared; if `hurried`, since the quiz took control of Rova
     Ref<obj_dw_ch3_teevie_quiz_screen> screen;
     std::array<Ref<obj_dw_ch3_teevie_spikes>, 2> spikes;
     StandIns partners;

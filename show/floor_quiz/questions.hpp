@@ -1,4 +1,4 @@
-// The questions of the floor quizzes, each with an answer for A and one for B. If the answers are empty, the question itself names the letter.
+// The questions of the floor quizzes, each with an answer for A and one for B. If the answers are empty, the question asks for the letter itself.
 #pragma once
 
 #include <string>
@@ -11,5 +11,5 @@ struct FloorQuestion {
     int time;    // frames
 };
 
-// "A" and "B" are about the show and its guests, "C" is random each time.
+// Set "A" is about the show, "B" about the party, "C" is random each time.
 std::vector<FloorQuestion> floor_questions(std::string_view set);

@@ -12,7 +12,7 @@ struct obj_dw_ch3_teevie_quiz_screen : Object<obj_dw_ch3_teevie_quiz_screen, obj
     int card = wall;
     int countdown = 0;  // frames left for the current question; it stops after the answer
     char answer = 0;
-    bool daroz_select = false, duzazi_select = false;  // their letters are shown beside the answer
+    bool daroz_select = false, duzazi_select = false;  // the partner's letter is shown beside Rova's
     bool is_static = false;                            // static covers everything
     FIELDS(card, countdown, daroz_select, duzazi_select, is_static)
 
@@ -42,7 +42,7 @@ private:
 
     std::vector<FloorQuestion> questions;
     std::size_t next = 0;
-    int time = 0;  // frames of this card
+    int time = 0;  // frames for which the card has been shown
     double anim = 0;
     Ref<obj_marker> darkness;
     std::vector<Ref<obj_dw_ch3_teevie_shooter>> shooters;

@@ -15,7 +15,7 @@ namespace {
 constexpr double apart = 40;
 }
 
-// A post that bows to Rova. It stands still once the studio has closed.
+// A post that bows to Rova. It stands still once the studio is empty.
 struct obj_dw_ch3_funny_stanchion : Object<obj_dw_ch3_funny_stanchion> {
     bool is_active = true;
     FIELDS(is_active)

@@ -18,7 +18,7 @@ void obj_dw_ch3_tvsnow::draw() {
     constexpr Layer layers[] = {{12, 48, 6, 1}, {13, 57, 7, 1}, {14, 64, 8, 0.5}};
     depth = bgdepth;
     timer++;
-    // All three layers repeat with the sprite, so they are combined once, and the result is tiled.
+    // All three layers repeat after the sprite's size. So they are combined in one tile, and this tile is repeated.
     const int width = draw::sprite_width(spr_green_snow), height = draw::sprite_height(spr_green_snow);
     if (!flakes) flakes = draw::Surface(width, height);
     {
@@ -29,7 +29,7 @@ void obj_dw_ch3_tvsnow::draw() {
                                {.xscale = scale, .yscale = scale, .alpha = 0.1});
     }
     const draw::Keep keep;
-    draw::state().blend = {draw::Factor::one, draw::Factor::inverse_source_alpha};  // their colours already have their opacity in them
+    draw::state().blend = {draw::Factor::one, draw::Factor::inverse_source_alpha};  // the surface has premultiplied alpha
     for (int left = 0; left < camerawidth(); left += width)
         for (int top = 0; top < cameraheight(); top += height) draw::surface(flakes, camerax() + left, cameray() + top);
     if (!veil) return;

@@ -1,4 +1,4 @@
-// A remark in a white balloon, with the speaker's head. The balloon grows, stays for some time, and shrinks.
+// A remark in a white balloon, which also shows the head of Daroz or Duzazi, but not the host's. It grows, stays for some time, and shrinks.
 //
 //     say_in_balloon("I KNOW THIS ONE!", obj_ch3_ballcon::daroz);
 #pragma once

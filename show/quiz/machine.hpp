@@ -4,7 +4,7 @@
 #include <array>
 
 struct QuizMachine {
-    static constexpr int kinds = 4, duck = 3, nonsense = 4;  // no built machine has the last one
+    static constexpr int kinds = 4, duck = 3, nonsense = 4;  // no built machine has `nonsense`
 
     std::array<int, 3> part{};  // head, body, legs
     std::array<int, 3> tint{};  // 0 to 31

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int daroz_idles = 10, daroz_strolls = 5, duzazi_idles = 10;  // frames between two rows, and one more
+constexpr int daroz_idles = 10, daroz_strolls = 5, duzazi_idles = 10;  // one less than the frames from one row to the next
 constexpr int daroz_in_any_case = 5, duzazi_in_any_case = 2;           // frames before the clock runs out
 
 int step_towards(int row, int target, bool short_way) {

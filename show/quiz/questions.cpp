@@ -52,7 +52,7 @@ const Text cancelled = {"THE ONE WITH SOCKS", "quiz_puppets_1"}, yes_of_course =
 
 // clang-format off
 const Question questions[] = {
-    // --- On the first board: a figure that runs about --------------------------------------------------------------------------
+    // --- On the first board: a figure that runs about. The sphinx of the island asks them, too ---------------------------------
     {.number = 0, .topic = {"WHATTIME", "turns_topic_whattime"}, .id = "whattime",
      .text = {"QUICK! WITHOUT LOOKING AT A CLOCK: WHAT TIME IS IT?", "quiz_time"},
      .answers = {{{"ALMOST TV TIME", "quiz_time_1"}, {"TV TIME", "quiz_time_2"}, {"LATER THAN BEFORE", "quiz_time_3"}, {"THURSDAY", "quiz_time_4"}}},

@@ -24,17 +24,17 @@ struct QuizRecord {
 
     std::string question, topic;
     std::string quizid;                       // for reactions to this question alone
-    std::array<std::string, 4> answeroption;  // "~" in front: in narrow letters
+    std::array<std::string, 4> answeroption;  // "~" in front: in narrow letters, "~~": in small ones
     int correctanswer = 0;
     int daroz_wait = 300, duzazi_wait = 300;              // frames until Daroz and Duzazi answer without Rova
-    int daroz_guess = no_guess, duzazi_guess = no_guess;  // their answers then
+    int daroz_guess = no_guess, duzazi_guess = no_guess;  // what they answer without Rova
     bool daroz_knows = false;                             // she answers her guess, whatever Rova says
     enum { idles = 0, trails_rova = 1, is_bored = 3 };
-    int darBehavior = trails_rova;  // how Daroz's mark moves until then, see partners.cpp
+    int darBehavior = trails_rova;  // how Daroz's mark moves until she has chosen, see partners.cpp
     Sprite picture;                 // a picture beside the answers
     double spritex = 0, spritey = 0;
     QuizMachine machine;  // of question "thrash"
-    bool extra = false;   // it has a scene in reactions.cpp
+    bool extra = false;   // question "dizura": the kid still has to get a name, see name_the_kid()
     std::vector<QuizRemark> remarks;
 
     bool is_right(int answer) const;  // below 0: no answer

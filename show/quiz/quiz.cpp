@@ -29,10 +29,10 @@
 namespace {
 
 constexpr int title_lasts = 60, stage_rises_at = 45, pause_between = 5, next_question_after = 15;  // frames
-constexpr int slow = 360, fast = 150;                                                              // for an answer
+constexpr int slow = 360, fast = 150;                                                              // frames for an answer
 constexpr int first_fast = 15, last_fast = 19;
 constexpr int no_answer_yet = 10;  // frames in which confirm does nothing
-constexpr int hasty = 14;          // frames: an answer this early can't have been read
+constexpr int hasty = 14;          // frames: too short to have read the question
 constexpr int judged_at = 20, between_judgements = 12;
 constexpr double writer_x = 146, writer_y = 82;
 

@@ -32,7 +32,7 @@ struct QuizMark {
     int choice = undecided;
     int timer = 0;           // frames to the next step
     bool has_begun = false;  // it has begun to walk to its answer
-    int follow_delay = 0;    // frames until it notices where Rova's mark went
+    int follow_delay = 0;    // frames until Daroz's mark follows Rova's; without effect on Duzazi's
 };
 
 struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {

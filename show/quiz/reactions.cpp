@@ -1,4 +1,4 @@
-// Scenes for single questions, and the host's reactions to the answers. Each line can be skipped with confirm.
+// Scenes for single questions, and the host's reactions to the answers. Confirm or menu skips each line that is said with `line()`.
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -23,7 +23,7 @@
 namespace {
 
 constexpr int before_first_line = 10, short_pause = 40, last_pause = 80;  // frames
-constexpr draw::Point host_bubble{440, 448}, host_mouth{506, 398};        // below his face
+constexpr draw::Point host_bubble{440, 448}, host_mouth{506, 398};        // the bubble is below his face
 
 // The lines after Rova has given one of these answers, in this order. "-" stands for no answer.
 struct Reaction {

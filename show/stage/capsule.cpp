@@ -16,7 +16,7 @@ enum Picture { upper_half = 1, back_of_lower, front_of_lower };
 constexpr double size = 1.55, radius = 46;
 constexpr double stage_floor = 404;                                                     // y in the view, below balls that hang
 constexpr double in_show_room = 329;                                                    // y of all balls in that room
-constexpr double comes_from = 40, from_above = 109, from_below = 221, closes_at = 195;  // beside the character; y in the room
+constexpr double comes_from = 40, from_above = 109, from_below = 221, closes_at = 195;  // pixels to the character's sides; the others: y in the room
 constexpr int time_to_show = 5, time_to_close = 12, turns_after = 6, time_to_turn = 15;
 
 double tilt_of(int mode) {

@@ -2,7 +2,7 @@
 //
 //     const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(daroz, obj_ch3_GSC07_gacha::daroz_caught, layer::standing_at(900));
 //     ball->catch_character();                       it closes around her
-//     ball->set_pos(95, 306);                        or it is closed from the beginning, at this position
+//     ball->set_pos(95, 306);                        or it is closed from the beginning: the character's x, the ball's y
 //
 // A closed ball doesn't move. The character inside is drawn with its actor's position and sprite.
 #pragma once
@@ -15,7 +15,7 @@ struct obj_ch3_GSC07_gacha : Object<obj_ch3_GSC07_gacha> {
     int mode = 0;        // a `Mode`, which sets the ball's angle
     bool hangs = false;  // on a chain
     double ball_angle = 0, ball_alpha = 0;
-    double ball_top_pos_x = 0, ball_top_pos_y = 0, ball_bottom_pos_x = 0, ball_bottom_pos_y = 0;  // its halves
+    double ball_top_pos_x = 0, ball_top_pos_y = 0, ball_bottom_pos_x = 0, ball_bottom_pos_y = 0;  // positions of its halves
     FIELDS(mode, ball_angle, ball_alpha, ball_top_pos_x, ball_top_pos_y, ball_bottom_pos_x, ball_bottom_pos_y)
 
     obj_ch3_GSC07_gacha();

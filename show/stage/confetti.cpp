@@ -93,7 +93,7 @@ void obj_confetti_overworld::fall() {
 void obj_confetti_overworld::keep_to_edges() {
     over_gap = (topdrop == -1 && y < miny) || (bottomdrop == -1 && y > maxy);
     double back = miny;
-    if (topdrop == 2 && y < miny + 20) back += (1 - std::cos(std::abs(x - 320) / 320)) * 40;  // the floor reaches furthest in its middle
+    if (topdrop == 2 && y < miny + 20) back += (1 - std::cos(std::abs(x - 320) / 320)) * 40;  // the floor reaches furthest back in its middle
     if (topdrop >= 1 && y < back) y = back;
     else if (bottomdrop == 1 && y > maxy) y = maxy;
 }

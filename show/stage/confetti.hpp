@@ -11,9 +11,9 @@
 // The floor on which confetti lands, a band of the room, and the pieces' depths.
 struct ConfettiFloor {
     double miny = 320, maxy = 340;                 // its back and front edges
-    int topdrop = 0, bottomdrop = 0;               // at that edge: -1 a piece falls off, 1 it stays inside, 2 (back edge only) it stays inside a curve
+    int topdrop = 0, bottomdrop = 0;               // at that edge: 0 nothing, -1 a piece falls off, 1 it stays inside, 2 (back edge only) inside a curve
     double maxDepth = layer::marks;                // depth of pieces on the floor
-    double start_depth = layer::behind_everybody;  // depth of pieces in the air
+    double start_depth = layer::behind_everybody;  // depth of pieces in the air at y 0; lower ones are in front
     bool fade = false;                             // pieces that fall below the floor get darker
 };
 
@@ -27,7 +27,7 @@ struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
     bool preload = false;  // invisible and still until scr_confetti_fire()
     double preload_speed = 0;
     bool destroyOnLand = false;
-    int lifetime = 30;  // frames on the floor, with destroyOnLand
+    int lifetime = 30;  // frames on the floor until it fades out, with destroyOnLand
     FIELDS(height, fallspeed, siner, version, airborne, falltime, preload, destroyOnLand, lifetime, miny, maxy, topdrop, bottomdrop, maxDepth, start_depth,
            fade)
 

@@ -1,4 +1,4 @@
-// The contestants' names: three letters, each a place in the alphabet of the language.
+// The contestants' names: three letters, each an index in show_alphabet().
 #pragma once
 
 #include <array>

@@ -36,7 +36,7 @@ void obj_dw_countdown::draw() {
     draw::text(camerax() + camerawidth() / 2, cameray() + cameraheight() / 2 - 50, fmt::format("{}", countdown_text), {.xscale = 6, .yscale = 6});
 }
 
-// A room that only contains the countdown.
+// Starts the countdown in a room of its own.
 struct obj_room_rhythm_countdown : Object<obj_room_rhythm_countdown> {
     void create() override {
         const Ref<obj_dw_countdown> countdown = make<obj_dw_countdown>();

@@ -20,7 +20,7 @@ namespace {
 constexpr Sprite panels[] = {spr_gameshow_screen_lava_01, spr_gameshow_screen_lava_02, spr_gameshow_screen_lava_03, spr_gameshow_screen_lava_04,
                              spr_gameshow_screen_lava_05, spr_gameshow_screen_lava_06, spr_gameshow_screen_lava_07};
 constexpr double panel_width = 416, strip = 7 * panel_width, gone_at = -1456;
-constexpr double top = 20, road = 74, his_x = 300;  // of the view
+constexpr double top = 20, road = 74, his_x = 300;  // positions in the view
 constexpr draw::Point frame_at{124, 12};
 
 // Small televisions in the scenery, in the picture's own pixels from their panel's corner.
@@ -132,7 +132,7 @@ void obj_dw_gameshow_screen_lava::spawn_physical_challenge() {
     door_x = comes_in;
 }
 
-// He stops in front of the spot until `heal_activate` is set.
+// The host stops in front of the spot until `heal_activate` is set.
 void obj_dw_gameshow_screen_lava::come_to_spot() {
     heal_x -= bg_speed_max;
     if (!waits_at_spot && away(heal_x) <= stops_at) waits_at_spot = true, set_darud(lava::stands);

@@ -35,7 +35,7 @@ private:
     std::array<Typist, 2> partners;
     Ref<obj_actor> rova;
     Sprite rova_before;
-    int up_held = -1, down_held = -1;  // frames
+    int up_held = -1, down_held = -1;  // frames; -1: not held
     int buffer = 0;                    // frames in which confirm and cancel don't count
     int told_at = -1;                  // when the host explained the arrows to a player who hadn't used them; -1: never
     int timer = 0, refused_timer = 0, drawn = 0;

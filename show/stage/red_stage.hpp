@@ -24,7 +24,7 @@ struct obj_ch3_GSC07_podiums : Object<obj_ch3_GSC07_podiums> {
 struct obj_ch3_GSC07_bg : Object<obj_ch3_GSC07_bg> {
     enum { as_it_is = -1, takes_picture = 1, is_red = 2 };
     int con = as_it_is;
-    bool show_overlay = true;     // black over everything
+    bool show_overlay = true;     // covers everything behind it with black
     double palette_index = 0;     // 0: the usual colours, 1: red
     bool color_changing = false;  // the red glows, between 0.8 and 1
     Ref<obj_ch3_GSC07_podiums> podium_vfx;

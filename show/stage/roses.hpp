@@ -16,7 +16,7 @@ struct obj_thrown_rose : Object<obj_thrown_rose> {
     void draw() override;
 
 protected:
-    virtual double launch() { return 0; }  // sets `jumpspeed`, and returns its decrease per frame
+    virtual double launch() { return 0; }  // returns the decrease of `jumpspeed` per frame; may set `jumpspeed` itself
 
 private:
     enum { new_one, flying, lying } state = new_one;

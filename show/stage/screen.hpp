@@ -3,7 +3,7 @@
 //     the<obj_dw_gameshow_screen>()->screen_state = "desert_board";
 //
 // Pictures: "default" (stars), "tv_logo", "desert_board", "game_controller", "dark_fountain", "island_board", "tv_fallen",
-// "tv_sepia", "city_board", "city_ruined", "round_complete", "round_complete_2", "bonus_confirmed". Any other one is dark.
+// "tv_sepia", "city_board", "city_ruined", "round_complete", "round_complete_2", "bonus_confirmed". Any unknown name: dark.
 #pragma once
 
 #include <string>

@@ -1,7 +1,7 @@
-// The host snaps his fingers. It takes the place of his hidden actor:
+// The host snaps his fingers. This object replaces his actor for that time:
 //
 //     const Ref<obj_darud_snap> snap = make<obj_darud_snap>(host->x, host->y);
-//     snap->con = 1;   host->visible = false;   scr_doom(snap, 30);      and 30 frames later he is shown again
+//     snap->con = 1;   host->visible = false;   scr_doom(snap, 30);      show him again 30 frames later
 #pragma once
 
 #include "engine/object.hpp"

@@ -11,7 +11,7 @@ struct obj_spotlight : Object<obj_spotlight> {
     Colour light_color = rgb(167, 250, 220);
     double offset_x = 0, offset_y = 0;  // from the target's place to the point that it aims at
     bool auto_offset = false;           // true: the target's centre
-    bool auto_x = false;                // it hangs straight above that point
+    bool auto_x = false;                // true: it moves straight above the point at which it first aims
     bool auto_floor = true;             // the floor is where the target's feet are
     double floor_y = 370;
     double size = 34;  // the beam's angle

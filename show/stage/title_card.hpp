@@ -1,4 +1,4 @@
-// The show's title: four pieces pop in on the beats of its jingle, and lights go on beside each.
+// The show's title: four pieces pop in on the beats of its jingle, and with each piece the lights around it go on.
 //
 //     c_title_card();              a scene shows it, and goes on when it is over
 //

@@ -25,7 +25,7 @@ namespace {
 constexpr double awake_margin = 80, at_home = 40, farthest = 600;  // pixels: beyond the view; from its place
 constexpr double full_speed = 12, chasing_speed = 16;              // pixels per frame: woken by a crowd, by the room
 constexpr draw::Point feet{18, 72};
-constexpr int slides_for = 6, sleeps_for = 90, stirs_for = 30;  // frames; it flickers before it wakes
+constexpr int slides_for = 6, sleeps_for = 90, stirs_for = 30;  // frames; stirs_for: it flickers before it wakes up
 
 // Hints after the first and the second catch.
 const Talk they_sleep = {
@@ -151,7 +151,7 @@ Sequence obj_lamp_watch::be_caught(Ref<obj_dw_teevie_stealth_chaselamp> by) {
     catches++;
     for (obj_dw_teevie_cameras& it : each<obj_dw_teevie_cameras>()) it.disable = true;
     co_await vovazo_catches_party();
-    if (!by) co_return;  // the guard has switched them all off
+    if (!by) co_return;  // the room has removed its lamps during the battle
     by->caught = false;
     for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>())
         if (&it != &*by) it.go_home();

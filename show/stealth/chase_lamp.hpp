@@ -11,7 +11,7 @@ struct obj_dw_teevie_stealth_chaselamp : Object<obj_dw_teevie_stealth_chaselamp>
     bool caught = false;         // it is on Rova
     bool manualtrigger = false;  // the room wakes it, if it is `deaf`
     bool deaf = false;           // only the room wakes it
-    bool startled = false;       // it is about to be woken, and blinks
+    bool startled = false;       // it is about to be woken, and its light pulses
     FIELDS(con, caught, manualtrigger, deaf)
 
     obj_dw_teevie_stealth_chaselamp();
@@ -28,7 +28,7 @@ private:
     double sees_for = 0, pace = 0;  // frames; pixels per frame
     int timer = 0, siner = 0;
     int asleep_for = 0;
-    int looks_about_for = 0;  // frames for which it waits if the cheering has already stopped
+    int looks_about_for = 0;  // frames without cheering until it returns to its place
 };
 
 // Watches a room's lamps. While an audience sees Rova, the followers are shaded. After a catch, the party fights a guard. The lamp stays

@@ -7,7 +7,7 @@
 
 extern const Talk guard_not_allowed;  // said by the first guards that find the party
 
-// A guard who sees every member of the party, runs to them, and asks. His question (text/dialogue/) sets `answer`.
+// A guard that notices any member of the party, runs to them, and asks. His question (text/dialogue/) sets `answer`.
 struct obj_chaseenemy_vovazo : Object<obj_chaseenemy_vovazo> {
     enum Does { patrols, starts, chases, asks };
     enum Answer { none, fights, helps, sends_away, lets_go };
@@ -37,7 +37,7 @@ private:
     int startled_for = 0;
 };
 
-// A guard with a lamp. He only finds Rova, except on an obj_b3bs_stealthsafe.
+// A guard with a lamp. It finds Rova, but no followers. On an obj_b3bs_stealthsafe, Rova isn't found.
 struct obj_b3bs_searchvovazo : Object<obj_b3bs_searchvovazo> {
     int pacetype = 0;  // 1: a longer way, with a stop halfway
     int dir = 0;       // the direction that he faces

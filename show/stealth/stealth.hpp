@@ -18,7 +18,7 @@ struct obj_b3bs_stealth : Object<obj_b3bs_stealth> {
     enum { to_right, to_left };
     int dir = to_right;         // where the party looks
     double stealthspeed = 16;   // pixels per frame
-    double lerpstrength = 0.1;  // share of the distance by which the others close up
+    double lerpstrength = 0.1;  // share of the distance by which the followers close up per frame
     FIELDS(alert, special, active, dir, stealthspeed, lerpstrength)
 
     // A follower who isn't one of the party.

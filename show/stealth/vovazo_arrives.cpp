@@ -28,7 +28,7 @@ const Talk be_gone = {"vovazo_catches", {"* Time for youse to skee-daddle!"}};
 
 double feet_of(const Instance& it) { return it.box().bottom; }
 
-// On Rova's right, unless Rova looks to the left and there is room.
+// Returns x of his centre: on the left if Rova looks to the left, else on the right. Near an edge of the view, on the side with more room.
 double place_beside(const Instance& rova) {
     const double in_view = rova.x - camerax();
     const bool left = in_view >= edge && (in_view > far_edge || global::facing == facing::left);

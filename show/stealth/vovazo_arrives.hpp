@@ -1,4 +1,5 @@
-// A Vovazo who comes after a catch. He jumps out of a head that looks over the wall, or falls from above. The room waits until he has landed:
+// A Vovazo that comes after a catch. He has looked over the wall before and jumps down from there, or he falls from above. The room waits until he has
+// landed:
 //
 //     const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out();
 //     while (!guard->landed) co_await frames(1);
@@ -31,7 +32,8 @@ struct obj_dw_ch3_b3bs_vovazohead : Object<obj_dw_ch3_b3bs_vovazohead> {
     void draw() override;
 };
 
-// He jumps out of a head in view, of this zone if one is named, and lands beside Rova or at `lands_at`. Without such a head he falls.
+// Replaces one of the heads in view by a Vovazo that jumps down beside Rova, or to x = `lands_at`. With a `zone`, only the heads that watch it count. If
+// there is none, a Vovazo falls from above.
 Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap = 40, std::string_view zone = {}, std::optional<double> lands_at = {});
 Ref<obj_vovazo_arrives> vovazo_falls(double gravity = 3);
 // He jumps off to the right, into the dark.

@@ -45,7 +45,7 @@ namespace {
 
 struct Paint {
     Colour arrows, feet;
-    double depth, higher;  // by which the arrows are higher
+    double depth, higher;  // pixels by which the arrows are higher
 };
 constexpr Paint in_the_cellar{rgb(136, 72, 35), rgb(65, 35, 17), layer::painted, 0}, in_the_halls{rgb(255, 148, 111), rgb(162, 11, 13), layer::marks - 1, 6};
 

@@ -16,7 +16,7 @@ struct Programme {
 };
 constexpr Programme programmes[] = {
     {0, 2, 8, 120, colour::cyan},              // fish
-    {2, 2, 8, 120, colour::yellow},            // a robot
+    {2, 2, 8, 120, colour::yellow},            // the host
     {4, 4, 4, 120, rgb(255, 212, 179)},        // exercises
     {8, 11, 4, 120, colour::cyan},             // a whale
     {19, 4, 4, 120, rgb(255, 212, 179)},       // a cat is stroked

@@ -21,7 +21,7 @@ protected:
     struct Set {
         int programme = 0;  // -1: static
         int offset = 0;     // current picture of the programme
-        int timer = 0;      // frames; begins below 0, so that no two sets change together
+        int timer = 0;      // frames; begins at a random value below 0, so that the sets change at different times
         Colour glow = colour::white;
     };
     std::vector<Set> sets;

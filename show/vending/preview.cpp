@@ -1,4 +1,4 @@
-// The vending machine in the preview room. It sells weapons.
+// The vending machine in the preview room. It sells weapons and something to eat.
 #include "party/items.hpp"
 #include "party/shop/vending.hpp"
 #include "show/vending/question.hpp"
