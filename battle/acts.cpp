@@ -62,7 +62,7 @@ void scr_nextact() {
     if (next < party_slots) {
         if (global::hero[next].acting_together) return scr_act_simul();
         if (const Ref<obj_monsterparent> enemy = receiver(next)) enemy->hero_acts[character_in(next)].con = obj_monsterparent::HeroAct::due;
-        return;  // no enemy is left: the battle is won
+        return;  // if no enemy is left, obj_battlecontroller::step() ends the battle
     }
     for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.forget_acts();
     global::currentactingchar = 0;

@@ -1,4 +1,4 @@
-// What an enemy says, and how it answers ACTs: everything that its row defines (battle/monsters.hpp).
+// An enemy's lines, its remarks and its answers to ACTs, by default as its row defines them (battle/monsters.hpp).
 #include "battle/acts.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
@@ -26,7 +26,7 @@ std::string obj_monsterparent::line() {
 }
 
 // Several enemies may have a remark for the panel, but only one is shown. A usual remark that is replaced counts as unheard, so it can come again.
-static Text in_panel;  // the usual remark that is in the panel so far
+static Text in_panel;  // the usual remark chosen for the panel so far; empty: none
 static void drop_usual_remark() {
     if (const Text it = std::exchange(in_panel, {}); has_text(it) && the<obj_battlecontroller>()->messagepriority >= 0) mark_unheard(it);
 }
@@ -69,7 +69,7 @@ void obj_monsterparent::act(int hero, int row) {
     else if (has_text(act.answer)) reply(act.answer());
 }
 
-// Rova's ACT is answered at once, the others' when they are due.
+// Rova's ACT is answered as soon as the ACTs begin, the other heroes' when their turn comes (HeroAct::due).
 bool obj_monsterparent::must_answer(int hero) const {
     const HeroAct& it = hero_acts[hero];
     return it.act > 0 && (hero == who::rova ? it.con == HeroAct::waits && actcon == idle_act : it.con == HeroAct::due);
@@ -104,7 +104,7 @@ void obj_monsterparent::reply(const Talk& talk, const std::vector<std::string>& 
     scr_battletext(*this);
 }
 
-// One line. If several heroes act together, each of them has a line.
+// Shows a single text. If several heroes act together, the text of each has its own line in the panel.
 void obj_monsterparent::reply(const std::string& text) {
     xx = camerax();
     yy = cameray();

@@ -25,5 +25,5 @@ private:
     double drifted = 0;
 };
 
-// Adds a shadow to a figure that runs in or off, or stands in for an enemy. Heroes and enemies have one anyway.
+// Adds a shadow to another figure, such as one that runs into the battle or replaces an enemy. Heroes and enemies always have one.
 void throw_shadow(Ref<> figure, int hero = 0);

@@ -150,7 +150,7 @@ void obj_battleblcon::draw() {
     }
 }
 
-// Draws the tail from the edge that is nearest to the speaker. A balloon that had to move over the speaker has none.
+// Draws the tail from the edge that is nearest to the speaker. A balloon that covers the speaker or hangs below has none.
 void obj_battleblcon::draw_tail(int rim) const {
     const bool below = y > area.bottom && x > area.left && x < area.right;
     if (!below && x > area.left && x < area.right) return;

@@ -9,7 +9,7 @@
 struct obj_writer;
 
 namespace balloon {
-// Styles: text without a balloon, two pictures, and balloons as large as their text, with the tail on the right (`to_text`), below or on the left.
+// Styles: no balloon, two balloons of a fixed size, and balloons as large as their text, with the tail on the right (`to_text`), below or on the left.
 enum Style { bare, plain, long_one = 3, to_text = 10, to_text_above = 13, to_text_left = 14 };
 // Balloons of a fixed width in pixels, which hang below the speaker.
 constexpr double hangs_152 = 12, hangs_176 = 12.1, hangs_120 = 12.2, hangs_100 = 12.3, hangs_84 = 12.4;
@@ -39,7 +39,7 @@ private:
 Ref<> scr_enemyblcon(double x, double y, double style);
 Ref<> scr_heroblcon(std::string_view who);
 
-// For sequences: `co_await balloon_says("daroz", text)` waits until a key is pressed or the text ends by itself.
+// For sequences: `co_await balloon_says("daroz", text)` waits until the player presses confirm or menu, or the text ends by itself.
 namespace speech {
 enum { enemy = 50, duzazi = 74, daroz = 75 };  // text styles of balloons
 }

@@ -10,13 +10,13 @@
 #include "text/battle_texts.hpp"
 
 struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
-    // --- How far it is -------------------------------------------------------------------------------------------------------------
+    // --- State ---------------------------------------------------------------------------------------------------------------------
     enum { in_place = 0, coming = 1, leaving = 2 };
     int intro = coming;                         // state of the panel; scenes that began the battle wait for `leaving`
     double bp = 0;                              // height of the panel's visible part, in pixels
     bool victory = false, skipvictory = false;  // skipvictory: no reward and no message
     int silence = 20;                           // additional frames of a skipped victory
-    bool noreturn = false;                      // true: the object that set it ends the enemies' turn itself
+    bool noreturn = false;                      // true: after the bullets, the object that set it begins the party's turn
     bool turn_over = false;                     // true: the time for bullets is over
     FIELDS(intro, bp, victory, skipvictory, noreturn, menuc)
 
@@ -62,7 +62,7 @@ private:
     void open(int page) { global::bmenuno = page; }
     bool confirms(int lock = 1);  // `lock`: frames in which confirm and cancel are ignored
     bool cancels(int back_to);
-    int lbuffer = 0, rbuffer = 0, onebuffer = 0, twobuffer = 0;  // an input counts only while its buffer is below 0
+    int lbuffer = 0, rbuffer = 0, onebuffer = 0, twobuffer = 0;  // input locks for left and right, after confirm, after cancel; they count down, open below 0
 
     // panel.cpp
     void slide();
@@ -123,4 +123,4 @@ void remove_battle();  // for scenes that end a battle themselves: removes enemi
 
 // Begins a battle in this room. `markers`: figures in the room that fly to the enemies' places, instead of new ones.
 void scr_battle(int encounter, int specialbattle = battle_end::runs_back, std::array<Ref<>, 3> markers = {});
-bool battle_lasts();  // true from scr_battle() until the last text is read
+bool battle_lasts();  // true from the party's run into the battle until remove_battle()

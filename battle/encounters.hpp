@@ -9,7 +9,7 @@
 #include "battle/state.hpp"
 
 namespace global {
-// The goals by which a battle on a board is graded.
+// The goals by which a battle on a board is graded. Its time isn't graded.
 extern double rank1time, rank1turns, rank1tp, rank1hurtcount;
 }  // namespace global
 bool on_board();      // true if the battle is in a board's room
@@ -44,7 +44,7 @@ struct Goals {
 };
 
 struct BattleSong {
-    const char* file = "battle.ogg";    // null: the current song continues
+    const char* file = "battle.ogg";    // null: the battle begins without a song
     const char* silent_part = nullptr;  // second track, silent until the battle fades it in
 };
 
@@ -55,8 +55,8 @@ struct Encounter {
     std::optional<PartyPlaces> party{};    // none: places::by_size()
     Goals goals{};
     void (*also)() = nullptr;  // additional setup of this encounter
-    Room room{};               // the only room in which it is fought; none: any room
-    BattleSong song{};         // for battles that begin on touch. Those that scenes begin use the room's song
+    Room room{};               // the room in which tests begin it, because it needs this room; none: any room
+    BattleSong song{};         // for battles that begin on touch. Others use the room's `battle_song`, or the scene's
 };
 
 // Registers encounters:  const Encounters road{{{142, {foe<obj_frog>(70, {480, 110})}, Text{"* A frog!", "encounter_142"}, places::stage}}};

@@ -145,7 +145,7 @@ Attack obj_monsterparent::choose_attack() {
 
 void obj_monsterparent::scr_qb(const Attack& attack, int wait) { lined_up.push_back({attack, wait}); }
 
-// The highest bid opens the box for all enemies. Of equal bids, the first one wins.
+// The highest bid opens the box for all enemies. Bids less than 1 apart count as equal: the first of them wins.
 void obj_monsterparent::claim_box() {
     if (scr_attackpriority(chosen.bid)) open_box(chosen.box);
 }

@@ -44,7 +44,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     bool tires = true;          // true: it gets tired at half of its hit points
     bool knows_manual = false;  // true: the manual has been read to it
     double hurtamt = 0;
-    int rtimer = 0;  // frames since the bullets began
+    int rtimer = 0;  // frames from the start of the bullets' phase to its attack
     int talktimer = 0, talkmax = 90;
     Sprite idlesprite, hurtsprite, sparedsprite;
     double hurtspriteoffx = 0, hurtspriteoffy = 0;
@@ -68,13 +68,13 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     virtual draw::Point mouth() const { return {x, y + height() / 3}; }  // where its balloon's tail ends
     virtual Attack attack() { return {}; }                               // called when it begins to talk
     virtual std::string message();                                       // the panel's text in the party's next turn; "": unchanged
-    virtual void act(int hero, int row);                                 // by character. Default: as its row says. Overrides end with reply(...) or plays_act()
+    virtual void act(int hero, int row);                                 // `hero`: character id. Default: its row. Overrides end with reply() or plays_act()
     virtual void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {}
     virtual bool agrees_to(int /*hero*/, int /*row*/) const { return true; }  // false: it refuses this ACT
     virtual bool hides_hp() const { return false; }
     virtual void set_speaker() const {}  // of the panel's text: scr_speaker(...)
     virtual void draw_body();
-    void draw_part(Sprite, double picture, double dx = 0, double dy = 0) const;  // draws a part of its body
+    void draw_part(Sprite, double picture, double dx = 0, double dy = 0) const;  // for draw_body(): the part sways, and flashes while the enemy is selected
     virtual Sprite held_thing() const { return {}; }                             // dropped when it barely stands
 
     // --- What happens to it ------------------------------------------------------------------------------------------------------------
@@ -107,7 +107,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     Sprite worn() const { return spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite; }
     bool tired() const { return global::enemy[myself].tired; }
     static bool claim_panel(double priority);                  // for a remark; false: another enemy's is more important
-    std::string remark(const Remarks&, int usual = -1) const;  // `usual`: index of a usual remark; -1: any
+    std::string remark(const Remarks&, int usual = -1) const;  // `usual`: index of the preferred usual remark; -1: none
 
     // --- For the ACTs' turn (acts.cpp) ---------------------------------------------------------------------------------------------------
     struct HeroAct {   // a hero's ACT with this enemy
@@ -125,7 +125,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
 
 protected:
     Attack chosen;          // for this turn
-    bool together = false;  // its reply is one of several
+    bool together = false;  // true: its reply is one of several
     int said = -1;          // index of the line that it said; -1: none
     const MonsterRow& its_row() const;
 

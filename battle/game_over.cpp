@@ -27,11 +27,11 @@ namespace {
 
 enum { game_over, lost_match, room_again };  // flag_practice_defeat
 
-// Frames since the last picture.
+// Frames since the last picture was taken.
 constexpr int soul_alone = 30, cracks = 50, shatters = 90, darkens = 140, over = 150;
 constexpr int listens_from = 80;
 
-// The rooms in which the game goes on.
+// Facts of the rooms to which a defeat leads.
 const Fact<double> lost_battles_end{"lost_battles_end"}, night_begins{"night_begins"}, lost_saves_end{"lost_saves_end"};
 
 Sprite last_picture;
@@ -73,7 +73,7 @@ void scr_gameover() {
     }
 }
 
-// The soul at its last position. It cracks, then shatters.
+// Base class of the soul's end: the soul appears at its last position, cracks, then shatters.
 struct obj_breaking_soul : Object<obj_breaking_soul> {
     int timer = 0;
     FIELDS(timer)
@@ -117,7 +117,7 @@ protected:
 };
 
 struct obj_gameover_init : Object<obj_gameover_init, obj_breaking_soul> {
-    int Z_COUNT = 0;  // presses
+    int Z_COUNT = 0;  // presses of confirm
     int timerb = 0;   // frames since the fourth press; 0: not yet pressed
     FIELDS(timer, Z_COUNT, timerb)
 
@@ -167,14 +167,14 @@ private:
         report_trophy(trophy_for::falling);
     }
     static void reload() {
-        if (!scr_tempload().empty()) return world::go_to(lost_saves_end.where());  // this room says what is wrong with the file
+        if (!scr_tempload().empty()) return world::go_to(lost_saves_end.where());  // in this room, "Go on" shows what is wrong with the file
         make<obj_persistentfadein>()->colour = colour::white;
     }
 };
 
 // The soul breaks over the room of the defeat.
 struct obj_gameover_heart_effect : Object<obj_gameover_heart_effect, obj_breaking_soul> {
-    int special = 0;  // 1: the sword's game restarts afterwards
+    int special = 0;  // 1: afterwards, Rova is back at the night's console
     FIELDS(timer, special)
 
     obj_gameover_heart_effect() {

@@ -348,7 +348,7 @@ static Instance::Box shape_of(const EnemySlot& slot) {
     return box.empty() ? Instance::Box{it.x, it.y, it.x + it.width(), it.y + it.height()} : box;
 }
 
-// Shows a number beside the enemy's face. If there is no room for percents and words on the right, they are above its head, or on the left if that is
+// Shows a number to the right of the enemy. If there is no room for percents and words, they are above its head, or on the left if that is
 // too high up. The numbers of one turn are stacked.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
     constexpr double line = 24, room_for_words = 570, half_a_word = 40, a_word = 100;

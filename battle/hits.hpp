@@ -1,6 +1,6 @@
-// Damage to the party and to enemies. Everything that hurts the party uses a Hit:
+// Damage to the party and to enemies. Every attack on the party is a Hit:
 //
-//     scr_damage({.damage = 40, .target = 1});       Daroz's place; lands only while the party isn't invulnerable
+//     scr_damage({.damage = 40, .target = 1});       hits the hero in party slot 1, unless the party is invulnerable
 #pragma once
 
 #include "battle/state.hpp"
@@ -23,7 +23,7 @@ struct Struck {
 
 Struck scr_damage(const Hit&);
 void scr_damage_all(const Hit&);                         // hits each standing hero once
-Struck scr_damage_fixed(const Hit&, bool guard = true);  // ignores defence and armor
+Struck scr_damage_fixed(const Hit&, bool guard = true);  // ignores defence and armor, except in a hit on all heroes. `guard`: DEFEND reduces it
 Struck scr_damage_proportional(const Hit&);              // the damage depends on the hero's hit points
 void scr_damage_all_overworld(const Hit&);               // leaves 1 hit point; if all members had no more than that, the game is over
 void scr_weaken_party(bool show = false);                // for debugging: leaves each hero 1 hit point

@@ -4,9 +4,9 @@
 namespace layer {
 
 inline constexpr double battle_land = 10000;      // the room is behind it
-inline constexpr double runs_into_battle = 5000;  // figures that run from the room into the battle
-inline constexpr double show_in_battle = 1000;    // the band and the arena, when the host plays them here
-inline constexpr double darkener = 205;           // dims the land while bullets fly
+inline constexpr double runs_into_battle = 5000;  // an enemy that was touched in the room, and its companions
+inline constexpr double show_in_battle = 1000;    // the band and the arena, as games in the host's battle
+inline constexpr double darkener = 205;           // dims the land during the enemies' turn
 inline constexpr double tension = 201;            // figures may be in front of it
 inline constexpr double heroes = 200;             // the first hero; each next one is 20 less
 inline constexpr double enemies = 90;             // less for enemies further down

@@ -13,7 +13,7 @@ enum class With { nobody, daroz, duzazi, both, zideza };  // the heroes that joi
 
 struct obj_monsterparent;
 
-// An ACT and its effects, in this order.
+// An ACT. Its effects follow in the order of the fields: `mercy`, `tires`, `starts`, then the answer.
 struct Act {
     Text name{" ", ""};
     Text about{" ", ""};        // beside the list; "#" breaks the line
@@ -39,11 +39,11 @@ inline constexpr Text standard_names[] = {{"Daro-Action", "act_daroz"}, {"Duza-A
 // Messages for the panel in the party's next turn, if no other enemy has a more important one.
 struct Remarks {
     std::vector<Text> usual{};      // one of these
-    bool by_line = false;           // true: the one with the same index as the enemy's line
-    Text weak{}, tired{}, happy{};  // with a third of its hit points; tired; ready to be spared
+    bool by_line = false;           // true: preferably the one with the same index as the enemy's line
+    Text weak{}, tired{}, happy{};  // with a third of its hit points or less; tired; ready to be spared
     Text rare{};                    // now and then, instead of all others
     int rarely = 4;                 // probability of `rare`, in percent
-    double over_others = 0;         // added priority; 200: before all remarks of other enemies
+    double over_others = 0;         // added to the priorities of its remarks: 0 for `usual`, 100 for `weak`, `tired` and `happy`
     double happy_over_weak = 0;     // added priority of `happy`; 100: always before `weak` and `tired`
 };
 

@@ -4,7 +4,7 @@
 struct obj_monsterparent;
 
 void show_recruit_count(const obj_monsterparent&);
-void show_recruit_count(double x, double y, int recruit);  // outside of a battle; `recruit`: the kind's number in the list of recruits
+void show_recruit_count(double x, double y, int recruit);  // outside of a battle; `recruit`: the enemy's type
 
 enum class LastWord { lost = 7, frozen = 12 };  // pictures of spr_battlemsg
 void show_last_word(const obj_monsterparent&, LastWord);

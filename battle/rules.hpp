@@ -33,7 +33,7 @@ struct obj_battlerules : Object<obj_battlerules> {
     virtual bool falls(int /*slot*/, double /*hp_left*/) { return false; }    // true: the rules have dealt with the fallen hero
     virtual bool game_over() const { return true; }                           // called when no hero stands; false: the battle goes on
 
-    // --- A hit on an enemy ----------------------------------------------------------------------------------------------------------
+    // --- The party's blows, and grazing ---------------------------------------------------------------------------------------------
     virtual double blow(int /*slot*/, double damage) { return damage; }
     virtual double buster(double damage) { return damage; }
     virtual void grazed() {}  // called when a bullet is grazed for the first time

@@ -38,7 +38,7 @@ std::string song_of(int encounter) {
 struct obj_encounterbasic : Object<obj_encounterbasic> {
     enum { running = 1, posing };
     int fightcon = running, counttimer = 0;
-    int count = 0;  // number of followers
+    int count = 0;  // number of followers that fight
     FIELDS(fightcon, counttimer, count)
 
     obj_encounterbasic() { visible = false; }
@@ -142,7 +142,7 @@ void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
         Ref<> figure = markers[slot];
         const Sprite enemy = global::enemy[slot].object->sample().sprite;
         if (!figure) figure = scr_dark_marker(x + from_the_right, y, enemy);
-        figure->depth = std::min<double>(figure->depth, -slot);  // in front of the curtain, wherever it stood in the room
+        figure->depth = std::min<double>(figure->depth, -slot);  // in front of the battle's background, whatever its depth was in the room
         const draw::Point place = in_place_of(enemy, x, y, *figure);
         if (foes[slot].enters) foes[slot].enters(figure, slot);
         else scr_move_to_point_over_time(figure, place.x, place.y, enemies_fly_for);

@@ -1,6 +1,6 @@
 // The shared state of a battle: whose turn it is, the chosen actions, and the enemies.
 //
-// Party slots 0 to 2 follow global::party, enemy slots 0 to 2 stand on the right from top to bottom.
+// Party slots 0 to 2 follow global::party, enemy slots 0 to 2 the encounter's list of enemies.
 #pragma once
 
 #include <array>
@@ -28,7 +28,7 @@ bool scr_isphase(Phase);
 
 namespace action {
 enum { none = 0, fight = 1, spell = 2, item = 4, act = 9, defend = 10 };  // HeroSlot::action
-inline constexpr int spare = 100, first_item = 200;                       // HeroSlot::special: or a spell's number
+inline constexpr int spare = 100, first_item = 200;                       // HeroSlot::special; below 100: a spell's number
 }  // namespace action
 namespace first_turn {
 enum { usual, enemies, party };  // global::ambush. party: with a quarter of the maximum TP
@@ -52,8 +52,8 @@ struct HeroSlot {
     bool can_act = true, can_be_hit = true, fallen = false;
     bool asleep = false, targeted = false;
 
-    bool acting = false;                                  // in Rova's ACT
-    bool acting_single = false, acting_together = false;  // in its own ACT; together with others
+    bool acting = false;                                  // takes part in Rova's ACT
+    bool acting_single = false, acting_together = false;  // has chosen an ACT itself; this ACT is played together with others
     int act_target = 0, act_row = 0;
 };
 
@@ -67,12 +67,12 @@ struct EnemySlot {
     Ref<obj_monsterparent> instance{};  // may exist longer than the enemy fights, for its exit
     double x = 0, y = 0;                // its centre: numbers and effects appear there
     std::string name{}, comment{};
-    std::string attack_name = " ";  // " ": it doesn't attack in this turn
+    std::string attack_name = " ";  // " ": it hasn't attacked in this turn
     double at = 0, df = 0, hp = 0, maxhp = 0, gold = 0, exp = 0;
     double mercy = 0, full_mercy = 0, spare_mercy = 0;  // what it has, what it needs, what a SPARE adds
     bool tired = false;
     bool on_guard = false;  // true: all blows miss
-    int numbers = 0;        // how many are shown over it in this turn
+    int numbers = 0;        // how many numbers are stacked beside it
 };
 
 namespace global {
@@ -81,7 +81,7 @@ extern int myfight;
 extern Con mnfight;
 extern int bmenuno;       // the menu's page
 extern int charturn;      // the party slot whose menu is open; 3 while the enemies or the chosen actions have their turn
-extern double turntimer;  // frames of bullets left. Read only: the functions below change it
+extern double turntimer;  // frames of bullets left. Enemies change it only through the functions below
 extern int encounterno;
 extern int specialbattle, ambush;
 extern std::string battlemsg;  // the panel's text while the party chooses
@@ -109,7 +109,7 @@ void forget_act(int slot);            // the hero in this party slot takes part 
 int first_enemy();                    // its slot, -1 when none is left
 void scr_tensionheal(double amount);  // adds TP, up to the maximum
 
-// The enemies' turn, as long as bullets fly
+// The duration of the bullets' phase.
 void scr_turntimer(double frames);  // minimum duration; the longest request wins
 void lengthen_turn(double frames);
 void hold_turn();                  // until end_turn() is called

@@ -14,7 +14,7 @@ constexpr int panel_stays = 60;   // frames after the danger
 bool in_danger() { return exists<obj_mainchara>() && the<obj_mainchara>()->battlemode == 1; }
 }  // namespace
 
-// Makes the floor's border glow in danger. The border is a layer of tiles in the room, named as below.
+// Makes the floor's border glow in danger. The border is the room's tile layer TILES_BATTLEBORDER.
 struct obj_battleLayerHighlight : Object<obj_battleLayerHighlight> {
     double myalpha = 0;
     FIELDS(myalpha)

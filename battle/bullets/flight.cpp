@@ -40,7 +40,7 @@ void FlightPath::step(Instance& bullet) {
     if (it.points) bullet.angle = bullet.direction;
 }
 
-// Sets speed and direction towards the next point of the circle, so that the next leg continues from there.
+// Sets speed and direction towards the next point of the circle instead of the position, so that the next leg can continue the motion.
 void FlightPath::circle(Instance& bullet) {
     const Leg& it = *leg();
     if (it.about) middle = {it.about->x, it.about->y};

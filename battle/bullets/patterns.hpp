@@ -1,4 +1,4 @@
-// A pattern makes the bullets of a turn. Enemies refer to it by its number. Its bullets are defined in its file.
+// A pattern makes the bullets of a turn. Enemies refer to it by its type (pattern_name.hpp) or its number, plays by its number.
 //
 //     struct Stars : Pattern {
 //         void frame(obj_dbulletcontroller& it) override {
@@ -61,7 +61,7 @@ struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent
         if (bullet) inherit(*bullet);
         return bullet;
     }
-    static Ref<obj_dbulletcontroller> running_pattern(double type);  // another one of this turn, by its number
+    static Ref<obj_dbulletcontroller> running_pattern(double type);  // null: no pattern with this number is running
 
 private:
     void look_around();

@@ -42,7 +42,7 @@ private:
 };
 
 double scr_at_player(double x, double y);                                            // direction from (x, y) to the soul's centre
-bool scr_precise_hit(const Instance& bullet, double size = 3, bool circle = false);  // true if the bullet touches the soul's centre
+bool scr_precise_hit(const Instance& bullet, double size = 3, bool circle = false);  // true if the bullet touches the innermost `size` pixels of the soul
 
 // Sends the soul from Rova into the box, where it arrives 8 frames later. open_box() calls it.
 struct obj_moveheart;

@@ -3,8 +3,8 @@
 
 #include "battle/state.hpp"
 
-void scr_spell(int what, int caster);      // the effect: a spell's number, action::spare, or action::first_item + an item's
-void scr_spelltext(int what, int caster);  // sets the text about it
+void scr_spell(int what, int caster);      // `what`: a spell's number, action::spare, or action::first_item + an item's number
+void scr_spelltext(int what, int caster);  // sets the message about the cast
 bool scr_retarget(int slot);               // replaces a target that has left; false: no enemy is left
 double spell_price(double cost);           // TP that a spell takes: whole percents of the bar
 void start_casting();                      // begins the phase for spells, items and SPARE; the bars follow

@@ -1,7 +1,7 @@
 // For battles in which ACT is the only choice: all five buttons are ACT. A boss creates this object in its set_up().
 //
 // After bring_spade() choosing is a game: a spade runs along the buttons, and confirming on it adds to `spadepower`, which the
-// boss spends. Later the row is the lowest of a grid: candles fall through it, and a hero who is touched by one loses the turn.
+// boss spends. Later the row is the lowest of a grid: candles fall through it, and a hero whose selected button is touched by one loses the turn.
 // Then the spade falls, and a heart if the party needs healing.
 #pragma once
 

@@ -1,4 +1,4 @@
-// The menus of a battle: for each member a button, then an entry of a list, then a target.
+// The menus of a battle: for each member a button, then an entry of a list and a target if the button needs them.
 //
 // Each press counts once: a page that it opens ignores the same press.
 #include "battle/acts.hpp"

@@ -153,7 +153,7 @@ void obj_battlecontroller::slide() {
     }
 }
 
-// Lowers the panel if rules ask for it: 40 % of the rest per frame, and in front of what needs the room.
+// Lowers the panel if rules ask for it, by 40 % of the remaining distance per frame. From then on, it is in front of everything.
 void obj_battlecontroller::lower_panel() {
     double wish = 0;
     for (const obj_battlerules& rules : each<obj_battlerules>()) wish = std::max(wish, rules.panel_lowered());

@@ -20,7 +20,7 @@ constexpr Colour golden = rgb(255, 208, 32);
 constexpr double top = 40;  // pixels from the screen's top
 constexpr double out_of_the_way = -90;
 
-// True if a game needs the screen, with the panel hidden or lowered.
+// True if rules hide or lower the panel, because something else needs the screen.
 bool has_no_place() {
     for (const obj_battlerules& rules : each<obj_battlerules>())
         if (rules.panel_hidden() || rules.panel_lowered() > 0) return true;

@@ -1,4 +1,4 @@
-// The TP bar at the left of the screen. TP are earned by grazing and by good blows, and spent on ACTs and spells.
+// The TP bar at the left of the screen. TP are earned by grazing, blows and DEFEND, and spent on ACTs and spells.
 #pragma once
 
 #include "engine/engine.hpp"

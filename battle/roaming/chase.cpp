@@ -8,7 +8,7 @@ namespace {
 
 using Enemy = obj_chaseenemy;
 
-// Returns the next speed: at least `slowest`, then `more` in each frame, up to `fastest`.
+// Returns the next speed, which begins with `slowest` and grows by `more` per frame up to `fastest`.
 double sped_up(double speed, double slowest, double more, double fastest) {
     speed = std::max(speed, slowest);
     return speed < fastest ? speed + more : speed;

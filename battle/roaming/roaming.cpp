@@ -99,7 +99,7 @@ void obj_chaseenemy::step() {
             bullettimer = 0;
             const Ref<obj_encounter_bullet> bullet = make<obj_encounter_bullet>(x, y);
             bullet->creator = this;
-            bullet->move_towards(targetx + width() / 2, player->box().top, 4);  // at the feet: there it hits
+            bullet->move_towards(targetx + width() / 2, player->box().top, 4);  // at the feet, because only they can be hit
         }
     }
 

@@ -10,7 +10,7 @@ struct obj_excblcon;
 struct obj_overworldenemy_parent : Object<obj_overworldenemy_parent, obj_swordobjparent> {
     int myencounter = 4;
     int touchflag = 0;     // number of a flag that the touch sets to 1
-    Sprite touchsprite;    // its picture from the touch on
+    Sprite touchsprite;    // its picture from the touch until the battle begins
     int eraser = 0;        // other enemies that vanish with the battle: 1 all, 2 those that also have a 2 here
     int whichmonster = 0;  // its slot in the battle
     int ignoresolid = 0;   // 1: while it chases, walls don't stop it
@@ -63,7 +63,7 @@ struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
     int slide = 1;                                                    // along walls; 0: it stops at them
 
     // --- Touch ------------------------------------------------------------------------------------------------------------
-    int touchtype = 0, boxtype = 0;  // both 1: a box below its centre, for tall enemies
+    int touchtype = 0, boxtype = 0;  // both 1: its hitbox is a fixed box below its centre, for tall enemies
     int customhitbox = 0;            // 1: its hitbox is the four values below, relative to its place
     double hitx1 = 0, hity1 = 0, hitx2 = 0, hity2 = 0;
     int encounterflag = 0;  // number of the flag that stores how its battle ended
