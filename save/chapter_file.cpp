@@ -29,7 +29,7 @@ namespace {
 
 const Fact<double> takes_in_lost_players{"takes_in_lost_players"};
 
-// The English letters of the name if it was chosen in the other language: R, O and V as indices in the alphabet.
+// The English letters of Rova's name in the show if it was chosen in Japanese: R, O and V as indices in the alphabet.
 constexpr int letters_by_default[] = {17, 14, 21};
 
 // A copy of the temporary save, which a defeat returns to. The file itself is shared by all slots, and writing it may fail.
@@ -90,7 +90,8 @@ static std::string own_file(int slot) { return chapter_file(static_cast<int>(glo
 
 static Form own_form() { return {static_cast<int>(global::chapter), global::is_console}; }
 
-// Only the player's own files are sealed, because only they are read again and can be replaced by another program.
+// Adds the new lines' checksum. If the old file is damaged or was changed, its backup replaces it first, or the damage would become the next backup.
+// The temporary save needs neither, because its file is never read again.
 static std::string seal_file(const std::string& name, const std::vector<std::string>& lines) {
     if (ossafe_file_exists(name)) {
         const std::vector<std::string> old = lines_of(name);
@@ -125,8 +126,8 @@ bool is_only_changed() {
     return seal::is_broken(name, lines) && SavedGame(lines, own_form()).wrong().empty();
 }
 std::string load_changed() { return load(SavedGame(lines_of(own_file(global::filechoice)), own_form())); }
-// Restores all hit points after a defeat, because there may be no bed or star nearby. A defeat by the knight leads right before
-// its sword, not to the ceremony minutes earlier.
+// Restores all hit points after a defeat, because there may be no save point nearby. After a defeat by the knight, the scene begins when the knight draws
+// the sword, not with the ceremony minutes earlier.
 std::string scr_tempload() {
     const bool knight_won = global::tempflag[temp::knight_is_fought] == 1;
     const std::string wrong = way_back.empty() ? scr_load() : load(SavedGame(way_back, own_form()));

@@ -36,7 +36,7 @@ std::string load_backup();
 SavedGame read_save(int slot);  // the backup if the save is missing or damaged
 int id_of_saved_room(double saved);
 
-// A finished earlier chapter. Its state is fitted to the start of this one; the caller chooses the room.
+// Loads a finished earlier chapter and adapts its state to the start of this one. The caller chooses the room.
 std::string scr_load_prev_chapter_file(int chapter);
 
-bool scr_dogcheck();  // true if the saved room doesn't exist in this game
+bool scr_dogcheck();  // true if the saved room doesn't exist in this game; false in debug mode

@@ -59,7 +59,7 @@ struct obj_intro_tv_time : Object<obj_intro_tv_time> {
 };
 
 struct obj_intro_ch3 : Object<obj_intro_ch3> {
-    Con con = 0;  // 1 while the logo is put together
+    Con con = 0;  // 1: the intro with the logo has begun
     int timer = 0, tv_timer = 0, logotimer = 0;
     bool files_exist = false;
     int max_logo_pieces = 0, revealed_pieces = 0;  // pieces that have begun as static, and those that are complete
@@ -148,7 +148,7 @@ private:
         for (int i = revealed_pieces; i < piece_count; i++) {
             const Piece& piece = pieces[i];
             const double top = letters_top + piece.dy, height = letters_bottom - top + 1;
-            const double noise = piece.x < 150 ? 40 : 150;  // x offset, because two copies of the static cover the logo
+            const double noise = piece.x < 150 ? 40 : 150;  // x at which the static begins: two copies side by side cover the logo
             if (i < max_logo_pieces) draw::sprite_part(spr_static_effect, static_anim, {piece.x - noise, top, piece.width + 1, height}, piece.x, top);
             else draw::rectangle(piece.x, top, piece.x + piece.width, letters_bottom);
         }

@@ -19,7 +19,7 @@ struct Form {
 
 std::vector<std::string> saved_lines(const Form&);  // the current game
 
-// A save file's content. It has no effect on the game until all of it has been checked.
+// A save file's content. It has no effect on the game until take_over() is called.
 class SavedGame {
 public:
     SavedGame(const std::vector<std::string>& lines, const Form&);

@@ -1,4 +1,4 @@
-// A television in the woods. It shows the screens before and after a game.
+// A television in the woods. It shows the title, and the question after a defeat.
 #pragma once
 
 #include "core/layers.hpp"

@@ -1,4 +1,4 @@
-// A party that can fight, for rooms in which battles are tried out. A new game or a load replaces it.
+// A party that can fight, for the developers' menu, which leads to the test rooms. A new game or a load replaces it.
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "party/items.hpp"
