@@ -14,7 +14,7 @@ namespace {
 
 constexpr double chirps_after = 27000, speaks_after = 54000;  // 15 and 30 minutes
 
-constexpr int making_a_sound = 1000, sound_frames = 25;  // while it chirps the counter runs on from here
+constexpr int making_a_sound = 1000, sound_frames = 25;  // value of the timer from which it counts during a sound; frames of the sound
 constexpr struct Habit {
     int pause;
     double chance;  // percent per frame
@@ -22,7 +22,7 @@ constexpr struct Habit {
 
 constexpr Sound chirp = snd_twinkle, word = snd_laugh;
 
-// Its mood in a room, set by the room's rules: `has duvor=excited`, quiet or asleep.
+// The Duvor's mood in a room, set by the room's rules: `has duvor=excited`, quiet or asleep.
 const Fact<std::string> its_mood{"duvor", "", {"excited", "quiet", "asleep"}};
 bool feels(std::string_view mood) { return its_mood.here() == mood; }
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr std::size_t last_equipped = who::dazaze;  // the equipment of others has no effect
+constexpr std::size_t last_equipped = who::dazaze;  // characters with a higher id get nothing from their equipment
 
 Gear row_of(std::span<const Gear> table, int id) {
     const auto found = std::ranges::find(table, id, &Gear::id);

@@ -13,7 +13,7 @@ constexpr struct {
 constexpr double least = 10;
 
 constexpr double hp_each_time = 2, zideza_each_time = 4;
-constexpr int stronger_every = 10, most_times_stronger = 2;  // attack and magic
+constexpr int stronger_every = 10, most_times_stronger = 2;  // wins between two increases of attack and magic; number of increases
 constexpr int zideza_stronger_every = 4;
 
 void gain(int id, double hp, double maxhp) {

@@ -305,7 +305,7 @@ constexpr Item items[] = {
 
 const std::span<const Item> item_table = items;
 
-// The flavour depends on the save file.
+// The flavour of the DUVeviro depends on the save file.
 const std::array<Sayings, 3> duveviros{{
     {{"A TV dinner that has lost its label.#This one is lemon. +100HP", "item_duveviro_lemon_about"},
      {"Sour. Again!", "item_duveviro_lemon_daroz"},
@@ -321,7 +321,7 @@ const std::array<Sayings, 3> duveviros{{
      {"(Do I drink... or chew?)", "item_duveviro_soup_zideza"}},
 }};
 
-// The text depends on how long it has been carried.
+// The Duvor's text depends on how long it has been carried.
 const std::array<Text, 3> duvors{{
     {"An egg. It's warm, and does nothing.#You could keep it.", "item_duvor_silent_about"},
     {"An egg. It's warm, and does nothing.#It has begun to say so.", "item_duvor_chirping_about"},

@@ -23,7 +23,7 @@ namespace {
 
 constexpr double poison_hurts = 20;
 
-// Remarks by other members than the one who got the item.
+// Remarks by the members that didn't get the item.
 constexpr struct {
     int item, given_to, by;
     Text text;

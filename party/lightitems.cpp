@@ -43,7 +43,7 @@ const struct {
     {light::wristwatch, {"Wristwatch", "light_wristwatch"}, {"light_wristwatch_about", {{"* \"Wristwatch\" - Armor 1 DF&* It's five minutes ahead, and smug about it."}}}},
 };
 // clang-format on
-// Texts for using things. Some things do more than this (scr_litemuseb()), others can't be used.
+// Texts for using things. All else that happens is in scr_litemuseb(), with the texts that depend on the situation.
 const struct {
     int id;
     Talk talk;
@@ -67,7 +67,7 @@ const Talk glass_first = {"light_glass_first",
 const Talk glass_second = {"light_glass_second", {{"* You held the glass up to the light again."}, {"* The room has as many doors as it has."}}};
 const Talk glass_later = {"light_glass_later", {{"* It doesn't seem very useful."}}};
 
-// --- The Box of Heart Candy: depends on the figures nearby ------------------------------------------------------------
+// --- The Box of Heart Candy: depends on the figures nearby and on the party -------------------------------------------
 
 const Talk candy_divo = {"light_candy_divo",
                          {{"divo", 0, "* Hey. Nice box."},
@@ -111,7 +111,7 @@ const Talk home_upstairs = {"phone_home_upstairs",
 const Talk home_downstairs = {"phone_home_downstairs", {{"* Ring..."}, {"* The phone beside you rings."}, {"* You can't pick it up. You're on the phone."}}};
 
 constexpr int divos_hotline = 375, rovire_worries = 365;  // the talks' numbers
-constexpr double evening = 250;                           // value of global::plot in the first journey from which Rova is late
+constexpr double evening = 250;                           // in chapter 1, Rova is late from this value of global::plot on
 const Fact<std::string> floor_at_home{"home", "", {"upstairs", "downstairs"}};
 
 // -------------------------------------------------------------------------------------------------------------------

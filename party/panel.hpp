@@ -7,7 +7,7 @@
 
 namespace global {
 extern int charselect;                 // the selected place in the party; 3: everybody, -1: none
-extern std::array<int, 3> faceaction;  // pictures of the heads
+extern std::array<int, 3> faceaction;  // by party slot: picture of the head
 }  // namespace global
 
 inline constexpr int everybody_picked = 3, head_picked = 7;
@@ -16,7 +16,7 @@ void select_member(int place);  // selects a member, whose box and head light up
 int party_size();
 Colour member_colour(int character);
 
-double scr_charbox_x(int slot);  // left edge of the remarks and numbers at a member's box
+double scr_charbox_x(int slot);  // left edge of the remarks below a member's box
 
 // `top` is the panel's upper edge on the screen.
 void draw_party_panel(double top);

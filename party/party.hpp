@@ -1,4 +1,4 @@
-// The party's members, their values and their possessions. All of it is saved.
+// The party's members, their values and their possessions. save/layout.cpp lists what is saved.
 #pragma once
 
 #include <array>
@@ -6,7 +6,7 @@
 
 #include "engine/object.hpp"
 
-// Character ids index every array below.
+// Character ids, the index of every PerCharacter array below.
 namespace who {
 enum { nobody, rova, daroz, duzazi, zideza, dazaze, ravorezodo, count = 20 };
 }
@@ -30,7 +30,7 @@ extern Bonus itemat, itemdf, itemmag, itembolts, itemgrazeamt, itemgrazesize, it
 extern std::array<int, 13> item;  // twelve; saves have room for another
 extern std::array<int, 13> keyitem;
 extern std::array<int, 49> weapon, armor;
-extern std::array<int, 72> pocketitem;  // storage; flag 64 says how much of it may be used
+extern std::array<int, 72> pocketitem;  // storage; flag_storage_size says how much of it may be used
 
 extern double gold, xp, lv;
 extern double tension, maxtension, inv, invc, boltspeed, grazeamt, grazesize;

@@ -43,7 +43,7 @@ constexpr Spell spells[] = {
 // clang-format on
 
 constexpr double zivo_redivi_with_its_ax = 100;
-constexpr double practice = 2.5;  // TP by which each cast lowers the price
+constexpr double practice = 2.5;  // by which each cast lowers the cost
 
 }  // namespace
 

@@ -18,11 +18,11 @@ extern std::array<int, 12> spellusable;  // by spell number; 1: it can be cast o
 struct Spell {
     int id = 0;
     Text name{" ", ""};
-    Text menu_name{" ", ""};  // in the battle's menu, with a few words beside it
+    Text menu_name{" ", ""};  // name in the battle's menu, which shows `effect` beside it
     Text effect{" ", ""};
     Text about{" ", ""};
     SpellTarget target = SpellTarget::member;
-    double cost = -1;     // TP, as in global::tension
+    double cost = -1;     // in units of global::tension: 250 are 100% TP
     bool usable() const;  // true if it can be cast now, outside of a battle
 };
 

@@ -66,7 +66,7 @@ void ConfigPage::open() {
     row = 0;
 }
 
-// A setting that was chosen is open in the same frame.
+// A setting that the player chooses already runs in the same frame.
 bool ConfigPage::step() {
     if (stage == list && !choose_row()) {
         buffers.onebuffer = buffers.twobuffer = lock_frames;

@@ -26,9 +26,9 @@ constexpr Text functions[] = {{"DOWN", "controls_down"},       {"RIGHT", "contro
                               {"Finish", "controls_finish"}};
 constexpr int bindings = 7, reset_row = 7, finish_row = 8, row_count = 9;  // the first seven are the inputs themselves
 
-// Digits, letters, and these can be bound: signs, Insert, Delete, the 0 beside them, arrows, Backspace and Alt.
+// Besides digits and letters, these can be bound: signs, Insert, Delete, 0 on the number pad, the left Windows or Command key, arrows, Backspace, Alt.
 constexpr int other_keys[] = {186, 187, 188, 189, 190, 191, 192, 219, 220, 221, 222, 45, 46, 96, 91, 37, 39, 38, 40, 8, 18};
-// These always mean confirm, cancel and menu, or belong to the system. They can't be assigned, and only end the wait.
+// These always mean confirm, cancel and menu, or belong to the system. They can't be assigned, and only end the wait. The last two do so on Windows only.
 constexpr int enter = 13, shift = 16, control = 17, escape = 27, windows_keys[] = {91, 92};
 
 bool ends_the_wait() {

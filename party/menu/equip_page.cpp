@@ -171,7 +171,7 @@ void EquipPage::draw_list() const {
     if (it.first < last_first) menu::picture(spr_morearrow, 0, scroll_x + 3, track_y + track + 12 + bob, 2);
 }
 
-// If the member can wear the selected thing, all values show what would change.
+// If the member can wear the selected thing, the values and abilities are those with it, and colours mark what changes.
 void EquipPage::draw_stats() const {
     const int who = character();
     const auto id = static_cast<std::size_t>(who);

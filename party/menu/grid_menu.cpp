@@ -85,7 +85,7 @@ void obj_custommenu::move() {
     it.coord = std::clamp(it.coord, 0, std::max(0, it.last()));
 }
 
-// The heart keeps its row, and enters the next page from the other side.
+// Sideways, the heart keeps its row and enters the next page from the other side. Up and down, it keeps its place on the page.
 void obj_custommenu::turn_page(int way, bool sideways) {
     Menu& it = now();
     const int page = it.scroll_add, last = it.last(), old = it.coord, old_scroll = it.scroll;
@@ -200,7 +200,7 @@ void obj_custommenu::draw_menu(int which) {
     }
 }
 
-// Draws bobbing arrows where there are more pages.
+// Draws bobbing arrows at the edges where the page can be turned.
 void obj_custommenu::draw_arrows(const Menu& it, bool more) {
     const double bob = 2 * std::round(std::sin(siner / 6.0)), x = (it.x1 + it.x2) / 2, y = (it.y1 + it.y2) / 2;
     const auto arrow = [](double x, double y, double yscale, double angle) {

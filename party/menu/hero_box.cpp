@@ -10,7 +10,7 @@
 
 namespace hero_box {
 
-constexpr double frame = 7;              // thickness; the lines end there
+constexpr double frame = 7;              // pixels that the frame covers within the box; the lines end there
 constexpr double above = 10, below = 6;  // pixels of black above and below the box
 constexpr double caption_height = 20;
 constexpr double caption_widths[] = {50, 92, 68, 82, 58, 68, 36}, japanese_widths[] = {60, 60, 60, 40, 60, 80, 20};
@@ -20,7 +20,7 @@ constexpr double arrows_blink = 20;  // frames
 
 void draw_caption(Caption caption, double x, double line_y) {
     const double scale = caption == tp_cost ? 1 : 2, width = langopt(caption_widths, japanese_widths)[caption];
-    const double out = scale > 1 ? 6 : 0;  // a caption on the outer frame extends beyond it
+    const double out = scale > 1 ? 6 : 0;  // pixels of black above the line: large captions are taller than the line
     menu::fill(x - 6, line_y - out, x + width + 6, line_y + thickness + 1, colour::black);
     menu::caption(caption, x, line_y + thickness / 2 - caption_height / 4 * scale, scale);
 }

@@ -113,7 +113,7 @@ void ItemPage::choose_thing() {
     if (mode == key) {
         if (!confirms_silently()) return;
         buffers.twobuffer = 1;
-        const int id = thing_at(marked);  // the thing that was selected when the player pressed
+        const int id = thing_at(marked);  // selected before this frame's move: the thing that the player has seen
         if (scr_keyiteminfo(id).usable) use_key_item(id, marked);
         else snd_play(snd_refuse);
         return;
@@ -128,7 +128,7 @@ void ItemPage::choose_thing() {
 }
 
 void ItemPage::choose_target() {
-    if (buffers.twobuffer < 0 && confirms_silently()) return use_thing();  // for the member who was lit when the player pressed
+    if (buffers.twobuffer < 0 && confirms_silently()) return use_thing();  // before the selection moves: the player has seen this member lit
     if (global::charselect != everybody_picked && move(member, party_size(), left_p(), right_p())) select_member(member);
     if (buffers.onebuffer < 0 && cancels()) back_to_things();
 }

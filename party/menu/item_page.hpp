@@ -31,5 +31,5 @@ private:
     Stage stage = modes;
     int thing = 0;               // selected place in the list
     std::array<int, 2> marks{};  // last selected place in the bag, and among the key items
-    int member = 0;              // the member who got the last item
+    int member = 0;              // party slot of the member that got the last item
 };

@@ -12,8 +12,8 @@ struct MenuBuffers {
 class MenuPage {
 public:
     virtual ~MenuPage() = default;
-    virtual void open() = 0;  // called when it is chosen in the top bar
-    virtual bool step() = 0;  // called in each frame, reads the player's presses; false: back to the top bar
+    virtual void open() = 0;  // called when the player opens the page
+    virtual bool step() = 0;  // called in each frame, reads the player's presses; false: the page closes
     virtual void draw() const = 0;
     virtual std::string about() const { return ""; }  // text in place of the top bar
 

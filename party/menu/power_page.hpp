@@ -3,7 +3,7 @@
 #include "party/menu/page.hpp"
 #include "party/spells.hpp"
 
-// POWER: the members' values and spells. Some spells can be cast from here as long as there are enough TP.
+// POWER: the members' values and spells. Spells that work outside of battles can be cast from here while there are enough TP.
 class PowerPage : public MenuPage {
 public:
     void open() override;

@@ -87,7 +87,7 @@ void obj_vending_machine::move_mark() {
     if (rows > 1) snd_play(snd_menu_move);
 }
 
-// If a menu opens another one, both run in the same frame.
+// A menu that is opened by an earlier one in this order already runs in the same frame, except for the lists of sell_menu().
 void obj_vending_machine::draw() {
     if (global::interact == 0) hold_player(*this);
     if (d_ex()) return;

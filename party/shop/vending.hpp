@@ -1,7 +1,7 @@
 // A vending machine: it sells things, buys things, and can be talked to.
 //
 // Create a new one for each visit, `make<obj_shop_vending>(camerax(), cameray())`: it holds the player at once, waits until an open text
-// box is closed, and frees the player when it is destroyed. Each machine has a file of its own, like show/vending/green_room.cpp: `stock()`
+// box is closed, and frees the player at the end of the visit. Each machine has a file of its own, like show/vending/green_room.cpp: `stock()`
 // sets its menu, its answers and its goods.
 #pragma once
 
@@ -68,7 +68,7 @@ struct obj_vending_machine : Object<obj_vending_machine> {
     void alarm10() override;
 
     virtual void stock() {}
-    virtual void run_event(const Good&) {}  // called when an event was bought
+    virtual void run_event(const Good&) {}  // called when the player buys an event; has to take the price itself
 
 protected:
     void say(const Answer&);  // for events: says something, then returns to the top menu
@@ -109,7 +109,7 @@ private:
     };
     std::vector<Entry> entries() const;  // entries of the open list, including gaps
     bool pocket_empty(int list) const;
-    bool sell_menu();  // true if a list has opened, which is drawn from the next frame on
+    bool sell_menu();  // true if the player has left it; the next menu is drawn from the next frame on
     void sale_list();
     void move_in_sale(int& here, int last);
     void draw_sale(const std::vector<Entry>&, int here) const;
