@@ -1,6 +1,6 @@
 // Bullets that fly through a room, and the room's look while they do.
 //
-//   scenes/first_journey/checker_tiles.cpp    a floor that flashes: a step on the light leads back to the start
+//   scenes/first_journey/checker_tiles.cpp    a light on the floor that sends the party back to the start
 //   battle/bullets/room_bullets.cpp           the effect of a hit
 //   battle/bullets/bullet_areas.cpp           where in a room they can hurt, and the dark around the party
 //
@@ -12,9 +12,9 @@
 
 // Base class of bullets in rooms. If it is used directly, its creator sets picture, speed and damage.
 struct obj_overworldbulletparent : Object<obj_overworldbulletparent>, Hurts {
-    int active = 1;  // 0: it no longer hurts
+    int active = 1;  // 0: it doesn't hurt
     double damage = 10;
-    int target = 3;  // as in a Hit: the whole party
+    int target = 3;  // the target of its Hit; 3: the whole party
     int element = 0;
     bool hit = false;  // it has hit the party
     bool destroyoffscreen = true;
@@ -23,7 +23,7 @@ struct obj_overworldbulletparent : Object<obj_overworldbulletparent>, Hurts {
 
     void end_step() override;
     bool hurts() const override { return active == 1; }
-    virtual void hits();  // called when it touches the party's heart
+    virtual void hits();  // called when it touches the player's heart
 };
 
 void disarm_overworld_bullets();

@@ -1,4 +1,4 @@
-// The light world's menu, a small box beside the player: ITEM, STAT, PHONE.
+// The light world's menu: ITEM, STAT and PHONE.
 #pragma once
 
 #include <array>
@@ -6,7 +6,7 @@
 #include "overworld/menu_of_world.hpp"
 
 namespace global {
-extern std::array<int, 10> menucoord;  // the selected row of each page; 1: the item of the light world
+extern std::array<int, 10> menucoord;  // the selected row of each obj_overworldc::Page
 }
 
 inline constexpr int talk_about_junk = 10;  // the talk about throwing away the ball of junk: scenery/ball_of_junk.cpp

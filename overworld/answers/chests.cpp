@@ -22,7 +22,7 @@
 namespace {
 
 const Fact<double> its_flag{"itemflag", flag_light_maze_chest.number}, its_content{"itemidchest", armor::white_ribbon};  // defaults for rooms without a value
-const Fact<double> its_secret{"chest_shows_with"};  // a flag's number; the chest is missing while the flag is 0, and holds a weapon if it is 2
+const Fact<double> its_secret{"chest_shows_with"};  // a flag's number; the chest is missing while the flag is 0 and once it is empty; 2: it holds a weapon
 const Fact<std::string> its_kind{"itemtype", "armor", {"item", "armor", "weapon", "key", "money", "points"}};
 
 const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};

@@ -36,7 +36,7 @@ void scr_emote(Ref<> it, Emote type, int frames, std::optional<double> dx, doubl
         balloon.y = it->y - 10 * m + dy;
         from_middle = 10 * m;
     }
-    // Centred over the picture, mirrored or not.
+    // The offset is relative to the picture's centre, mirrored or not.
     const double left = it->x - draw::sprite_xorigin(it->sprite) * it->xscale;
     balloon.x = left + it->width() / 2 - balloon.width() / 2 + dx.value_or(from_middle);
 }

@@ -30,7 +30,7 @@ struct obj_interactable : Object<obj_interactable>, Answers {
     FIELDS(myinteract, facing, extflag, says)
 };
 
-// An obj_interactable that blocks the way.
+// Like obj_interactable, but it blocks the way.
 struct obj_interactablesolid : Object<obj_interactablesolid, obj_solidblock>, Answers {
     obj_interactablesolid();
     FIELDS(myinteract, facing, extflag, says)
@@ -57,7 +57,7 @@ void free_player_after_press(const Instance& by);
 // For the step of an object that has opened a text box: releases the player once the box is closed. Returns true in that frame.
 bool release_after_talk(Answers&, int confirm_buffer = 5);
 
-// An NPC's pictures for talking, by direction.
+// An NPC's picture for each direction.
 struct TalkSprites {
     Sprite dtsprite, rtsprite, utsprite, ltsprite;
 };

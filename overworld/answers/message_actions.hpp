@@ -1,7 +1,7 @@
-// Calls a function when the text box reaches a certain message, or has typed it. Messages count from 0, including silent ones that only change the face.
+// Calls a function when the text box reaches a certain message, or has typed it. Messages count from 0, including silent ones that only change the speaker.
 //
 //     scr_script_boxwait(this, 1, [] { snd_play(snd_honk); });
-//     scr_var_set_boxwait(this, 2, &obj_gate::con, 3.2);
+//     scr_script_boxwait_end(this, 2, [this] { con = 3; });
 #pragma once
 
 #include <functional>

@@ -1,5 +1,5 @@
-// An NPC that turns to the player to talk, and back again afterwards. Its words are in scenes/PLACE (overworld/answers/says.hpp), its pictures and
-// its direction in the place's people.cpp:
+// An NPC that turns to the player to talk, and back again afterwards. Its words (overworld/answers/says.hpp), its pictures and its direction are in
+// the files of its place, scenes/PLACE:
 //
 //     const Turns viduru{room_vidurualley, "", facing::left, {spr_viduru_idle_down, spr_viduru_idle_right, spr_viduru_idle_up, spr_viduru_idle_left}};
 #pragma once

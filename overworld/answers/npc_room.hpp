@@ -1,4 +1,4 @@
-// Most of the NPCs. Their words are in scenes/PLACE/talks.cpp (overworld/answers/says.hpp), their pictures in the room itself,
+// Most of the NPCs. Their words are in the files of their place, scenes/PLACE (overworld/answers/says.hpp), their pictures in the room itself,
 // or, if a scene only sets their tag, in a table:
 //
 //     const People jail{room_dw_b3bs_jail1, {{spr_npc_zezeruv, "jailzezeruv"}, {spr_shadowman_sax_a, "vezuroror"}}};
@@ -18,7 +18,7 @@ struct obj_npc_room : Object<obj_npc_room, obj_interactablesolid> {
         second_pose_typing  // picture 1 while letters appear
     };
     int normalanim = mouth;
-    int talked = 0;           // talks that opened a box
+    int talked = 0;           // number of talks for which it has opened the text box
     double remanimspeed = 0;  // pictures per frame while it talks
     int depthcancel = 0;      // 1: its depth doesn't depend on its feet
     int jpspecial = 0;        // 1: Japanese letters come from the large font

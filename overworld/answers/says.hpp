@@ -1,4 +1,4 @@
-// The answers of NPCs, signs and things, by their room and tag. They are in the place's own talks.cpp:
+// The answers of NPCs, signs and things, by their room and tag. They are in the files of the place, scenes/PLACE:
 //
 //     const Talk pal = {"preview_vovazo", {"* This gambler is my best friend."}};
 //     const Talk only_one = {"preview_vovazo_later", {"* He's the only one that I trust."}};

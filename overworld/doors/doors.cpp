@@ -51,7 +51,7 @@ void obj_doorparent::entered() {
     global::way_in = global::facing;
 
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    // Both keys held: a way out for a player who is stuck in a transition.
+    // Keeps pause_after_door() from freeing the player during the door's delay, unless cancel and menu are held.
     if (!(button2_h() && button3_h())) player->roomenterfreezeend = 1;
     if (doorPreset == 1) doorDelay = 14, doorPostDelay = 6, doorSound = snd_dooropen, doorSound2 = snd_doorclose;
     if (doorPreset == 2) doorDelay = 16, doorPostDelay = 6, doorSound = snd_door_heavy;

@@ -12,7 +12,7 @@ extern int way_in;    // the player's direction when going through the last door
 int entrance_number(std::string_view letter);  // "A" or "a" is 1
 
 struct obj_doorparent : Object<obj_doorparent> {
-    std::string letter = "A";  // the entrance of a door of this kind
+    std::string letter = "A";  // letter of the entrance to which this kind of door leads
     Room doorRoom;             // its target; none: the room that is `places` further in the table
     int places = 1;
     std::string doorEntrance;    // letter of another entrance than the kind's own

@@ -1,4 +1,4 @@
-// Base class of things that keep their place on the screen while the camera moves. The player calls camera_moved() in each frame, after the camera.
+// Base class of things that move with the camera, fully or in part. The player calls camera_moved() in each frame, after the camera.
 #pragma once
 
 #include "engine/object.hpp"

@@ -50,7 +50,7 @@ void obj_darkfountain::draw_smoke() const {
     draw::sprite_tiled(spr_dw_fountain_tile, 0, -siner, -siner, {2, 2, 0, colcol, 0.7 * eyebody});
     draw::sprite_tiled(spr_dw_fountain_tile, 0, hscroll - tile, siner, {2, 2, 0, colcol, 0.3 * eyebody});
     const draw::Keep keep;
-    const double half = draw::sprite_width(spr_dw_fountain_light);  // doubled, then halved
+    const double half = draw::sprite_width(spr_dw_fountain_light);  // half of its width at scale 2
     draw::state().colour = colour::black;
     draw::rectangle(0, 0, middle - half - 1, floor_y - 1);
     draw::rectangle(middle + half, 0, draw::frame_width - 1, floor_y - 1);

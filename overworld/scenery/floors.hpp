@@ -10,5 +10,6 @@ struct obj_heightfloor : Object<obj_heightfloor> {
     obj_heightfloor();
 };
 
-// An opening that the player enters at their own risk: pushing against the wall beside it doesn't lead in (obj_mainchara::go_round()).
+// Base class of dangerous areas. A player that pushes against the wall beside one is led in only if half of the feet are in front of the opening
+// (obj_mainchara::go_round()).
 struct obj_own_risk : Object<obj_own_risk> {};

@@ -1,4 +1,4 @@
-// A king of flowers, who only stands there.
+// A king of flowers. It only stands there.
 #include "core/depth.hpp"
 #include "pictures/overworld.hpp"
 

@@ -159,7 +159,7 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
     }
     void clean_up() override { race.end(); }
 
-    // Its sand glints until the player has turned it, because it looks like a pattern of the wall.
+    // Its sand glints while the player can turn it, because it looks like a pattern of the wall.
     void draw() override {
         draw_self();
         if (active == 0) draw_glint(x + width() / 2, y + height() * 0.35, glint++);

@@ -40,7 +40,7 @@ Ref<obj_jump_to_point> scr_jump_to_point_sprite(Ref<>, double x, double y, doubl
 void scr_jump_in_place(Ref<>, double jumpspeed, int frames);
 double height_of_jump(Ref<>);  // current height above the ground, for objects that set their own depth by their feet
 
-// Plays the figure's pictures from `first` to `last` and stops there. If both are equal, it plays all of them.
+// Plays the figure's pictures from `first` to `last` and stops there. If both are equal, it plays on to the sprite's last picture.
 struct obj_animator : Object<obj_animator> {
     Ref<> target;
     double initframe = 0, endframe = 0, fake_image_speed = 0;

@@ -7,7 +7,7 @@ namespace global {
 extern std::string town_song;  // the player's choice for the castle town; empty: the town's own song
 }
 
-// Tries to start its song once, `delay` frames after the room's start, then is destroyed.
+// Tries to start its song once, `delay` frames after it was made, then is destroyed.
 struct obj_musicer_gen : Object<obj_musicer_gen> {
     std::string song = "dogcheck.ogg";
     double volume = 0.7, pitch = 1;

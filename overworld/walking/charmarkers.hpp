@@ -17,7 +17,7 @@ struct obj_charmarker : Object<obj_charmarker> {
     int group = 0;
     int who = 0;            // 0 the player, 1 and 2 the followers
     int lastmarker = 0;     // 1: its group is the last one
-    double goal_y_pos = 0;  // of the feet, in the room
+    double goal_y_pos = 0;  // the player's y at this place, not that of the feet
     FIELDS(group, who, lastmarker, goal_y_pos)
 
     obj_charmarker();

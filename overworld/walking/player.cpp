@@ -134,7 +134,7 @@ void obj_mainchara::step() {
     if (battlemode == 1) take_hits();
 }
 
-// A door can keep the player still for some frames after it has arrived.
+// A door can keep the player still for some frames after the arrival.
 void obj_mainchara::pause_after_door() {
     if (roomenterfreezeend || global::interact != player_is::leaving_the_room) return;
     if (global::flag[flag_door_pause] > 0) {

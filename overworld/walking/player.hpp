@@ -103,7 +103,7 @@ private:
     draw::Point came_in;
 };
 
-// The player's centre (x), and the place of the heart.
+// The centre of the player (only x), and that of the heart.
 double charaX();
 double charaHeartX();
 double charaHeartY();

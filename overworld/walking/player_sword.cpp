@@ -1,4 +1,4 @@
-// Rova's sword, in the marked areas of a room where it is carried.
+// Rova's sword. The player carries it only in a room's sword areas (sword.cpp).
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"

@@ -82,7 +82,7 @@ void obj_mainchara::steer() {
     if (press_d) py = wspeed, pressdir = facing::down;
     if (press_u) py = -wspeed, pressdir = facing::up;
 
-    // A standing player turns at once, a walking one only when the key for the current direction is released.
+    // A standing player turns at once, a walking one only when the key for the current direction is released or the opposite one is pressed.
     int& facing = global::facing;
     const auto turn = [&](int from, bool still_held, int opposite, bool opposite_held) {
         if (facing != from) return;

@@ -4,7 +4,7 @@
 #include "engine/object.hpp"
 
 struct obj_swordobjparent : Object<obj_swordobjparent> {
-    int active = 1;  // 0: its area doesn't let the player draw the sword
+    int active = 1;  // 0: the player doesn't carry the sword in its sword area
     int invincible = 0, invincibletimer = 0;
     int destroyhitbox = 0;  // 1: the slash ends when it strikes this
     virtual void struck() {}
