@@ -68,7 +68,7 @@ TEST_CASE("a spade moves along the buttons, faster after each catch") {
         frames_until_it_moves();
         CHECK(frames_until_it_moves() == wait);
     }
-    // A press beside the spade ends the turn without any gain.
+    // A press beside the spade ends the hero's turn without any gain.
     Battle::mark() = Battle::buttons().spade_cell() % 5;
     battle.press("confirm");
     battle.run(12);

@@ -136,7 +136,7 @@ TEST_CASE("spells find another enemy when their target has left, and depend on t
     CHECK(before - global::enemy[1].hp == doctest::Approx(3 * 5 + 20 * 11 - 3 * global::enemy[1].df));
     CHECK(global::hero[1].target == 0);  // the chosen target isn't overwritten
 
-    // Weak magic counts as one point. An enemy that the ice defeats stays in its place, frozen.
+    // IceShock counts only magic above 10, but at least 1. An enemy that it defeats stays in its place, frozen.
     const double after_blow = global::enemy[1].hp;
     scr_spell(spell::ice_shock, 1);
     battle.play(20);

@@ -21,7 +21,7 @@ static std::vector<int> encounters() {
 }
 
 constexpr int knight = 115;                                // the story goes on after a defeat; a player that hardly attacks can fight it for ever
-constexpr int lesson = 100;                                // can't be finished after a late SPARE. dojo_rezaza.play shows the solution
+constexpr int lesson = 100;                                // needs ACT and SPARE in one turn, but the automatic player spares a turn later. See dojo_rezaza.play
 constexpr int harmless[] = {3, 72, 89, lesson, 124, 170};  // can't be lost: teachers, and two photographers who photograph each other
 constexpr int heals_itself[] = {12, 27};                   // blows only make it stronger, so it lasts while the player can dodge. izivi.play shows the solution
 
@@ -81,7 +81,7 @@ TEST_CASE("every attack can be dodged") {
 
 // Runs each pattern alone for an easy turn and a hard one, also patterns whose enemies appear later.
 TEST_CASE("every pattern ends and can be dodged") {
-    constexpr double most = 3000;  // frames of a turn
+    constexpr double most = 3000;  // frames, for both turns together
     for (const double number : {72.0,  72.1,  73.0,  73.1,  73.5,  74.0,  75.0,  76.0,  77.0,  98.0,  99.0,  100.0, 101.0, 102.0, 103.0,
                                 104.0, 105.0, 106.0, 107.0, 108.0, 109.0, 125.0, 126.0, 127.0, 128.0, 129.0, 140.0, 141.0, 151.0, 152.0,
                                 153.0, 154.0, 190.0, 191.0, 20.0,  32.0,  35.0,  186.0, 187.0, 188.0, 180.0, 181.0, 182.0}) {
@@ -116,7 +116,7 @@ TEST_CASE("an attack without a pattern is logged with its enemy and number") {
     fighter.frame();
     global::onlyattack = -1;
     CHECK(logbook::count("attacks with the pattern 9999") == 1);
-    CHECK(logbook::count("which has no number") == 0);  // every pattern that an enemy names exists
+    CHECK(logbook::count("which has no number") == 0);  // each type of pattern that an enemy uses is registered with a number
 }
 
 TEST_CASE("a player who stands still is hurt, also by each kind of weather") {

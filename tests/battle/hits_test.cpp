@@ -18,7 +18,7 @@
 
 namespace {
 
-// Overrides every rule that a boss can change.
+// Rules whose results each test case can set.
 struct obj_test_rules : Object<obj_test_rules, obj_battlerules> {
     int other_target = -1;
     double left_by_armor = 1;
@@ -60,7 +60,7 @@ TEST_CASE("defence, guard, armor and a boss's rules reduce a hit on the party") 
     struct Case {
         const char* what;
         std::function<void()> given;
-        double damage, left, number;  // hit points that Daroz has left, and the number above her
+        double damage, left, number;  // of the hit; then the hit points that Daroz has left, and the number shown beside her
         int type = obj_dmgwriter::to_party;
     };
     const auto guards = [] { global::hero[1].action = action::defend; };
@@ -119,7 +119,7 @@ TEST_CASE("hits on the party: their targets, and when the game is over") {
         met += scr_damage({.damage = 1}).slot == 1;
     }
     CHECK(met > 5);
-    // A hit on the whole party deals the same damage to each standing hero, regardless of the others' damage.
+    // A hit on the whole party hurts each standing hero, although a single hit makes the party invincible for a moment.
     Battle::again();
     global::hp[who::rova] = -50;
     scr_damage_all({.damage = 20});

@@ -11,7 +11,8 @@
 
 TEST_CASE("no enemy repeats a remark before all its others were shown") {
     constexpr int vovazo = 56, zezeruv = 59, rounds = 14;
-    for (const auto& [type, encounter] : {std::pair{vovazo, 112}, {zezeruv, 122}, {vovazo, 120}}) {  // two alike; in 120, other enemies may talk over it
+    // 112 and 122 have two enemies of the type. 120 has one, and the remark of another enemy can replace its own.
+    for (const auto& [type, encounter] : {std::pair{vovazo, 112}, {zezeruv, 122}, {vovazo, 120}}) {
         Fighter fighter(encounter);
         fighter.manner = Fighter::gives_up;
         std::vector<std::pair<std::string, int>> heard;

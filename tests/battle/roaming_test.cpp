@@ -17,7 +17,7 @@ struct Patrol {
     Ref<obj_chaseenemy> enemy;
     explicit Patrol(double pacetype, double x = 300) {
         draw::close();
-        draw::open(draw::Renderer::null, "test", built_assets());  // real sizes
+        draw::open(draw::Renderer::null, "test", built_assets());  // with the pictures' real sizes
         globals::reset();
         make<obj_mainchara>(600, 400);
         enemy = make<obj_chaseenemy>(x, 200, [&](obj_chaseenemy& it) {

@@ -58,7 +58,7 @@ static double storm_of(int splinters, draw::Renderer renderer) {
     });
 }
 
-// Measures one of the host's games, from his leap until it is over: the picture flies into his mouth, and out again.
+// Measures one of the host's games, from his leap until it is over. The view zooms into his mouth, and out again.
 static std::vector<double> host_plays(double game) {
     Fighter fighter(121, 1, draw::Renderer::offscreen);
     draw::Surface seen;

@@ -33,7 +33,7 @@ struct obj_soul : Object<obj_soul> {
     }
 };
 
-// Circles around the soul, mostly so close that its pixels have to be tested.
+// Circles around the soul at a distance of 20 to 79 pixels. The nearest ones are so close that their pixels have to be tested.
 struct obj_bullet : Object<obj_bullet> {
     double turn = 0;
     obj_bullet() { sprite = ball; }

@@ -1,4 +1,4 @@
-// Measures 2,000 visible sprites: moving, rotated and tinted, from one texture page, in front of a full background.
+// Measures 2,000 visible sprites from one texture page, in front of a full background. All move and are animated, every fourth one rotates.
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>

@@ -1,4 +1,4 @@
-// Scenes rely on two things: how long each verb delays them, and that only walking changes an actor's direction.
+// Scenes rely on two things: how long each verb delays them, and that an actor turns when it walks, but not when it is moved otherwise.
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
@@ -172,7 +172,7 @@ static void scene_leaves_friends_at(TestWorld& world, const std::array<draw::Poi
     c_actortocaterpillar();
     c_terminatekillactors();
     while (exists<obj_cutscene_master>()) world.run();
-    CHECK(the<obj_mainchara>()->sprite == the<obj_mainchara>()->lsprite);  // from the first frame on
+    CHECK(the<obj_mainchara>()->sprite == the<obj_mainchara>()->lsprite);  // also in the first frame after the scene
 }
 static void stand_ins_leave_friends_at(TestWorld& world, const std::array<draw::Point, 2>& places) {
     StandIns stand_ins = scr_markify_caterpillar();

@@ -180,7 +180,8 @@ TEST_CASE("perspective scales a picture by its distance") {
     struct Case {
         double z, x, scale;
     };
-    for (const Case& it : {Case{100, 40, 100}, {200, 20, 0.5}, {50, 80, 2}, {-100, 40, -100}}) {  // if nothing changes, the result's z stays the depth
+    // At 100 and -100 nothing is scaled, and the result's z is the given z.
+    for (const Case& it : {Case{100, 40, 100}, {200, 20, 0.5}, {50, 80, 2}, {-100, 40, -100}}) {
         const Vector3 seen = scr_perspective_scale_ext(40, 0, it.z, 0, 0, 100);
         CHECK(same(seen.x, it.x));
         CHECK(same(seen.z, it.scale));
@@ -188,7 +189,7 @@ TEST_CASE("perspective scales a picture by its distance") {
     TestWorld world;
     const Ref<obj_marker> it = scr_marker(0, 0, spr_test4);
     const Vector3 near = scr_perspective_scale_depth(it, 40, 0, 25, 0, 0, 100, 1000, 10, 2);
-    CHECK(same(near.x, 160));  // the greatest scale limits z, but not x
+    CHECK(same(near.x, 160));  // the maximum scale of 2 limits the result's z, but not its x
     CHECK(same(near.z, 2));
     CHECK(same(it->depth, 500));
 }

@@ -66,7 +66,7 @@ TEST_CASE("confirm talks to the figure that Rova faces, also if it stands a litt
         for (const int side : {facing::down, facing::right, facing::up, facing::left})
             for (const double aside : {-0.8, 0.0, 0.8}) {        // share of the width or height at which the two would just miss each other
                 if (way != side && !same(aside, 0)) continue;    // at a corner, either result is right
-                if (sideways(way) && !sideways(side)) continue;  // to the side, the arm reaches over the whole figure
+                if (sideways(way) && !sideways(side)) continue;  // a player who faces left or right also reaches figures just above and below
                 INFO("faces ", names[way], ", stands ", names[side], ", aside ", aside);
                 const Ref<obj_mainchara> rova = rova_in_the_field(game);
                 const Ref<obj_test_person> person = bring<obj_test_person>(*rova);

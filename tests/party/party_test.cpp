@@ -229,7 +229,7 @@ TEST_CASE("a held direction repeats from its 8th frame on, every 2nd frame") {
 
 TEST_CASE("which member of the party can wear which weapon and armor") {
     struct {
-        int character, slot;  // 0 the weapon, 1 and 2 the armours
+        int character, slot;  // 0: the weapon, 1 and 2: the armors
         int offered, worn;    // before
         bool fits;
     } const cases[] = {

@@ -22,10 +22,10 @@ Keys tap(const std::string& key) { return world::frame() % 2 == 0 ? Keys{key} : 
 struct Choice {
     int button = button_of::defend;
     int target = 0;  // an enemy, or the friend to heal
-    int row = 0;     // of the ACTs, or of a partner's list
+    int row = 0;     // in the list of ACTs, spells or items
 };
 
-// Returns the last ACT that is possible, because the first only checks the enemy, or an ACT that is enough by itself.
+// Returns the first ACT of Rova's that gives full mercy by itself, else the last ACT that is possible, because the first one only checks the enemy.
 Choice be_kind(int enemy, int slot) {
     Choice choice;
     const int who = character_in(slot);

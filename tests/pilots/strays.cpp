@@ -147,7 +147,7 @@ private:
             for (int presses = one_in(3) ? 1 + roll(4) : 0; presses > 0; presses--) play("press confirm"), play(fmt::format("wait {}", 1 + roll(8)));
         }
     }
-    void approach_figure() {  // or to a thing, from any side
+    void approach_figure() {  // or a thing, from any side
         std::vector<draw::Point> places;
         for (const Instance& it : each<Instance>())
             if (dynamic_cast<const Answers*>(&it)) places.push_back({it.x, it.y});

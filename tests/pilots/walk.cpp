@@ -106,7 +106,7 @@ Keys walk(const std::string& towards) {
 
 Keys leave(const std::string& to) {
     if (!to.empty() && !world::room_named(to)) throw std::runtime_error("there is no room '" + to + "'");
-    constexpr double near = 500;  // pixels; the player can't just have come out of a door that is further away
+    constexpr double near = 500;  // pixels; without a room's name, the door that the player has just come through is meant, and it is near
     const Instance* me = steered_figure();
     if (!me) return {};
     const auto middle = [](const Instance& it) { return draw::Point{(it.box().left + it.box().right) / 2, (it.box().top + it.box().bottom) / 2}; };

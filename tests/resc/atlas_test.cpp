@@ -15,7 +15,7 @@ TEST_CASE("frames never touch each other or the page's edge, and a picture stays
     REQUIRE(places.size() == pictures.size());
 
     int missing = 0, outside = 0, touching = 0;
-    std::vector<std::vector<bool>> taken;  // every page's pixels, with the gap around each frame
+    std::vector<std::vector<bool>> taken;  // the used pixels of each page: the frames, each with the gap on its right and below it
     for (std::size_t i = 0; i < pictures.size(); i++) {
         const Frames& frame = pictures[i];
         taken.resize(std::max(taken.size(), static_cast<std::size_t>(places[i].page) + 1), std::vector<bool>(page_width * largest_page_height));

@@ -58,7 +58,7 @@ public:
         before = sample();
         if (!same(global::time, std::strtod(text.c_str() + text.rfind('\n') + 1, nullptr))) return "a save was loaded in part";
         const Form form{3, global::is_console};
-        return SavedGame(saved_lines(form), form).wrong();  // could the game have saved this?
+        return SavedGame(saved_lines(form), form).wrong();  // an error if the game could never have saved these values
     }
 
 private:

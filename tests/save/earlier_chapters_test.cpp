@@ -12,7 +12,7 @@ TEST_CASE("an earlier chapter's file is converted for the start of this one") {
     constexpr struct {
         int chapter;
         bool console;
-        double late_flag;       // all flags of chapter 1 are taken over
+        double late_flag;       // flag 8000: only chapter 1's file has it
         int thirteenth_weapon;  // chapter 1 had bags with twelve places and an end mark
         double zideza_hp;       // chapter 1 had no Zideza
         double spell_power;     // chapter 1 had no elements

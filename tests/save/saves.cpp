@@ -46,7 +46,7 @@ void change_saved_values(double luck) {
     count_up(global::litem, 500);
     count_up(global::phone, 600);
     for (std::size_t i = 100; i < 9000; i++) global::flag.all[i] = luck + static_cast<double>(i) / 7;
-    // A name chosen in Japanese has these letters in English.
+    // The letters that an English game shows instead of a name chosen in Japanese. With others, loading would change them.
     global::flag.all[1273] = 1;
     global::flag.all[1012] = 17, global::flag.all[1013] = 14, global::flag.all[1014] = 21;
 }

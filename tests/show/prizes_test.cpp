@@ -74,14 +74,14 @@ static int gold_won() {
 
 TEST_CASE("each gold prize is won only once, and prizes that fit into no bag stay in the machine") {
     constexpr int sure = 5000;  // POINTs
-    chance::seed(1);            // with other seeds, twelve balls needn't bring both pieces of armour
+    chance::seed(1);            // with other seeds, twelve balls may not bring both pieces of armor
     globals::reset();
     TestWorld world;
     for (int i = 0; i < 12; i++) scr_itemget(item::dark_candy);
     while (scr_pocketspace() > 0) scr_itemget(item::dark_candy);
     const Ref<obj_ch3_gachapon> machine = make<obj_ch3_gachapon>();
     for (int i = 0; i < 12; i++) draw_a_ball(world, machine, sure);
-    CHECK(gold_won() == 2);  // the armour
+    CHECK(gold_won() == 2);  // the two pieces of armor
     CHECK(global::flag[flag_points] == 1000);
 
     for (int i = 0; i < 12; i++) scr_itemremove(item::dark_candy);

@@ -12,7 +12,7 @@
 
 TEST_CASE("a quiz pays for the right answers of all three, and hurts only contestants without any") {
     const struct {
-        std::vector<QuizAnswers> answers;  // Rova, Daroz, Duzazi
+        std::vector<QuizAnswers> answers;  // for each question: whether Rova, Daroz and Duzazi were right
         int bonus;
         QuizAnswers hurts;
         std::string_view rating;
@@ -171,7 +171,7 @@ TEST_CASE("a quiz without any right answer hurts the pieces, but never takes the
     const Ref<obj_quizsequence> quiz = ask_on_board("somebody", 0);
     quiz->quizQs = {0};
     while (quiz->con != obj_quizsequence::answers) world.run();
-    quiz->con = obj_quizsequence::reacts;  // only Daroz has answered
+    quiz->con = obj_quizsequence::reacts;  // only Daroz has answered, and she was right
     quiz->marks[0][contestant_daroz] = true;
     while (quiz) world.run();
     for (const auto& [name, before, after] : pieces) CHECK(board_piece(name)->myhealth == after);

@@ -79,7 +79,7 @@ TEST_CASE("a round's rank and the challenge's best score are saved for its own b
 
 TEST_CASE("a board's rank opens its door in the hall of ranks and those of lower ranks, and T also the curtain") {
     const struct {
-        int plot, first, second;  // boards' letters
+        int plot, first, second;  // `first` and `second`: the ranks on the boards
         bool wears_an_s;
         std::string_view open;
     } visits[] = {

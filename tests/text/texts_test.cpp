@@ -127,7 +127,7 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
     for (const auto& [name, talk] : Talk::all()) {
         const std::string where = "the talk " + std::string(name);
         talk->set_messages();
-        reader.read_messages(where, name.starts_with("vending_changing_check") ? lines_on_machine : lines_in_box);  // its own box is higher
+        reader.read_messages(where, name.starts_with("vending_changing_check") ? lines_on_machine : lines_in_box);  // the machine's box has more lines
         for (const Talk::Line& line : talk->all_lines()) {
             scr_speaker(line.who);
             const Sprite sheet = face_sheet(global::fc);
