@@ -1,5 +1,5 @@
-// Collision queries. Shapes come from the sprites' masks, scaled, mirrored and rotated with the instance. Right and bottom edges count as inside. All
-// queries return the oldest instance first, and never the asking instance itself.
+// Collision queries. Shapes come from the sprites' masks, scaled, mirrored and rotated with the instance. Right and bottom edges count as inside. If
+// several instances are hit, the oldest comes first. The instance `me` is never a hit.
 #pragma once
 
 #include "object.hpp"

@@ -39,11 +39,11 @@ struct Part {
 void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look& = {});
 void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look&,
                  const Colour (&corners)[4]);  // top left, top right, bottom right, bottom left
-// The whole frame stretched over four free corners: top left, top right, bottom right, bottom left.
+// Distorts the whole frame to any quadrilateral. Corners: top left, top right, bottom right, bottom left.
 void sprite_corners(Sprite, double frame, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
 // x, y is the top-left corner.
 void sprite_stretched(Sprite, double frame, double x, double y, double width, double height, const Look& = {});
-// The whole frame repeated in both directions over the view, one copy standing at x, y.
+// Repeats the whole frame in both directions until the view is full. One copy has its origin at x, y.
 void sprite_tiled(Sprite, double frame, double x, double y, const Look& = {});
 
 int sprite_width(Sprite);
@@ -58,10 +58,10 @@ bool sprite_exists(Sprite);
 bool prefetch_page();     // the next texture page
 bool prefetch_program();  // the shader variant of the next render state
 
-// --- Shapes: they take the state's colour and alpha ----------------------------------------------------------------
+// --- Shapes: in the state's colour and alpha, unless the call passes its own ---------------------------------------
 
-// Rectangles, lines and ellipses name pixels, and include the last one. Circles and triangles name points: a circle of
-// radius 3 is 6 pixels wide.
+// The coordinates of rectangles, lines and ellipses are pixels, the last one included. Those of circles and filled triangles are points between pixels:
+// a circle of radius 3 is 6 pixels wide.
 void rectangle(double x1, double y1, double x2, double y2, bool outline = false);  // corners in any order
 void rectangle(double x1, double y1, double x2, double y2, const Colour (&corners)[4]);
 void line(double x1, double y1, double x2, double y2, double width = 1);
@@ -75,7 +75,7 @@ struct Vertex {
     double x, y;
     Colour colour = colour::white;
     double alpha = 1;
-    double u = 0, v = 0;  // 0..1 over the picture's frame
+    double u = 0, v = 0;  // 0..1 over the picture's frame, multiplied by q
     double q = 1;         // for perspective: the renderer divides u and v by it
 };
 enum class Shape { triangles, strip, fan, lines, line_strip };
@@ -92,7 +92,7 @@ struct TextLook {
     double line_height = -1;  // -1: the font's own
     double wrap = -1;         // -1: lines break only at '\n'
 };
-void text(double x, double y, std::string_view, const TextLook& = {});                                       // the state's colour and alpha
+void text(double x, double y, std::string_view, const TextLook& = {});                                       // in the state's colour and alpha
 void text(double x, double y, std::string_view, const TextLook&, const Colour (&corners)[4], double alpha);  // a gradient over each letter
 double text_width(std::string_view, double wrap = -1);
 double text_height(std::string_view, double wrap = -1, double line_height = -1);
@@ -206,28 +206,29 @@ void surface(const Surface&, double x, double y, const Look& = {});
 void surface_part(const Surface&, const Part&, double x, double y, const Look& = {});
 void surface_corners(const Surface&, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
 void surface_vertices(Shape, std::span<const Vertex>, const Surface&);
-// Copies the current target's pixels to a surface, which is created if it is empty. The frame is 640 x 480 in the light world too.
+// Copies the current target's pixels to a surface, which is created if it is empty. The frame is 640 x 480 even if the view is smaller.
 void copy_frame(Surface& to);
 Colour surface_pixel(const Surface&, int x, int y);
 bool save_png(const Surface&, const std::string& file);
 bool save_frame_png(const std::string& file);  // the last finished frame
 
-// Makes a sprite at run time, such as a saved frame or a captured face. The caller frees it with sprite_free().
+// Makes a sprite at run time, such as a copy of the frame or a recoloured picture. The caller frees it with sprite_free().
 Sprite sprite_from(const Surface&, const Part&, int xorigin = 0, int yorigin = 0);
 void sprite_free(Sprite);
 
 // --- Shaders ---------------------------------------------------------------------------------------------------
 
-// Compiles a GLSL 3.30 fragment shader. It defines `vec4 shade(vec4 texel, vec4 tint, vec2 uv)`, which returns the pixel's colour.
-// `uniform sampler2D picture` is the drawn texture.
+// Makes a GLSL 3.30 fragment shader, which is compiled on its first use. The source defines `vec4 shade(vec4 texel, vec4 tint, vec2 uv)`, which returns
+// the pixel's colour. `uniform sampler2D picture`, the drawn texture, is declared already.
 ShaderRef shader(std::string_view fragment);
-ShaderRef lasting_shader(std::string_view fragment);  // for constants at file scope: compiled before its first use
+ShaderRef lasting_shader(std::string_view fragment);  // for constants at file scope: prefetch_program() compiles it in advance
 void uniform(const ShaderRef&, std::string_view name, double a);
 void uniform(const ShaderRef&, std::string_view name, double a, double b);
 void uniform(const ShaderRef&, std::string_view name, double a, double b, double c);
 void uniform(const ShaderRef&, std::string_view name, double a, double b, double c, double d);
-void uniform(const ShaderRef&, std::string_view name, Sprite texture, double frame);  // also sets NAME_rect: left, top, right, bottom on the texture page
-void uniform(const ShaderRef&, std::string_view name, const Surface& texture);        // 0..1 over the surface
+// Also sets NAME_rect, if the shader has it: the frame's left, top, right and bottom as texture coordinates, 0..1 over the texture page.
+void uniform(const ShaderRef&, std::string_view name, Sprite texture, double frame);
+void uniform(const ShaderRef&, std::string_view name, const Surface& texture);  // texture coordinates: 0..1 over the surface
 
 // --- Only for the engine ----------------------------------------------------------------------------------------
 
@@ -235,20 +236,20 @@ enum class Renderer { null, window, offscreen };
 bool open(Renderer, const std::string& title, const std::string& assets);  // assets: the built folder with pictures.tsv
 void close();
 void begin_frame();
-void view(double x, double y, double width, double height);  // the room's part that fills the frame; 0, 0, 640, 480 for the screen layer
+void view(double x, double y, double width, double height);  // the room's part that fills the frame; 0, 0, 640, 480 for draw_screen()
 void end_frame();                                            // shows the frame, scaled to fit the window
 void window_title(const std::string&);
 void full_screen(bool);
 bool is_full_screen();
 void window_scale(int times);
-// Sets the function that draws the border around the frame, in window pixels. It is called for every frame shown.
+// Sets the function that draws the border around the frame, in window pixels. It isn't called while the frame fills the window.
 void surround(void (*draw)(int width, int height));
 
 // A picture's collision mask, in its own pixels.
 struct Mask {
     enum Kind { none, box, exact } kind = none;
     int left = 0, top = 0, right = -1, bottom = -1;         // right and bottom included
-    const std::vector<std::vector<bool>>* solid = nullptr;  // exact only: one grid a frame, width x height
+    const std::vector<std::vector<bool>>* solid = nullptr;  // exact only: one grid per frame, width x height
 };
 const Mask& sprite_mask(Sprite);
 

@@ -98,7 +98,7 @@ void draw_room(RoomFile& room) {
     audio::end_frame();  // before draw::end_frame(), which waits for the display
     draw::end_frame();
 
-    // Advances the animations that were shown. Instances created while drawing have not been shown yet.
+    // Advances all animations, except those of instances created while drawing: their first picture hasn't been shown yet.
     const std::vector<Instance*>& all = type_of<Instance>().members;
     for (std::size_t i = 0; i < living; i++)
         if (Roster::lives(*all[i])) Roster::animate(*all[i]);

@@ -1,4 +1,4 @@
-// The engine's whole interface for game files, used as a precompiled header.
+// The parts of the engine that most game files need, used as a precompiled header. Other parts, such as film.hpp, are included where they are needed.
 #pragma once
 
 #include <algorithm>

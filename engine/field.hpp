@@ -1,4 +1,4 @@
-// Access to fields by name, only for room files, test plays and the debugger. Code uses the members directly.
+// Access to fields by name, for room files, test plays and code that works with instances of any type. All other code uses the members directly.
 #pragma once
 
 #include <array>

@@ -16,7 +16,7 @@ public:
     Film(const Film&) = delete;
     Film& operator=(const Film&) = delete;
 
-    const draw::Surface& frame();             // the current picture; call it once per frame, from the first picture on
+    const draw::Surface& frame();             // the current picture. The first call starts the film; call it once per frame
     double position() const { return time; }  // seconds
     double length() const;                    // seconds
     bool over() const;

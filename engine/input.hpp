@@ -20,12 +20,12 @@ inline constexpr int pads = 8;
 
 struct Pad {
     bool connected = false;
-    std::string name;  // as the system reports it
+    std::string name;  // as the system reports it; fixed names for two common pads (draw/devices.cpp)
     std::bitset<16> held;
     double left_x = 0, left_y = 0, right_x = 0, right_y = 0;  // -1..1
 };
 
-struct Devices {  // one frame's state, and all that a recording keeps
+struct Devices {  // the state in one frame. A recording keeps only the keys and the first pad
     std::bitset<256> keys;
     std::array<Pad, pads> pad;
     double mouse_x = 0, mouse_y = 0;  // in the 640 x 480 frame

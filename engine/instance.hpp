@@ -1,4 +1,4 @@
-// Base class of everything in a room: position, motion, appearance, twelve alarms, and the handlers that a frame calls.
+// Base class of all objects in a room: position, motion, appearance, twelve alarms, and the handlers that a frame calls.
 #pragma once
 
 #include <memory>

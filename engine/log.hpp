@@ -1,4 +1,4 @@
-// The game's log. Players never see it; a test play can check that it stayed empty.
+// The game's log. Players never see it; a test play can count the lines that contain a given text.
 #pragma once
 
 #include <fmt/core.h>

@@ -13,7 +13,7 @@ static std::vector<Type*>& types() {
     return all;
 }
 
-// For fast look-up: a board places thousands of instances by their type's name.
+// For fast look-up: a board places more than a thousand instances by their type's name.
 static std::unordered_map<std::string_view, Type*>& types_by_name() {
     static std::unordered_map<std::string_view, Type*> all;
     return all;

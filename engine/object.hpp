@@ -65,7 +65,7 @@ public:
         return false;
     }
 
-    // All instances of the type and its children, oldest first, including those destroyed since the last Roster::bury().
+    // All instances of the type and its children, oldest first, including those put aside, and those destroyed since the last Roster::bury().
     std::vector<Instance*> members;
     int living = 0;
     Instance* lost = nullptr;  // memory of nobody()

@@ -5,7 +5,7 @@
 
 #include "fact.hpp"
 
-// Names the object in messages: by its position for rooms written as rules, by its id for maps drawn in Tiled.
+// Names the object in messages. Its position helps to find it in rooms written as rules, its id in maps drawn in Tiled.
 static std::string about(const RoomFile& file, const Placement& placed) {
     return fmt::format("{}: {} at {}, {} (object {})", file.name, placed.type, placed.x, placed.y, placed.id);
 }

@@ -13,11 +13,12 @@ struct Program {
     // Called when everything is open but no room is loaded. Makes the persistent instances and goes to the first room.
     void (*start)(const Program&) = nullptr;
 
-    // For test plays: key names with their Windows key codes, and what `room NAME entrance E` sets before the room starts.
+    // For test plays: key names with their Windows key codes.
     std::map<std::string, int> keys;
+    // Prepares the player when a play has the line `room NAME [entrance E]`, before the room starts. Without an entrance, the text is empty.
     void (*enter_by)(const std::string& entrance) = nullptr;
     // Automatic players, by the word that starts them in a play. They return the keys to hold in this frame. `plan` is
-    // what the play asks of them, often empty.
+    // the word after `to` in the play's line, often empty.
     std::map<std::string, std::function<std::vector<std::string>(const std::string& plan)>> pilots;
     // The game's own commands for plays: `WORD ... [with hp[1] = 5]`. Called before each frame until it returns true, when its scene has begun.
     std::map<std::string, std::function<bool(const std::vector<std::string>& words, long frame)>> scenes;

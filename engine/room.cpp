@@ -213,7 +213,7 @@ public:
     }
 
 private:
-    // Layers below the first object layer are drawn behind all instances, later ones in front of them.
+    // The depth of a layer that sets none: behind the figures if the layer is below the map's first object layer, else in front of them.
     double usual_depth() { return (seen_objects ? 0 : 1000000) - 1000.0 * ++count; }
 
     void add(const json& source, Layer layer) {

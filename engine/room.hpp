@@ -34,7 +34,7 @@ struct Layer {
     double alpha = 1;
     Colour colour = colour::white;
 
-    // a picture, still or moving
+    // a picture, still or animated
     Sprite picture;
     double frame = 0, frame_speed = 0, xscale = 1, yscale = 1;
     bool xrepeat = false, yrepeat = false;
@@ -72,8 +72,8 @@ struct RoomFile {
     std::deque<Layer> layers;
     std::vector<Placement> placements;
     std::deque<Path> paths;
-    std::vector<std::pair<std::string, Value>> properties;  // the game's own, see fact.hpp
+    std::vector<std::pair<std::string, Value>> properties;  // of the map, see fact.hpp
 };
 
-// Reads a Tiled map; throws std::runtime_error that names the file, the object and what is wrong.
+// Reads a Tiled map; throws std::runtime_error that names the file and what is wrong.
 RoomFile read_room(const std::string& file);

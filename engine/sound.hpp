@@ -28,8 +28,8 @@ struct Sound {
 
 namespace audio {
 
-// Returns the playing instance. Never fails: a missing sound is silent and logged once. If too many sounds play at once, the least
-// important one stops, and of those the oldest.
+// Returns the playing instance. Never fails: a missing sound is silent and logged once. If too many sounds play at once, the oldest one with the lowest
+// priority stops. If all have a higher priority than the new one, the new one is silent.
 Sound play(Sound, int priority = 50, bool loop = false);
 Sound open_stream(const std::string& file);  // opens a music file for play(); a missing one is silent
 void close_stream(Sound);                    // also stops its playing instances
@@ -49,7 +49,7 @@ double position(Sound);  // seconds into the file, as heard now
 void seek(Sound, double seconds);
 double length(Sound);  // seconds
 
-enum class Group { standard, effects };  // streams and music are standard, sounds are effects
+enum class Group { standard, effects };  // standard: streams, such as music; effects: sounds
 void group_gain(Group, double);
 void master_gain(double);
 
@@ -60,8 +60,8 @@ enum class Device { none, speakers, memory };  // none: positions advance by the
 bool open(Device, const std::string& assets);  // assets: the built folder with sounds/ and mus/
 void close();
 std::string assets();
-void music_folder(const std::string&);  // folder of open_stream()'s files within the assets; "mus/" by default
-void frame(double seconds);             // advances fades, removes ended instances, refills streams
+void music_folder(const std::string&);  // folder of open_stream()'s files, relative to the assets; "mus/" by default
+void frame(double seconds);             // advances positions and fades, removes ended instances, refills buffers
 void end_frame();                       // applies the frame's calls
 // Device::memory: the stereo mix (left, right, left, ...) of the last frame.
 const float* last_mix(std::size_t& samples);

@@ -90,11 +90,11 @@ private:
     int thousandths;
 };
 
-// A key for a picture, font, room or layer: the hash of its name, so it is cheap to pass. Constants for the names are in
-// generated headers, one for each table in assets/.
 void remember_name(std::uint32_t hash, std::string_view name);
 std::string name_of(std::uint32_t hash);  // for messages about an unknown key; the hash itself if the name is forgotten
 
+// A key for a picture, font, room or layer: the hash of its name, so it is cheap to pass. Constants for pictures, fonts and rooms are in generated
+// headers, one for each table in assets/.
 template <class Kind>
 struct Key {
     std::uint32_t hash = 0;

@@ -1,4 +1,4 @@
-// The current room, and the frame that runs it.
+// The current room, the change to another one, and the steps of a frame.
 #pragma once
 
 #include "object.hpp"
@@ -47,6 +47,6 @@ void run_frame();
 bool ended();
 bool asked_to_restart();
 void clear();         // destroys all instances, also those in kept rooms
-int lost_accesses();  // how often a reference to a destroyed instance was used
+int lost_accesses();  // how often a reference without a living instance was used
 
 }  // namespace world

@@ -22,7 +22,7 @@ struct Packed {
     std::uint32_t colour;
 };
 
-// The part of the state that affects the pixels.
+// The part of the state that all triangles of a run share. Colour and alpha are stored in each corner.
 struct Settings {
     bool blending = true;
     Blend blend;

@@ -1,4 +1,5 @@
-// Collects triangles until flush(). Those with the same target, texture and settings are drawn in one call. Quads hidden by an opaque one are skipped.
+// Collects triangles until flush(). Successive ones with the same target, clip, texture and settings are drawn in one call. Quads on the frame that are
+// hidden by opaque ones are skipped.
 #pragma once
 
 #include <array>

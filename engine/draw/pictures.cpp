@@ -119,7 +119,7 @@ Ink find_ink(const Image& image, int left, int top, int width, int height) {
     return {{static_cast<double>(from), static_cast<double>(first), static_cast<double>(wide), static_cast<double>(high)}, opaque == wide * high};
 }
 
-constexpr int block = 8;  // pixels: every tile's size is a multiple of it
+constexpr int block = 8;  // pixels: the size of most tiles is a multiple of it
 
 std::vector<bool> find_opaque_blocks(const Image& image) {
     std::vector<bool> opaque;

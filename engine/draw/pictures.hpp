@@ -18,7 +18,7 @@ struct Picture {
     Mask mask;
     std::vector<std::vector<bool>> solid;  // the pixels of an exact mask, loaded on first use
 
-    std::string page;             // the file with its frames; empty if it isn't drawn yet
+    std::string page;             // the file with its frames; empty for placeholders and pictures made at run time
     const Texture* on = nullptr;  // the page's texture, once it is loaded
     struct Corner {
         int x = 0, y = 0;

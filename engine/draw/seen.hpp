@@ -7,7 +7,8 @@
 
 namespace draw {
 
-int times_seen(std::string_view what);  // texts with these words, and pictures with this name: "spr_flag", or "spr_flag 2" for one of its frames
+// The number of texts with these words, and of whole pictures with this name: "spr_face_daroz", or "spr_face_daroz 2" for one of its frames.
+int times_seen(std::string_view what);
 
 void remember_text(std::string_view);
 void remember_sprite(Sprite, double frame);

@@ -49,7 +49,7 @@ void main() {
 #endif
 })";
 
-int openings = 0;  // counts the windows opened: a program is lost with its window
+int openings = 0;  // increased whenever the window is closed, because its programs are lost
 
 struct Program {
     int opening = -1;

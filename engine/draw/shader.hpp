@@ -5,7 +5,7 @@
 
 namespace draw {
 
-struct Brush {          // uniforms of every program
+struct Brush {          // chooses a program's variant, and sets the uniforms that all programs have
     int width, height;  // of the target
     int alpha_test;
     bool solid;

@@ -1,4 +1,4 @@
-// Shapes in the state's colour, and free triangles.
+// Draws shapes, and lists of vertices.
 #include <algorithm>
 #include <cmath>
 #include <numbers>

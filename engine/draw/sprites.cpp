@@ -12,7 +12,7 @@ namespace {
 
 constexpr Point unit_square[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
 
-// The part of a frame to draw. Transparent edges are skipped, unless a shader or another blend mode would affect them.
+// The part of a frame to draw. Transparent edges are skipped, unless a shader, smoothing or another blend mode would affect them.
 Ink drawn_part(Sprite sprite, double frame, const Piece& whole) {
     const State& now = state();
     const bool is_laid_over = now.blending && (now.blend == blend::normal || now.blend == blend::add);

@@ -91,7 +91,7 @@ void start_frame() {
     batch::view(0, 0, frame_width, frame_height);
 }
 
-// A surface that is drawn on another one passes its dates on, because the result depends on them.
+// If a surface is drawn on another one, the result also depends on the frames in which the first was painted.
 static void hand_on_dates(unsigned from) {
     constexpr std::size_t remembered = 200;  // a limit for surfaces that are drawn on each other in turns: older drawing has faded
     if (drawn_on.empty() || drawn_on.back() == from) return;

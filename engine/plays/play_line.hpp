@@ -17,7 +17,7 @@ public:
     bool at_end();
     bool take(std::string_view word);  // if the word comes next: skips it and returns true
     std::string word();
-    std::string up_to(const PlayLine& later) const { return std::string(rest.substr(0, rest.size() - later.rest.size())); }  // the text between the two
+    std::string up_to(const PlayLine& later) const { return std::string(rest.substr(0, rest.size() - later.rest.size())); }  // the text from here to `later`
 
     // `global.plot = 20`, `obj_gate.open = 1`
     void assignment();

@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr long lead_up = 2;  // frames to draw before a picture, because a screen can show the previous frame
+constexpr long lead_up = 2;  // frames to draw for a picture: its own, and the one before, because a screen can show the previous frame
 
 int whole_number(PlayLine& line, const char* what) {
     const Value value = line.value();

@@ -16,12 +16,12 @@ class Player {
 public:
     // The frames to draw, because a picture depends on them. All others are skipped.
     struct Moments {
-        std::vector<long> pictures;  // frames in which one is taken, or kept by the game; those just before are drawn, too
+        std::vector<long> pictures;  // frames in which a picture is taken, or kept by the game; the frame before each is drawn, too
         std::vector<long> painted;   // frames that draw on a surface which a picture still shows
     };
     Player(Program program, std::string pictures, Moments moments) : program(std::move(program)), pictures(std::move(pictures)), moments(std::move(moments)) {}
     Sums* sums = nullptr;                        // if set, records a checksum of what is seen
-    std::ostream* story = nullptr;               // if set, records what happens
+    std::ostream* story = nullptr;               // if set, receives Program::story after each frame
     std::string manner;                          // one of Program::manners; empty: plays the lines as they are
     bool renews_traces = false;                  // `trace` lines write their files instead of comparing them
     static void run_game();                      // for one frame
@@ -30,7 +30,7 @@ public:
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
     void start();    // starts the program as if it were just opened
-    Moments needed;  // what pictures have needed so far
+    Moments needed;  // for the pictures taken so far
 
 private:
     void run_line(const std::string& line);
@@ -55,9 +55,9 @@ private:
     Moments moments;       // what to draw for the pictures
     std::string folder;    // of the play that runs
     std::string name;      // of the outermost play
-    std::string prefix;    // of its pictures' names
-    int traces = 0;        // so far
+    std::string prefix;    // of the pictures' names
+    int traces = 0;        // number of `trace` lines so far
     input::Devices devices;
     input::Devices always_held, always_pressed;  // in addition to `devices`
-    input::Devices last;                         // in the frame before
+    input::Devices last;                         // what was held in the previous frame
 };

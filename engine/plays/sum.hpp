@@ -1,4 +1,4 @@
-// A checksum of everything that is visible. Two runs that went the same way have the same one in the same frame.
+// A checksum of the room, and of the sprites and positions of all visible instances. Two runs with the same events have the same one in the same frame.
 #pragma once
 
 #include <cstdint>

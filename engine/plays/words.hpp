@@ -1,4 +1,4 @@
-// Names of keys and pad buttons in plays.
+// Names of keys, pad buttons and mouse buttons in plays.
 #pragma once
 
 #include <map>
@@ -11,5 +11,5 @@ using KeyWords = std::map<std::string, int>;  // the game's own names, with thei
 
 // Throws std::runtime_error if the word is unknown.
 void set_held(input::Devices&, const KeyWords&, const std::string& word, bool down);
-// The words for all keys and buttons that are held, as set_held takes them.
+// The words for the keys and the first pad's buttons that are held, as set_held takes them. The left stick counts as the d-pad.
 std::vector<std::string> words_held(const input::Devices&, const KeyWords&);

@@ -6,7 +6,7 @@
 #include <vector>
 
 namespace audio {
-bool is_known(std::string_view name);  // "snd_lamp", or a song: "battle.ogg"
+bool is_known(std::string_view name);  // "snd_counter_bell", or a song: "battle.ogg"
 int times_heard(std::string_view name);
 std::vector<std::string> all_heard();  // names of all that is playing, including silent and paused ones
 }  // namespace audio

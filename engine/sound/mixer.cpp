@@ -1,5 +1,5 @@
 // Keeps every sound's volume, pitch and position. Positions advance with the game's frames, so that the game behaves the same with and without
-// speakers. The speakers follow this state.
+// speakers. If there are speakers, positions are also corrected by theirs.
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
@@ -56,7 +56,7 @@ struct Playing {
 
 std::unordered_map<std::uint64_t, Recording> recordings;
 std::vector<Playing> playing;                // the oldest first
-std::vector<std::unique_ptr<Voice>> fading;  // stopped by the game, but not silent yet
+std::vector<std::unique_ptr<Voice>> fading;  // stopped or at their end, but not silent yet
 std::uint64_t next_stream = first_stream, next_playing = first_playing;
 std::filesystem::path assets_folder, songs_folder;
 bool has_speakers = false;

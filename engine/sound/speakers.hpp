@@ -1,4 +1,4 @@
-// Sound output: OpenAL, or a mix in memory for tests.
+// Sound output through OpenAL: to the speakers, or to memory for tests.
 #pragma once
 
 #include <memory>

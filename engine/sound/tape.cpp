@@ -11,7 +11,7 @@ namespace audio {
 
 namespace {
 
-// 16 bit, with one or two channels, as `resc` writes them.
+// 16 bit, with one or two channels. `resc` writes one.
 class Wav : public Tape {
 public:
     explicit Wav(const std::string& name) : file(name, std::ios::binary) {

@@ -18,7 +18,7 @@ public:
     virtual void seek(long sample) = 0;
     virtual std::size_t read(std::span<Stereo> to) = 0;  // returns how many were read: fewer only at the end
 
-    int rate = 44100;  // samples a second
+    int rate = 44100;  // samples per second
     long length = 0;   // in samples
     double seconds() const { return static_cast<double>(length) / rate; }
 };
