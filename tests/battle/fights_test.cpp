@@ -21,8 +21,8 @@ static std::vector<int> encounters() {
 }
 
 constexpr int knight = 115;                                // the story goes on after a defeat; a player that hardly attacks can fight it for ever
-constexpr int lesson = 100;                                // needs ACT and SPARE in one turn, but the automatic player spares a turn later. See dojo_rezaza.play
-constexpr int harmless[] = {3, 72, 89, lesson, 124, 170};  // can't be lost: teachers, and two photographers who photograph each other
+constexpr int lesson = 100;                                // needs ACT and SPARE in one turn, and the automatic player spares too late. See dojo_rezaza.play
+constexpr int harmless[] = {3, 72, 89, lesson, 124, 170};  // can't be lost: teachers, and two cameras without bullets
 constexpr int heals_itself[] = {12, 27};                   // blows only make it stronger, so it lasts while the player can dodge. izivi.play shows the solution
 
 static bool is_one(int encounter, std::span<const int> of) { return std::ranges::find(of, encounter) != of.end(); }
