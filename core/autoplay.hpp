@@ -13,15 +13,14 @@
 struct Hurts {
     virtual ~Hurts() = default;
     virtual bool hurts() const = 0;
-    // An object that doesn't move in a straight line returns the boxes that will hurt after that many frames.
-    virtual bool goes_straight_on() const { return true; }
+    virtual bool goes_straight_on() const { return true; }  // false: will_hurt() returns the boxes that will hurt after that many frames
     virtual std::vector<Instance::Box> will_hurt(int /*frames*/) const { return {}; }
 };
 
 // Base class of figures that the player steers around objects that hurt.
 struct Steered {
     virtual ~Steered() = default;
-    virtual double pace() const = 0;                       // pixels a frame along each axis
+    virtual double pace() const = 0;                       // pixels per frame along each axis
     virtual bool can_stand(double x, double y) const = 0;  // no wall at that position
     virtual Instance::Box weak_spot() const = 0;           // the hitbox, in the room
     virtual bool is_steered() const { return true; }       // false while the player steers another figure

@@ -42,7 +42,7 @@ void scr_draw_background_ps4(Sprite art, double x, double y, double window_width
 void draw_around(int width, int height) {
     const Ref<obj_border_controller> border = the<obj_border_controller>();
     if (!border || !global::screen_border_active) return;
-    const double y = (height * full_width / width - full_height) / 2;  // centred in a taller window
+    const double y = (height * full_width / width - full_height) / 2;  // centred vertically
     draw::state().smooth = true;                                       // the scale is seldom a whole number
     scr_draw_background_ps4(border->art, 0, y, width, 1);
     if (border->leaving_share > 0) scr_draw_background_ps4(border->leaving, 0, y, width, border->leaving_share);

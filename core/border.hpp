@@ -8,11 +8,11 @@
 
 namespace global {
 extern bool screen_border_active;
-extern std::string screen_border_id;  // the player's choice on consoles: one of border_choices, in English
+extern std::string screen_border_id;  // the player's choice on consoles: one of border_choices, in English; "" before the first choice
 }  // namespace global
 
 inline constexpr Text border_choices[] = {{"Dynamic", "config_border_dynamic"}, {"Simple", "config_border_simple"}, {"None", "config_border_none"}};
-// Takes the word from a controls file. Old files have it in the player's language.
+// Chooses the border by its name, in English or in the player's language. Old controls files contain the latter.
 void choose_border(std::string_view word);
 
 Sprite scr_get_border(Room);  // for this room at the current point of the story
@@ -20,12 +20,12 @@ void scr_enable_screen_border(bool on);
 
 // Exists all the time. Each room starts with its own border, whatever a scene has set or hidden before.
 struct obj_border_controller : Object<obj_border_controller> {
-    static constexpr double usual_rate = 1.0 / 30;  // share of a whole change per frame
+    static constexpr double usual_rate = 1.0 / 30;  // change of opacity per frame
 
     Sprite art;      // the current border
     Sprite leaving;  // the border before it, which fades out
     double leaving_share = 0;
-    double shown = 1, goal = 1, rate = usual_rate;  // opacity; 0 shows only `hidden_by`
+    double shown = 1, goal = 1, rate = usual_rate;  // opacity: now, in the end, change per frame; at 0, only the colour `hidden_by` is visible
     Colour hidden_by = colour::black;
     FIELDS(art, leaving, leaving_share, shown, goal)
 

@@ -11,12 +11,12 @@ struct obj_snd_complex : Object<obj_snd_complex> {
         double pitch = 1, volume = 1;
         int delay = 0;         // frames
         int looprate = -1;     // frames between repeats; -1: once
-        bool killsnd = false;  // each repeat stops the one before
+        bool killsnd = false;  // each repeat stops the previous one
         Sound play;
     };
     std::array<Entry, 10> entry;
     int timer = 0, mastertime = 0, lifetime = -1;
-    bool killall = true, killind = false;  // what stops when it ends: all, or the entries marked so
+    bool killall = true, killind = false;  // at the end, killall stops all sounds, killind only those with killsnd
     FIELDS(timer, mastertime, lifetime, killall, killind)
 
     obj_snd_complex() { visible = false; }

@@ -1,4 +1,4 @@
-// The player's input by meaning. Nothing else in the game reads the keyboard or a pad.
+// The player's input by meaning. Raw keys (core/keyboard.hpp) are only for new bindings, full screen, quitting, editors and debugging.
 #pragma once
 
 #include <array>

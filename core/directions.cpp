@@ -51,7 +51,7 @@ void scr_obj_movetowards_point(Ref<> it, double x, double y, double speed) {
     scr_shiftforward(it, speed, direction_to(it->x, it->y, x, y));
 }
 
-// How far the ray gets along its axis: up to the line, or to its end if it stops short, points away or starts on the line.
+// Returns how far the ray gets parallel to the line until it meets the line, or until its end if it is too short, points away or starts on the line.
 static double intercept(double along, double across, double to_line) {
     const bool reaches = !same(across, 0) && same(sign(across), sign(to_line)) && std::abs(across) >= std::abs(to_line);
     return reaches ? along * to_line / across : along;

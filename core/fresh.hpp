@@ -11,4 +11,4 @@ extern std::string lines_heard;  // keys of the lines heard since the program be
 }
 
 const Text& fresh(std::span<const Text> lines, int rather = -1);  // rather: index of the preferred line, if it is unheard
-void mark_unheard(const Text&);                                   // for a line that was interrupted
+void mark_unheard(const Text&);                                   // for a line that fresh() has returned, but that isn't shown after all

@@ -28,7 +28,7 @@ enum {
     slashing,
     in_the_menu,
     using_an_item,
-    seized,  // by a slide or a stunning bullet, which also frees the player, unless a scene has taken over
+    seized,  // such as by a slide or a stunning bullet, which also frees the player, unless a scene has taken over
 };
 }  // namespace player_is
 

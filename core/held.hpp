@@ -9,7 +9,7 @@ void hold_player(const Instance& by, int how = player_is::held);
 void free_player(const Instance& by);
 void end_hold(const Instance& by);  // for the end of a talk or a push: if there is another holder, the player stays held
 
-// Removes all holders, because a talk, a menu, a defeat or the next screen takes over. That one frees the player later.
+// Removes all holders, because a talk, a scene, a menu, a defeat or the next screen takes over the player, and frees the player later.
 void clear_holders(int how = player_is::held);  // 0: the player is free
 
 // Base class of scenes that wait to take over the player, e.g. at the end of a battle.

@@ -34,7 +34,7 @@ inline constexpr double tv_glass = 99900;  // shows the board
 inline constexpr double closet_tv = 99850;
 inline constexpr double before_the_glass = 99801;
 
-inline constexpr double behind_the_scene = 90000;  // tints the room, but not the scene's figures
+inline constexpr double behind_the_scene = 90000;  // tints the room and the figures on its floor, but not those with a lower depth of their own
 inline constexpr double dark = 50000;              // figures that stay visible in it need a lower depth
 inline constexpr double snow = 30000;
 
@@ -50,12 +50,12 @@ inline constexpr double fade = 3;
 
 // --- Texts, and what covers them ---
 inline constexpr double boxes = 0;
-inline constexpr double letters = -10;  // also rising numbers where the player wins something
+inline constexpr double letters = -10;  // also the numbers that rise when a hero is healed
 inline constexpr double before_texts = -100;
 inline constexpr double before_the_scene = -110;
 inline constexpr double screen = -999;  // colours and wipes of the whole picture
 inline constexpr double cards = -1000;  // titles, and pictures that fill the screen
-inline constexpr double hints = -9000;  // the button that ends a scene
+inline constexpr double hints = -9000;  // such as the button that quits a minigame
 inline constexpr double before_the_picture = -9999;
 inline constexpr double tools = -10000;      // for debugging
 inline constexpr double new_room = -100000;  // the black at the start of a room

@@ -7,7 +7,7 @@ namespace {
 constexpr char32_t first_kana = 0x3040;
 constexpr char32_t voicing = U'゛', half_voicing = U'゜';
 
-// Half-width katakana, from U+FF61 on.
+// The hiragana for each half-width character from U+FF61 on.
 constexpr std::u32string_view narrow =
     U"。「」、・をぁぃぅぇぉゃゅょっーあいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわん゛゜";
 constexpr std::u32string_view voiceless = U"かきくけこさしすせそたちつてとはひふへほ", voiced = U"がぎぐげござじずぜぞだぢづでどばびぶべぼ";

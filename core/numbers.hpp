@@ -25,7 +25,7 @@ double remap_clamped(double in_from, double in_to, double out_from, double out_t
 
 double scr_wrap(double value, double low, double high);      // 0..360: 360 stays 360
 double scr_wrap_new(double value, double low, double high);  // whole numbers 0..3: 4 becomes 0
-double scr_loop(double value, double length);                // 0..length: length becomes 0
+double scr_loop(double value, double length);                // 0..length: length becomes 0, but -length becomes length
 double scr_loop_ext(double value, double low, double high);
 double scr_pingpong(double value, double length);  // 0..length and back
 double scr_pingpong_ext(double value, double low, double high);

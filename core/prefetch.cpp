@@ -1,6 +1,6 @@
 #include "engine/engine.hpp"
 
-// Loads textures and compiles shaders, a few per frame, while the first screen is still black.
+// Loads all texture pages and compiles all shaders, one of each per frame, while the first screen is still black.
 struct obj_prefetchtex : Object<obj_prefetchtex> {
     obj_prefetchtex() {
         visible = false;

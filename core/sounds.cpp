@@ -129,7 +129,7 @@ Sound mus_play(Sound stream) { return start_music(stream, false); }
 Sound mus_loop(Sound stream) { return start_music(stream, true); }
 
 Sound mus_loop_ext(Sound stream, double volume, double pitch) {
-    set_music_gain(stream, volume);  // the setting applies here and in the playing instance: background songs are softer
+    set_music_gain(stream, volume);  // the music setting applies to the stream, and again to the playing instance: such songs are softer
     audio::pitch(stream, pitch);
     return mus_loop(stream);
 }

@@ -8,7 +8,7 @@
 
 namespace global {
 extern std::array<Sound, 2> currentsong;  // its stream, and the playing instance
-extern std::array<Sound, 4> batmusic;     // the same for a battle's song, and for a second song beside it
+extern std::array<Sound, 4> batmusic;     // stream and playing instance of a battle's song, then of a second song beside it
 }  // namespace global
 
 // --- Sound effects -----------------------------------------------------------------------------------------------

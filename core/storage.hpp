@@ -14,7 +14,7 @@ extern std::string savepath;                         // desktops: the save folde
 extern std::map<std::string, std::string> savedata;  // consoles: text by lower-case name
 }  // namespace global
 
-struct TextFile;  // one value a line
+struct TextFile;  // one value per line
 using FileHandle = std::shared_ptr<TextFile>;
 
 bool ossafe_file_exists(const std::string& name);

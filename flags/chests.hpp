@@ -9,4 +9,4 @@ inline constexpr Flag flag_trashy_chest{1100}, flag_cooler_chest{1138}, flag_mys
 inline constexpr Flag flag_daroz_bridge_chest{1213};
 inline constexpr FlagRow flag_first_trash_cans{1202, 5};
 inline constexpr Flag flag_left_trash_can{1207}, flag_middle_trash_can{1209}, flag_right_trash_can{1253};
-inline constexpr Flag flag_practice_treasure{1501}, flag_practice_coin{1502};  // in the test room
+inline constexpr Flag flag_practice_treasure{1501}, flag_practice_coin{1502};  // in the test rooms

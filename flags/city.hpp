@@ -15,4 +15,4 @@ inline constexpr Flag flag_somebody_met{910};        // 2: the man with the egg 
 inline constexpr Flag flag_somebody_met_again{917};  // 3: met in the city, too
 inline constexpr Flag flag_cliff_hole_empty{460};    // 1: the party has reached into the hole
 inline constexpr Flag flag_thinks_of{307};           // the person that Rova has thought of: 2 Daroz, 3 Zideza, 4 Dazaze
-inline constexpr Flag flag_paintings_sorted{419};    // 1 all of them, 2 nearly: then she is milder in battle
+inline constexpr Flag flag_paintings_sorted{419};    // 1 all right, 2 nearly: Vuvozoz begins her battle with 100 or 50 % mercy

@@ -18,4 +18,4 @@ inline constexpr Flag flag_book_talks{1141};  // number of times that Dazerud ha
 inline constexpr Flag flag_river{1097};  // 1: the river runs and has washed out a card; 2: the party has the card
 
 inline constexpr Flag flag_pond_bridge{1106}, flag_pond_full{1107}, flag_pond_flowers{1108}, flag_pond_dug{1169};  // flowers: number pulled out
-inline constexpr Flag flag_gallery_hundred{1246};                                                                  // 1: paid for the hole beside the picture
+inline constexpr Flag flag_gallery_hundred{1246};                                                                  // 1: the 100 POINTs there are dug up

@@ -10,4 +10,4 @@ inline constexpr Flag flag_couch_run_hint{1258};                      // 1: the 
 inline constexpr Flag flag_duzazi_hint{1260}, flag_daroz_hint{1261};  // 1: heard
 inline constexpr Flag flag_couch_road_talked{734};                    // 1: the talk on the last cliff came to its end
 inline constexpr FlagRow flag_couch_coins{1520, 38};                  // 1: taken; coins on the slides
-inline constexpr Flag flag_couch_coins_counted{1558};                 // 1: the friends have said how many coins there were
+inline constexpr Flag flag_couch_coins_counted{1558};                 // 1: a friend has said how many coins Rova has caught

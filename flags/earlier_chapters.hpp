@@ -8,15 +8,15 @@ inline constexpr Flag flag_disk_handed_over{454}, flag_disk_kept{456};          
 inline constexpr FlagRow flag_machine_parts{220, 6};                                   // three shapes, then three colours; a quiz asks for them
 inline constexpr Flag flag_ravorezodo_recruited{254};                                  // above 0
 inline constexpr Flag flag_rozozi_pirate_hat{326};                                     // 1: worn in his portraits
-inline constexpr Flag flag_puzzle_piece_gone{215}, flag_puzzle_piece_remembered{251};  // 1: he has made way; 1: he was remembered before the first castle
-inline constexpr Flag flag_dizura_got_pasta{356};                                      // above 0: while Dizura was stone
+inline constexpr Flag flag_puzzle_piece_gone{215}, flag_puzzle_piece_remembered{251};  // 1: he has made way; 1: he had by the time of the checkerboard
+inline constexpr Flag flag_dizura_got_pasta{356};                                      // above 0: Dizura was given pasta while he was a stone
 inline constexpr Flag flag_cursor_stays{357};                                          // 1: at the western cliff
 inline constexpr Flag flag_western_chest{468};                                         // 0 none, 2 holds the weapon
 inline constexpr Flag flag_for_later_chapters{457};                                    // 1 in every new game
 inline constexpr Flag flag_rurozas_met{500}, flag_round_four{426};                     // change the texts in these battles
 inline constexpr Flag flag_izivi_knows_better{246}, flag_mice_faced{379};              // change the actions in these battles
 
-// Outcomes of the secret battles; 0: not fought.
+// Outcomes of the secret battles; 0: not fought. The first flag is 1 to 5 on the way to its battle.
 inline constexpr Flag flag_secret_boss_1{241}, flag_secret_boss_2{571}, flag_secret_boss_3{1047};
 
 // The route on which everything freezes.

@@ -3,7 +3,7 @@
 
 #include "flags/flag.hpp"
 
-inline constexpr Flag flag_host_on_the_phone{1236};  // 1: the party has overheard him: Davi has quit, like others before
+inline constexpr Flag flag_host_on_the_phone{1236};  // 1: the party has overheard that Davi has quit
 
 inline constexpr Flag flag_maze_chest{1004};   // 1: the chest is open, and a small figure cheers in it
 inline constexpr Flag flag_maze_laughs{1005};  // 1: the audience at the upper right has seen Rova, and will laugh

@@ -10,7 +10,7 @@ inline constexpr int
     over = 1,            // the first night: Rova has the ice key
     ice_key_used = 2,
     over_again = 3,      // the second night: Rova has the shelter key
-    at_the_shelter = 4,  // the third board is won
+    at_the_shelter = 4,  // Rova has crossed the third board up to its tower
     unlocked = 5,
     won = 6;
 // clang-format on

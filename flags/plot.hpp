@@ -5,7 +5,7 @@ namespace plot {
 // clang-format off
 inline constexpr int
     begins = 0,
-    sleepy = 8,                // until then, lessons are still on their minds
+    sleepy = 8,                // until then, Daroz comments on what Rova drinks at school
     awake = 10,                // on the couch
     duzazi_along = 20,
     eye_closed = 21,

@@ -9,7 +9,7 @@ inline constexpr Flag flag_points_earned{1117};  // POINTs earned in this round;
 inline constexpr FlagRow flag_show_name{1012, 3};            // Rova's letters, as places in the alphabet
 inline constexpr FlagRow flag_show_name_as_chosen{1274, 3};  // differs from flag_show_name in the other language
 inline constexpr Flag flag_show_name_is_japanese{1273};      // 1: the name was chosen in Japanese
-inline constexpr Flag flag_introduced{1071};                 // 1: the names were announced in the first show
+inline constexpr Flag flag_introduced{1071};                 // 1: the player has skipped the way to the first show
 
 inline constexpr Flag flag_host_is_away{1022};                           // 1: the host isn't on his seat beside the television
 inline constexpr Flag flag_sword_route{1055};                            // 0 to 6: progress of the nights with the sword (flags/night.hpp)

@@ -19,7 +19,7 @@ inline constexpr Flag flag_duzazis_face{1200};                                  
 inline constexpr Flag flag_opinion_of_the_host{1201};                                             // what Rova said about him: 1: he is fun, 2: he is no good
 inline constexpr Flag flag_console_holes{1040};                                                   // backstage: holes dug by Dizura; 3: the key card is out
 inline constexpr Flag flag_night_1_told{1185}, flag_night_2_told{1186}, flag_night_3_told{1192};  // above 0: Rova was welcomed back after this night
-inline constexpr Flag flag_stone_davi_met{1238}, flag_stone_davi_asked{1066};  // 1: Davi is below the changing room and has moved aside; 1: he has asked back
+inline constexpr Flag flag_stone_davi_met{1238}, flag_stone_davi_asked{1066};  // 1: Davi, as a stone, has moved aside; 1: he has asked Rova about the fountain
 inline constexpr Flag flag_board_1_prize{1028}, flag_board_2_prize{1030};      // Davi's prizes: 0: waits, 1: given, 2: the box was empty
 inline constexpr Flag flag_bathroom_was_seen{1031};                            // 1: the partners have commented on the door
 inline constexpr Flag flag_star_door_twinkled{1559};                           // 1: the partners have pointed it out to a player with an S rank
@@ -27,7 +27,7 @@ inline constexpr Flag flag_manhole_entered{1191};                              /
 
 // --- The stars' changing room ---
 inline constexpr Flag flag_davi_and_the_door{1029};  // 1: Davi has explained it and stepped aside, 2: again for board 2, 3: explained after the show
-inline constexpr Flag flag_davi_aside_again{1266};   // 1: during board 2
+inline constexpr Flag flag_davi_aside_again{1266};   // 1: Davi has stepped aside after board 2
 inline constexpr Flag flag_curtain_gave_saber{1062};
 inline constexpr Flag flag_night_boss_beaten{1050};     // the end of the night with the sword
 inline constexpr Flag flag_ice_door_without_key{1103};  // 1: the night ended there on board 2

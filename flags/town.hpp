@@ -7,7 +7,7 @@ inline constexpr Flag flag_brothers_money{430};                     // 1: taken
 inline constexpr Flag flag_living_room_trash{262};                  // 3: the trash can holds the flowers, from 4 on: it smells strongly of them
 inline constexpr Flag flag_sink_seen{461}, flag_sink_contest{278};  // in the hospital
 inline constexpr Flag flag_rovire_answered{268};                    // 1: on the phone, from downstairs
-inline constexpr Flag flag_calls_home{272};                         // on the evening of the first journey
+inline constexpr Flag flag_calls_home{272};                         // number of calls on the evening of the first journey
 inline constexpr Flag flag_divos_number{274};                       // 0: not given, 1: given, 2: it was a hotline
 inline constexpr Flag flag_neon_remembered{469};                    // 1: Rova has thought of the Neon World in front of the castle
 inline constexpr Flag flag_field_title_shown{209};                  // 1: the title of the field's song was shown
@@ -24,7 +24,7 @@ inline constexpr Flag flag_vazore_known{270};
 inline constexpr Flag flag_divo_known{273};         // 1 talked, 2 has asked for a favour
 inline constexpr Flag flag_divos_brother{451};      // 1: can't be met on this day
 inline constexpr Flag flag_hotline_answer{275};     // 1 idiot, 2 baby, 3 both
-inline constexpr Flag flag_rirev_told{337};         // about his father: up to 2
+inline constexpr Flag flag_rirev_told{337};         // number of talks about his father and the hammer, up to 2
 inline constexpr Flag flag_voice_behind_door{422};  // 1: the second voice has asked for something
 inline constexpr Flag flag_store_visited{308};      // 1: the party wanted free pickles
 inline constexpr Flag flag_diner_chocolate{261};    // 1: a hot chocolate, on the house

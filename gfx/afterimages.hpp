@@ -104,8 +104,8 @@ Ref<obj_afterimage_grow> scr_afterimage_grow(Ref<> source);
 void scr_afterimage_grow_attached(Ref<> source, Ref<> target, Colour, bool in_front = false);
 Ref<obj_afterimage_cut> scr_afterimage_cut(Ref<> source);
 
-// An afterimage of any kind, one depth behind the source:  scr_custom_afterimage<obj_afterimage_blend>(this)
 void copy_look(Ref<> copy, Ref<> source);
+// An afterimage of any kind, one depth behind the source:  scr_custom_afterimage<obj_afterimage_blend>(this)
 template <class T>
 Ref<T> scr_custom_afterimage(Ref<> source) {
     const Ref<T> copy = make<T>(source->x, source->y);

@@ -5,7 +5,7 @@
 
 // Only one can exist at a time.
 struct obj_screen_channel_change : Object<obj_screen_channel_change> {
-    double strength = 200;  // shift of the rows at the start, in pixels
+    double strength = 200;  // greatest shift of a row at the start, in pixels
     static constexpr int usual_lifetime = 7;
     int lifetime = usual_lifetime;             // frames of one change
     int timer = 0;                             // frames left

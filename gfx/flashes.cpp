@@ -16,7 +16,7 @@ void obj_sprite_flasher::end_step() {
 
 void obj_sprite_flasher::draw() {
     if (phase == fading_in && fade_in <= 0) phase = holding;
-    switch (phase) {  // one phase a frame
+    switch (phase) {  // one phase per frame
         case fading_in:
             alpha = static_cast<double>(timer) / fade_in;
             if (++timer >= fade_in) timer = 0, phase = holding;

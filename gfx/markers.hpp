@@ -52,7 +52,7 @@ struct obj_marker_jitter : Object<obj_marker_jitter> {
 // Rotates back and forth.
 struct obj_marker_wobble : Object<obj_marker_wobble> {
     double wobbleamount = 15;   // degrees
-    double wobblespeed = 0.25;  // radians a frame
+    double wobblespeed = 0.25;  // radians per frame
     int siner = 0;
     FIELDS(wobbleamount, wobblespeed, siner)
 

@@ -19,7 +19,7 @@ struct obj_bg_palette_swap : Object<obj_bg_palette_swap> {
 
 private:
     struct Picture {
-        Sprite painted, swapped;  // a still one, or a tile set
+        Sprite painted, swapped;  // a layer's picture or a tile set, before and after
     };
     std::vector<Picture> pictures;
     void swap(Layer&);

@@ -3,7 +3,7 @@
 
 #include "engine/engine.hpp"
 
-// --- Four corners, seen in perspective: top left, top right, bottom right, bottom left. Dented shapes draw nothing. ---------
+// --- Four corners, seen in perspective: top left, top right, bottom right, bottom left. Concave shapes draw nothing. ---------
 
 void draw_sprite_pos_fixed_col(Sprite, double frame, double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4, Colour,
                                double alpha);

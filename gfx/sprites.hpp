@@ -1,4 +1,4 @@
-// Ways to draw a picture that the engine lacks. Functions that take an instance first use its scale, angle, colour and alpha.
+// Ways to draw a picture that the engine lacks. Functions that take an instance use its scale, angle, colour and alpha if they have no parameter for them.
 #pragma once
 
 #include "core/vectors.hpp"
@@ -10,7 +10,7 @@
 void draw_sprite_part_ext_rot(Sprite, double frame, double left, double top, double right, double bottom, double x, double y, double xscale, double yscale,
                               double angle, Colour, double alpha);
 
-// Draws the part of the picture that lies in the rectangle x1, y1 to x2, y2 of the room.
+// Draws the part of the picture that is in the rectangle x1, y1 to x2, y2 of the room, without rotation.
 void scr_drawpart_crop(Ref<>, double x1, double y1, double x2, double y2);
 void scr_draw_sprite_crop(Sprite, double frame, double x1, double y1, double x2, double y2, double x, double y, double xscale = 1, double yscale = 1,
                           Colour = colour::white, double alpha = 1);
@@ -20,7 +20,7 @@ void scr_draw_sprite_crop(Sprite, double frame, double x1, double y1, double x2,
 // Rotates about the centre of the box whose top-left corner is x, y.
 void draw_sprite_center_pivot(Ref<>, Sprite, double frame, double x, double y);
 // If the scale differs from the instance's own, the picture grows about its centre, or about a pivot relative to its origin. For an instance of
-// double size the centre moves, too, by as much as the picture grows. This makes auras sway.
+// double size, the lower right corner stays in place instead. This makes auras sway.
 void draw_sprite_ext_centerscale(Ref<>, Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha);
 void draw_sprite_ext_pivotscale(Ref<>, Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha,
                                 double pivot_x, double pivot_y);

@@ -14,7 +14,7 @@ struct CrtLook {
 void crt_on(const CrtLook&);
 void crt_off();
 
-// Draws in the colours of a rainbow, which spans the columns left to right of the screen. `time` moves it; 1 is a whole turn.
+// Draws in the colours of a rainbow. `speed` is the number of rainbows between the columns left and right of the screen. `time` moves them; 1 is a whole turn.
 void rainbow_on(double left, double right, double time, double speed = 0.75);
 void rainbow_off();
 

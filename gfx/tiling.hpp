@@ -10,7 +10,7 @@ void scr_draw_sprite_tiled_area(Sprite, double frame, double anchor_x, double an
 // Draws the picture at the instance's place, scrolled by an offset in its own pixels. It wraps around.
 void draw_sprite_part_parallax(Ref<>, Sprite, double frame, double offset_x, double offset_y, double alpha, double scale = 2);
 
-// An endless strip that scrolls. It is always 3 pictures wide, and as high with `loop_vertical`.
+// An endless strip that scrolls. Its area is drawn three times side by side, with `loop_vertical` also three times one above the other.
 struct obj_looping_tiled_area : Object<obj_looping_tiled_area> {
     double area_width = -1, area_height = -1;  // -1: the picture's own size
     double x_speed = 0, y_speed = 0;           // pixels per frame

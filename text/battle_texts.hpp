@@ -6,14 +6,14 @@
 struct obj_writer;
 struct obj_face;
 
-// The state that an enemy needs to show texts.
+// The state that an object needs to show texts in a battle.
 struct Speaks {
     double xx = 0, yy = 0;  // the view's corner
     Ref<obj_writer> battlewriter;
     Ref<obj_face> myface;
 };
 
-// Base class of commentators who are visible in the battle. The text has no portrait while one speaks.
+// Base class of commentators that are visible in the battle. The text has no portrait while one speaks.
 struct obj_commentator : Object<obj_commentator> {
     virtual bool speaks() const { return false; }
 };

@@ -12,7 +12,7 @@ namespace {
 
 using colour::black, colour::white;
 
-// number, font, colour, frames a letter, voice, width and height of a letter's place, effect, more height in Japanese
+// In the order of TextStyle: number, font, colour, frames per letter, voice, pixels per letter and per line, effect, more pixels per line in Japanese ...
 const TextStyle styles[] = {
     {1, "main", white, 1, voice::plain, 8, 18},
     {2, "main", white, 2, voice::silent, 8, 18},
@@ -103,8 +103,8 @@ void make_room_for_japanese(obj_writer& writer, const TextStyle& style) {
     writer.vspace += style.japanese_line;
 }
 
-// Adapts a style to the world, the language and the room.
 const Fact<double> mixed_letters{"mixed_letters"};
+// Adapts a style to the world, the language and the room.
 TextStyle adapted(TextStyle style) {
     if (style.number == 17 && global::darkzone == 1) style.font = "mainbig", style.hspace = 16, style.vspace = 36, style.effect = 1;
     if (style.number == 51) style.rate = langopt(10, 14);
