@@ -5,7 +5,7 @@ foreach(chart IN LISTS charts)
   get_filename_component(name ${chart} NAME_WE)
   file(READ ${chart} notes)
   string(REGEX MATCHALL "[^\n]+" lines "${notes}")
-  list(LENGTH lines count)  # 0: a chart that is written from scratch
+  list(LENGTH lines count)  # 0: an empty file, the start of a new chart
   string(REGEX REPLACE "([^\n]+)\n" "    {\\1},\n" notes "${notes}")
   string(APPEND text "inline constexpr std::array<ChartNote, ${count}> ${name}{{\n${notes}}};\n")
 endforeach()

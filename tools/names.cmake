@@ -1,5 +1,5 @@
-# Turns a table of assets into a header with a constant for each name:  cmake -DTABLE=.. -DHEADER=.. -DKIND=.. -P names.cmake
-# The header is only written if names were added or removed, so that new sizes or tags don't compile anything again.
+# Turns a table of assets into a header with a constant for each name:  cmake -DTABLE=.. -DTABLE_NAME=.. -DHEADER=.. -DKIND=Sprite -DINCLUDE=.. -P names.cmake
+# The header is only written if names were added or removed, so that a change in another column doesn't recompile anything.
 file(STRINGS ${TABLE} rows)
 set(text "// Made from ${TABLE_NAME}.\n#pragma once\n\n#include \"${INCLUDE}\"\n\n")
 foreach(row IN LISTS rows)

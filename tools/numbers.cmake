@@ -1,6 +1,6 @@
-# Lists the numbers that plays and rooms know by name:  cmake -DFLAGS=../flags -DPARTY=../party -DLISTS=.. -P numbers.cmake
+# Lists the numbers that plays and rooms refer to by name:  cmake -DFLAGS=../flags -DPARTY=../party -DLISTS=.. -P numbers.cmake
 # {"flag.kettle", 1291} for flag_kettle{1291}, {"plot.awake", 10} for the points of plot.hpp, {"item.dark_candy", item::dark_candy} for things.
-# A list is only written if names were added or removed.
+# A list is only written if it has changed, so that nothing is recompiled without need.
 function(write_list name text)
   set(old "")
   if(EXISTS ${LISTS}/${name})
@@ -13,7 +13,7 @@ endfunction()
 
 set(text "")
 file(GLOB headers ${FLAGS}/*.hpp)
-list(FILTER headers EXCLUDE REGEX "/flag\\.hpp$")  # its examples
+list(FILTER headers EXCLUDE REGEX "/flag\\.hpp$")  # its comments contain examples of flags
 foreach(header IN LISTS headers)
   file(READ ${header} code)
   string(REGEX MATCHALL "flag_[A-Za-z0-9_]+{[0-9]+" flags "${code}")

@@ -15,7 +15,7 @@ struct Page {
     };
     int height = page_height;
     std::vector<Shelf> shelves;
-    int below = gap;  // y below the last shelf
+    int below = gap;  // y of the next shelf
 
     bool place(const Frames& frames, std::vector<Corner>& corners) {
         const Page before = *this;
@@ -47,7 +47,7 @@ bool fits(const Frames& frames) {
 }
 
 std::vector<Places> pack(const std::vector<Frames>& pictures) {
-    std::vector<std::size_t> tallest_first(pictures.size());  // wastes little room above the frames of a shelf
+    std::vector<std::size_t> tallest_first(pictures.size());  // so that the frames of a shelf have similar heights
     std::iota(tallest_first.begin(), tallest_first.end(), std::size_t{0});
     std::ranges::stable_sort(tallest_first, std::greater{}, [&](std::size_t i) { return pictures[i].h; });
 
@@ -59,7 +59,7 @@ std::vector<Places> pack(const std::vector<Frames>& pictures) {
         while (page < pages.size() && !pages[page].place(pictures[i], corners)) page++;
         if (page == pages.size() && !pages.emplace_back().place(pictures[i], corners)) {
             if (!Page{largest_page_height}.place(pictures[i], corners)) throw std::runtime_error("a picture's frames are bigger than a page");
-            pages.back().height = 0;  // it is full
+            pages.back().height = 0;  // reserves the page for this picture
         }
         places[i].page = static_cast<int>(page);
     }

@@ -16,14 +16,14 @@ struct Corner {
     int x = 0, y = 0;
 };
 struct Places {
-    int page = 0;  // all frames of a picture share one
+    int page = 0;  // index of the page with all frames of the picture
     std::vector<Corner> corners;
 };
 
 // True if a page of its own has room for all of a picture's frames.
 bool fits(const Frames&);
 
-// The places of each picture's frames, in the same order. Throws when they don't fit on a page.
+// Returns the places of each picture's frames, in the order of the pictures. Throws if one picture's frames don't fit on a page.
 std::vector<Places> pack(const std::vector<Frames>&);
 
 }  // namespace resc

@@ -21,7 +21,7 @@ void put(std::string& bytes, T value) {
     for (std::size_t i = 0; i < sizeof value; i++) bytes += static_cast<char>(value >> 8 * i & 0xff);
 }
 
-std::vector<float> read_wav(const path& file) {  // as write_wav writes it
+std::vector<float> read_wav(const path& file) {  // reads only the format of write_wav()
     const std::string bytes = read_text(file);
     if (bytes.size() < wav_head) throw std::runtime_error(fmt::format("{}: isn't a WAV file", file.string()));
     std::vector<float> samples((bytes.size() - wav_head) / 2);
@@ -60,7 +60,7 @@ void write_wav(const path& file, const std::vector<float>& mono) {
     put(bytes, size + 36);
     bytes += "WAVEfmt ";
     put(bytes, std::uint32_t{16});
-    put(bytes, std::uint16_t{1});  // plain samples
+    put(bytes, std::uint16_t{1});  // PCM
     put(bytes, std::uint16_t{1});  // one channel
     put(bytes, std::uint32_t{sample_rate});
     put(bytes, std::uint32_t{sample_rate * 2});

@@ -17,7 +17,7 @@ using tiled::json;
 
 constexpr int cell = 32, columns = 12, rows = 8;  // pixels of a cell; cells of a screen
 constexpr int left = 4, top = 2;                  // the first screen's corner on the map, in cells
-constexpr double ground_depth = 1000100;          // behind everything on the board
+constexpr double ground_depth = 1000100;          // of the lowest layer of tiles; each layer above it has one less
 constexpr int couch_x = 248, couch_y = 400;
 
 struct Place {  // place of a screen, or of a cell on a screen
@@ -32,7 +32,7 @@ struct Target {
     double column, row;  // a cell, or a point between two
 };
 
-// An object on a cell.
+// An object, without its place.
 struct Thing {
     std::string type;
     std::vector<std::string> fields;
@@ -40,7 +40,7 @@ struct Thing {
 };
 
 struct Meaning {
-    std::string ground, over;  // tiles; a terrain joins its neighbours
+    std::string ground, over;  // names of tiles; a terrain joins its neighbours
     std::string under;         // tile below a terrain's edges; "": the board's base
     bool wall = false;         // true: blocks the player
     bool river = false;        // true: the raft can go there
@@ -49,7 +49,7 @@ struct Meaning {
 
 struct Placed {
     Thing thing;
-    double x = 0, y = 0, w = 0, h = 0;  // in cells of its screen; fractions lie in between
+    double x = 0, y = 0, w = 0, h = 0;  // in cells, from its screen's corner; can be fractions
 };
 
 struct Laid {
@@ -58,7 +58,7 @@ struct Laid {
 };
 
 struct Screen {
-    std::vector<std::string> letters;  // its rows
+    std::vector<std::string> letters;  // a string for each row
     std::map<char, Meaning> meanings;  // only for this screen
     std::vector<Placed> placed;
     std::vector<Laid> laid;
@@ -313,7 +313,7 @@ private:
         });
     }
 
-    // Finds laid tiles that hide the picture of a wall, and would make the wall invisible.
+    // Reports a laid tile that hides the picture of a wall: the wall would be invisible.
     void check_laid(Place screen, const Laid& laid, Place place) {
         const Meaning* meaning = at(screen, place);
         if (meaning && meaning->wall && !meaning->over.empty())
@@ -440,7 +440,7 @@ private:
     std::map<Place, Screen> screens;
     Place size;  // in screens
     Target start;
-    Screen* here = nullptr;  // the screen to which the following lines belong
+    Screen* here = nullptr;  // the screen to which the following lines belong; null: the whole board
     Place next;
     int rows_to_come = 0;
     std::size_t beside_each_other = 0;

@@ -30,9 +30,9 @@ struct Kind {
     std::string_view extension;
     std::string_view maker_hash;
     Draw draw;
-    std::string_view folder = {};  // in OUT, for what is rendered there; pictures go to the pages
+    std::string_view folder = {};  // in OUT, for the files of `render`; "": pictures, which are packed onto pages
     Render render = nullptr;
-    std::string (*tool_version)() = nullptr;  // of what plays the source: another version makes different sounds of it
+    std::string (*tool_version)() = nullptr;  // version of the sound font, which changes the result
     bool on_pages() const { return render == nullptr; }
 };
 
@@ -64,7 +64,8 @@ struct Source {
     std::string hash;
 };
 
-// Sources share the other files of their top folder (instruments, body templates); tables and notes change no picture.
+// The sources of a top folder share its other files, such as instruments and the wardrobe: if one changes, all are built again. Tables and notes
+// don't count, because they don't change a source's result.
 bool is_shared(const path& file) { return !kind_of(file) && file.extension() != ".tsv" && file.extension() != ".md"; }
 
 std::vector<Source> find_sources(const path& assets) {
@@ -94,7 +95,7 @@ std::vector<Source> find_sources(const path& assets) {
     return sources;
 }
 
-// --- Drawn pictures between the steps --------------------------------------------------------------------------------
+// --- Files of drawn pictures, for the later steps --------------------------------------------------------------------
 
 void save_pictures(const std::vector<Picture>& pictures, const path& file) {
     std::string text;
@@ -137,7 +138,7 @@ Step room_table(const path& assets) {
             [rows](const path& into) { write_text(into / "rooms.tsv", rows); }};
 }
 
-// Checks that all rooms keep their rules. For a room that isn't drawn yet, its grey placeholder is checked.
+// Checks all rooms but the boards against their rules. For a room that isn't drawn yet, the grey placeholder is checked.
 std::vector<std::string> check_rooms(const path& assets, const Rooms& rooms, const Registry& registry) {
     std::vector<Job> jobs;
     for (const auto& [room, rules] : rooms) {
@@ -155,7 +156,7 @@ std::vector<std::string> check_rooms(const path& assets, const Rooms& rooms, con
     return run(std::move(jobs));
 }
 
-// Returns why a picture can't be used, or "".
+// Returns an error message if a picture can't be used, else "".
 std::string mistake_in(const Picture& picture, const Row& row, const Palette& palette) {
     for (const Canvas& frame : picture.frames)
         for (const Colour letter : frame.px)
@@ -229,7 +230,7 @@ std::vector<std::string> without_row(const std::vector<Step>& steps, const Store
     return mistakes;
 }
 
-// The finished fonts' tables of letters.
+// Returns the tables of letters of all built fonts, by the font's name.
 std::map<std::string, path> fonts_in(const std::vector<Step>& steps, const Store& store) {
     std::map<std::string, path> fonts;
     for (const Step& step : steps)
@@ -258,7 +259,7 @@ Report build(const path& assets, const path& out) {
     const Registry registry = read_registry(assets, report.mistakes);
     const Palette palette(assets / "palette.txt");
     const auto pictures = fitting_pictures(steps, store, registry, palette, report.mistakes);
-    const path last_pages = out / "pages.made";  // not in .made, which several builds may share by a link
+    const path last_pages = out / "pages.made";  // not in .made, which may be a link to a folder that several builds share
     if (const std::string hash = pages_hash(steps, store, assets);
         !fs::exists(out / "pictures.tsv") || !fs::exists(last_pages) || read_text(last_pages) != hash) {
         write_pages(pictures, registry, palette, out);

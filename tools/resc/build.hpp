@@ -16,7 +16,7 @@ struct Report {
 
 Report build(const path& assets, const path& out);
 
-// Draws pictures again. `what`: a source file, a family, or the beginning of the pictures' names.
+// Draws pictures from their sources, without the cache. `what`: a source file, a family, or the beginning of the pictures' names.
 std::vector<Picture> draw(const path& assets, const std::string& what);
 
 }  // namespace resc

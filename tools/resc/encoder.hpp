@@ -11,7 +11,7 @@ namespace media {
 inline constexpr int rate = 44100, pictures_a_second = 30;
 
 struct Pictures {
-    int width = 0, height = 0;  // must be even
+    int width = 0, height = 0;  // even numbers
     std::size_t count = 0;
     std::function<void(std::size_t number, std::uint32_t* pixels)> paint;  // red in the lowest byte, then green, blue, alpha
 };

@@ -36,10 +36,10 @@ std::string two_colours(const std::string& word) {
 // One frame of a picture while its lines are read.
 struct Frame {
     Stance stance;
-    int w = 0, h = 0;    // of the picture, when it is larger than the figure
-    Point place;         // of the figure in it
+    int w = 0, h = 0;    // size of the picture; 0: the figure's
+    Point place;         // the figure's upper left corner in the picture
     int turned = 0;      // quarter turns clockwise
-    std::string glow{};  // two colours, of the figure and its outline, instead of its own
+    std::string glow{};  // "": normal colours; else two letters, for the figure and its outline
     std::vector<std::string> strokes{};
 };
 
@@ -114,12 +114,12 @@ public:
 
 private:
     struct Order {
-        std::size_t words;  // at least, with the order itself
+        std::size_t words;  // minimum number, including the order itself
         void (Recipe::*obey)(const Words&);
     };
     static const std::map<std::string, Order> orders;
 
-    // The entry for a line's first word, if there is one.
+    // Returns the entry for a line's first word, or null.
     template <class Order>
     static const Order* find(const std::map<std::string, Order>& orders, const Words& line) {
         const auto order = orders.find(line[0]);
@@ -172,7 +172,7 @@ private:
         finish_picture();
         const auto name = split(w[1], ':');
         Part part{one_of(layers, name[0]), name.size() > 1 ? name[1] : "", one_of(views, w[2]), point(w, 3), {}};
-        // A later part of the same name replaces the first.
+        // A part with a name of its own, such as `face:laugh`, replaces an earlier one of the same name and view.
         std::erase_if(body.parts,
                       [&](const Part& old) { return !part.when.empty() && old.layer == part.layer && old.when == part.when && old.view == part.view; });
         body.parts.push_back(std::move(part));
@@ -201,7 +201,7 @@ private:
         dyes = before;
     }
 
-    // Copies the body of another figure, as it is before its first picture.
+    // Reads the lines of another figure up to its first picture.
     void like(const Words& w) {
         finish_picture();
         bool reading = true;
@@ -251,14 +251,14 @@ private:
         if (!difference) throw std::runtime_error(fmt::format("`usually` can't set '{}'", line[0]));
         difference->apply(usual, line);
     }
-    // Changes the frames that the current lines describe: the picture's last frame, or all four of a walk.
+    // Changes the frames that the current lines describe: the last `frame`, or else all frames with which `picture` begins, such as the four of a walk.
     template <class Change>
     void each(Change change) {
         for (std::size_t i = open; i < frames.size(); i++) change(frames[i]);
     }
     path folder;
     Body body;
-    Dyes dyes;                            // replaced colours of a used part
+    Dyes dyes;                            // colours that `use` replaces in its part
     bool part_rows = false;               // true: rows of letters belong to the last part
     std::optional<Painter> part_painter;  // set: strokes belong to the last part
     std::vector<Frame> frames;            // of the picture being read

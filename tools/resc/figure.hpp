@@ -16,15 +16,15 @@ struct Point {
     Point operator+(Point other) const { return {x + other.x, y + other.y}; }
 };
 
-enum class View { down, right, up, left };  // left is right mirrored, unless a part has a left side of its own
+enum class View { down, right, up, left };  // left: drawn as right and mirrored, unless the figure has parts for the left view
 
-// From back to front.
+// From back to front. Tools are drawn with the hands that hold them.
 enum class Layer { back, legs, body, arms, cloak, head, face, hat, front, tool };
 
 // A drawing at its place on the standing figure. A tool's place is its grip, within the drawing; it is shown only in a hand.
 struct Part {
     Layer layer;
-    std::string when;  // empty: always shown; else only in stances that ask for it
+    std::string when;  // "": always shown; else only in stances that name it
     View view;
     Point place;
     Canvas drawing;
@@ -33,22 +33,22 @@ struct Part {
 // Colours are ramps of three letters: dark, middle, light.
 struct Arms {
     int shoulder = 0;  // row
-    int apart = 0;     // from the middle to each shoulder
+    int apart = 0;     // pixels from the middle to each shoulder
     int thick = 0, length = 0;
     std::string sleeve, hand;
     int bare = 0;  // pixels of the arm that the sleeve leaves bare
 };
 struct Legs {
     int hip = 0;    // row
-    int apart = 0;  // from the middle to each leg
+    int apart = 0;  // pixels from the middle to each leg
     int thick = 0;
-    int stride = 0;  // how far a foot goes forward, seen from the side
+    int stride = 0;  // pixels by which a foot moves forwards and back, seen from the side
     std::string trousers;
 };
 struct Shoes {
     int height = 0, length = 0;
     std::string colours;
-    int splay = 0;  // how far they point outwards, seen from the front
+    int splay = 0;  // pixels by which they point outwards, seen from the front or back
 };
 
 struct Body {
@@ -63,17 +63,17 @@ struct Body {
 // One frame: the figure's direction, its step, and other differences from just standing.
 struct Stance {
     View view = View::down;
-    std::optional<View> look{};       // where the head turns, if elsewhere
+    std::optional<View> look{};       // direction of the head, if it differs
     int step = 0;                     // of a walk: 0 stands, 1 and 3 are strides, 2 passes
-    int lean = 0;                     // how far the top leans to the right
-    std::map<Layer, Point> moved{};   // offsets by layer; the body moves everything, the head also face and hat
+    int lean = 0;                     // pixels by which the top leans to the right
+    std::map<Layer, Point> moved{};   // offsets by layer; the body's also moves all others but the feet, the head's also moves face and hat
     std::vector<std::string> worn{};  // parts that are not always shown
     std::vector<Layer> left_out{};    // layers that aren't drawn, except parts that are worn
     struct Hand {
         Point at;
-        bool over = false;  // in front of everything
+        bool over = false;  // true: the arm is in front of everything
     };
-    std::array<std::optional<Hand>, 2> hands{};  // the one on the left of the picture first
+    std::array<std::optional<Hand>, 2> hands{};  // the one on the left of the picture first, or the near one
     struct Held {
         std::string tool;
         int angle = 0;  // degrees, counter-clockwise, from how it is drawn

@@ -12,7 +12,7 @@ namespace {
 
 bool sideways(View view) { return view == View::right || view == View::left; }
 
-// Lays a piece over the figure. What it touches gets darker, so that it stands out without lines.
+// Lays a piece over the figure. The figure's pixels around the piece get darker, so that it stands out without lines.
 void lay(Canvas& figure, const Canvas& piece) {
     for (int y = 0; y < figure.h; y++)
         for (int x = 0; x < figure.w; x++) {
@@ -56,7 +56,7 @@ void stroke(Canvas& shape, Point from, Point to, int thick) {
     }
 }
 
-// Returns the place of the elbow or knee of a limb that reaches from one point to another. `side`: where it bends to if it points down, -1 left, 1 right.
+// Returns the elbow of an arm of this length that reaches from one point to another. `side`: where it bends to if the arm points down, -1 left, 1 right.
 Point joint(Point from, Point to, int length, int side) {
     const double dx = to.x - from.x, dy = to.y - from.y, reach = std::hypot(dx, dy);
     const double bend = reach >= length || reach == 0 ? 0 : std::sqrt(length * length - reach * reach) / 2;
@@ -169,7 +169,7 @@ private:
         const auto& asked = stance.hands[static_cast<std::size_t>(which)];
         if (arms.length == 0 || (asked && asked->over) != over) return;
         const Limb limb = asked ? reaching_arm(which, asked->at + corner) : hanging_arm(which);
-        const double covered = 2.0 * (arms.length - arms.bare) / arms.length;  // by the sleeve, in halves of the arm
+        const double covered = 2.0 * (arms.length - arms.bare) / arms.length;  // part of the arm in the sleeve: 1 up to the elbow, 2 up to the hand
         Canvas skin(canvas.w, canvas.h), sleeve = skin, hand = skin;
         stroke(skin, limb.from, limb.joint, arms.thick);
         stroke(skin, limb.joint, limb.to, arms.thick);
@@ -208,7 +208,7 @@ private:
 
     struct Foot {
         Point hip, at;
-        int toe = 0, heel = 0;  // how far off the ground
+        int toe = 0, heel = 0;  // pixels off the ground
         bool far = false;
     };
 
@@ -246,7 +246,7 @@ private:
         const Legs& legs = body.legs;
         const bool side = sideways(stance.view);
         const Point ankle = foot.at + Point{0, 2 - body.shoes.height - foot.heel - legs.thick};
-        const Point hip = {foot.hip.x, std::min(foot.hip.y, ankle.y)};  // a figure that sits low has its legs in front
+        const Point hip = {foot.hip.x, std::min(foot.hip.y, ankle.y)};  // never below the ankle, such as when a figure sits on the ground
         const Point knee = {(hip.x + ankle.x + 1) / 2 + (side && foot.heel > 0 ? 1 : 0), (hip.y + ankle.y) / 2};
         Canvas trouser(canvas.w, canvas.h), shoe = trouser;
         stroke(trouser, hip, knee, legs.thick);
@@ -256,7 +256,7 @@ private:
         const int back = foot.at.x - (!side && foot.at.x < canvas.w / 2 ? body.shoes.splay : 0);
         for (int x = 0; x < length; x++) {
             const int up = side ? (foot.heel * (length - 1 - x) + foot.toe * x) / std::max(length - 1, 1) : 0;
-            const int lower = side && x == length - 1 ? 1 : 0;  // at the toes
+            const int lower = side && x == length - 1 ? 1 : 0;  // the shoe is lower at the toes
             shoe.rect(back + x, foot.at.y - body.shoes.height + 1 - up + lower, 1, body.shoes.height - lower, 'x');
         }
         shade(trouser, legs.trousers);

@@ -17,7 +17,7 @@ void write_text(const path&, std::string_view);  // doesn't touch the file if th
 
 std::vector<std::string> split(std::string_view line, char at);  // "a,,b" gives three
 std::vector<std::string> words(std::string_view line);           // split at blanks; a word that begins with '#' starts a comment
-int number(const std::string& word);                             // throws if it isn't one
+int number(const std::string& word);                             // throws if it isn't a whole number
 
 // A hash of contents. Contents with the same hash count as equal.
 class Hash {
@@ -29,9 +29,9 @@ private:
     std::uint64_t value = 14695981039346656037u;
 };
 
-// Throws an error message for the author of a source.
+// Throws an error message that begins with a source's file and line.
 [[noreturn]] void mistake(const path& source, int line, const std::string& what);
-// Calls `read` for each line. What it throws becomes an error message with the file and the line.
+// Calls `read` for each line. The file and the line are added to the message of an error that it throws.
 void each_line(const path& source, const std::function<void(const std::string&)>& read);
 
 }  // namespace resc

@@ -21,11 +21,11 @@ struct Put {
     std::vector<Image> frames;
     int xorigin = 0, yorigin = 0;
     double x = 0, y = 0, to_x = 0, to_y = 0;
-    int arrives_in = 1, after = 0;  // in pictures of the film
-    double pace = 0;                // frames of its own for each picture of the film
+    int arrives_in = 1, after = 0;  // film frames
+    double pace = 0;                // animation frames per film frame
     int frame = 0, scale = 1;
-    double sway = 0, swing = 1;  // pixels up and down; pictures of the film for one period
-    bool tiled = false;          // true: covers everything; `to_x`, `to_y`: pixels by which it moves in each picture
+    double sway = 0, swing = 1;  // pixels up and down; film frames per period
+    bool tiled = false;          // true: covers everything; `to_x`, `to_y`: pixels per film frame
 };
 
 struct Shot {
@@ -158,7 +158,7 @@ private:
     std::vector<Cue> cues;
 };
 
-// The hash includes the palette, and all pictures, sounds and songs that the film uses.
+// Hash of the film's source, the palette, and all pictures, sounds and songs that the film uses.
 std::string hash_of(const path& source, const std::string& palette, const FilmStock& stock) {
     const std::string text = read_text(source);
     Hash hash;

@@ -20,7 +20,7 @@ struct FilmStock {
     std::map<std::string, SoundFile> sounds;  // sounds and songs by name
 };
 
-// Returns a step for each film in the folder. Films are made after the pictures, sounds and songs that they use.
+// Returns a step for each film in assets/films. Films are made after the pictures, sounds and songs that they use.
 std::vector<Step> film_steps(const path& assets, const FilmStock&);
 
 }  // namespace resc

@@ -17,7 +17,7 @@ namespace {
 
 using Glyphs = std::map<char32_t, Glyph>;
 
-// Latin letters and the old half-width kana take half a cell in Japanese text.
+// Latin letters and half-width kana have narrower cells: `cell 28 14`.
 bool is_narrow(char32_t letter) { return letter < 0x100 || (letter >= 0xff61 && letter <= 0xff9f); }
 
 struct Close {
@@ -47,7 +47,7 @@ Canvas inked(const FT_Bitmap& bitmap) {
     return ink;
 }
 
-// Removes rows and columns without ink.
+// Removes empty rows and columns around the ink.
 void trim(Glyph& glyph) {
     int left = glyph.ink.w, top = glyph.ink.h, right = -1, bottom = -1;
     for (int y = 0; y < glyph.ink.h; y++)
@@ -116,7 +116,7 @@ public:
     }
 
 private:
-    // Letters of an earlier source are kept.
+    // If several sources have the same letter, the first one is used.
     void add(Glyphs glyphs) {
         for (auto& [letter, glyph] : glyphs) trim(glyph);
         font.glyphs.merge(glyphs);
@@ -124,7 +124,7 @@ private:
 
     path folder;
     Font font;
-    bool tight = false;  // true: whole texts are set closer than the cells, which then only count for letters that are set one by one
+    bool tight = false;  // true: texts are spaced by the letters' own width; the cells only centre letters that the game places one by one
     std::string colours;
     Colour rim = '.';
     int scale = 1, cell = 0, narrow_cell = 0, spacing = 0;

@@ -1,4 +1,4 @@
-// A pixel font as fonts and lettering use it: read from a *.font description or from rows of letters.
+// Pixel fonts, for the game's texts and for words drawn as pictures.
 #pragma once
 
 #include <map>
@@ -23,14 +23,14 @@ struct Font {
 
 // *.letters: an alphabet drawn for the game. A letter's advance is its width; the caller adds the spacing.
 std::map<char32_t, Glyph> read_letters(const path&);
-void colour(Canvas& ink, std::string_view colours);  // from top to bottom
+void colour(Canvas& ink, std::string_view colours);  // replaces '#' by these colours, from top to bottom
 std::u32string characters(std::string_view utf8);
 
 // The letters of a font file in /usr/share/fonts, without smoothing. `which`: empty, `ascii` for only those letters, or `jis` for a font
 // that doesn't declare its Japanese character codes.
 std::map<char32_t, Glyph> read_face(const std::string& name, int size, const std::string& which);
 
-// *.font: the sources of a font's letters, and their positions in cells. docs/assets.md shows one.
+// *.font: lists the sources of a font's letters, and says how they are spaced. docs/assets.md shows one.
 Font read_font(const path&);
 
 }  // namespace resc

@@ -54,7 +54,7 @@ private:
         at += 2;
         return source[at - 1] == 'n' ? "\n" : std::string(1, source[at - 1]);
     }
-    std::string word() {  // 1'000 is one
+    std::string word() {  // a number such as 1'000 is one word
         const std::size_t begin = at;
         while (at < source.size() && (is_word(source[at]) || source[at] == '.' || (source[at] == '\'' && std::isdigit(source[begin])))) at++;
         return source.substr(begin, at - begin);
@@ -139,7 +139,7 @@ private:
                 at += is(',', 1) ? 2 : 1;
             }
         }
-        // A text beside its key looks like a talk, and so does a table of names.
+        // Rejects a text beside its key, and a table of names: both look like a talk.
         const auto said = std::span(texts).subspan(known);
         is_talk = is_talk && !std::ranges::all_of(said, is_key, &GameText::english) && std::ranges::none_of(said, is_key_with_underscore, &GameText::english);
         if (is_talk) return true;
@@ -181,7 +181,7 @@ private:
 std::vector<GameText> texts_in(const std::string& source, const std::string& file) { return Finder(source, file).find(); }
 
 std::vector<path> game_sources(const path& project) {
-    std::vector<path> sources = tables_in(project / "assets/rooms");  // places have names
+    std::vector<path> sources = tables_in(project / "assets/rooms");  // for the rooms' names in the list of saved files
     for (const auto& folder : fs::directory_iterator(project)) {
         const std::string name = folder.path().filename();
         const bool is_played =

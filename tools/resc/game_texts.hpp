@@ -17,7 +17,7 @@ struct GameText {
 
 std::vector<path> game_sources(const path& project);  // all files that may contain texts
 
-// Sorted by key, one text for each. Tests and tools are left out, because players don't read their texts.
+// Returns one text for each key, sorted by key. Texts of tests and tools are left out, because players don't read them.
 std::vector<GameText> game_texts(const path& project);
 std::vector<GameText> texts_in(const std::string& source, const std::string& file);
 

@@ -100,7 +100,7 @@ std::string mark_of(const std::string& key, const English& english) {
     return hash.text().substr(0, 4);
 }
 
-// couch_how_2 belongs to couch_how.
+// Returns the key of a text's block: couch_how for couch_how_2.
 std::string block_of(const GameText& text) {
     std::string key = text.key;
     if (text.part == GameText::alone) return key;
@@ -109,7 +109,7 @@ std::string block_of(const GameText& text) {
     return key;
 }
 
-// assets/japanese/scenes/couch.txt for scenes/couch/wake_up.cpp
+// Returns the file for a text's translation: assets/japanese/scenes/couch.txt for scenes/couch/wake_up.cpp.
 std::string place_for(const GameText& text) {
     if (text.key.starts_with("roomname_")) return "assets/japanese/overworld/doors.txt";
     const path folder = path(text.file).parent_path();
@@ -152,7 +152,7 @@ public:
         note_missing();
     }
 
-    nlohmann::json texts = {{"date", "1"}};  // to be increased for each version that is released separately from the game
+    nlohmann::json texts = {{"date", "1"}};  // the game loads a separately released file only if its number is higher
     std::vector<std::string> notes;
 
 private:
@@ -185,7 +185,7 @@ private:
         const std::string done = typeset(own.text, text);
         texts[text.key] = done;
         const Shown shown = space_for(text).shown;
-        if ((shown == Shown::name || shown == Shown::still) && renderings.contains(done)) return;  // menus squeeze it if they have to
+        if ((shown == Shown::name || shown == Shown::still) && renderings.contains(done)) return;  // menus compress it if necessary
         const auto name = shown == Shown::name ? names.find(text.english) : names.end();
         if (name != names.end()) note(file, own.line, "{}: names.tsv translates {} as {}", text.key, name->first, name->second);
         for (const std::string& fault : faults(done, text, has_letter)) note(file, own.line, "{}: {}", text.key, fault);
@@ -212,7 +212,7 @@ std::vector<std::string> faults(const std::string& set, const GameText& about, c
     const TextSpace space = space_for(about);
     const std::vector<Mark> marks = marks_of(characters(set)), english = marks_of(characters(about.english));
 
-    const auto signs = [](const std::vector<Mark>& marks) {  // in any order; pauses and faces are free
+    const auto signs = [](const std::vector<Mark>& marks) {  // in any order, without pauses and faces, which may differ
         std::multiset<std::u32string> signs;
         for (const Mark& mark : marks)
             if (mark.text.size() > 1 && (mark.text[0] == U'~' || (mark.text[0] == U'\\' && mark.text[1] != U'E'))) signs.insert(mark.text);

@@ -24,7 +24,7 @@ std::string typeset(const std::string& japanese, const GameText&);
 using HasLetter = std::function<bool(char32_t letter, Shown)>;
 std::vector<std::string> faults(const std::string& text, const GameText&, const HasLetter&);
 
-// Makes lang_ja.json, and notes_ja.txt with everything that is missing, wrong or older than the English text. `fonts`: tables of their letters.
+// Makes lang_ja.json, and notes_ja.txt with everything that is missing, wrong or older than the English text. `fonts`: their tables of letters, by name.
 Step japanese_step(const path& assets, const std::map<std::string, path>& fonts);
 
 // Marks these texts as translations of the current English ones. Without keys: all new texts.

@@ -8,7 +8,7 @@ namespace resc {
 
 namespace {
 
-// Texts in a battle's panel beside the host's head, or beside the heads of two quarrelling enemies.
+// Beginnings of the keys of texts in a battle's panel that leave room for a portrait: the host's, or those of Daroz and Duzazi while they quarrel.
 const std::vector<std::string> panel_with_head = {"host_audience",
                                                   "host_grand_finale",
                                                   "host_half",
@@ -33,7 +33,8 @@ const std::vector<std::string> panel_with_head = {"host_audience",
                                                   "encounter_board4",
                                                   "encounter_zavuvo_on_air",
                                                   "zezeruv_squabble"};
-const std::vector<std::string> wide_letters = {"shelter_", "mantle_", "night_hiding_place", "night_perfect"};  // on the night's boards
+// Beginnings of the keys of texts on the night boards.
+const std::vector<std::string> wide_letters = {"shelter_", "mantle_", "night_hiding_place", "night_perfect"};
 const std::vector<std::string> things = {"item_", "weapon_", "armor_", "key_", "spell_"};
 const std::vector<std::string> heroes = {"_daroz", "_duzazi", "_zideza"};
 
@@ -104,7 +105,7 @@ TextSpace space_for(const GameText& text) {
     }
     if (begins({"vending_"}) && rows > 1) return {7, 5, plain.find('#') != std::string::npos ? Shown::still : Shown::typed};
     if (begins({"roomname_"})) return {14, 1, Shown::still};
-    if (begins({"credits_"})) return {20, 1, Shown::still};  // an & is an "and" there
+    if (begins({"credits_"})) return {20, 1, Shown::still};  // before the search for balloons: an & in the credits is an "and", no line break
     if (begins({"loading_"})) return {20, rows, Shown::still};
     if (begins({"recruit_"}) && has("_about")) return {15, 4, Shown::wrapped};
     if (begins({"shootout_daroz_asks", "arena_no_tvs_were_harmed"})) return {14, 3, Shown::typed};

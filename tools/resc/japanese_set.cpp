@@ -14,7 +14,7 @@ int Mark::width() const {
     const char32_t sign = text[0];
     if (sign == U'\\' && text.size() > 1) return text[1] == U'O' ? 10 : text[1] == U'I' ? 3 : text[1] == U'*' ? 2 : 0;  // pictures in the line
     if (sign == U'^' || sign == U'\\') return 0;
-    if (sign == U'~') return 4;  // a name or a number will stand there
+    if (sign == U'~') return 4;  // replaced by a name or a number
     return letter() < 0x100 ? 1 : 2;
 }
 
@@ -55,7 +55,7 @@ bool is_hiragana(char32_t letter) { return U'ぁ' <= letter && letter <= U'ん';
 bool is_digit(char32_t letter) { return U'0' <= letter && letter <= U'9'; }
 bool is_colour(const Text& text, std::size_t at) { return text[at] == U'\\' && at + 1 < text.size() && one_of(U"cO", text[at + 1]); }
 
-// Adds half a blank after ！ and ？ if the text goes on.
+// Adds a half-width blank after ！ and ？ if the text continues.
 Text with_blanks(const Text& text) {
     Text spaced;
     for (std::size_t at = 0; at < text.size(); at++) {
@@ -66,13 +66,13 @@ Text with_blanks(const Text& text) {
     return spaced;
 }
 
-// Adds a short pause before the last of 、。！？…: the writer shows this letter before it waits.
+// Adds a short pause where 、。！？ or … end a phrase within the text. It is in front of their last letter, which the writer shows before it waits.
 Text with_pauses(const Text& text) {
     Text paused;
     for (std::size_t at = 0; at < text.size();) {
         std::size_t end = at;
         while (end < text.size() && one_of(stops, text[end])) end++;
-        const std::size_t begin = at + (at >= 2 && text[at - 2] == U'^' && is_digit(text[at - 1]));  // there is one already
+        const std::size_t begin = at + (at >= 2 && text[at - 2] == U'^' && is_digit(text[at - 1]));  // the text has a pause here
         const bool goes_on = end < text.size() && (!one_of(U"、。！？…）」』&^\\", text[end]) || is_colour(text, end));
         if (begin < end && goes_on) {
             paused += text.substr(at, end - at - 1) + U"^1" + text[end - 1];
@@ -97,10 +97,10 @@ public:
             if (mark.width()) shown += mark.letter();
     }
 
-    // Returns the lines with the lowest cost; empty: the text doesn't fit.
+    // Returns the lines with the lowest total cost. There can be more of them than fit; faults() reports this.
     std::vector<Text> lines() const {
         std::vector<Text> found;
-        for (const double a_line : {500., 5000.}) {  // a poor break is better than a line without room
+        for (const double a_line : {500., 5000.}) {  // cost per line; the second accepts poor breaks rather than a line too many
             found = cheapest(a_line);
             if (found.size() <= static_cast<std::size_t>(space.lines)) break;
         }
@@ -148,7 +148,7 @@ private:
         const char32_t before = shown[seen - 1], after = shown[seen];
         if (one_of(never_first, after) || one_of(never_last, before)) return forbidden;
         const bool behind_stop = seen < 2 || one_of(U"。！？", shown[seen - 2]);
-        if (before == U'…') {  // ……それは: it belongs to what follows
+        if (before == U'…') {  // in ……それは it belongs to the word behind it
             const std::size_t word = shown.find_last_not_of(U'…', seen - 1);
             return word == shown.npos || one_of(U" 　。！？「（", shown[word]) ? poor : 10;
         }
@@ -175,7 +175,7 @@ private:
 // --- Where a text begins and ends -------------------------------------------------------------------------------------------
 
 struct Ends {
-    Text signs, stop;  // \M2 and /%
+    Text signs, stop;  // such as \M2 and /%
 };
 // Returns the signs at the text's end. A % after a number is only a letter.
 Ends ends_of(const Text& text, std::u32string_view sign_letters) {
@@ -229,7 +229,7 @@ std::string typeset(const std::string& japanese, const GameText& about) {
         text = with_pauses(text);
     const Ends ends = ends_of(english, U"f");
     if (!text.ends_with(U'/') && !text.ends_with(U'%')) text += (text.ends_with(ends.signs) ? U"" : ends.signs) + ends.stop;
-    if (text.starts_with(new_line)) return utf8(text);  // a choice in the middle
+    if (text.starts_with(new_line)) return utf8(text);  // a choice that is centred by a blank line above it keeps its own line breaks
 
     std::size_t begin = signs_before(text);
     if (text.compare(begin, 2, U"* ") == 0) begin += 2;
@@ -242,7 +242,7 @@ std::string typeset(const std::string& japanese, const GameText& about) {
             for (std::size_t line = 1; line < lines.size(); line++) words += new_line + lines[line];
         }
     }
-    if (asterisk)  // the next lines stand below the words, not below the asterisk
+    if (asterisk)  // the next lines begin below the words, not below the asterisk
         for (std::size_t at = 0; (at = words.find(new_line, at)) != Text::npos; at++)
             if (at + 1 < words.size() && words.compare(at + 1, 2, U"* ") != 0) words.insert(at + 1, U"　");
     return utf8(text.substr(0, begin) + words + text.substr(end));

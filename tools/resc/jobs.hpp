@@ -8,7 +8,7 @@
 namespace resc {
 
 struct Job {
-    std::string name;  // shown while it runs, and in front of its error message
+    std::string name;  // shown when the job has ended, and in front of its error message
     std::function<void()> work;
 };
 

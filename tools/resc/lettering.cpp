@@ -12,20 +12,20 @@ namespace {
 // How a text looks. Lines of a *.words file change it for the texts that follow.
 struct Style {
     std::map<char32_t, Glyph> letters;
-    std::vector<std::string> colours;  // from top to bottom; each letter takes the next of them
+    std::vector<std::string> colours;  // ramps, from top to bottom; each letter takes the next one
     std::string rims;                  // from the inside out
     struct Depth {
         int x = 0, y = 0;
         Colour colour = '.';
     } depth;              // the letters' thickness, or their shadow
     int spacing = 1;      // between letters
-    int line = 0;         // between lines
-    int arc = 0;          // how much higher the middle stands than the ends
+    int line = 0;         // from one line to the next
+    int arc = 0;          // pixels by which the middle is higher than the ends
     int wave = 0;         // pixels by which letters move up and down
     int wave_frames = 1;  // frames of one such movement
     int scale = 1;
     int w = 0, h = 0;   // 0: as big as the text
-    bool left = false;  // true: with a given size, the text is on the left instead of centred
+    bool left = false;  // true: lines are aligned on the left instead of centred, and so is the text within a given size
 };
 
 using Text = std::vector<std::u32string>;  // its lines
@@ -43,7 +43,7 @@ int width_of(const Style& style, const std::u32string& line) {
     return width;
 }
 
-// The text on a canvas with room around it for everything that a style adds.
+// Draws a text on a canvas with room around it for everything that a style adds.
 Canvas draw_text(const Style& style, const Text& text, int frame) {
     int width = 0;
     for (const std::u32string& line : text) width = std::max(width, width_of(style, line));

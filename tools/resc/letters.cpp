@@ -59,7 +59,7 @@ private:
 
     void next_frame(bool again) {
         std::vector<Canvas>& frames = pictures.back().frames;
-        if (frames.back().h == 0) return;  // one before the first rows is fine too
+        if (frames.back().h == 0) return;  // `frame` above the first frame's rows has no effect
         const Canvas last = frames.back();
         frames.emplace_back();
         begin(again ? last : sized ? Canvas(last.w, last.h) : Canvas());
@@ -80,7 +80,7 @@ private:
 std::vector<Picture> draw_letters(const path& source) {
     Reader reader;
     each_line(source, [&](const std::string& text) { reader.read(text); });
-    std::erase_if(reader.pictures, [](const Picture& picture) { return picture.name.starts_with('_'); });  // only there to be stamped
+    std::erase_if(reader.pictures, [](const Picture& picture) { return picture.name.starts_with('_'); });  // parts for `stamp`, which the game doesn't use
     return std::move(reader.pictures);
 }
 

@@ -6,7 +6,7 @@
 
 namespace resc {
 
-// Writes OUT/page_NN.png and OUT/pictures.tsv. Every picture fits its row; rows without a picture are placeholders.
+// Writes OUT/page_NN.png and OUT/pictures.tsv. Each picture must match its row in the registry. Rows without a picture become placeholders.
 void write_pages(const std::map<std::string, Picture>&, const Registry&, const Palette&, const path& out);
 
 }  // namespace resc

@@ -13,11 +13,10 @@ namespace resc {
 
 namespace {
 
-constexpr int beside_the_way = 100;                      // rooms that the story doesn't lead through
+constexpr int beside_the_way = 100;                      // `first` of rooms that the story doesn't lead through
 constexpr std::string_view unseen = "shapes";            // a family that only gives objects their size
-constexpr double usual_tempo = 120, usual_seconds = 16;  // 8 bars, for songs whose tempo or length isn't fixed
+constexpr double usual_tempo = 120, usual_seconds = 16;  // 8 bars, for songs without a tempo or a length in their table
 
-// Adds a short click.
 void click(std::vector<float>& samples, std::size_t at, double pitch, double loudness) {
     constexpr std::size_t length = sample_rate / 50;
     for (std::size_t i = 0; i < length && at + i < samples.size(); i++) {

@@ -12,7 +12,7 @@ namespace resc {
 struct Placeholder {
     std::string kind;  // picture, sound, song or room
     std::string name, family;
-    int first = 0;  // when a player first needs it
+    int first = 0;  // order in which a player needs them: the lowest number first
     Step stand_in;  // makes nothing for pictures: the game draws their boxes itself
 };
 

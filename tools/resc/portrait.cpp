@@ -15,7 +15,7 @@ namespace {
 // Texts refer to an expression by one letter. Its index here is the picture's frame.
 const std::string expressions = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
-constexpr Colour shadow = '-';  // in a part: what lies below it, a step darker
+constexpr Colour shadow = '-';  // in a part: the colour beneath it, one step darker
 
 // "mouth:smile:speaking" is what "mouth:smile" looks like while the face speaks.
 const std::string while_speaking = ":speaking";
@@ -86,14 +86,14 @@ private:
         if (line.size() == 6) windows.back().x = number(line[4]), windows.back().y = number(line[5]);
     }
 
-    // The whole drawing again, with moving mouths.
+    // Adds a second picture of the whole drawing, with moving mouths.
     void speaking(const std::string& name) {
         windows.push_back(windows.front());
         windows.back().picture = name;
         windows.back().speaking = true;
     }
 
-    // Parts that several speakers share, at a place and in colours of their own.
+    // Reads parts that several speakers share, and places them here in other colours: use NAME X Y [a=b ...]
     void use(const Words& line) {
         left = number(line[2]), top = number(line[3]);
         for (std::size_t i = 4; i < line.size(); i++) dyes.add(line[i]);
@@ -125,7 +125,7 @@ private:
 
     Face draw(const Words& line) {
         open = nullptr;
-        std::map<std::string, std::string> worn;  // a drawing of each part
+        std::map<std::string, std::string> worn;  // the chosen drawing of each part
         for (const Part& part : parts)
             if (part.always) worn[part.name] = part.first;
         for (std::size_t i = 2; i < line.size(); i++) {
@@ -164,7 +164,7 @@ private:
 
     path folder;
     std::vector<Window> windows;
-    int left = 0, top = 0;  // where used parts begin
+    int left = 0, top = 0;  // offset of the parts that `use` reads
     Dyes dyes;
     std::vector<Part> parts;  // the lowest first
     Drawing* open = nullptr;  // the drawing to which rows of letters are added; null: none

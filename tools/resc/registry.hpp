@@ -16,13 +16,13 @@ struct Row {
     std::string name, family;
     int width = 0, height = 0, xorigin = 0, yorigin = 0, frames = 1;
     std::string shape;  // none, box or exact
-    int first = 0;      // when a player first needs it, see docs/assets.md
+    int first = 0;      // order in which a player needs them: the lowest number first
     Box box;            // the whole picture unless the table says otherwise
 };
 
 using Registry = std::map<std::string, Row>;
 
-// Wrong lines are left out, and reported in `mistakes`.
+// Leaves out wrong lines, and reports them in `mistakes`.
 Registry read_registry(const path& assets, std::vector<std::string>& mistakes);
 
 // Returns the line that a new picture needs in a table.

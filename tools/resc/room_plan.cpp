@@ -20,9 +20,9 @@ constexpr int all_corners = 15;
 // The meaning of a letter of the plan.
 struct Meaning {
     enum Kind {
-        tile,     // textures larger than a cell continue in the neighbouring cells
+        tile,     // a tile of several cells continues in the neighbouring cells
         once,     // the whole piece, its top left corner here
-        terrain,  // joins the cells of its letter, with edges around them
+        terrain,  // one ground for all adjacent cells of this letter, with edges around them
     } kind = tile;
     std::string name;
     std::string inner;  // terrain: the tile between the edges

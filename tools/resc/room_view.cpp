@@ -92,7 +92,7 @@ private:
         return turned;
     }
 
-    // Labels the screens of a board with their column and row, as in its plan.
+    // Labels the screens of a board with their column and row, as its *.board file counts them.
     void number_screens() {
         constexpr int left = 128, top = 64, width = 384, height = 256;
         for (int y = top; y < image.h; y += height)
@@ -153,7 +153,7 @@ private:
         return {};
     }
 
-    // The game lists its types for Tiled when it is built.
+    // Reads the default sprites of the game's types from the list for Tiled, which the build writes.
     static std::map<std::string, std::string> read_usual_pictures() {
         std::map<std::string, std::string> pictures;
         const path list = "assets/mossgrove.tiled-project";

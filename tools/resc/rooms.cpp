@@ -63,8 +63,8 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
 constexpr int cell = 40;
 constexpr int floor_tile = 1, wall_tile = 3, front_tile = 4, door_tile = 5, entrance_tile = 6;  // of assets/tilesets/grey.tiles, counted from 1
 constexpr int sheet_columns = 16;
-constexpr int top_wall = 2;                                        // its upper side and its front, in cells
-constexpr int behind_all = 1000300;                                // so that marks on the floor and televisions on the wall are visible
+constexpr int top_wall = 2;          // cells: the wall's upper side and its front
+constexpr int behind_all = 1000300;  // the depth of floor and walls: marks on the floor and televisions on the wall are in front of them
 constexpr int figure_width = 20, feet_top = 28, feet_height = 10;  // of the player, in art pixels
 
 class GreyRoom {
@@ -116,7 +116,7 @@ private:
             const int there = story(door.room);
             all.push_back({door, there == 0 || rules.story == 0 ? Side::top : there < rules.story ? Side::left : Side::right});
         }
-        // If only a scene leads on, a grey door is added, so that one can walk through the whole chapter.
+        // If no door leads to the story's next room, because a scene does, a door is added: the whole story can be walked through.
         const std::string* next = nullptr;
         for (const auto& [room, other] : rooms)
             if (rules.story > 0 && other.story > rules.story && (!next || other.story < story(*next))) next = &room;
@@ -145,7 +145,7 @@ private:
         for (const std::string& field : door.fields) fields.push_back(tiled::property_from(field));
         map.add_object("obj_doorAny", {x * cell, y * cell, cell, cell}, fields);
 
-        // The entrance to which the other room's door leads is in front of this one.
+        // Places the entrance for the way back, to which the other room's door leads, in front of this door.
         const auto there = rooms.find(door.room);
         if (there == rooms.end()) return;
         for (const Rules::Door& back : there->second.doors)
@@ -232,7 +232,7 @@ std::string room_rows(const path& assets) {
     for (const Table::Row& row : table) rows.push_back(&row);
     const auto place = [](const Table::Row* row) { return number("0" + ((*row)["index"].empty() ? (*row)["id"] : (*row)["index"])); };
     std::ranges::stable_sort(rows, {}, place);
-    std::vector<std::string> mistakes;  // already reported
+    std::vector<std::string> mistakes;  // build() reports them
     const Rooms rules = read_rooms(assets, mistakes);
     std::set<std::string> facts;
     for (const auto& [room, its] : rules)

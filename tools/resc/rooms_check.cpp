@@ -13,7 +13,7 @@ namespace {
 
 using tiled::json;
 
-constexpr double wall_size = 40, door_size = 20;  // of a shape that isn't stretched
+constexpr double wall_size = 40, door_size = 20;  // room pixels, of an object without a size in the map
 constexpr double arm = 24;                        // distance in art pixels from which the player can talk to a figure or read a thing
 constexpr std::string_view answering[] = {"obj_npc_room", "obj_npc_facing", "obj_npc_sign", "obj_readable_room", "obj_savepoint", "obj_treasure_room"};
 
@@ -75,7 +75,7 @@ std::string entrance_of(const Thing& marker) {
     return marker.type.starts_with("obj_marker") && marker.type.size() == 11 ? marker.type.substr(10) : "";
 }
 
-// The positions that the player can reach: a grid with a few pixels between its points.
+// A grid of positions, a few pixels apart. Those where the player's feet would touch a wall are blocked.
 class Floor {
 public:
     Floor(const Map& map, const Area& feet, int step)
@@ -96,7 +96,7 @@ public:
         return column >= 0 && row >= 0 && column < columns && row < rows && !blocked[place(column, row)];
     }
 
-    // Returns all positions that can be reached from here.
+    // Returns for each position whether the player can walk there from x, y.
     std::vector<bool> walk_from(double x, double y) const {
         std::vector<bool> been(blocked.size());
         if (!is_free(x, y)) return been;
@@ -121,7 +121,7 @@ public:
 private:
     std::size_t place(int x, int y) const { return static_cast<std::size_t>(y * columns + x); }
 
-    Area feet;  // from the player's position
+    Area feet;  // relative to the player's position
     int step, columns, rows;
     std::vector<bool> blocked;
 };
@@ -198,7 +198,7 @@ private:
             const json wanted = tiled::property_from(field);
             if (!thing.fields.contains(wanted["name"])) return false;
             const json &there = thing.fields[wanted["name"]], &value = wanted["value"];
-            return there == value || (there.is_string() && there.get<std::string>() == field.substr(field.find('=') + 1));  // the tag "1" is a text
+            return there == value || (there.is_string() && there.get<std::string>() == field.substr(field.find('=') + 1));  // or the text "1" for 1
         });
     }
 
@@ -212,7 +212,7 @@ private:
             tell("the {} at {}, {} lies outside of the room, which is {} x {}", object.type, object.x, object.y, map.width, map.height);
     }
 
-    // Returns the area of a thing: that of its picture, unless the map stretches it.
+    // Returns the area of a thing: its size in the map, or else that of its picture.
     Area seen_at(const Thing& thing) const {
         const auto picture = pictures.find(thing.type == "obj_treasure_room" ? "spr_treasurebox" : thing.field("sprite"));
         if (thing.is_stretched || picture == pictures.end()) return thing.area;
@@ -262,7 +262,7 @@ private:
 
     void check_line(const Rules::Line& line) {
         const Thing *from = marker(line.from), *to = marker(line.to);
-        if (!from || !to) return;  // already reported
+        if (!from || !to) return;  // run() reports missing entrances
         Floor walled = floor;
         const Area wall{static_cast<double>(std::min(line.x1, line.x2)), static_cast<double>(std::min(line.y1, line.y2)),
                         std::max(2.0, std::abs(line.x2 - line.x1) * 1.0), std::max(2.0, std::abs(line.y2 - line.y1) * 1.0)};

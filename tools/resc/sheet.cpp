@@ -41,7 +41,7 @@ Image contact_sheet(const std::vector<Picture>& pictures, const Palette& palette
         const std::string name = fmt::format("{} {}X{}", picture.name, first.w, first.h);
         for (std::size_t i = 0; i < picture.frames.size(); i++) {
             const Canvas& frame = picture.frames[i];
-            // A name may run on above the frames that follow; a picture of one frame needs room for all of it.
+            // The name is above the first frame, and continues above the next ones. If it is wider than all frames, the first one gets more room.
             const int text_width = static_cast<int>(name.size()) * letter_width;
             const int width = std::max(frame.w * scale, i == 0 ? text_width - static_cast<int>(picture.frames.size() - 1) * (frame.w * scale + margin) : 0);
             const Cursor here = cursor.take(width, frame.h * scale + label_height, i == 0 ? text_width : 0);

@@ -24,7 +24,7 @@ constexpr double slide_ms = 70;                  // duration of the slide from t
 constexpr std::size_t strokes = 4, breaths = 3;  // different takes of a drum, and of a note; they take turns, because a single one would sound like a machine
 constexpr double slowest_bow = 0.7;              // seconds until a recorded note is as loud as it gets
 constexpr double long_note = 800;                // ms; longer notes get louder, then softer again
-constexpr double deepest_levelled = 165;         // Hz; deeper notes aren't made any louder, because they would only rumble
+constexpr double deepest_levelled = 165;         // Hz; deeper notes get the gain of this pitch, because they would rumble if they were louder
 constexpr double deep = 140;                     // Hz; below it, notes make room for the kick
 
 struct Desk {  // the buses of the mix
@@ -99,7 +99,7 @@ Tone humanized(Tone tone, double pitch, bool joined, double loudness, Dice& chan
         tone.attack = tone.recording ? bow_goes_on : std::min(tone.attack, bow_goes_on);
         tone.begun += breath;
         tone.vibrato_delay = full_vibrato;
-        const double level = (1 + tone.keep) / 2;  // half of its first accent is gone
+        const double level = (1 + tone.keep) / 2;  // starts halfway between its accent and the level that it keeps
         if (tone.fall > 0) tone.volume *= level, tone.keep /= level;
     }
     return tone;
@@ -158,7 +158,7 @@ public:
 
 private:
     void breath(std::span<const ScoreNote> notes) {
-        constexpr double longest_shut = 0.35;  // of a syllable
+        constexpr double longest_shut = 0.35;  // share of the previous syllable that consonants can silence
         const double start = notes[0].start, usual = levels.of(*notes[0].instrument, 440);
         std::vector<Syllable> words;
         double last_shut = 0;  // seconds in which the last consonants of the syllable before silence the voice
@@ -240,7 +240,7 @@ void duck_bass(Stereo& bass, const Score& score, const SongFile& file) {
     }
 }
 
-// The song ends with the score. Everything that still rings is faded out.
+// Cuts off the song where the score ends, after fading out its last quarter second.
 void fade_out(Stereo& sound, std::size_t length) {
     constexpr std::size_t fade = sample_rate / 4;
     sound.resize(length);
@@ -253,7 +253,7 @@ void fade_out(Stereo& sound, std::size_t length) {
 
 Stereo mix_down(const Score& score, const SongFile& file) {
     const auto length = static_cast<std::size_t>(std::lround(score.seconds * sample_rate));
-    constexpr std::size_t longest_tail = 12 * sample_rate;  // of a last note
+    constexpr std::size_t longest_tail = 12 * sample_rate;  // samples that the last note can ring
     Desk desk;
     for (Stereo* bus : {&desk.sound, &desk.deep, &desk.into_room, &desk.into_echo}) bus->resize(length + longest_tail);
     Levels levels;

@@ -9,9 +9,9 @@ namespace resc {
 struct Consonant {
     char letter = 0;
     double shut = 0;        // ms in which the voice is silent
-    double ms = 0, hz = 0;  // its noise
+    double ms = 0, hz = 0;  // length and frequency of its noise
     double volume = 0;
-    char mouth = 0;  // the vowel that it sounds like, if the voice goes on
+    char mouth = 0;  // shape of the mouth while the voice continues: a vowel or m; 0: as before
 };
 
 struct Spelling {

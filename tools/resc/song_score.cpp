@@ -17,7 +17,7 @@ bool SongFile::has(const std::string& track) const {
 namespace {
 
 constexpr double accent = 1.3, aside = 0.55;                 // c5! and (c5)
-constexpr double softest = 5, loudest = 300;                 // percent, of @60
+constexpr double softest = 5, loudest = 300;                 // percent, for marks such as @60
 constexpr double deepest_heard = 20, highest_heard = 16000;  // Hz
 constexpr double slowest = 20, fastest = 400;                // beats per minute
 
@@ -25,7 +25,7 @@ struct Event {  // in beats from the line's beginning
     double start = 0, length = 0;
     double pitch = 0, from = 0;
     double volume = 1;
-    int place = 0;  // in its chord, from below
+    int place = 0;  // index in its chord
     std::string syllable;
 };
 
@@ -193,7 +193,7 @@ private:
         }
     }
 
-    void scatter(const std::vector<double>& chord, int count, double start, double length) {  // x*200: that many anywhere in the cell
+    void scatter(const std::vector<double>& chord, int count, double start, double length) {  // x*200: that many notes at random times in the cell
         for (int i = 0; i < count; i++) {
             const double when = (dice.noise() + 1) / 2, volume = 0.65 + 0.35 * dice.noise();
             const double pitch = chord[dice.bits() % chord.size()];
@@ -202,7 +202,7 @@ private:
         line.sounding = 0;
     }
 
-    void break_up(const std::vector<double>& chord, double start, double length, double volume) {  // broken 1232: its notes in that order
+    void break_up(const std::vector<double>& chord, double start, double length, double volume) {  // broken 1232: the chord's notes in that order
         const double each = length / static_cast<double>(broken.size());
         for (std::size_t i = 0; i < broken.size(); i++) {
             if (broken[i] == '-') hold(each);
@@ -216,7 +216,7 @@ private:
         }
     }
 
-    // d3+a+f: each note is the next one of its name above the one before. A note without octave stays in that of the last cell.
+    // d3+a+f: each note is the next one of its name above the one before. A first note without octave has that of the last cell.
     std::vector<double> read_chord(const std::string& word) {
         std::vector<double> chord;
         for (std::string name : split(word, '+')) {
@@ -408,8 +408,8 @@ private:
         return whole + (rest < 0.5 ? rest * 2 * score.swing : score.swing + (rest - 0.5) * 2 * (1 - score.swing));
     }
 
-    // The accent of a note: strongest on the bar's first beat, weakest between the halves of a beat. A note that is
-    // held over the next beat gets that beat's accent.
+    // Returns the accent of a note, a factor for its volume: strongest on the bar's first beat, weakest between the halves of a beat. A note that is
+    // held over the next beat is as strong as one on a beat.
     double weight(double start, double length) const {
         const auto on = [start](double every) { return std::abs(std::remainder(start, every)) < 0.001; };
         if (on(score.beats)) return 1;

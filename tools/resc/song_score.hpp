@@ -1,6 +1,6 @@
 // The score of a song: *.song read into notes with their times. docs/music.md shows how it is written.
 //
-// Tracks keep their names, so that a rhythm game can be played to the same notes that are heard.
+// Tracks keep their names, so that a test can compare the charts of the rhythm games with the notes that are heard.
 #pragma once
 
 #include <map>
@@ -24,8 +24,8 @@ struct Track {
     std::string name;
     std::string instrument;
     double volume = 1, pan = 0;
-    double room = 0, echo = 0;    // share that goes into the room and into the echo
-    double loose = 0, strum = 0;  // ms: early or late by chance; between the notes of a chord
+    double room = 0, echo = 0;    // volume of its reverb and of its echo, as a factor
+    double loose = 0, strum = 0;  // ms: largest random shift of a note; delay between the notes of a chord
     std::vector<ScoreNote> notes;
 };
 

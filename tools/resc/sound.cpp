@@ -16,7 +16,7 @@ namespace resc {
 namespace {
 
 constexpr double usual_loudness = -16, highest_peak = -1;  // dB; a sound's `level` is relative to the first
-constexpr float silence = 0.0003f;                         // what is softer at the end is cut off
+constexpr float silence = 0.0003f;                         // softer samples at the end are cut off
 
 using Chord = std::vector<Glide>;
 

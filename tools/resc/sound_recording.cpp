@@ -91,7 +91,7 @@ std::string sound_font_version() {
 
 Musician::Musician(const Recording& recording, double hz, double loudness, double ms_ago) : key(static_cast<int>(std::lround(key_at(hz)))) {
     fluid_synth_all_sounds_off(synth().get(), channel);
-    do play_on();  // until nothing is left of the note before
+    do play_on();  // until the note before has ended
     while (fluid_synth_get_active_voice_count(synth().get()) > 0);
     synth().choose(recording);
     bend(hz);

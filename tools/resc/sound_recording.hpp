@@ -12,7 +12,7 @@ struct Recording {  // one of the font's instruments
 };
 
 const Recording& find_recording(const std::string& name);  // `name`: as in the font, in lower case and with hyphens: french-horns
-std::string sound_font_version();                          // the sound font's version: others play the same notes differently
+std::string sound_font_version();                          // for the hash of sounds: another version of the font plays the same notes differently
 
 // Plays one note of a recording. Each thread has one synthesizer, so a note ends when the next one begins.
 class Musician {

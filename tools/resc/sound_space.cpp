@@ -77,7 +77,7 @@ Biquad low_cut() {
     return {1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
 }
 
-std::vector<double> heard_power(const Stereo& sound, std::size_t step) {  // of each stretch of `step` samples
+std::vector<double> heard_power(const Stereo& sound, std::size_t step) {  // the mean power of each stretch of `step` samples
     std::vector<double> power(sound.size() / step + 1);
     for (const auto* side : {&sound.left, &sound.right}) {
         Biquad shelf = head_shelf(), cut = low_cut();
@@ -135,7 +135,7 @@ Stereo echoes(const Stereo& sound, double every_seconds, double kept) {
     const int count = kept <= 0 ? 1 : std::clamp(static_cast<int>(std::log(0.003) / std::log(std::min(kept, 0.9))) + 1, 1, 40);
     Stereo back;
     back.resize(sound.size() + every * static_cast<std::size_t>(count));
-    float left_low = 0, right_low = 0;  // each is a little duller than the last
+    float left_low = 0, right_low = 0;  // low-pass filters: each echo is a little duller than the one before
     for (std::size_t i = every; i < back.size(); i++) {
         const std::size_t from = i - every;
         const float again = static_cast<float>(kept);

@@ -12,7 +12,7 @@ Stereo echoes(const Stereo& sound, double every_seconds, double kept);      // f
 // Mixes everything after `samples` into the beginning, so that the sound can be repeated without a seam.
 void fold(Stereo& sound, std::size_t samples);
 
-// The loudness as people hear it, in dB: low and very high parts count less.
+// The loudness as people hear it, in dB: very low parts count less, high ones more.
 double loudness_of_song(const Stereo&);   // of the whole, pauses aside (LUFS)
 double loudness_of_sound(const Stereo&);  // of its loudest moment
 

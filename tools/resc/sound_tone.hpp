@@ -47,26 +47,26 @@ struct Tone {
     double begun = 0;  // ms of a recording that are left out: a breath, a bow's first touch
     double volume = 1, pan = 0;
 
-    double attack = 2, fall = 0, keep = 1;  // ms; it falls to `keep`
+    double attack = 2, fall = 0, keep = 1;  // ms to full volume; ms of the fall after it to the level `keep`, 0: none
     double release = 0;                     // ms after the note is let go; 0: short, or ringing on if it falls to nothing
 
     Glide fixed_pitch;               // of drums; 0: the note's
     double tune = 0;                 // half tones
-    double slide = 0, slide_ms = 0;  // it starts that many half tones beside its pitch
+    double slide = 0, slide_ms = 0;  // half tones from its pitch at the beginning; ms until it has reached it
     double vibrato = 0, vibrato_cents = 0, vibrato_delay = 0;
     double waver = 0;  // cents by which the pitch wavers, like that of a worn tape
 
     Glide width = 0.5;  // of a pulse
     bool pulse = false;
     int voices = 1;                 // number of copies, out of tune with each other
-    double detune = 0, spread = 0;  // cents; 0 to 1 from left to right
+    double detune = 0, spread = 0;  // cents between the middle copy and the outer ones; 0 to 1: stereo width
     double fm = 0;                  // frequency modulation: frequency of the second wave, as a multiple of the first
     Glide fm_depth;
     double bright = 0.5;  // of a plucked string
 
     std::vector<Filter> filters;
     double touch = 0;                  // how much darker soft notes are, and soft moments of a note
-    double gusts = 0, gust_depth = 0;  // random changes of the filters: times per second, octaves
+    double gusts = 0, gust_depth = 0;  // random changes of loudness and filters, such as of wind: times per second; octaves of the filters
     Vowel vowel;
     double throat = 1;  // higher than 1: a smaller creature
     double drive = 0;
@@ -76,7 +76,7 @@ struct Tone {
     double tremolo = 0, tremolo_depth = 0;
 };
 
-struct Syllable {                  // of a singer, who sings several in one breath
+struct Syllable {                  // a part of a sung breath
     double start = 0;              // seconds from the breath's beginning
     double pitch = 0, volume = 1;  // Hz
     char opens = 0;                // the mouth's shape at the beginning; 0: that of the vowel before

@@ -11,7 +11,7 @@ namespace resc {
 
 namespace {
 
-// `800>200`, or `6x`: six times the note
+// Reads `800>200`, or `6x`: six times the note's pitch.
 Glide following(Words& words, bool& times_pitch) {
     std::string value = words.word();
     times_pitch = value.ends_with('x');

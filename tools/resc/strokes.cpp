@@ -209,7 +209,7 @@ void bevel(Order& o) {
     draw_bevel(o.canvas, o.area(), light, dark);
 }
 
-// Rows of stones, every second one moved by half a stone; they join at the edges when the sizes divide the canvas.
+// Rows of stones, every second one moved by half a stone. A tile has no seams if it has an even number of rows, and whole stones in each.
 void bricks(Order& o) {
     const int width = o.size(), height = o.size();
     if (width < 2 || height < 2) throw std::runtime_error("bricks are at least 2 x 2");

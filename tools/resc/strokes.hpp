@@ -26,7 +26,7 @@ private:
     Find find;
     Canvas* canvas = nullptr;
     bool growing = false;
-    int row_x = 0, row_y = -1;  // where the next row of letters goes
+    int row_x = 0, row_y = -1;  // place of the next row of letters; row_y -1: none
     int count = 0;              // of strokes, so that each has its own random numbers
 };
 

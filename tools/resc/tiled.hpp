@@ -40,7 +40,7 @@ public:
 
 private:
     json sets = json::array(), layers = json::array();
-    int things = -1, objects = 0;  // the layer of the objects, and their count
+    int things = -1, objects = 0;  // index of the layer with the objects, -1: none yet; number of objects
 };
 
 }  // namespace resc::tiled

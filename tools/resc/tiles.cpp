@@ -106,7 +106,7 @@ private:
         if (away < 4.6) {
             const int turn = (level ? x + y : x - y + size) % 5;
             const bool middle = away >= 2.6 && away < 3.6;
-            const bool near = dy > 0;  // the edge nearest to us shows its lit upper side
+            const bool near = dy > 0;  // at a lower edge, the cord shows its lit upper side
             const std::size_t lit = middle || (near && away < 3.6) ? 3 : 2;
             if (turn == 0) return look.cord[lit - 1];
             return look.cord[turn == 2 && lit == 3 && (near || dx - dy * 1.7 < -1) ? 4 : lit];
@@ -128,7 +128,7 @@ private:
         return nearest;
     }
 
-    int height_above(int x, int y) const {  // how far below the ground's edge this pixel is
+    int height_above(int x, int y) const {  // returns how many pixels it is below the ground's edge, at most the front's height
         int steps = 0;
         while (steps < static_cast<int>(look.front.size()) && !has(x, y - 1 - steps)) steps++;
         return steps;

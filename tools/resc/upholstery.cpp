@@ -65,7 +65,7 @@ Colour cushion(int x, int y, const std::string& ramp) {
         return ramp[turn == 0 ? 1 : y == 1 && turn >= 2 && turn <= 3 ? 3 : 2];
     }
     if (in_gap(x, y)) return ramp[0];
-    for (const double button : {left_button, right_button}) {  // 3 pixels across, in a dimple
+    for (const double button : {left_button, right_button}) {  // 4 pixels across, in a dimple
         const double dx = std::abs(x - button - 0.5), dy = std::abs(y - button_y - 0.5);
         if (dx < 1.6 && dy < 1.6) return ramp[x == static_cast<int>(button) && y == static_cast<int>(button_y) ? 4 : 2];
         if (dx < 2.6 && dy < 2.6 && dx + dy < 4) return ramp[0];
