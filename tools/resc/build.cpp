@@ -131,7 +131,7 @@ Step step_of(const Source& source) {
             }};
 }
 
-// The table from which the game reads the rooms' order and ids.
+// The game's table of rooms, with their order, ids and settings.
 Step room_table(const path& assets) {
     const std::string rows = room_rows(assets);
     return {(assets / "rooms/*.tsv").string(), (Hash() << "rooms.tsv" << rows).text(), "rooms",

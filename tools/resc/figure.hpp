@@ -66,7 +66,7 @@ struct Stance {
     std::optional<View> look{};       // direction of the head, if it differs
     int step = 0;                     // of a walk: 0 stands, 1 and 3 are strides, 2 passes
     int lean = 0;                     // pixels by which the top leans to the right
-    std::map<Layer, Point> moved{};   // offsets by layer; the body's also moves all others but the feet, the head's also moves face and hat
+    std::map<Layer, Point> moved{};   // offsets by layer; the body's also moves all others, but no feet and placed hands; the head's also moves face and hat
     std::vector<std::string> worn{};  // parts that are not always shown
     std::vector<Layer> left_out{};    // layers that aren't drawn, except parts that are worn
     struct Hand {

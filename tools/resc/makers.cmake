@@ -4,7 +4,7 @@ file(GLOB room_code ${FOLDER}/room* ${FOLDER}/board_plan* ${FOLDER}/tiled*)
 file(GLOB text_code ${FOLDER}/japanese* ${FOLDER}/game_texts*)
 file(GLOB picture_code ${FOLDER}/*.cpp ${FOLDER}/*.hpp)
 list(REMOVE_ITEM picture_code ${sound_code} ${room_code} ${text_code})
-list(APPEND sound_code ${FOLDER}/files.cpp)  # also in the pictures' hash, because all makers read their sources with it
+list(APPEND sound_code ${FOLDER}/files.cpp)  # in the hashes of pictures and of sounds, because both read their sources with it
 
 function(hash_of result)
   set(all "")
