@@ -12,12 +12,12 @@ inline constexpr Flag flag_race_offered{1033}, flag_races_lost{1034}, flag_race_
 inline constexpr Flag flag_employees_read{1163};
 inline constexpr Flag flag_bar_talk{1239};  // after the show: 1: the party has looked over the counter, 2: the Zezeruv behind it has told everything
 inline constexpr Flag flag_guard_fought{1114};
-inline constexpr Flag flag_guard_is_suspicious{1241};  // 1: Duzazi has called the guard suspicious
-inline constexpr Flag flag_dezoda_comforted{1210};     // 1: told she is strong, 2: told her forecast is love
-inline constexpr Flag flag_looked_after_daroz{1199};   // 1: Rova and Duzazi have closed their eyes and imagined her on stage
-inline constexpr Flag flag_duzazis_face{1200};         // what Rova said about it: 1: seen before, 2: unique, 3: cute
-inline constexpr Flag flag_opinion_of_the_host{1201};  // what Rova said about him: 1: he is fun, 2: he is no good
-inline constexpr Flag flag_console_holes{1040};        // backstage: holes dug by Dizura; 3: the key card is out
+inline constexpr Flag flag_guard_is_suspicious{1241};                                             // 1: Duzazi has called the guard suspicious
+inline constexpr Flag flag_dezoda_comforted{1210};                                                // 1: told she is strong, 2: told her forecast is love
+inline constexpr Flag flag_looked_after_daroz{1199};                                              // 1: Rova and Duzazi have imagined her on stage
+inline constexpr Flag flag_duzazis_face{1200};                                                    // what Rova said about it: 1: seen before, 2: unique, 3: cute
+inline constexpr Flag flag_opinion_of_the_host{1201};                                             // what Rova said about him: 1: he is fun, 2: he is no good
+inline constexpr Flag flag_console_holes{1040};                                                   // backstage: holes dug by Dizura; 3: the key card is out
 inline constexpr Flag flag_night_1_told{1185}, flag_night_2_told{1186}, flag_night_3_told{1192};  // above 0: Rova was welcomed back after this night
 inline constexpr Flag flag_stone_davi_met{1238}, flag_stone_davi_asked{1066};  // 1: Davi, as a stone, has moved aside; 1: he has asked Rova about the fountain
 inline constexpr Flag flag_board_1_prize{1028}, flag_board_2_prize{1030};      // Davi's prizes: 0: waits, 1: given, 2: the box was empty
