@@ -80,8 +80,7 @@ struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
 
     void step() override {
         if (cheering) stir_guests();
-        if (does == waits && act.over() && global::flag[flag_dancers] != outcome::beaten && touching<obj_triggervolume>(*the<obj_mainchara>()))
-            act = jump_in();
+        if (does == waits && act.over() && global::flag[flag_dancers] != outcome::beaten && touching<obj_triggervolume>(*the<obj_mainchara>())) act = jump_in();
         if (does == dances && global::interact == 0) dance();
         act.step();
     }
