@@ -1,4 +1,5 @@
-// Flags that last until the program ends. Saves don't contain them. All of them are in this file, so that no two parts of the game use the same number:
+// Flags that last until the title screen or the program's end. Saves don't contain them.
+// All of them are in this file, so that no two parts of the game use the same number:
 //     global::tempflag[temp::coolers_are_fought] = 1;
 #pragma once
 

@@ -19,12 +19,14 @@
 #include "save/television.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/menu.hpp"
+#include "text/captions.hpp"
 #include "text/messages.hpp"
 
 namespace {
 
 constexpr double row_height = 81, text_left = glass::left + 52, text_right = glass::left + glass::width - 20;
 constexpr double logo_y = 58, chapter_y = 394, language_y = 442;
+constexpr double name_width = 160;  // a name from an earlier chapter may be longer
 constexpr int latest_chapter_before = 2;
 
 // Each name is written in its own letters, so that players find a language that they can read.
@@ -53,6 +55,7 @@ struct obj_file_menu : Object<obj_file_menu> {
     FIELDS(file, choice, open, leaving)
 
     void create() override {
+        globals::reset("tempflag");  // after a defeat, the next game may be another playthrough
         summaries = scr_loc_load_ini();
         const int chapter = static_cast<int>(global::chapter);
         for (std::size_t i = 0; i < finished.size(); i++) finished[i] = ossafe_file_exists(chapter_file(chapter, static_cast<int>(i) + slot::completed));
@@ -230,12 +233,12 @@ private:
             draw::state().alpha = 1;
             draw::sprite(spr_heart_centered, 0, glass::left + 28, y + 27);
         }
-        const auto write = [&](double x, double y, const std::string& text, draw::Align align, Colour colour) {
+        const auto write = [&](double x, double y, const std::string& text, draw::Align align, Colour colour, double max_width = text_right - text_left) {
             draw::state().align = align;
             draw::state().colour = here ? colour : neon::dim;
-            draw::text(x, y, text);
+            draw_text_width(x, y, text, max_width);
         };
-        write(text_left, y + 12, it.name, draw::Align::left, neon::chosen);
+        write(text_left, y + 12, it.name, draw::Align::left, neon::chosen, name_width);
         write(text_right, y + 12, it.time, draw::Align::right, neon::text);
         if (!it.exists) return;
         write(text_left + 210, y + 12, stringsetsubloc("LV ~1", "file_level", it.level), draw::Align::centre, neon::text);
