@@ -87,6 +87,7 @@ void scr_gamestart() {
     }
     scr_gamestart_chapter_override();
     apply_equipment();
+    apply_effects_volume();
     apply_master_volume();
 }
 

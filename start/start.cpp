@@ -78,7 +78,6 @@ static void start(const Program& program) {
     trophies->enable_trophies();
     if (scr_debug()) make(type_of<obj_debug_keys>(), 0, 0);
     scr_gamestart();
-    apply_effects_volume();
     global::darkzone = 1;  // for plays that enter a room at once: most rooms are dark
     world::go_to(room_intro_ch3);
     for (const std::string& word : program.arguments)
