@@ -178,7 +178,10 @@ void obj_room_green_room::begin(double x, double y) {
     setxy(cast.rova_actor, x, y);
     setxy(cast.daroz_actor, 296, y - 16);
     setxy(cast.duzazi_actor, 230, y - 14);
-    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) scr_actor_facing(actor, "r");
+    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
+        actor->forget_motion();  // otherwise they would turn in the direction of this move
+        scr_actor_facing(actor, "r");
+    }
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     setxy(player, x, y);
 }
