@@ -54,6 +54,15 @@ TEST_CASE("a hand goes where the recipe says, also on a larger picture and looki
     CHECK(pictures[2].frames[0].at(1, 3) == 'W');
 }
 
+TEST_CASE("a figure that looks left has its toes on the left, also if it has its own parts for this view") {
+    for (const std::string part : {"right", "left"}) {
+        CAPTURE(part);
+        const auto pictures = drawn("size 20 20\nlegs 8 1 2 4 888\nshoes 2 6 WWW\npart body " + part + " 9 5\n88\n88\npicture left\nview left\n");
+        CHECK(pictures[0].frames[0].at(6, 18) == 'W');
+        CHECK(pictures[0].frames[0].at(13, 18) == '.');
+    }
+}
+
 TEST_CASE("a tool turns around its grip, wherever the hand is") {
     const std::string body = "size 20 20\narms 8 2 2 9 111 888\npart body right 9 8\n8\npart tool:stick right 0 0\nkkkkkkW\n";
     const auto pictures = drawn(body +

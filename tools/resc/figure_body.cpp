@@ -259,6 +259,7 @@ private:
             const int lower = side && x == length - 1 ? 1 : 0;  // the shoe is lower at the toes
             shoe.rect(back + x, foot.at.y - body.shoes.height + 1 - up + lower, 1, body.shoes.height - lower, 'x');
         }
+        if (stance.view == View::left) trouser = trouser.mirrored(), shoe = shoe.mirrored();  // drawn above as seen from the right
         shade(trouser, legs.trousers);
         shade(shoe, body.shoes.colours);
         for (Canvas* piece : {&trouser, &shoe}) {
