@@ -39,14 +39,14 @@ struct Kind {
 void copy(const path& source, const path& folder) { fs::copy_file(source, folder / source.filename()); }
 
 const Kind kinds[] = {
-    {".pic", makers::pictures, draw_letters},
-    {".fig", makers::pictures, draw_figure},
-    {".face", makers::pictures, draw_portrait},
-    {".words", makers::pictures, draw_lettering},
-    {".tiles", makers::pictures, draw_tiles, "tilesets", render_tiles},
+    {".pic", makers::all, draw_letters},
+    {".fig", makers::all, draw_figure},
+    {".face", makers::all, draw_portrait},
+    {".words", makers::all, draw_lettering},
+    {".tiles", makers::all, draw_tiles, "tilesets", render_tiles},
     {".tmj", "", nullptr, "rooms", copy},
-    {".board", makers::rooms, nullptr, "rooms", render_board},
-    {".font", makers::pictures, nullptr, "fonts", render_font},
+    {".board", makers::all, nullptr, "rooms", render_board},
+    {".font", makers::all, nullptr, "fonts", render_font},
     {".sfx", makers::sounds, nullptr, "sounds", render_sounds, sound_font_version},
     {".song", makers::sounds, nullptr, "mus", render_song, sound_font_version},
 };
@@ -200,7 +200,7 @@ std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, 
 // Hash of everything that the pages and pictures.tsv depend on.
 std::string pages_hash(const std::vector<Step>& steps, const Store& store, const path& assets) {
     Hash hash;
-    hash << makers::pictures << read_text(assets / "palette.txt");
+    hash << makers::all << read_text(assets / "palette.txt");
     for (const Step& step : steps)
         if (step.folder.empty()) hash << step.hash << (store.has(step) ? "made" : "failed");
     for (const path& table : tables_in(assets / "pictures")) hash << read_text(table);

@@ -162,7 +162,7 @@ private:
 std::string hash_of(const path& source, const std::string& palette, const FilmStock& stock) {
     const std::string text = read_text(source);
     Hash hash;
-    hash << makers::pictures << palette << text;
+    hash << makers::all << palette << text;
     for (const std::string& line : split(text, '\n')) {
         const auto w = words(line);
         if (w.size() < 2) continue;

@@ -264,7 +264,7 @@ std::vector<std::string> faults(const std::string& set, const GameText& about, c
 
 Step japanese_step(const path& assets, const std::map<std::string, path>& fonts) {
     Hash hash;
-    hash << makers::texts << read_text(assets / "japanese/names.tsv");
+    hash << makers::all << read_text(assets / "japanese/names.tsv");
     for (const path& source : game_sources(assets / "..")) hash << read_text(source);
     for (const path& file : text_files(assets / "japanese")) hash << file.string() << read_text(file);
     for (const auto& [name, file] : fonts) hash << read_text(file);

@@ -5,9 +5,7 @@
 
 namespace resc::makers {
 
-extern const std::string_view pictures;
-extern const std::string_view rooms;
-extern const std::string_view sounds;
-extern const std::string_view texts;
+extern const std::string_view all;     // for everything except sounds and songs
+extern const std::string_view sounds;  // only the code of sounds and songs, because they take the longest to build
 
 }  // namespace resc::makers

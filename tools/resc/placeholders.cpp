@@ -43,7 +43,7 @@ Placeholder song(const Table::Row& row) {
 
 Placeholder room(const std::string& name, const Rooms& rooms, const std::string& rules_hash) {
     const int story = rooms.at(name).story;
-    const std::string hash = (Hash() << makers::pictures << rules_hash << name).text();
+    const std::string hash = (Hash() << makers::all << rules_hash << name).text();
     return {"room", name, "rooms", story > 0 ? story : beside_the_way, {name, hash, "rooms", [&rooms, name](const path& into) {
                                                                             write_text(into / (name + ".tmj"), grey_room(name, rooms));
                                                                         }}};
