@@ -158,7 +158,7 @@ private:
     std::vector<Cue> cues;
 };
 
-// Hash of the film's source, the palette, and all pictures, sounds and songs that the film uses.
+// Hash of the film's source, the palette, and all pictures (with their origins), sounds and songs that the film uses.
 std::string hash_of(const path& source, const std::string& palette, const FilmStock& stock) {
     const std::string text = read_text(source);
     Hash hash;
@@ -167,8 +167,11 @@ std::string hash_of(const path& source, const std::string& palette, const FilmSt
         const auto w = words(line);
         if (w.size() < 2) continue;
         if (const auto sound = stock.sounds.find(w[1]); sound != stock.sounds.end()) hash << sound->second.hash;
-        if (const auto drawn = stock.pictures.find(w[1]); drawn != stock.pictures.end())
+        if (const auto drawn = stock.pictures.find(w[1]); drawn != stock.pictures.end()) {
+            const Row& row = stock.registry.at(w[1]);
+            hash << fmt::format("{} {} {} {}", row.width, row.height, row.xorigin, row.yorigin);
             for (const Canvas& frame : drawn->second.frames) hash << frame.px;
+        }
     }
     return hash.text();
 }
