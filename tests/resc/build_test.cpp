@@ -134,19 +134,44 @@ TEST_CASE("rooms of several tables are one list in the order of their places") {
     CHECK(project.build().mistakes == std::vector<std::string>{"assets/rooms: room_cellar and room_hall have the same id: 30007 (30301 is free)"});
 }
 
-TEST_CASE("a film is built again only if something that it shows has changed") {
+TEST_CASE("a source is built again only if something that it uses has changed") {
     const Project project;
+    project.write("pictures/people.tsv", "name\twidth\theight\txorigin\tyorigin\tframes\tshape\nspr_son\t2\t1\t0\t0\t1\tnone\n");
+    project.write("figures/father.fig", "size 2 1\noutline g\nuse coat\n");
+    project.write("figures/son.fig", "like father\npicture spr_son\n");
+    project.write("figures/wardrobe/coat.part", "part body down 0 0\ngg\n");
+    project.write("tilesets/ground.tiles", "size 16\ntile sand\nfill g\n");
+    std::string board = "tiles ground\nbase sand\nstart 0 0 4 4\n. sand\nX sand wall\nscreens 0 0\nXXXXXXXXXXXX\n";
+    for (int row = 0; row < 6; row++) board += "X..........X\n";
+    project.write("rooms/room_hall.board", board + "XXXXXXXXXXXX\n");
     project.write("films/dots.film", "size 4 2\nshot 3\nput spr_dot 1 1\nsong waltz\nshot 2\nfill g\n");
-    CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);
+    CHECK(project.build().mistakes == std::vector<std::string>{});
     CHECK(std::filesystem::file_size(project.out / "vid/dots.mp4") > 0);
-    project.write("pictures/bar.pic", "picture spr_bar\ngggg\n");  // isn't in the film
-    CHECK(file_names(project.build().made).find("dots.film") == std::string::npos);
-    project.write("pictures/dot.pic", "picture spr_dot\ng0\n");
-    CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);
-    project.write("palette.txt", "0 000000 ink\ng 0000ff blue\n");
-    CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);
+    CHECK(file_names(project.build().made).empty());
 
-    project.write("pictures/bar.pic", "picture spr_bar\ng0g\nframe\n0g0\n");
+    const struct {
+        const char *file, *from, *to;
+        std::string made;
+    } changes[] = {
+        {"pictures/bar.pic", "g0g", "ggg", "bar.pic "},
+        {"pictures/dot.pic", "gg", "g0", "dot.pic dots.film "},
+        {"pictures/things.tsv", "spr_dot\t2\t1\t0", "spr_dot\t2\t1\t1", "dots.film "},  // its origin
+        {"figures/father.fig", "outline g", "outline 0", "father.fig son.fig "},
+        {"figures/wardrobe/coat.part", "gg", "g0", "father.fig son.fig "},
+        {"tilesets/ground.tiles", "fill g", "fill 0", "room_hall.board ground.tiles "},
+        {"palette.txt", "ff0000", "0000ff", "father.fig son.fig bar.pic dot.pic room_hall.board ground.tiles dots.film "},
+    };
+    for (const auto& [file, from, to, made] : changes) {
+        CAPTURE(std::string(file));
+        std::string text = read_text(project.assets / file);
+        REQUIRE(text.find(from) != std::string::npos);
+        project.write(file, text.replace(text.find(from), std::string(from).size(), to));
+        CHECK(file_names(project.build().made) == made);
+    }
+}
+
+TEST_CASE("a film's picture that isn't drawn is reported") {
+    const Project project;
     project.write("films/dots.film", "shot 3\nput spr_dto 1 1\n");
     const Report report = project.build();
     REQUIRE(report.mistakes.size() == 1);

@@ -29,6 +29,7 @@ using Render = void (*)(const path& source, const path& folder);
 struct Kind {
     std::string_view extension;
     std::string_view maker_hash;
+    std::string_view reads;  // extension of other sources that its maker reads as well; empty: none
     Draw draw;
     std::string_view folder = {};  // in OUT, for the files of `render`; "": pictures, which are packed onto pages
     Render render = nullptr;
@@ -39,16 +40,16 @@ struct Kind {
 void copy(const path& source, const path& folder) { fs::copy_file(source, folder / source.filename()); }
 
 const Kind kinds[] = {
-    {".pic", makers::all, draw_letters},
-    {".fig", makers::all, draw_figure},
-    {".face", makers::all, draw_portrait},
-    {".words", makers::all, draw_lettering},
-    {".tiles", makers::all, draw_tiles, "tilesets", render_tiles},
-    {".tmj", "", nullptr, "rooms", copy},
-    {".board", makers::all, nullptr, "rooms", render_board},
-    {".font", makers::all, nullptr, "fonts", render_font},
-    {".sfx", makers::sounds, nullptr, "sounds", render_sounds, sound_font_version},
-    {".song", makers::sounds, nullptr, "mus", render_song, sound_font_version},
+    {".pic", makers::all, "", draw_letters},
+    {".fig", makers::all, ".fig", draw_figure},
+    {".face", makers::all, "", draw_portrait},
+    {".words", makers::all, "", draw_lettering},
+    {".tiles", makers::all, "", draw_tiles, "tilesets", render_tiles},
+    {".tmj", "", "", nullptr, "rooms", copy},
+    {".board", makers::all, ".tiles", nullptr, "rooms", render_board},
+    {".font", makers::all, "", nullptr, "fonts", render_font},
+    {".sfx", makers::sounds, "", nullptr, "sounds", render_sounds, sound_font_version},
+    {".song", makers::sounds, "", nullptr, "mus", render_song, sound_font_version},
 };
 
 const Kind* kind_of(const path& file) {
@@ -79,16 +80,17 @@ std::vector<Source> find_sources(const path& assets) {
     for (const path& file : files)
         if (is_shared(file)) shared[top_folder(file)] << file.filename().string() << read_text(file);
     const std::string palette = read_text(assets / "palette.txt");
-    Hash tile_sets;  // boards refer to tiles by name
-    for (const path& file : files)
-        if (file.extension() == ".tiles") tile_sets << read_text(file);
+    std::unordered_map<std::string_view, Hash> read;  // sources that other makers read, by the extension of the reader
+    for (const Kind& kind : kinds)
+        for (const path& file : files)
+            if (!kind.reads.empty() && file.extension() == kind.reads) read[kind.extension] << file.filename().string() << read_text(file);
 
     std::vector<Source> sources;
     for (const path& file : files)
         if (const Kind* kind = kind_of(file)) {
             Hash hash;
-            hash << kind->maker_hash << file.filename().string() << read_text(file) << shared[top_folder(file)].text() << palette;
-            if (file.extension() == ".board") hash << tile_sets.text();
+            hash << kind->maker_hash << file.filename().string() << read_text(file) << shared[top_folder(file)].text() << read[kind->extension].text()
+                 << palette;
             if (kind->tool_version) hash << kind->tool_version();
             sources.push_back({file, kind, hash.text()});
         }
