@@ -47,7 +47,7 @@ void obj_dmgwriter::stay(double shows) {
     killtimer = 0;
     killactive = false;
     kill = 0;
-    if (same(std::exchange(damage, shows), shows) || bounces < 2) return;  // a number that still jumps would fly away
+    if (same(std::exchange(damage, shows), shows) || bounces < 2) return;  // pushed again in mid-air, it would fly away
     vspeed = thrown / 2;
     bounces = 1;
 }

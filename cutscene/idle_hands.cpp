@@ -11,7 +11,7 @@ Inputs idle_hands() {
 }
 
 void c_pause(int frames) {
-    constexpr int at_least = 8;  // frames; players may press confirm twice to close a box
+    constexpr int at_least = 8;  // frames in which confirm is ignored, because players may press it twice to close a text box
     c_wait_until([frames, passed = 0]() mutable {
         passed++;
         return passed > frames || (passed > at_least && button1_p());

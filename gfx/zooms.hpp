@@ -22,9 +22,9 @@ private:
     draw::Surface picture;
 };
 
-// Copies the room around itself, enlarged by `zoom`, to a picture of this size. Its screens show the picture.
+// Copies the part of the view around its position to `cam_surf`, enlarged by `zoom`. Each obj_fx_zoom_screen shows such a picture.
 struct obj_fx_zoom_camera : Object<obj_fx_zoom_camera> {
-    Vector2 size{320, 240};
+    Vector2 size{320, 240};  // of cam_surf, in pixels
     double zoom = 2;
     draw::Surface cam_surf;  // empty until the first frame is drawn
 

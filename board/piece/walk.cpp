@@ -18,7 +18,7 @@ constexpr int corner_slide = 4;         // pixels that a piece is moved to pass 
 
 bool is_blocked(const Instance& piece, double dx, double dy) {
     const Ref<obj_board_solid> wall = touching_at<obj_board_solid>(piece, piece.x + dx, piece.y + dy);
-    const auto is_jello = [](const Instance& it) {  // a block made on top of the piece, which can walk out of it
+    const auto is_jello = [](const Instance& it) {  // the block was made on top of the piece, so the piece can walk out
         const auto* block = dynamic_cast<const obj_pushableblock_board*>(&it);
         return block && block->jello;
     };

@@ -27,7 +27,7 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     bool updateplayerdepth = true;  // the riding pieces are in front of it
     bool resetpos = false;          // in the frame in which the party has left it
     Ref<obj_board_dock> dock;       // where the party boards or lands
-    Ref<obj_mainchara_board> rova;  // the piece that leads
+    Ref<obj_mainchara_board> rova;  // the piece that the player controls
     Sound oceansong, shoresong;
     std::string song_ashore;  // song of the shore where it lands; empty: the board's song goes on
     FIELDS(engaged, canfreemove, updateplayerdepth, resetpos)

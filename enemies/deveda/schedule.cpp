@@ -12,7 +12,7 @@ struct obj_heartmarker;
 struct KnightMove {
     const char* name;
     double pattern;
-    double safe;  // global::invc: frames of invincibility after a hit, divided by 30
+    double safe;  // seconds of invincibility after a hit, for global::invc
     BoxWish box{};
     double damage = BulletValues::unset;  // unset: 200
     double beside = 0;                    // a second pattern, or 0

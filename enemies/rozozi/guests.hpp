@@ -21,7 +21,7 @@ private:
     bool throws = false;
 };
 
-// The weather couple. It doesn't speak or attack by itself: its weather follows Rozozi's pointer.
+// Base class of the weather couple as Rozozi's guests. They don't speak or attack by themselves: their weather follows Rozozi's pointer.
 template <class Self, class Lover>
 struct LovedByRozozi : Object<Self, Lover> {
     void look_round(bool round) { this->xscale = round ? -2 : 2; }

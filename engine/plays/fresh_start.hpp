@@ -12,8 +12,8 @@ public:
 
     static void reset_random();
 
-    // The save files, for a copy of the game (copy.hpp) that needs its own.
-    static std::string copy_files();  // returns their folder
+    // A copy of the game (copy.hpp) needs save files of its own.
+    static std::string copy_files();  // copies the save files to a new folder, and returns the folder
     static void use_files(const std::string& folder);
     static void remove_files();
 };

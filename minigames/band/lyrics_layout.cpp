@@ -28,10 +28,11 @@ std::string without_marks(std::string_view text) {
 struct Walk {
     Layout layout;
     double x, y, width = cell_width();
-    bool sings = false;                        // a syllable is open
-    int count = 0;                             // number of syllables into which it is divided; 0: it isn't
-    bool in_group = false, is_longer = false;  // characters that are sung as one syllable, unless there is a plus
-    int group = 0;                             // number of their letters and pluses
+    bool sings = false;      // a syllable is open
+    int count = 0;           // number of syllables into which it is divided; 0: it isn't
+    bool in_group = false;   // between "<" and ">"
+    bool is_longer = false;  // the group contains a plus
+    int group = 0;           // number of letters and pluses in the group
 
     double left() const { return x - width / 2; }
     void begin(double at) {
@@ -77,7 +78,8 @@ struct Walk {
         x += cell_width() / 2 - width / 2;
         width = cell_width();
     }
-    // Handles the marks of Japanese lines: "<...>" is sung as one syllable, a plus adds one. Returns false for all other letters.
+    // Handles the marks of Japanese lines and returns false for all other letters. A plus adds a syllable to the character before it. "<...>" is sung as
+    // one syllable, but if it contains a plus, each of its letters and pluses is a syllable.
     bool take_mark(char32_t letter) {
         if (opens(letter)) {
             end(left() + margin);

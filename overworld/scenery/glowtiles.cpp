@@ -70,7 +70,7 @@ private:
     int timer = 0;
 };
 
-// The text of dark tiles and of other things there. It says where to begin, and can't be read during a race.
+// A readable area on a dark tile or on another part of the puzzle. It can't be read while the hourglass runs.
 struct obj_glowtile_text : Object<obj_glowtile_text, obj_readable_room1> {
     void addressed() override;
 };

@@ -40,7 +40,7 @@ private:
 // A guard with a lamp. It finds Rova, but no followers. On an obj_b3bs_stealthsafe, Rova isn't found.
 struct obj_b3bs_searchvovazo : Object<obj_b3bs_searchvovazo> {
     int pacetype = 0;  // 1: a longer way, with a stop halfway
-    int dir = 0;       // the direction that he faces
+    int dir = 0;       // facing::
     FIELDS(pacetype, dir)
 
     obj_b3bs_searchvovazo();

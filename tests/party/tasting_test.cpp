@@ -68,7 +68,7 @@ void check_effect(const Item& it) {
     const std::string lines = string_hash_to_newline_ex(effect);
     CHECK(std::ranges::count(lines, '\n') <= 2);
     CHECK(draw::text_width(lines) <= effect_width);
-    const bool is_tension = it.id >= item::tension_bit && it.id <= item::tension_max;  // the menu itself describes their effect
+    const bool is_tension = it.id >= item::tension_bit && it.id <= item::tension_max;  // they work at once, without a message
     CHECK_MESSAGE((!it.used_up || is_tension || !it.used().empty()), it.name(), " has no `used`, the text for its use in a battle");
 }
 void check_remark(const std::string& remark) {

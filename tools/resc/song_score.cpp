@@ -57,7 +57,8 @@ struct Line {
 
 // --- One line of notes -------------------------------------------------------------------------------------------------
 
-// True for the durations that songs use: beats and their halves, some with a dot, and thirds. With others, such as a seventh of a bar, a cell is missing.
+// True for the durations that songs use: a beat, a dotted beat or a third of a beat, doubled or halved any number of times. Any other duration, such as a
+// seventh of a bar, means that the bar has a cell too few or too many.
 bool is_counted(double beats) {
     return std::ranges::any_of(std::initializer_list<double>{1, 3, 1.0 / 3}, [beats](double whole) {
         const double halvings = std::log2(beats / whole);

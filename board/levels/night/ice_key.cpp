@@ -34,7 +34,7 @@ void hold_up_key() {
 
 }  // namespace
 
-// Darkens the wood cell by cell while the jingle plays, until only Rova and the key are left. Else the player would think that the game waits for a button.
+// Darkens the wood cell by cell while the jingle plays, until only Rova and the key are left. A still picture would look as if the game waited for a button.
 struct WoodGoesOut : Object<WoodGoesOut, obj_board_parent> {
     static constexpr int half_dark_for = 12;                // frames
     static constexpr double stays_lit = 2, farthest = 6.2;  // cells from the key

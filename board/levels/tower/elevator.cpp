@@ -37,7 +37,7 @@ struct obj_board_b3b_elevatorbg : Object<obj_board_b3b_elevatorbg, obj_board_par
         depth = layer::board_floor;
     }
 
-    // Moves in draw() and not in step(), so that it doesn't stop while a text is read.
+    // Also advances the ride, after all steps of the frame. obj_b3belevator starts and ends the ride in its step.
     void draw() override {
         if (rising == rises) ride();
         const draw::Keep keep;
