@@ -81,12 +81,12 @@ struct NoSwordHelps : Object<NoSwordHelps, Plate> {
     }
 };
 
-void pulse_with_needed_swords(double left, double top, double width, double height) {
+void draw_rim_with_sword_plate(double left, double top, double width, double height) {
     const Ref<SwordsNeeded> sign = the<SwordsNeeded>();
     if (sign && sign->is_lit()) draw_rim(left, top, width, height);
 }
 
-void needs_better_sword(const Instance& struck, int level) {
+void show_needed_swords(const Instance& struck, int level) {
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     if (!scr_swordroom() || !rova) return;
     destroy_all<Plate>();
@@ -97,8 +97,8 @@ void needs_better_sword(const Instance& struck, int level) {
     place_over(*sign, struck, *rova);
 }
 
-void show_present_swords(const Instance& struck) {
-    if (const Ref<obj_mainchara_board> rova = board_piece("rova")) needs_better_sword(struck, rova->swordlv);
+void show_current_swords(const Instance& struck) {
+    if (const Ref<obj_mainchara_board> rova = board_piece("rova")) show_needed_swords(struck, rova->swordlv);
 }
 
 void show_no_sword_helps(const Instance& struck) {

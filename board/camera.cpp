@@ -45,7 +45,7 @@ void move_board_without_pieces(double dx, double dy) {
 }
 
 // If the doorway ahead is shut, moves the board by a screen in advance, so that the way up leads into the same screen.
-void shut_loop() {
+void turn_back_at_shut_doorway() {
     const Ref<obj_mainchara_board> leader = controlled_piece();
     if (!leader) return;
     const auto [dx, dy] = board::ahead(leader->facing, board::cell / 2);
@@ -109,7 +109,7 @@ void obj_board_camera::step() {
     if (!std::exchange(told_first_screen, true))
         for (obj_board_parent& it : each<obj_board_parent>()) it.screen_shown();
     active = con != idle;
-    if (con == has_looped) return hand_back();
+    if (con == has_looped) return end_move();
     if (con == idle && shift != Shift::none) {
         leave_screen();
         wake_next_screen();
@@ -122,7 +122,7 @@ void obj_board_camera::step() {
 
 void obj_board_camera::leave_screen() {
     for (obj_board_parent& it : each<obj_board_parent>()) it.screen_left();
-    shut_loop();
+    turn_back_at_shut_doorway();
 }
 
 // Activates everything on the next screen, because it is seen while it slides in.
@@ -184,10 +184,10 @@ void obj_board_camera::arrive() {
     for (obj_board_parent& it : each<obj_board_parent>())
         if (it.x >= left && it.x <= left + board::width - board::cell && it.y >= top && it.y <= top + board::height - board::cell) it.arrived();
     if (follow_loop()) con = has_looped;
-    else hand_back();
+    else end_move();
 }
 
-void obj_board_camera::hand_back() {
+void obj_board_camera::end_move() {
     if (global::flag[flag_couch_keeps_poses] == 0 && !scr_swordroom()) scr_resetgameshowcharacter("all");
     global::flag[flag_pieces_walk_beyond] = 0;
     clear_holders(0);

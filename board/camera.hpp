@@ -39,7 +39,7 @@ private:
     void warp();
     void show_target();
     void arrive();
-    void hand_back();
+    void end_move();
     void change_room();
     bool told_first_screen = false;
 };

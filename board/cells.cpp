@@ -19,7 +19,7 @@ draw::Point board::origin() {
     return map ? draw::Point{map->x, map->y} : draw::Point{};
 }
 
-double board::cell_of(double place) { return round_to_multiple(place, cell); }
+double board::round_to_cell(double place) { return round_to_multiple(place, cell); }
 
 draw::Point board::ahead(int facing, double far) {
     constexpr draw::Point ways[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};

@@ -15,10 +15,10 @@ namespace board {
 inline constexpr int cell = 32, columns = 12, rows = 8;
 inline constexpr double width = cell * columns, height = cell * rows;
 
-int number();                  // 1 to 3: the show's boards, 0: any other. Set in the room's rules by `has board=1`
-draw::Point corner();          // upper left corner of the shown screen, in the room
-draw::Point origin();          // where the map's 0, 0 lies in the room now
-double cell_of(double place);  // the nearest multiple of a cell
+int number();                        // 1 to 3: the show's boards, 0: any other. Set in the room's rules by `has board=1`
+draw::Point corner();                // upper left corner of the shown screen, in the room
+draw::Point origin();                // where the map's 0, 0 lies in the room now
+double round_to_cell(double place);  // the nearest multiple of a cell
 
 // Returns the offset of the place that is `far` pixels ahead of a figure with this facing.
 draw::Point ahead(int facing, double far = cell);

@@ -97,7 +97,7 @@ void obj_closet_tv::light_the_floor() const {
 // --- The console ------------------------------------------------------------------------------------------------------------------------
 
 void obj_closet_console::create() {
-    only_these = true;
+    only_listed_characters = true;
     if (global::flag[flag_sword_route] > 0 && !canswitch) playerid = "rova", sword = true;
     Parent::create();
 }

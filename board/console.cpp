@@ -39,7 +39,7 @@
 namespace {
 constexpr int time_to_quit = 15, time_to_walk = 15, time_to_look = 15, time_to_look_back = 8;  // frames
 constexpr double line = 28;
-constexpr double rova_reaches = 76;  // pixels from Rova's upper edge to his feet
+constexpr double rova_height = 76;  // pixels from Rova's upper edge to his feet
 constexpr int most_controllers = 4;
 
 const Talk nothing_happened = {"console_nothing_happened", {"* (You tried to use the console^1, but nothing happened.)"}};
@@ -49,20 +49,20 @@ obj_b3bs_console::obj_b3bs_console() { mask = shape_area; }
 
 // Extends the console's area down to where Rova stands. After a play Rova looks away from the console, and the next press still has to reach it.
 void obj_b3bs_console::create() {
-    if (controlypos > 0) yscale = std::max(yscale, (controlypos + rova_reaches - y) / draw::sprite_height(shape_area));
-    if (dontdelete) bring_in(playx, playy);
+    if (controlypos > 0) yscale = std::max(yscale, (controlypos + rova_height - y) / draw::sprite_height(shape_area));
+    if (dontdelete) make_piece(playx, playy);
 }
 
 std::vector<std::string> obj_b3bs_console::characters() const {
     std::istringstream names(playerid);
     std::vector<std::string> all{std::istream_iterator<std::string>(names), {}};
-    if (!canswitch || only_these) return all;
+    if (!canswitch || only_listed_characters) return all;
     all.insert(all.end(), static_cast<std::size_t>(std::clamp(static_cast<int>(global::flag[flag_controllers_given]), 0, most_controllers)), "dizura");
     if (global::flag[flag_tears_controller] == 1) all.emplace_back("dezoda");
     return all;
 }
 
-void obj_b3bs_console::bring_in(double at_x, double at_y) {
+void obj_b3bs_console::make_piece(double at_x, double at_y) {
     const std::vector<std::string> all = characters();
     player = make<obj_mainchara_board>(at_x, at_y, [&](obj_mainchara_board& it) {
         it.name = all[static_cast<std::size_t>(characterIndex) % all.size()];
@@ -121,13 +121,13 @@ void obj_b3bs_console::begin_play() {
     con = plays;
     snd_play(snd_board_switch, 1, player ? 1.1 : 0.8);
     if (!player) {
-        bring_in(playx, playy);
+        make_piece(playx, playy);
         board_puff(player->x, player->y);
     }
     player->controlled = player->canfreemove = true;
 }
 
-void obj_b3bs_console::put_it_down() {
+void obj_b3bs_console::put_controller_down() {
     if (endplay == 0) snd_play(snd_board_switch, 1, dontdelete ? 0.9 : 0.8);
     player->controlled = false;
     if (!dontdelete) {
@@ -137,13 +137,13 @@ void obj_b3bs_console::put_it_down() {
             player->stool->destroy();
         }
         board_puff(player->x, player->y);
-        if (!starts_anew) playx = player->x, playy = player->y;
+        if (!returns_to_start) playx = player->x, playy = player->y;
         player->destroy();
     }
     destroy_all<obj_board_grayregion>();
     destroy_all<obj_board_playercamera>();
     global::flag[flag_menu_shut] = 0;
-    if (!leads_view) return free_rova();
+    if (!moves_view) return free_rova();
     con = looks_back;
     buffer = time_to_look_back;
     glide_to(std::clamp<double>(the<obj_mainchara>()->x - 301, 0, world::room_width() - camerawidth()), 0, time_to_look_back / 2);
@@ -153,7 +153,7 @@ void obj_b3bs_console::free_rova() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     rova->freeze = rova->fun = 0;
     rova->onebuffer = 5;
-    if (std::exchange(leads_view, false)) rova->cutscene = 0;
+    if (std::exchange(moves_view, false)) rova->cutscene = 0;
     global::facing = std::max(0, endplay - 1);
     canceltimer = endplay = 0;
     con = idle;
@@ -162,7 +162,7 @@ void obj_b3bs_console::free_rova() {
 
 void obj_b3bs_console::glide_to(double to_x, double to_y, int frames) {
     the<obj_mainchara>()->cutscene = 1;
-    leads_view = true;
+    moves_view = true;
     viewx = camerax(), viewy = cameray();
     scr_lerpvar(this, &obj_b3bs_console::viewx, viewx, to_x, frames);
     scr_lerpvar(this, &obj_b3bs_console::viewy, viewy, to_y, frames);
@@ -172,21 +172,21 @@ void obj_b3bs_console::glide_to(double to_x, double to_y, int frames) {
 
 // True while the piece is a stool, holds something or takes a photo. The character can't be switched then.
 bool obj_b3bs_console::is_at_something() const { return exists<obj_board_playercamera>() || exists<obj_board_grabobject>() || (player && player->stoolforme); }
-bool obj_b3bs_console::may_hand_on() const { return canswitch && buffer <= 0 && global::interact == 0 && !is_at_something() && !bw_ex(); }
+bool obj_b3bs_console::may_switch() const { return canswitch && buffer <= 0 && global::interact == 0 && !is_at_something() && !bw_ex(); }
 
-void obj_b3bs_console::hand_to(std::string_view name) {
+void obj_b3bs_console::switch_to(std::string_view name) {
     if (con != plays || player->name == name) return;
     const std::vector<std::string> all = characters();
     const auto one = std::ranges::find(all, name);
-    if (one != all.end()) bring_in_place(static_cast<int>(one - all.begin()));
+    if (one != all.end()) switch_to_index(static_cast<int>(one - all.begin()));
 }
 
-void obj_b3bs_console::bring_in_place(int index) {
+void obj_b3bs_console::switch_to_index(int index) {
     buffer = 3;
     characterIndex = index;
     const double at_x = player->x, at_y = player->y;
     player->destroy();
-    bring_in(at_x, at_y);
+    make_piece(at_x, at_y);
     player->controlled = true;
     board_puff(at_x, at_y);
     snd_play(snd_board_switch, 1, 1.1 + characterIndex / 10.0);
@@ -213,7 +213,7 @@ bool obj_b3bs_console::may_quit() const {
 
 // Returns false while the piece is in a wall that only a photo has opened: the next play would begin inside the wall. Just before
 // the play ends there, the piece is moved out.
-bool obj_b3bs_console::has_left_photo() {
+bool obj_b3bs_console::is_clear_of_photo_walls() {
     if (!touching<obj_board_camsolid>(*player)) {
         way_out = {player->x, player->y};
         return true;
@@ -225,22 +225,22 @@ bool obj_b3bs_console::has_left_photo() {
 void obj_b3bs_console::step() {
     if (buffer > 0) buffer--;
     prompts = std::clamp(prompts + (con == plays ? 0.1 : -0.1), 0.0, 1.0);
-    if (follows && leads_view && con == plays) {
+    if (view_follows_piece && moves_view && con == plays) {
         constexpr double ahead = 128;
         const double seen = std::clamp(viewx, player->x + board::cell + ahead - camerawidth(), player->x - ahead);
         viewx = std::clamp<double>(seen, 0, world::room_width() - camerawidth());
     }
-    if (leads_view) world::view().x = scr_even(viewx), world::view().y = scr_even(viewy);
+    if (moves_view) world::view().x = scr_even(viewx), world::view().y = scr_even(viewy);
     if (con == walks_up && !exists<obj_cutscene_master>()) take_controller();
     if (con == wakes && buffer <= 0) begin_play();
     if (con == looks_back && buffer <= 0) free_rova();
     if (con == wakes || con == plays) the<obj_mainchara>()->onebuffer = 5;  // confirm belongs to the piece, not to Rova before the console
     if (con != plays) return;
-    if (button3_p() && may_hand_on()) bring_in_place((characterIndex + 1) % static_cast<int>(characters().size()));
+    if (button3_p() && may_switch()) switch_to_index((characterIndex + 1) % static_cast<int>(characters().size()));
     else if (button3_p() && canswitch && is_at_something()) snd_play(snd_refuse);
-    const bool counts = has_left_photo() && may_quit();
+    const bool counts = is_clear_of_photo_walls() && may_quit();
     canceltimer = !button2_h() ? 0 : counts ? canceltimer + 1 : std::min(canceltimer + 1, time_to_quit - 2);
-    if (canceltimer >= time_to_quit || endplay > 0) put_it_down();
+    if (canceltimer >= time_to_quit || endplay > 0) put_controller_down();
 }
 
 static std::string confirm_does(const obj_mainchara_board& piece) {

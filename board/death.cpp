@@ -27,7 +27,7 @@ void obj_board_deathevent::step() {
     if (!target) target = controlled_piece();
     if (const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>()) over->other_failure = &type_of<obj_gameover_board>();
     if (con == spins) spin();
-    if (con == hands_over) hand_over();
+    if (con == begins_game_over) begin_game_over();
     else if (con == waits) {
         const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>();
         if (over && (over->con == obj_gameover_minigame::fades || over->timer < frames_to_leave)) return;
@@ -45,10 +45,10 @@ void obj_board_deathevent::spin() {
     }
     if (timer % frames_a_turn == 0 && timer < frames_of_spin - 1) target->sprite = target->carry_sprite(turns[timer / frames_a_turn % 4]);
     if (timer == frames_of_spin - 5) snd_play(snd_board_fall);
-    if (++timer == frames_of_spin) con = hands_over;
+    if (++timer == frames_of_spin) con = begins_game_over;
 }
 
-void obj_board_deathevent::hand_over() {
+void obj_board_deathevent::begin_game_over() {
     clear_holders();
     destroy_all<obj_darudtalkbubble>();
     destroy_all<obj_couchwriter>();

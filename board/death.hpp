@@ -4,7 +4,7 @@
 #include "board/piece.hpp"
 
 struct obj_board_deathevent : Object<obj_board_deathevent> {
-    enum { spins, hands_over, waits };
+    enum { spins, begins_game_over, waits };
     int con = spins;
     int timer = 0;
     Ref<obj_mainchara_board> target;
@@ -16,7 +16,7 @@ struct obj_board_deathevent : Object<obj_board_deathevent> {
 
 private:
     void spin();
-    void hand_over();
+    void begin_game_over();
     void stand_up();
 };
 

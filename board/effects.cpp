@@ -27,9 +27,9 @@ Ref<obj_board_afterimage> scr_board_afterimage(Ref<> caller, int type, int lengt
 }
 
 void obj_board_afterimage::step() {
-    if (timer == 0) seen = alpha;
+    if (timer == 0) full_alpha = alpha;
     timer++;
-    if (type == 0) alpha = timer % flickerrate == 0 ? seen : 0;
+    if (type == 0) alpha = timer % flickerrate == 0 ? full_alpha : 0;
     if (timer >= length) destroy();
 }
 
@@ -122,15 +122,15 @@ void obj_board_perfumefountainphotoeffect::create() {
 }
 
 void obj_board_perfumefountainphotoeffect::draw() {
-    constexpr int circles = 24, closes = 8, rests = 19;
+    constexpr int circling_frames = 24, closing_frames = 8, resting_frames = 19;
     timer++;
-    const double radius = mydist * std::clamp(1 - static_cast<double>(timer - circles) / closes, 0.0, 1.0);
+    const double radius = mydist * std::clamp(1 - static_cast<double>(timer - circling_frames) / closing_frames, 0.0, 1.0);
     for (int i = 0; i < 4; i++) {
         const double direction = 90 * (i + timer / 8.0);
         const double spark_x = x + x_towards(radius, direction) - half_spark, spark_y = y + y_towards(radius, direction) - half_spark;
         draw::sprite(spr_board_sparkle, timer / 8.0, scr_even(spark_x), scr_even(spark_y), {2, 2});
     }
-    if (timer < circles + closes + rests) return;
+    if (timer < circling_frames + closing_frames + resting_frames) return;
     snd_play(snd_board_chime);
     destroy();
 }
@@ -155,13 +155,13 @@ void obj_board_startransition::draw() {
 
 void obj_board_squaretransition::draw() {
     constexpr int bars = 7, frames_a_bar = 15;
-    const int left = bars - ++timer / frames_a_bar;
+    const int bars_left = bars - ++timer / frames_a_bar;
     const draw::Keep keep;
     draw::state().colour = colour::black;
-    const int first_row = left == bars ? 0 : board::rows - left;  // the uppermost bar is twice as high: at first the screen is all black
-    if (left > 0) draw::rectangle(board_tilex(0), board_tiley(first_row), 767, board_tiley(board::rows) - 1);
-    if (left > 3) draw::sprite(spr_board_heart, left > 4 ? 0 : 1, 312, left > 4 ? 182 : 192, {2, 2});
-    if (left > 0 || completed) return;
+    const int first_row = bars_left == bars ? 0 : board::rows - bars_left;  // the uppermost bar is twice as high: at first the screen is all black
+    if (bars_left > 0) draw::rectangle(board_tilex(0), board_tiley(first_row), 767, board_tiley(board::rows) - 1);
+    if (bars_left > 3) draw::sprite(spr_board_heart, bars_left > 4 ? 0 : 1, 312, bars_left > 4 ? 182 : 192, {2, 2});
+    if (bars_left > 0 || completed) return;
     completed = true;
     scr_doom(this, 10);
 }

@@ -14,7 +14,7 @@ struct obj_board_afterimage : Object<obj_board_afterimage, obj_board_parent> {
     void step() override;
 
 private:
-    double seen = 1;
+    double full_alpha = 1;
 };
 Ref<obj_board_afterimage> scr_board_afterimage(Ref<> caller, int type = 0, int length = 30, int flickerrate = 2);
 

@@ -36,8 +36,8 @@ void obj_board_healthbar::draw() {
         if (!target) return;
     }
     const bool is_down = target->myhealth <= 0;
-    if (const int before = std::exchange(shown, target->myhealth); before > 0 && before < shown) gains = frames_of_gain;
-    const bool is_lit = gains > 0 && gains-- / 4 % 2 == 0;
+    if (const int before = std::exchange(shown, target->myhealth); before > 0 && before < shown) gain_timer = frames_of_gain;
+    const bool is_lit = gain_timer > 0 && gain_timer-- / 4 % 2 == 0;
     draw::sprite(spr_board_healthbar, is_down, x, y, {2, 2, 0, is_lit ? candy_green : colour::white});
     draw::sprite_part(target->dsprite, 0, head, x + 66, y + 8, {2, 2, 0, is_down ? colour::grey : colour::white});
     const double width = std::round(full_width * clamp01(static_cast<double>(target->myhealth) / target->maxhealth));

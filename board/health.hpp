@@ -15,7 +15,7 @@ struct obj_board_healthbar : Object<obj_board_healthbar> {
     void draw() override;
 
 private:
-    int shown = 0, gains = 0;  // health in the last frame; frames for which the rim still blinks after a gain
+    int shown = 0, gain_timer = 0;  // health in the last frame; frames for which the rim still blinks after a gain
 };
 void flash_health_bar(const obj_mainchara_board&);  // call it when the piece has been hurt
 

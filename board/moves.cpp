@@ -7,7 +7,7 @@
 namespace {
 
 template <class Act>
-void for_each_called(std::string_view name, Act act) {
+void for_each_named(std::string_view name, Act act) {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>())
         if (piece.name == name) act(piece);
 }
@@ -27,7 +27,7 @@ void set_out(obj_mainchara_board& piece, draw::Point target) {
 }  // namespace
 
 void scr_pathfind_to_point(std::string_view name, double x, double y, int facing, int diagonals) {
-    for_each_called(name, [&](obj_mainchara_board& piece) {
+    for_each_named(name, [&](obj_mainchara_board& piece) {
         set_out(piece, middle_of(x, y));
         piece.follow = false;
         if (facing != facing::keep) piece.path_end_facing = facing;
@@ -36,7 +36,7 @@ void scr_pathfind_to_point(std::string_view name, double x, double y, int facing
 }
 
 void scr_pathfind_to_point_face(std::string_view name, double x, double y, int facing) {
-    for_each_called(name, [&](obj_mainchara_board& piece) {
+    for_each_named(name, [&](obj_mainchara_board& piece) {
         set_out(piece, middle_of(x, y));
         if (name == "duzazi") piece.follow = false;
         piece.path_end_facing = facing;
@@ -44,14 +44,14 @@ void scr_pathfind_to_point_face(std::string_view name, double x, double y, int f
 }
 
 void scr_pathfind_end(std::string_view name) {
-    for_each_called(name, [](obj_mainchara_board& piece) {
+    for_each_named(name, [](obj_mainchara_board& piece) {
         set_out(piece, {-1, -1});
         piece.is_moving = false;
     });
 }
 
 void scr_pathfind_follow(std::string_view name) {
-    for_each_called(name, [](obj_mainchara_board& piece) { set_out(piece, {-1, -1}); });
+    for_each_named(name, [](obj_mainchara_board& piece) { set_out(piece, {-1, -1}); });
 }
 
 void scr_pathfind_to_closest_point_32x32(std::string_view name, double x, double y, int facing, bool diagonals) {
@@ -60,16 +60,16 @@ void scr_pathfind_to_closest_point_32x32(std::string_view name, double x, double
         double x, y;
         int facing;
     } sides[] = {{cx + 2, cy - 32, facing::down}, {cx + 34, cy, facing::left}, {cx - 32, cy, facing::right}, {cx + 2, cy + 30, facing::up}};
-    for_each_called(name, [&](obj_mainchara_board& piece) {
+    for_each_named(name, [&](obj_mainchara_board& piece) {
         piece.allow_diagonals = diagonals;
         const Instance::Box box = piece.box();
-        const auto far = [&](double to_x, double to_y) {
+        const auto distance_to = [&](double to_x, double to_y) {
             return std::hypot(to_x - std::clamp(to_x, box.left, box.right), to_y - std::clamp(to_y, box.top, box.bottom));
         };
         double best = HUGE_VAL;
         for (const auto& side : sides) {
-            if (far(side.x, side.y) >= best || global::grid.way({piece.x + 16, piece.y + 16}, {side.x, side.y}, diagonals).points.empty()) continue;
-            best = far(side.x, side.y);
+            if (distance_to(side.x, side.y) >= best || global::grid.way({piece.x + 16, piece.y + 16}, {side.x, side.y}, diagonals).points.empty()) continue;
+            best = distance_to(side.x, side.y);
             set_out(piece, {side.x, side.y});
             if (facing == facing::keep) piece.grab_dir = side.facing;
             piece.path_end_facing = piece.grab_dir;
@@ -87,11 +87,11 @@ bool scr_board_checklocation(std::string_view name, double x, double y, double t
 }
 
 void scr_play_recording(std::string_view name, std::string_view presses) {
-    for_each_called(name, [&](obj_mainchara_board& piece) { static_cast<BoardRecording&>(piece) = {std::string(presses), BoardRecording::plays}; });
+    for_each_named(name, [&](obj_mainchara_board& piece) { static_cast<BoardRecording&>(piece) = {std::string(presses), BoardRecording::plays}; });
 }
 
 void scr_stop_recording(std::string_view name) {
-    for_each_called(name, [](obj_mainchara_board& piece) { static_cast<BoardRecording&>(piece) = {}; });
+    for_each_named(name, [](obj_mainchara_board& piece) { static_cast<BoardRecording&>(piece) = {}; });
 }
 
 void scr_board_caterpillar_interpolate(Ref<> who) {

@@ -167,7 +167,7 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     Box ground() const override;
     void screen_left() override;
 
-    double covered_row() const { return std::floor(box().top / board::cell) * board::cell; }  // the row that most of it covers; its box is the lower half
+    double covered_row_y() const { return std::floor(box().top / board::cell) * board::cell; }  // the row that most of it covers; its box is the lower half
     Sprite walk_sprite(int facing) const;
     Sprite carry_sprite(int facing) const;
     void fill_trail(double x, double y, int facing = 0);  // fills Rova's last steps with this place
@@ -207,7 +207,7 @@ private:
     // piece/tools.cpp
     Listener listener;
     int faced_in_talk = facing::keep;
-    Ref<obj_board_parent> who_answers() const;
+    Ref<obj_board_parent> thing_in_front() const;
     void lean();
     void swing_sword();
     void shoot_hook();
@@ -217,8 +217,8 @@ private:
     void rise_from_stool();
     void dig();
     void weep();
-    void hand_control_on();
-    void wait_for_others();
+    void switch_piece();
+    void wait_for_battle_or_quiz();
 
     // piece/lift.cpp
     bool has_free_hands(bool is_asked = false) const;
@@ -234,13 +234,13 @@ private:
     // piece/look.cpp
     void draw_button() const;
     void doze();
-    void smell();
+    void emit_stink();
     void draw_bows() const;
     static bool somebody_rides();
 
     bool is_set_up = false;
     bool has_addressed = false;  // in this frame: the same press does nothing else
-    int leant = 0;               // frames of walking against a thing that needs a button
+    int lean_frames = 0;         // frames of walking against a thing that needs a button
     bool nopress = true;
     double nowx = 0, nowy = 0;  // at the start of the step
 };

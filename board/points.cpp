@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr Colour taken = rgb(0xe3, 0x3d, 0x47);
+constexpr Colour loss_colour = rgb(0xe3, 0x3d, 0x47);
 constexpr int display_lasts = 30;
 
 struct obj_board_scoreAdder : Object<obj_board_scoreAdder> {
@@ -31,7 +31,7 @@ struct obj_board_scoreAdder : Object<obj_board_scoreAdder> {
         pace = std::abs(amount) >= 1000 ? 100 : std::abs(amount) >= 100 ? 10 : 5;
         if (amount >= 0) return;
         for (obj_board_scoreboard& board : each<obj_board_scoreboard>()) {
-            board.colour = taken;
+            board.colour = loss_colour;
             scr_shakeobj(board);
         }
     }
@@ -91,7 +91,7 @@ void obj_board_pointsGetDisplay::draw() {
     const double left = scr_even(x), top = scr_even(y);
     draw::state().colour = colour::black;
     for (const auto& [dx, dy] : {draw::Point{-2, 0}, {2, 0}, {0, -2}, {0, 2}}) draw::text(left + dx, top + dy, text);
-    draw::state().colour = amount < 0 ? taken : colour::yellow;
+    draw::state().colour = amount < 0 ? loss_colour : colour::yellow;
     draw::text(left, top, text);
 }
 
@@ -120,7 +120,7 @@ obj_board_scoreboard::obj_board_scoreboard() {
 }
 
 void obj_board_scoreboard::refuse() {
-    refuses = 30;
+    refusal_timer = 30;
     scr_shakeobj(*this);
 }
 
@@ -128,8 +128,8 @@ void obj_board_scoreboard::draw() {
     draw_self();
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit");
-    draw::state().colour = refuses > 0 ? taken : colour;
-    if (refuses > 0) refuses--;
+    draw::state().colour = refusal_timer > 0 ? loss_colour : colour;
+    if (refusal_timer > 0) refusal_timer--;
     draw::text(x + 9, y + 8, "P");
     draw::state().align = draw::Align::right;
     draw::text(x + 94, y + 8, fmt::format("{}", static_cast<int>(global::flag[flag_points])));

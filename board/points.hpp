@@ -41,5 +41,5 @@ struct obj_board_scoreboard : Object<obj_board_scoreboard> {
     void refuse();  // turns red and shakes
 
 private:
-    int refuses = 0;  // frames
+    int refusal_timer = 0;  // frames
 };

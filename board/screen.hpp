@@ -19,8 +19,8 @@ struct ScreenPicture {
     void filter(double left, double top, int width, int height);
 
 private:
-    void drain_photos();
-    draw::Surface seen, shown;
+    void grey_photographed_areas();
+    draw::Surface frame_copy, filtered;
 };
 
 struct obj_board_screen : Object<obj_board_screen>, ScreenPicture {

@@ -26,8 +26,8 @@ void obj_board_swordhitbox::step() {
     else if (++timer >= lasts) return destroy();
     if (detectiononly) return;
     for (const Ref<obj_board_parent>& it : all_touching<obj_board_parent>(*this)) {
-        if (!it || std::ranges::find(told, Ref<>(it)) != told.end()) continue;  // struck() of an earlier one may have destroyed it
-        told.push_back(it);
+        if (!it || std::ranges::find(already_struck, Ref<>(it)) != already_struck.end()) continue;  // struck() of an earlier one may have destroyed it
+        already_struck.push_back(it);
         it->struck(swordlv);
     }
 }
@@ -39,5 +39,5 @@ void obj_board_swordhitbox::take_place() {
     xscale = place.xscale, yscale = place.yscale;
     is_placed = true;
     timer = 0;
-    told.clear();
+    already_struck.clear();
 }

@@ -17,5 +17,5 @@ struct obj_board_swordhitbox : Object<obj_board_swordhitbox, obj_board_parent> {
 private:
     void take_place();
     bool is_placed = false;
-    std::vector<Ref<>> told;
+    std::vector<Ref<>> already_struck;
 };

@@ -71,11 +71,11 @@ bool obj_board_shopwriter::make_room(const Letters& typed, double left) {
     aside.resize(typed.size());
     bool is_apart = false;
     for (std::size_t i = 0; i < typed.size(); i++) {
-        double goes = 0;
+        double wanted_offset = 0;
         for (const obj_mainchara_board& it : each<obj_mainchara_board>())
-            if (it.visible) goes += step_aside(places[i], it);
-        aside[i] += (goes - aside[i]) / steps;
-        if (std::abs(goes - aside[i]) < 0.5) aside[i] = goes;
+            if (it.visible) wanted_offset += step_aside(places[i], it);
+        aside[i] += (wanted_offset - aside[i]) / steps;
+        if (std::abs(wanted_offset - aside[i]) < 0.5) aside[i] = wanted_offset;
         is_apart = is_apart || !same(aside[i], 0);
     }
     return is_apart;

@@ -12,7 +12,7 @@
 #include "sounds/board.hpp"
 
 namespace {
-void post(const BoardTarget& to) { scr_quickwarp(to.warpx, to.warpy, to.playerX, to.playerY); }
+void warp_party(const BoardTarget& to) { scr_quickwarp(to.warpx, to.warpy, to.playerX, to.playerY); }
 constexpr int frames_until_turned = 15, frames_under_way = 15;
 const Fact<double> warps_for_all{"warps_for_all"};
 }  // namespace
@@ -34,7 +34,7 @@ void obj_board_warptouch::step() {
         if (piece->name != "rova" && !for_anybody && !walks_free) continue;
         if (facing >= 0) scr_delay_var(piece, &obj_mainchara_board::facing, facing, frames_until_turned);
         snd_play(playsound);
-        return post(*this);
+        return warp_party(*this);
     }
 }
 
@@ -45,7 +45,7 @@ obj_board_warpdoor::obj_board_warpdoor() {
 }
 
 void obj_board_warpdoor::addressed() {
-    if (global::interact == 0 && board_idle()) post(*this);
+    if (global::interact == 0 && board_idle()) warp_party(*this);
 }
 
 obj_board_warpentrance::obj_board_warpentrance() {

@@ -84,7 +84,7 @@ void obj_board_enemy_parent::take_sword() {
     if (!sword || sword->detectiononly) return;
     if (is_proof()) {
         snd_restart(snd_night_clink);
-        if (rova().swordlv < sword_immunity_lv) needs_better_sword(*this, sword_immunity_lv);
+        if (rova().swordlv < sword_immunity_lv) show_needed_swords(*this, sword_immunity_lv);
         else if (world::room() == room_board_dungeon_2) show_sign_of_ice(*this);  // only there the deer can help
         if (pauses_at_clink()) hitdir = -1, hurttimer = frames_hurt;
         return;

@@ -120,14 +120,14 @@ void obj_board_enemy_bluefish::ram() {
     for (int pixel = 0; pixel < pixels_of_ram; pixel++) {
         const double to_x = x + steps[movedir].x, to_y = y + steps[movedir].y;
         if (is_wall(to_x, to_y) || to_x < water.left || to_x > water.right || to_y < water.top || to_y > water.bottom) {
-            (movedir == right || movedir == left ? x : y) = board::cell_of(movedir == right || movedir == left ? x : y);
+            (movedir == right || movedir == left ? x : y) = board::round_to_cell(movedir == right || movedir == left ? x : y);
             movecon = rests_on_the_spot;
             rest = is_early_board() ? rests_longer : rests_for;
             return;
         }
         x = to_x, y = to_y;
         const double along = movedir == right || movedir == left ? x : y;
-        if (same(along, board::cell_of(along))) return;  // at most to the next cell in one step
+        if (same(along, board::round_to_cell(along))) return;  // at most to the next cell in one step
     }
 }
 

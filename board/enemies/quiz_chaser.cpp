@@ -152,5 +152,5 @@ void obj_quizchaser_spawner::ask(std::string_view who) {
 void obj_quizchaser_spawner::leave_q() {
     asks = false;
     completed = true;
-    make<obj_board_pickup>(board::cell_of(x), board::cell_of(y))->type = "q";
+    make<obj_board_pickup>(board::round_to_cell(x), board::round_to_cell(y))->type = "q";
 }

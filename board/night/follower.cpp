@@ -111,7 +111,7 @@ void obj_board_caterpillarchara::be_struck() {
     const Ref<LastSight> sight = make<LastSight>(x, y);
     sight->sprite = sprite, sight->frame = frame, sight->depth = depth;
     sight->xscale = xscale, sight->yscale = yscale;
-    show_present_swords(*this);
+    show_current_swords(*this);
     global::flag[flag_beaten_on_board] += 1;
     destroy();
 }

@@ -46,7 +46,7 @@ void draw_sword(const obj_mainchara_board& rova) {
     bar(328, is_best ? full : 2 * std::clamp(std::round(full / 2 * rova.xp / rova.xptolevel), 0.0, full / 2), 1);
     for (int i = 0; i < std::min(rova.swordlv, best_level); i++) draw::sprite(spr_board_ui_sword, 0, 492 - 20 * i, icons_y, {2, 2});
     const double swords = 20 * std::min(rova.swordlv, best_level);
-    pulse_with_needed_swords(511 - swords, icons_y - 4, swords, 20);
+    draw_rim_with_sword_plate(511 - swords, icons_y - 4, swords, 20);
 }
 
 }  // namespace

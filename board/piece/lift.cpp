@@ -62,10 +62,10 @@ Ref<obj_board_parent> obj_mainchara_board::thing_in_reach() const {
 
 // Returns the nearest tuft on which she stands.
 Ref<obj_board_grabbablegrass> obj_mainchara_board::tuft_underfoot() const {
-    const auto far = [this](const Instance& it) { return std::hypot(it.x - x, it.y - y - cell / 4.0); };
+    const auto distance_to = [this](const Instance& it) { return std::hypot(it.x - x, it.y - y - cell / 4.0); };
     Ref<obj_board_grabbablegrass> nearest;
     for (const Ref<obj_board_grabbablegrass>& it : all_touching<obj_board_grabbablegrass>(*this))
-        if (it->con == obj_board_grabbablegrass::grows && (!nearest || far(*it) < far(*nearest))) nearest = it;
+        if (it->con == obj_board_grabbablegrass::grows && (!nearest || distance_to(*it) < distance_to(*nearest))) nearest = it;
     return nearest;
 }
 
@@ -102,9 +102,9 @@ void obj_mainchara_board::clear_pots() {
     static_cast<BoardRecording&>(*this) = {};
     if (graballpots_con == chooses) {
         Ref<obj_board_parent> nearest;
-        const auto far = [&](const Instance& it) { return std::hypot(it.x - x, it.y - y); };
+        const auto distance_to = [&](const Instance& it) { return std::hypot(it.x - x, it.y - y); };
         for (obj_board_parent& it : each<obj_board_parent>())
-            if (it.lift == lift_of_pots && it.active && it.visible && (!nearest || far(it) < far(*nearest))) nearest = it;
+            if (it.lift == lift_of_pots && it.active && it.visible && (!nearest || distance_to(it) < distance_to(*nearest))) nearest = it;
         graballpots_timer = 0;
         if (!nearest) return void(graballpots = false);
         scr_pathfind_to_closest_point_32x32(name, nearest->x, nearest->y, facing::keep, true);
@@ -131,7 +131,7 @@ void obj_mainchara_board::turn_to_wall() {
     for (int tried = 0; tried < 4; tried++, facing = (facing + 1) % 4)
         for (int cells = 1; cells <= 3; cells++) {
             const auto [dx, dy] = board::ahead(facing, cells * board::cell);
-            if (!touching_at<obj_board_solid>(*this, board::cell_of(x) + dx, board::cell_of(y) + dy)) continue;
+            if (!touching_at<obj_board_solid>(*this, board::round_to_cell(x) + dx, board::round_to_cell(y) + dy)) continue;
             sprite = walk_sprite(facing);
             return;
         }
@@ -152,6 +152,6 @@ void obj_mainchara_board::take_photo() {
         return;
     }
     canfreemove = false;
-    mycam = make<obj_board_playercamera>(board::cell_of(x) - 2 * cell, board::cell_of(y - 1.5 * cell));
+    mycam = make<obj_board_playercamera>(board::round_to_cell(x) - 2 * cell, board::round_to_cell(y - 1.5 * cell));
     mycam->camwidth = camwidth, mycam->camheight = camheight;
 }

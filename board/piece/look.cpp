@@ -37,7 +37,7 @@ bool obj_mainchara_board::somebody_rides() {
     return false;
 }
 
-void obj_mainchara_board::smell() {
+void obj_mainchara_board::emit_stink() {
     if (!stink || ++stinktimer % 5 != 0) return;
     const Ref<> source = stool ? Ref<>(stool) : Ref<>(this);
     const Ref<obj_board_marker> cloud =
@@ -95,5 +95,5 @@ void obj_mainchara_board::draw() {
     else if (iframes % 2 == 0) colour = colour == colour::white ? colour::red : colour::white;
     if (colour == colour::white) boardgrid ? draw_self_board(*this) : draw_self();
     if (ribbon > 0 && !bows_behind) draw_bows();
-    if (leant >= 30) draw_button();
+    if (lean_frames >= 30) draw_button();
 }

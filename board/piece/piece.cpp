@@ -83,8 +83,8 @@ void obj_mainchara_board::step() {
     swing_sword();
     shoot_hook();
     be_stool();
-    hand_control_on();
-    wait_for_others();
+    switch_piece();
+    wait_for_battle_or_quiz();
     weep();
     dig();
     if (controlled) leave_by_edge();
@@ -95,7 +95,7 @@ void obj_mainchara_board::step() {
     doze();
     if (!controlled) stay_behind_player();
     if (!controlled && !is_moving) x = std::round(x), y = std::round(y);
-    smell();
+    emit_stink();
 }
 
 // Keeps the player's own piece visible if another one is on nearly the same spot.

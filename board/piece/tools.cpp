@@ -48,7 +48,7 @@ int opposite(int way) { return (way + 2) % 4; }
 
 // --- Addressing what stands in front -------------------------------------------------------------------------------------------
 
-static Ref<obj_board_parent> who_answers_to(const obj_mainchara_board& piece, double aside) {
+static Ref<obj_board_parent> thing_in_front_of(const obj_mainchara_board& piece, double aside) {
     const Reach& reach = aside > 0 ? ahead[piece.facing] : in_front[piece.facing];
     const bool sideways = piece.facing == facing::left || piece.facing == facing::right;
     const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0, x = piece.x, y = piece.y;
@@ -59,7 +59,7 @@ static Ref<obj_board_parent> who_answers_to(const obj_mainchara_board& piece, do
     const Ref<obj_board_parent> wall = find(static_cast<obj_board_interactable_solid*>(nullptr));
     return wall ? wall : find(static_cast<obj_board_interactable*>(nullptr));
 }
-Ref<obj_board_parent> obj_mainchara_board::who_answers() const { return who_answers_to(*this, 0); }
+Ref<obj_board_parent> obj_mainchara_board::thing_in_front() const { return thing_in_front_of(*this, 0); }
 
 // True if a press would board the raft ahead, or land it at the dock ahead.
 static bool can_board_or_land(const obj_mainchara_board& it) {
@@ -79,9 +79,9 @@ static bool is_locked_block(const Ref<obj_board_parent>& it) {
 void obj_mainchara_board::lean() {
     constexpr int a_second = 30;
     const bool is_free = controlled && global::interact == 0, pushes = is_free && any_direction() && same(x, nowx) && same(y, nowy);
-    if (is_free && can_board_or_land(*this)) leant = a_second;
-    else if (const Ref<obj_board_parent> it = who_answers()) leant = pushes && !is_locked_block(it) ? leant + 1 : 0;
-    else leant = 0;
+    if (is_free && can_board_or_land(*this)) lean_frames = a_second;
+    else if (const Ref<obj_board_parent> it = thing_in_front()) lean_frames = pushes && !is_locked_block(it) ? lean_frames + 1 : 0;
+    else lean_frames = 0;
 }
 
 void obj_mainchara_board::address() {
@@ -92,8 +92,8 @@ void obj_mainchara_board::address() {
         press_1 && board_idle() && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
     if (asks) {
         onebuffer = 6;
-        Ref<obj_board_parent> it = who_answers();
-        if (!it && !sword) it = who_answers_to(*this, camera ? beside_with_camera : beside);
+        Ref<obj_board_parent> it = thing_in_front();
+        if (!it && !sword) it = thing_in_front_of(*this, camera ? beside_with_camera : beside);
         const auto [dx, dy] = board::ahead(facing);
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo
@@ -178,7 +178,7 @@ void obj_mainchara_board::be_stool() {
 
 void obj_mainchara_board::become_stool() {
     goStoole = false;
-    x = board::cell_of(x), y = covered_row();
+    x = board::round_to_cell(x), y = covered_row_y();
     stool = Ref<>(make<obj_pushableblock_board>(x, y).handle());
     stool->sprite = spr_duzazi_board_stoolforme;
     board_puff(x, y, stool_green);
@@ -258,7 +258,7 @@ void obj_mainchara_board::weep() {
 
 // --- Switching to another piece ------------------------------------------------------------------------------------------------------------
 
-void obj_mainchara_board::hand_control_on() {
+void obj_mainchara_board::switch_piece() {
     if (!switchchar) return;
     switchbuff = bw_ex() || exists<obj_writer>() ? 10 : switchbuff - 1;
     if (switchbuff > 0 || !controlled || global::interact != 0 || !button3_p() || !(canfreemove || stoolforme)) return;
@@ -275,7 +275,7 @@ void obj_mainchara_board::hand_control_on() {
 
 // --- Waiting for a battle or a quiz ----------------------------------------------------------------------------------------------------------
 
-void obj_mainchara_board::wait_for_others() {
+void obj_mainchara_board::wait_for_battle_or_quiz() {
     const auto wait_for = [&](bool& mode, bool still_runs) {
         if (!mode) return;
         canfreemove = !still_runs;

@@ -38,7 +38,7 @@ void resound(Instance& plant, int defense, int& clink) {
     if (clink > 0) return;
     clink = frames_between_clinks;
     snd_restart(snd_night_clink);
-    needs_better_sword(plant, defense + 1);
+    show_needed_swords(plant, defense + 1);
 }
 double shaken_by(int clink) {
     if (clink <= shakes_until) return 0;

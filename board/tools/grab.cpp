@@ -57,9 +57,9 @@ Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_b
 obj_board_grabobject::Place obj_board_grabobject::cell_ahead(int cells) const {
     const obj_mainchara_board& her = *grabdaddy;
     const Box feet = her.box();
-    Place start{board::cell_of(her.x), board::cell_of(feet.top)};
+    Place start{board::round_to_cell(her.x), board::round_to_cell(feet.top)};
     if (start.y >= feet.bottom) start.y -= board::cell;  // her box ends above this cell
-    if (her.facing == ::facing::left || her.facing == ::facing::right) start.y = her.covered_row();
+    if (her.facing == ::facing::left || her.facing == ::facing::right) start.y = her.covered_row_y();
     if (throwdist == 1) {  // never behind her
         if (her.facing == ::facing::down && start.y < her.y) start.y += board::cell;
         if (her.facing == ::facing::right && start.x < her.x) start.x += board::cell;
@@ -95,7 +95,7 @@ void obj_board_grabobject::aim_flight() {
 
 void obj_board_grabobject::aim_plank() {
     Place to = cell_ahead(1);
-    to.x = board::cell_of(to.x - xoff);
+    to.x = board::round_to_cell(to.x - xoff);
     if (planks_to_edge.here() <= 0) to.y = std::clamp(to.y, board_tiley(1), board_tiley(6));
     for (int i = 0; i < 2; i++) {
         const Ref<obj_board_watertile> water = touching_at<obj_board_watertile>(*this, to.x + i * board::cell, to.y);

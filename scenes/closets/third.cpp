@@ -145,7 +145,7 @@ private:
     void see_who_finds_it(obj_b3bs_console& console) {
         const Ref<obj_board_pickup> camera = the<obj_board_pickup>();
         if (camera && camera->con == obj_board_pickup::taken) global::flag[flag_closet_3_camera] = 1, is_held_up = true;
-        else if (std::exchange(is_held_up, false)) console.hand_to("rova");
+        else if (std::exchange(is_held_up, false)) console.switch_to("rova");
     }
 
     static bool are_blocks_gone() {

@@ -32,7 +32,8 @@ struct obj_dw_b3bs_extrapuzzle : Object<obj_dw_b3bs_extrapuzzle, obj_block_room>
     void create() override {
         Parent::create();
         if (global::flag[flag_block] >= fallen) {
-            block = put_block(board::cell_of(global::flag[flag_block_x] + right_of_first), board::cell_of(global::flag[flag_block_y] + below_first));
+            block =
+                put_block(board::round_to_cell(global::flag[flag_block_x] + right_of_first), board::round_to_cell(global::flag[flag_block_y] + below_first));
             block->visible = block->x > left_end - board::cell;
             if (!block->visible) block->x = out_of_here;
         }

@@ -34,7 +34,7 @@ protected:
     static void put_down_what_is_carried() {
         for (obj_board_grabobject& held : each<obj_board_grabobject>()) {
             const Ref<obj_board_parent> thing = held.grabbedid;
-            const double at_x = board::cell_of(held.x), at_y = board::cell_of(held.y);
+            const double at_x = board::round_to_cell(held.x), at_y = board::round_to_cell(held.y);
             held.screen_left();
             if (thing) thing->x = at_x, thing->y = at_y;
         }

@@ -94,7 +94,7 @@ private:
     int buffer = 0, glitters = 0;
 
     void put_dizura() {
-        mydizura = scr_board_marker(board::cell_of(x + 12), stands[number].dizura_y, spr_board_dizura_spin, 0.25);
+        mydizura = scr_board_marker(board::round_to_cell(x + 12), stands[number].dizura_y, spr_board_dizura_spin, 0.25);
         mydizura->frame = x / 32;
         scr_depth_board(mydizura);
         in_his_way = make<obj_board_solid>(mydizura->x, mydizura->y);
@@ -123,8 +123,8 @@ private:
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         console->controlxpos = x + 20, console->controlypos = player_y;
         console->camx = stands[number].view;
-        console->follows = true;
-        console->playx = board::cell_of(x + 12), console->playy = stands[number].dizura_y;
+        console->view_follows_piece = true;
+        console->playx = board::round_to_cell(x + 12), console->playy = stands[number].dizura_y;
         console->addressed();
         buffer = 3;
     }

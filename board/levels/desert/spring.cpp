@@ -139,7 +139,7 @@ private:
         for (int patience = 60;; patience = 45 + chance::whole(0, 90)) {
             for (int still = 0; still < patience; still += !daroz->is_moving) co_await frames(1);
             const draw::Point to = chance::one_of(favourites);
-            const bool is_apart = !same(board::cell_of(daroz->x), board_tilex(to.x)) && !same(board::cell_of(daroz->y), board_tiley(to.y));
+            const bool is_apart = !same(board::round_to_cell(daroz->x), board_tilex(to.x)) && !same(board::round_to_cell(daroz->y), board_tiley(to.y));
             if (is_apart) scr_pathfind_to_point("daroz", to.x, to.y, facing::keep, 0);
         }
     }

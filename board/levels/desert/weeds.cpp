@@ -126,7 +126,7 @@ private:
         const int way = std::abs(dy) > std::abs(dx) ? (dy > 0 ? facing::down : facing::up) : dx > 0 ? facing::right : facing::left;
         look(way, true);
         const auto [step_x, step_y] = board::ahead(way);
-        double to_x = board::cell_of(x), to_y = board::cell_of(y + 8);
+        double to_x = board::round_to_cell(x), to_y = board::round_to_cell(y + 8);
         for (int cells = 0; cells < 3; cells++) {
             const double next_x = to_x + step_x, next_y = to_y + step_y;
             if (next_x < board_tilex(1) || next_x > board_tilex(10) || next_y < board_tiley(1) || next_y > board_tiley(6) ||

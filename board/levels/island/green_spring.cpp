@@ -224,7 +224,7 @@ private:
     }
 
     void leave_tunnel() {  // in the walls; the floor closes behind him
-        const double at_x = board::cell_of(he->x), at_y = board::cell_of(he->y);
+        const double at_x = board::round_to_cell(he->x), at_y = board::round_to_cell(he->y);
         if (!at_point<obj_board_solid>(at_x + 16, at_y + 16) || (dug && same(dug->x, at_x) && same(dug->y, at_y))) return;
         dug = scr_board_marker(at_x, at_y, spr_pixel_white, 0, layer::board_floor, board::cell);
         dug->colour = colour::black;

@@ -44,7 +44,7 @@ void obj_board_lawnmower::step() {
     if (++movingtimer % 2 == 0) snd_restart(snd_board_mower, 1, 1 + pace / 10);
     const double to_x = x + way.x * pace, to_y = y + way.y * pace;
     if (touching_at<obj_board_solidenemy>(*this, to_x, to_y)) {  // it flies over ordinary walls
-        x = board::cell_of(x), y = board::cell_of(y);
+        x = board::round_to_cell(x), y = board::round_to_cell(y);
         movingtimer = 0;
         frame_speed = 0.1;
         snd_play(snd_board_bump);

@@ -202,7 +202,7 @@ private:
         plank->active = true;
     }
     void become_surfboard() {
-        surfboard_place = {board::cell_of(duzazi->x), board::cell_of(duzazi->y)};
+        surfboard_place = {board::round_to_cell(duzazi->x), board::round_to_cell(duzazi->y)};
         lay_surfboard();
         duzazi->visible = false;
         setxy(duzazi, board_tilex(11), board_tiley(0));

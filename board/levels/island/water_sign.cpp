@@ -88,7 +88,7 @@ private:
         daroz->sprite = daroz->carry_sprite(to_left ? facing::left : facing::right);
         co_await frames(5);
         snd_play(snd_throw);
-        const double to_x = daroz->x + (to_left ? -thrown : thrown), to_y = board::cell_of(daroz->y);
+        const double to_x = daroz->x + (to_left ? -thrown : thrown), to_y = board::round_to_cell(daroz->y);
         scr_jump_to_point_board(this, to_x, to_y, 12, 16);
         co_await frames(1);
         daroz->sprite = daroz->walk_sprite(to_left ? facing::left : facing::right);

@@ -81,7 +81,7 @@ struct obj_board_b3s_stanchion : Object<obj_board_b3s_stanchion, obj_board_solid
                 snd_restart(snd_night_clink);
                 rings_for = clink;
             }
-            return needs_better_sword(*this, defense + 1);
+            return show_needed_swords(*this, defense + 1);
         }
         board_splash(*this);
         scr_board_gridreset();

@@ -34,7 +34,7 @@ protected:
     Sequence happens() override {
         const Ref<obj_mainchara_board_OLD> piece = the<obj_mainchara_board_OLD>();
         piece->movingnow = 0;
-        piece->x = board::cell_of(piece->x), piece->y = board::cell_of(piece->y);  // so that the piece doesn't stop between two cells
+        piece->x = board::round_to_cell(piece->x), piece->y = board::round_to_cell(piece->y);  // so that the piece doesn't stop between two cells
         set_turn_phase(obj_gameshow_turns::show_goes_on);
         std::vector<std::string> labels;
         for (int number = 1; number <= enemies; number++) labels.push_back(stringsetsubloc("ENEMY~1", "turns_wheel_enemy", number));
