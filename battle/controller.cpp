@@ -170,12 +170,12 @@ void obj_battlecontroller::reward() {
     if (global::charweapon[who::rova] == weapon::trefoil) money += std::floor(money / 20);
     money = std::floor(money * (1 + 0.05 * scr_armorcheck_equipped_party(armor::silver_card)) * (1 + 0.3 * scr_armorcheck_equipped_party(armor::rarerevev)) +
                        tolerance);
-    if (global::flag[flag_unpaid] == 1) money = 0;
+    if (global::flag[flag_no_money] == 1) money = 0;
     global::gold = std::max(0.0, global::gold + money);
     global::xp += global::won_exp;
 
-    std::string words = global::flag[flag_unpaid] == 1 ? stringsetloc("* You won the battle!/%", "victory_practice")
-                                                       : stringsetsubloc("* You won^1!&* Got ~1 EXP and ~2 D$./%", "victory", global::won_exp, money);
+    std::string words = global::flag[flag_no_money] == 1 ? stringsetloc("* You won the battle!/%", "victory_practice")
+                                                         : stringsetsubloc("* You won^1!&* Got ~1 EXP and ~2 D$./%", "victory", global::won_exp, money);
     if (global::flag[flag_violence] == 1 && scr_levelup()) {
         words = scr_havechar(who::zideza) ? stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* Zideza became stronger./%", "victory_zideza_stronger", money)
                                           : stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* You became stronger./%", "victory_stronger", money);

@@ -47,7 +47,7 @@ void draw_around(int width, int height) {
     scr_draw_background_ps4(border->art, 0, y, width, 1);
     if (border->leaving_share > 0) scr_draw_background_ps4(border->leaving, 0, y, width, border->leaving_share);
     draw::state().colour = border->hidden_by;
-    draw::state().alpha = 1 - border->shown;
+    draw::state().alpha = 1 - border->opacity;
     draw::rectangle(0, 0, width, height);
 }
 
@@ -97,11 +97,11 @@ void obj_border_controller::set_border(Sprite next, double frames) {
     turn_to(next, frames);
 }
 void obj_border_controller::show_border(double at_rate) {
-    goal = 1;
+    goal_opacity = 1;
     rate = at_rate;
 }
 void obj_border_controller::hide_border(double at_rate, Colour behind) {
-    goal = 0;
+    goal_opacity = 0;
     rate = at_rate;
     hidden_by = behind;
 }
@@ -118,7 +118,7 @@ void obj_border_controller::room_end() {
 void obj_border_controller::end_step() {
     if (!set_by_scene) turn_to(usual(), 30);  // the story may have gone on
     leaving_share = scr_approach(leaving_share, 0, leaving_rate);
-    shown = scr_approach(shown, goal, rate);
+    opacity = scr_approach(opacity, goal_opacity, rate);
 }
 
 void obj_border_controller::clean_up() { draw::surround(nullptr); }

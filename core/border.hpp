@@ -25,9 +25,9 @@ struct obj_border_controller : Object<obj_border_controller> {
     Sprite art;      // the current border
     Sprite leaving;  // the border before it, which fades out
     double leaving_share = 0;
-    double shown = 1, goal = 1, rate = usual_rate;  // opacity: now, in the end, change per frame; at 0, only the colour `hidden_by` is visible
+    double opacity = 1, goal_opacity = 1, rate = usual_rate;  // rate: change of opacity per frame; at opacity 0, only the colour `hidden_by` is visible
     Colour hidden_by = colour::black;
-    FIELDS(art, leaving, leaving_share, shown, goal)
+    FIELDS(art, leaving, leaving_share, opacity, goal_opacity)
 
     obj_border_controller();
     void set_border(Sprite, double frames = 30);  // until the room is left

@@ -16,13 +16,13 @@ void mark_unheard(const Text& line) {
     if (const auto place = global::lines_heard.find(entry(line)); place != std::string::npos) global::lines_heard.erase(place, entry(line).size());
 }
 
-const Text& fresh(std::span<const Text> lines, int rather) {
+const Text& fresh(std::span<const Text> lines, int preferred) {
     std::string& heard = global::lines_heard;
     const auto place = [&](const Text& line) { return heard.find(entry(line)); };
     std::vector<const Text*> left;
     for (const Text& line : lines)
         if (place(line) == std::string::npos) left.push_back(&line);
-    const Text* const wanted = rather < 0 ? nullptr : &lines[static_cast<std::size_t>(rather)];
+    const Text* const wanted = preferred < 0 ? nullptr : &lines[static_cast<std::size_t>(preferred)];
     const Text& chosen = left.empty() ? *std::ranges::min_element(lines, {}, place) : std::ranges::count(left, wanted) > 0 ? *wanted : *chance::one_of(left);
     mark_unheard(chosen);
     heard += entry(chosen);

@@ -10,5 +10,5 @@ namespace global {
 extern std::string lines_heard;  // keys of the lines heard since the program began, one per line of text, newest last
 }
 
-const Text& fresh(std::span<const Text> lines, int rather = -1);  // rather: index of the preferred line, if it is unheard
-void mark_unheard(const Text&);                                   // for a line that fresh() has returned, but that isn't shown after all
+const Text& fresh(std::span<const Text> lines, int preferred = -1);  // preferred: index of the line to return if it is unheard
+void mark_unheard(const Text&);                                      // for a line that fresh() has returned, but that isn't shown after all

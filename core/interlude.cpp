@@ -4,8 +4,8 @@
 
 void Interlude::begin(const std::string& file, bool loop) {
     end();
-    waits = global::currentsong[1];
-    snd_pause(waits);
+    interrupted = global::currentsong[1];
+    snd_pause(interrupted);
     song = snd_init(file);
     if (loop) mus_loop(song);
     else mus_play(song);
@@ -14,5 +14,5 @@ void Interlude::begin(const std::string& file, bool loop) {
 void Interlude::end() {
     if (!song) return;
     snd_free(std::exchange(song, {}));
-    snd_resume(std::exchange(waits, {}));
+    snd_resume(std::exchange(interrupted, {}));
 }

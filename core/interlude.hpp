@@ -11,5 +11,5 @@ public:
     void end();  // continues the interrupted song; may be called twice
 
 private:
-    Sound song, waits;
+    Sound song, interrupted;
 };

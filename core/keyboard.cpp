@@ -5,7 +5,7 @@
 namespace {
 
 constexpr double repeat_delay = 5.0 / 12;  // seconds from the press to the first repeat
-constexpr double repeat_pace = 0.1;
+constexpr double repeat_interval = 0.1;
 constexpr double frame_length = 1.0 / world::frames_per_second;
 
 bool blocked = false;
@@ -35,6 +35,6 @@ bool tavik_kb_check_pressed_with_repeat(int key) {
     if (!input::key_held(key) || left == until_repeat.end()) return false;
     left->second -= frame_length;
     if (at_least(left->second, 0)) return false;
-    left->second = repeat_pace;
+    left->second = repeat_interval;
     return true;
 }

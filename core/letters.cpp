@@ -11,7 +11,7 @@ constexpr char32_t voicing = U'゛', half_voicing = U'゜';
 constexpr std::u32string_view narrow =
     U"。「」、・をぁぃぅぇぉゃゅょっーあいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわん゛゜";
 constexpr std::u32string_view voiceless = U"かきくけこさしすせそたちつてとはひふへほ", voiced = U"がぎぐげござじずぜぞだぢづでどばびぶべぼ";
-constexpr std::u32string_view breathed = U"はひふへほ", popped = U"ぱぴぷぺぽ";
+constexpr std::u32string_view h_row = U"はひふへほ", p_row = U"ぱぴぷぺぽ";
 
 // The letter in `to` at the position that `letter` has in `from`; 0 if it isn't there.
 char32_t partner(char32_t letter, std::u32string_view from, std::u32string_view to) {
@@ -60,7 +60,7 @@ std::string string_to_hiragana(std::string_view text) {
         }
         letter = narrow[letter - 0xff61];
         const char32_t last = result.empty() ? U'\0' : result.back();
-        const char32_t merged = letter == voicing ? partner(last, voiceless, voiced) : letter == half_voicing ? partner(last, breathed, popped) : 0;
+        const char32_t merged = letter == voicing ? partner(last, voiceless, voiced) : letter == half_voicing ? partner(last, h_row, p_row) : 0;
         if (merged) result.back() = merged;
         else result += letter;
     }

@@ -25,7 +25,7 @@
 class [[nodiscard]] Sequence {
 public:
     struct promise_type {
-        int waits = 0;               // steps until it resumes
+        int steps_left = 0;          // steps until it resumes
         Sequence* inside = nullptr;  // the sequence that it waits for
         bool runs = false, unwanted = false;
 
@@ -53,8 +53,8 @@ public:
         if (over() || it.promise().runs) return;
         const auto me = it;  // a copy, because the coroutine may replace or destroy this Sequence
         promise_type& now = me.promise();
-        if (now.waits > 1) return void(now.waits--);
-        now.waits = 0;
+        if (now.steps_left > 1) return void(now.steps_left--);
+        now.steps_left = 0;
         now.runs = true;
         if (now.inside) now.inside->step();
         if (!now.inside || now.inside->over()) {
@@ -84,7 +84,7 @@ private:
 struct frames {
     [[nodiscard]] explicit frames(int count) : count(count) {}  // does nothing without co_await
     bool await_ready() const { return count <= 0; }
-    void await_suspend(std::coroutine_handle<Sequence::promise_type> it) const { it.promise().waits = count; }
+    void await_suspend(std::coroutine_handle<Sequence::promise_type> it) const { it.promise().steps_left = count; }
     void await_resume() const {}
 
 private:

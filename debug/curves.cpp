@@ -85,14 +85,14 @@ private:
     void place(const Orb& orb, double phase) {
         const double height = y + std::cos(phase) * 100 - 120, distance = 300 + std::sin(phase) * 60;
         const double vanish = camerax() + draw::frame_width / 2;
-        const Vector3 seen = scr_perspective_scale_depth(orb.ball, orb.x, height, distance, vanish, horizon, focal, depth, 10, HUGE_VAL);
-        const double size = round_to_multiple(seen.z, 0.05), shadow_size = size * clamp01((400 - (y - height)) / 400);
-        orb.ball->x = orb.shadow->x = seen.x;
-        orb.ball->y = seen.y;
+        const Vector3 projected = scr_perspective_scale_depth(orb.ball, orb.x, height, distance, vanish, horizon, focal, depth, 10, HUGE_VAL);
+        const double size = round_to_multiple(projected.z, 0.05), shadow_size = size * clamp01((400 - (y - height)) / 400);
+        orb.ball->x = orb.shadow->x = projected.x;
+        orb.ball->y = projected.y;
         orb.ball->depth = depth + (distance - focal) * 10;
         orb.ball->xscale = orb.ball->yscale = size;
-        orb.ball->colour = merge_colour(colour::black, colour::white, clamp01(seen.z / 1.5));
-        orb.shadow->y = horizon + (y - horizon) * seen.z;
+        orb.ball->colour = merge_colour(colour::black, colour::white, clamp01(projected.z / 1.5));
+        orb.shadow->y = horizon + (y - horizon) * projected.z;
         orb.shadow->depth = depth + 10000;
         orb.shadow->xscale = orb.shadow->yscale = shadow_size;
     }

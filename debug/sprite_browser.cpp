@@ -11,22 +11,22 @@
 #include "engine/draw/catalogue.hpp"
 
 namespace {
-constexpr int page = 20, passes_every = 90, passes_by = 5;
+constexpr int page = 20, scrolls_every = 90, scrolls_by = 5;
 constexpr double picture_x = 300, line = 16;
 }  // namespace
 
 struct obj_sprite_browser : Object<obj_sprite_browser> {
     int n = 0;  // index of the first sprite on the page
-    bool passes = false;
+    bool scrolls = false;
     int timer = 0;
-    FIELDS(n, passes)
+    FIELDS(n, scrolls)
 
     obj_sprite_browser() { depth = layer::cards; }
 
     void step() override {
         timer++;
-        if (tavik_kb_check_pressed('M')) passes = !passes;
-        const int by_itself = passes && timer % passes_every == 0 ? passes_by : 0;
+        if (tavik_kb_check_pressed('M')) scrolls = !scrolls;
+        const int by_itself = scrolls && timer % scrolls_every == 0 ? scrolls_by : 0;
         n = std::clamp(n + right_p() - left_p() + page * (down_p() - up_p()) + by_itself, 0, static_cast<int>(all.size()) - 1);
     }
 

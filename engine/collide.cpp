@@ -150,8 +150,8 @@ void search(const Type& type, const detail::Query& query, Found found) {
 // True if a child type overrides its parent's collision handler for `with`.
 bool is_replaced(const Type& own, const Type& parent, const Type* with) {
     for (const Type* type = &own; type != &parent; type = type->parent)
-        for (const Type::Collision& when : type->collisions)
-            if (when.with == with) return true;
+        for (const Type::Collision& collision : type->collisions)
+            if (collision.with == with) return true;
     return false;
 }
 
@@ -193,16 +193,16 @@ void run_collisions() {
     const long newest = all.empty() ? 0 : all.back()->created();
     Roster::phase(handler::collisions, [&](Instance& it) {
         for (const Type* type = &it.type(); type; type = type->parent)
-            for (const Type::Collision& when : type->collisions) {
-                if (is_replaced(it.type(), *type, when.with)) continue;
+            for (const Type::Collision& collision : type->collisions) {
+                if (is_replaced(it.type(), *type, collision.with)) continue;
                 partners.clear();
-                detail::all_hits(*when.with, {detail::Query::shape, it.x, it.y, 0, 0, &it}, partners);
+                detail::all_hits(*collision.with, {detail::Query::shape, it.x, it.y, 0, 0, &it}, partners);
                 bool may_have_moved = false;
                 for (Instance* partner : partners) {
                     if (!Roster::lives(it)) return;
                     if (!Roster::lives(*partner) || partner->created() > newest || (may_have_moved && !touch(it, *partner))) continue;
                     space_touched(*partner);
-                    when.call(it, *partner);
+                    collision.call(it, *partner);
                     may_have_moved = true;
                 }
             }

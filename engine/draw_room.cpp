@@ -20,7 +20,7 @@ void draw_tiles(const Layer& layer, const View& view, double left, double top) {
             std::pair<int, int> cell{tile.column, tile.row};
             if (tile.animation) {
                 const Layer::Animation& animation = layer.animations[tile.animation - 1u];
-                cell = animation.frames[static_cast<std::size_t>(world::frame() / animation.pace) % animation.frames.size()];
+                cell = animation.frames[static_cast<std::size_t>(world::frame() / animation.frames_per_picture) % animation.frames.size()];
             }
             const double w = layer.tile_width, h = layer.tile_height;
             const draw::Part part{cell.first * w, cell.second * h, w, h};
@@ -90,7 +90,7 @@ void draw_room(RoomFile& room) {
     draw::begin_frame();
     draw::view(room.view.x, room.view.y, room.view.width, room.view.height);
     draw::clear(room.background);
-    const std::size_t living = type_of<Instance>().members.size();
+    const std::size_t count_before_drawing = type_of<Instance>().members.size();
     draw_all(room, handler::draw, &Instance::draw);
     draw_all(room, handler::draw_end, &Instance::draw_end);
     draw::view(0, 0, draw::frame_width, draw::frame_height);
@@ -100,7 +100,7 @@ void draw_room(RoomFile& room) {
 
     // Advances all animations, except those of instances created while drawing: their first picture hasn't been shown yet.
     const std::vector<Instance*>& all = type_of<Instance>().members;
-    for (std::size_t i = 0; i < living; i++)
+    for (std::size_t i = 0; i < count_before_drawing; i++)
         if (Roster::lives(*all[i])) Roster::animate(*all[i]);
     for (Layer& layer : room.layers) {
         layer.x += layer.hspeed;

@@ -19,12 +19,12 @@ namespace files {
 namespace {
 
 std::string folder;
-std::function<int()> trouble;
+std::function<int()> injected_fault;
 
 // Runs one step of a write. A negative result means failure.
 template <class Call>
 auto step(Call call) -> decltype(call()) {
-    if (const int error = trouble ? trouble() : 0) return errno = error, -1;
+    if (const int error = injected_fault ? injected_fault() : 0) return errno = error, -1;
     return call();
 }
 
@@ -84,7 +84,7 @@ std::string write(const std::string& path, const std::string& text) {
     return "";
 }
 
-void inject_faults(std::function<int()> before_each_step) { trouble = std::move(before_each_step); }
+void inject_faults(std::function<int()> before_each_step) { injected_fault = std::move(before_each_step); }
 
 bool exists(const std::string& path) {
     std::error_code ignored;  // a path that can't be searched counts as missing

@@ -8,24 +8,24 @@
 
 namespace {
 
-struct Asked {
+struct RememberedName {
     std::uint32_t hash = 0;
     std::array<char, 60> name{};
 };
-std::array<Asked, 256> asked;  // one name per slot, the latest: keys are made in every frame, so this has to be cheap
+std::array<RememberedName, 256> remembered;  // one name per slot, the latest: keys are made in every frame, so this has to be cheap
 
-Asked& place_of(std::uint32_t hash) { return asked[hash % asked.size()]; }
+RememberedName& place_of(std::uint32_t hash) { return remembered[hash % remembered.size()]; }
 
 }  // namespace
 
 void remember_name(std::uint32_t hash, std::string_view name) {
-    Asked& it = place_of(hash);
+    RememberedName& it = place_of(hash);
     if (it.hash == hash) return;
     it = {.hash = hash};
     name.copy(it.name.data(), it.name.size() - 1);
 }
 
 std::string name_of(std::uint32_t hash) {
-    const Asked& it = place_of(hash);
+    const RememberedName& it = place_of(hash);
     return it.hash == hash ? it.name.data() : fmt::format("{:08x}", hash);
 }

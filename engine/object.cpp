@@ -41,9 +41,9 @@ Instance& Type::sample() {
 }
 
 Instance& Type::nobody() {
-    if (lost) lost->~Instance();
-    lost = make ? make(lost) : lost ? new (lost) Instance : new Instance;
-    return *lost;
+    if (nobody_memory) nobody_memory->~Instance();
+    nobody_memory = make ? make(nobody_memory) : nobody_memory ? new (nobody_memory) Instance : new Instance;
+    return *nobody_memory;
 }
 
 template <>
@@ -88,7 +88,7 @@ Handle first(Type& type) {
     return {};
 }
 
-int count(const Type& type) { return type.living; }
+int count(const Type& type) { return type.living_count; }
 
 void Living::skip() {
     while (at < last && !lives(list[at]->handle())) at++;

@@ -67,8 +67,8 @@ public:
 
     // All instances of the type and its children, oldest first, including those put aside, and those destroyed since the last Roster::bury().
     std::vector<Instance*> members;
-    int living = 0;
-    Instance* lost = nullptr;  // memory of nobody()
+    int living_count = 0;
+    Instance* nobody_memory = nullptr;
 
     Instance& sample();  // an instance outside any room, with the type's initial values
     Instance& nobody();  // stands in for a destroyed instance; reset at each call, so earlier writes are lost

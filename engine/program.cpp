@@ -18,8 +18,8 @@
 #include "sound.hpp"
 #include "world.hpp"
 
-static int frames_last = 1;  // set by slow_motion()
-void slow_motion(int times) { frames_last = times; }
+static int slowdown = 1;  // set by slow_motion()
+void slow_motion(int times) { slowdown = times; }
 
 std::string folder_of_program() {
     const std::unique_ptr<char, void (*)(void*)> path(SDL_GetBasePath(), SDL_free);
@@ -94,7 +94,7 @@ void run_frames(const Program& program, int frames, std::optional<Recording>& re
             program.start(program);
         }
         // After a hitch, continues from now instead of running fast to catch up.
-        due = std::max(due + length * frames_last, Clock::now() - length);
+        due = std::max(due + length * slowdown, Clock::now() - length);
         std::this_thread::sleep_until(due);
     }
 }

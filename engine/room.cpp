@@ -37,29 +37,30 @@ draw::Point Path::at(double share) const {
 Path curve(const std::vector<draw::Point>& through) {
     constexpr int pieces = 12;  // between two points
     if (through.size() < 3) return {"", through};
-    struct Straight {
+    struct Segment {
         double length, x, y;  // x, y: direction, of length 1
     };
-    std::vector<Straight> ways;
+    std::vector<Segment> segments;
     for (std::size_t i = 0; i + 1 < through.size(); i++) {
         const draw::Point from = through[i], to = through[i + 1];
         const double length = distance(from.x, from.y, to.x, to.y);
-        ways.push_back({length, (to.x - from.x) / length, (to.y - from.y) / length});
+        segments.push_back({length, (to.x - from.x) / length, (to.y - from.y) / length});
     }
     const auto heading = [&](std::size_t i) -> draw::Point {
-        const Straight& there = ways[i > 0 ? i - 1 : 0];
-        const Straight& on = ways[std::min(i, ways.size() - 1)];
-        const double share = there.length / (there.length + on.length);
-        return {there.x + (on.x - there.x) * share, there.y + (on.y - there.y) * share};
+        const Segment& before = segments[i > 0 ? i - 1 : 0];
+        const Segment& after = segments[std::min(i, segments.size() - 1)];
+        const double share = before.length / (before.length + after.length);
+        return {before.x + (after.x - before.x) * share, before.y + (after.y - before.y) * share};
     };
     Path path;
     for (std::size_t i = 0; i + 1 < through.size(); i++) {
-        const draw::Point from = through[i], to = through[i + 1], leaves = heading(i), arrives = heading(i + 1);
-        const double length = ways[i].length;
+        const draw::Point from = through[i], to = through[i + 1], start_heading = heading(i), end_heading = heading(i + 1);
+        const double length = segments[i].length;
         for (int piece = 0; piece < pieces; piece++) {
             const double t = static_cast<double>(piece) / pieces, u = 1 - t;
             const double a = u * u * (1 + 2 * t), b = t * t * (3 - 2 * t), c = t * u * u * length, d = -t * t * u * length;
-            path.points.push_back({a * from.x + b * to.x + c * leaves.x + d * arrives.x, a * from.y + b * to.y + c * leaves.y + d * arrives.y});
+            path.points.push_back(
+                {a * from.x + b * to.x + c * start_heading.x + d * end_heading.x, a * from.y + b * to.y + c * start_heading.y + d * end_heading.y});
         }
     }
     path.points.push_back(through.back());
@@ -117,7 +118,7 @@ TileSet read_tile_set(const json& entry, const std::filesystem::path& folder) {
         Layer::Animation animation;
         for (const json& frame : tile["animation"]) {
             animation.frames.emplace_back(frame.at("tileid").get<int>() % out.columns, frame.at("tileid").get<int>() / out.columns);
-            animation.pace = std::max(1, frame.at("duration").get<int>() * 30 / 1000);
+            animation.frames_per_picture = std::max(1, frame.at("duration").get<int>() * 30 / 1000);
         }
         out.animations.emplace_back(tile.at("id"), animation);
     }

@@ -48,7 +48,7 @@ struct Layer {
     };
     struct Animation {
         std::vector<std::pair<int, int>> frames;  // column, row
-        int pace = 8;                             // game frames per picture
+        int frames_per_picture = 8;
     };
     int columns = 0, rows = 0, tile_width = 0, tile_height = 0;
     std::vector<Tile> tiles;

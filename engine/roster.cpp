@@ -23,7 +23,7 @@ void each_family(const Instance& it, Act act) {
     for (Type* type = &it.type(); type; type = type->parent) act(*type);
 }
 void count_living(const Instance& it, int more) {
-    each_family(it, [more](Type& type) { type.living += more; });
+    each_family(it, [more](Type& type) { type.living_count += more; });
 }
 
 }  // namespace

@@ -54,13 +54,13 @@ private:
     void settle() {
         for (std::size_t i = 0; i < waiting.size();) {
             Instance& it = *waiting[i];
-            look_at(it);
+            update_cell(it);
             if (it.cells.reached_in == running) i++;  // it may be moved again before the handler ends
             else remove<&Instance::Cells::waiting>(waiting, it);
         }
     }
 
-    void look_at(Instance& it) {
+    void update_cell(Instance& it) {
         const Instance::Box box = it.cells.box = it.box();
         if (box.empty()) move_to(nowhere, it);
         else if (box.right - box.left > cell_size || box.bottom - box.top > cell_size) move_to(large, it);

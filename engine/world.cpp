@@ -256,9 +256,9 @@ void run_frame() {
     call(handler::step, &Instance::step);
     Roster::phase(0, Roster::move);
     run_collisions();
-    const View& seen = current.view;
-    const Instance::Box view{seen.x, seen.y, seen.x + seen.width - 1, seen.y + seen.height - 1};
-    Roster::phase(handler::outside_view, [&](Instance& it) { Roster::watch_view(it, view); });
+    const View& view = current.view;
+    const Instance::Box view_box{view.x, view.y, view.x + view.width - 1, view.y + view.height - 1};
+    Roster::phase(handler::outside_view, [&](Instance& it) { Roster::watch_view(it, view_box); });
     call(handler::end_step, &Instance::end_step);
     draw_room(current);
     Roster::bury();

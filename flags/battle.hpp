@@ -13,7 +13,7 @@ inline constexpr Flag flag_menus_remember{14};   // 1: menus open where they wer
 inline constexpr Flag flag_never_slow{22};       // 1: the cancel button doesn't slow down the soul
 inline constexpr Flag flag_practice_defeat{35};  // after a defeat, 0: game over, 1: only the battle ends, 2: the room restarts
 inline constexpr Flag flag_practice_lost{36};    // 1: the practice was lost, so no next battle follows
-inline constexpr Flag flag_unpaid{37};           // 1: a victory brings no money
+inline constexpr Flag flag_no_money{37};         // 1: a victory brings no money
 inline constexpr Flag flag_wordless_victory{38};
 inline constexpr Flag flag_won_at_turns_end{39};
 inline constexpr Flag flag_next_battle{60};  // number of the battle that follows at once; 0: none

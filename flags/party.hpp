@@ -13,7 +13,7 @@ inline constexpr Flag flag_wins{1248}, flag_times_stronger{1249}, flag_wins_with
 inline constexpr Flag flag_ice_cast{925}, flag_ultra_heals_cast{1045};  // number of ultra heals, up to 5: the spell improves with each
 inline constexpr Flag flag_beaten_on_board{1255}, flag_grass_plucked{1256}, flag_friends_carried{1257};
 inline constexpr Flag flag_moss_eaten{1078}, flag_moss_eaten_with_zideza{921};  // 1: eaten
-inline constexpr Flag flag_horse{1152};                                         // 1: Duzazi was a horse, and no longer is
+inline constexpr Flag flag_duzazi_was_horse{1152};                              // 1: Duzazi was a horse, and no longer is
 
 // --- Things ---
 inline constexpr Flag flag_lodestone_look{1036};                                   // 0, 1, 2: its three shapes

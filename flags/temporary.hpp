@@ -39,5 +39,5 @@ inline constexpr TempFlag left_with_the_houses{98};  // 1: Daroz was left with t
 
 // --- Debugging ---
 inline constexpr TempFlag boxes_without_frame{19};
-inline constexpr TempFlag test_takes_part{20}, test_patterns{23}, test_was_here{26}, test_is_hard{27};  // rows of three, one for each enemy, and two marks
+inline constexpr TempFlag test_takes_part{20}, test_patterns{23}, test_was_here{26}, test_difficulty{27};  // rows of three, one for each enemy, and two marks
 }  // namespace temp

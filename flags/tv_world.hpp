@@ -16,7 +16,7 @@ inline constexpr Flag flag_lights_off{1137};          // 1: switched off with th
 inline constexpr Flag flag_chains{1243};              // beside the falling lights: 1: the party was caught and put behind the chain, 2: the chain is off
 inline constexpr Flag flag_cooler_visits{1143};       // 0 to 5: visits to their quiet room, after which coolers wait outside; 50: they were fought
 inline constexpr Flag flag_confessed{1093};           // 1: the player has answered "I'm a cheater"
-inline constexpr Flag flag_intruders{1051};           // number of battles with guards that had caught the party
+inline constexpr Flag flag_guard_battles{1051};       // number of battles with guards that had caught the party
 inline constexpr Flag flag_smuggler_met{1250};        // 1: Rova has talked to the smuggler in the cage
 inline constexpr Flag flag_tears_controller{1060};    // 1: Dezoda can be played on the consoles
 inline constexpr Flag flag_coolers_fought{1443};      // outcome of the battle with the coolers

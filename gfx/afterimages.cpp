@@ -120,13 +120,13 @@ void copy_look(Ref<> copy, Ref<> source) {
 }
 
 template <class T>
-static Ref<T> leave(Ref<> source) {
+static Ref<T> make_copy(Ref<> source) {
     const Ref<T> copy = make<T>(source->x, source->y);
     copy_look(copy, source);
     return copy;
 }
 
-Ref<obj_afterimage> scr_afterimage(Ref<> source) { return leave<obj_afterimage>(source); }
+Ref<obj_afterimage> scr_afterimage(Ref<> source) { return make_copy<obj_afterimage>(source); }
 
 Ref<obj_afterimage> scr_afterimagefast(Ref<> source) {
     const Ref<obj_afterimage> copy = scr_afterimage(source);
@@ -134,7 +134,7 @@ Ref<obj_afterimage> scr_afterimagefast(Ref<> source) {
     return copy;
 }
 
-Ref<obj_afterimage_grow> scr_afterimage_grow(Ref<> source) { return leave<obj_afterimage_grow>(source); }
+Ref<obj_afterimage_grow> scr_afterimage_grow(Ref<> source) { return make_copy<obj_afterimage_grow>(source); }
 
 void scr_afterimage_grow_attached(Ref<> source, Ref<> target, Colour colour, bool in_front) {
     const Ref<obj_afterimage_grow> copy = scr_afterimage_grow(source);
@@ -143,4 +143,4 @@ void scr_afterimage_grow_attached(Ref<> source, Ref<> target, Colour colour, boo
     if (in_front) copy->depth = source->depth - 1;
 }
 
-Ref<obj_afterimage_cut> scr_afterimage_cut(Ref<> source) { return leave<obj_afterimage_cut>(source); }
+Ref<obj_afterimage_cut> scr_afterimage_cut(Ref<> source) { return make_copy<obj_afterimage_cut>(source); }

@@ -72,15 +72,15 @@ struct obj_bounce_land : Object<obj_bounce_land> {
     }
 };
 
-void scr_bounce_land(Ref<> lands, double strength) {
-    draw::Point size{lands->xscale, lands->yscale};
+void scr_bounce_land(Ref<> figure, double strength) {
+    draw::Point size{figure->xscale, figure->yscale};
     for (obj_bounce_land& earlier : each<obj_bounce_land>())
-        if (earlier.target == lands) {  // still squashed from the last landing
+        if (earlier.target == figure) {  // still squashed from the last landing
             size = {earlier.start_xscale, earlier.start_yscale};
             earlier.destroy();
         }
-    const Ref<obj_bounce_land> bounce = make<obj_bounce_land>(lands->x, lands->y);
-    bounce->target = lands;
+    const Ref<obj_bounce_land> bounce = make<obj_bounce_land>(figure->x, figure->y);
+    bounce->target = figure;
     bounce->strength = strength;
     bounce->start_xscale = size.x;
     bounce->start_yscale = size.y;

@@ -61,7 +61,7 @@ Ref<obj_sprite_musicsync> scr_syncsprite(Sprite, double x, double y, double bpm,
 // --- Figures ---------------------------------------------------------------------------------------------------------------
 
 // Squashes a landing figure for a moment. A strength of 1 suits a small jump.
-void scr_bounce_land(Ref<> lands, double strength);
+void scr_bounce_land(Ref<> figure, double strength);
 
 // Zooms into the camera once `zoomcon` is 1.
 struct obj_sprite_zoom_example : Object<obj_sprite_zoom_example> {

@@ -23,9 +23,9 @@ Vector3 scr_perspective_scale_depth(Ref<> it, double x, double y, double z, doub
     return {vanish_x + (x - vanish_x) * scale, vanish_y + (y - vanish_y) * scale, focal / depth};
 }
 
-void draw_self_perspective_scale(Ref<> it, const Vector3& seen) {
-    if (seen.z <= 0) return;
-    draw::sprite(it->sprite, it->frame, seen.x, seen.y, {it->xscale * seen.z, it->yscale * seen.z, it->angle, it->colour, it->alpha});
+void draw_self_perspective_scale(Ref<> it, const Vector3& projected) {
+    if (projected.z <= 0) return;
+    draw::sprite(it->sprite, it->frame, projected.x, projected.y, {it->xscale * projected.z, it->yscale * projected.z, it->angle, it->colour, it->alpha});
 }
 
 // --- Shadows -------------------------------------------------------------------------------------------------------------------

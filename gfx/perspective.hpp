@@ -8,7 +8,7 @@ Vector3 scr_perspective_scale_ext(double x, double y, double z, double vanish_x,
 // Like scr_perspective_scale_ext, but also sets the instance's depth by its distance. max_scale limits the scale, not the position; 1: no limit.
 Vector3 scr_perspective_scale_depth(Ref<>, double x, double y, double z, double vanish_x, double vanish_y, double focal, double base_depth,
                                     double depth_factor = 10, double max_scale = 1);
-void draw_self_perspective_scale(Ref<>, const Vector3& seen);
+void draw_self_perspective_scale(Ref<>, const Vector3& projected);
 
 // Draws the instance's shadow on the floor, cast by a light at the vanishing point.
 void scr_perspective_shadow_ext(Ref<>, double light_x, double light_y, double floor_y = 0, Colour = colour::black, double focal = 100);

@@ -10,7 +10,7 @@ void obj_shake::create() {
 void obj_shake::step() {
     if (begun) return;
     begun = true;
-    rest = {world::view().x, world::view().y};
+    unshaken_view = {world::view().x, world::view().y};
     jump(1);
     shakesign *= -1;
     alarm[0] = std::max(1, shakespeed);
@@ -29,14 +29,14 @@ void obj_shake::alarm0() {
 
 void obj_shake::destroyed() {
     if (!begun) return;
-    world::view().x = rest.x;
-    world::view().y = rest.y;
+    world::view().x = unshaken_view.x;
+    world::view().y = unshaken_view.y;
 }
 
 void obj_shake::jump(double side) {
     if (global::flag[flag_no_shaking] != 0) return;
-    world::view().x = rest.x + shakex * side;
-    world::view().y = rest.y + shakey * side;
+    world::view().x = unshaken_view.x + shakex * side;
+    world::view().y = unshaken_view.y + shakey * side;
 }
 
 Ref<obj_shake> scr_shakescreen() { return make<obj_shake>(); }

@@ -21,7 +21,7 @@ struct obj_shake : Object<obj_shake> {
 
 private:
     bool begun = false;
-    draw::Point rest;  // the view's position without the shake
+    draw::Point unshaken_view;  // the view's position without the shake
     void jump(double side);
 };
 

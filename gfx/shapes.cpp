@@ -2,7 +2,7 @@
 
 static constexpr int pie_pieces = 60;
 
-static draw::Vertex away(double x, double y, double radius, double angle) {
+static draw::Vertex polar_vertex(double x, double y, double radius, double angle) {
     return {.x = x + x_towards(radius, angle), .y = y + y_towards(radius, angle), .colour = draw::state().colour, .alpha = draw::state().alpha};
 }
 
@@ -10,8 +10,8 @@ void scr_draw_circle_width_radius(double x, double y, double outer_radius, doubl
     inner_radius = std::max(inner_radius, 0.0);
     std::vector<draw::Vertex> ring;
     for (int i = 0; i <= steps; i++) {
-        ring.push_back(away(x, y, inner_radius, 360.0 * i / steps));
-        ring.push_back(away(x, y, outer_radius, 360.0 * i / steps));
+        ring.push_back(polar_vertex(x, y, inner_radius, 360.0 * i / steps));
+        ring.push_back(polar_vertex(x, y, outer_radius, 360.0 * i / steps));
     }
     draw::vertices(draw::Shape::strip, ring);
 }
@@ -25,7 +25,7 @@ void scr_draw_beam_color(double x, double y, double length, double spread, doubl
     const draw::Keep keep;
     draw::state().alpha = alpha;
     if (cap) draw::circle(x + x_towards(length, direction), y + y_towards(length, direction), spread / 2);
-    draw::Vertex beam[] = {away(x, y, 0, 0), away(x, y, length, direction + spread / 2), away(x, y, length, direction - spread / 2)};
+    draw::Vertex beam[] = {polar_vertex(x, y, 0, 0), polar_vertex(x, y, length, direction + spread / 2), polar_vertex(x, y, length, direction - spread / 2)};
     beam[0].colour = root;
     beam[1].colour = beam[2].colour = tip;
     draw::vertices(draw::Shape::triangles, beam);
@@ -44,8 +44,8 @@ void draw_circle_pie(double x, double y, double value, double maximum, Colour co
     const draw::Keep keep;
     draw::state().colour = colour;
     draw::state().alpha = alpha;
-    std::vector<draw::Vertex> fan{away(x, y, 0, 0)};
-    for (int i = 0; at_most(i, pieces); i++) fan.push_back(away(x, y, radius, 90 + 360.0 / pie_pieces * i));
+    std::vector<draw::Vertex> fan{polar_vertex(x, y, 0, 0)};
+    for (int i = 0; at_most(i, pieces); i++) fan.push_back(polar_vertex(x, y, radius, 90 + 360.0 / pie_pieces * i));
     draw::vertices(draw::Shape::fan, fan);
 }
 

@@ -7,8 +7,8 @@
 #include "text/messages.hpp"
 
 struct obj_closed_way : Object<obj_closed_way> {
-    int shown = 0;  // frames
-    FIELDS(shown)
+    int shown_for = 0;  // frames
+    FIELDS(shown_for)
 
     obj_closed_way() {
         persistent = true;
@@ -16,13 +16,13 @@ struct obj_closed_way : Object<obj_closed_way> {
     }
     void step() override {
         constexpr int read_after = 30;
-        if (!world::refused_room()) return void(shown = 0);
-        if (++shown < read_after || !button1_p()) return;
+        if (!world::refused_room()) return void(shown_for = 0);
+        if (++shown_for < read_after || !button1_p()) return;
         snd_free_all();
         world::go_to(PLACE_MENU);
     }
     void draw_screen() override {
-        if (shown == 0) return;
+        if (shown_for == 0) return;
         const draw::Keep keep;
         draw::state().colour = colour::black;
         draw::rectangle(0, 0, draw::frame_width, draw::frame_height);

@@ -27,10 +27,10 @@ struct obj_leaving : Object<obj_leaving> {
         ossafe_game_end();
     }
     void draw_screen() override {
-        constexpr int meant = 8;  // frames; a press that only goes back is shorter
-        if (held_for < meant) return;
-        const int dots = std::min(3, 4 * (held_for - meant) / (a_second - meant));
-        draw::sprite(scr_loc_get_sprite("spr_quitmessage"), dots, 8, 8, {.xscale = 2, .yscale = 2, .alpha = std::min(1.0, (held_for - meant + 1) / 6.0)});
+        constexpr int long_press = 8;  // frames; a press that only goes back is shorter
+        if (held_for < long_press) return;
+        const int dots = std::min(3, 4 * (held_for - long_press) / (a_second - long_press));
+        draw::sprite(scr_loc_get_sprite("spr_quitmessage"), dots, 8, 8, {.xscale = 2, .yscale = 2, .alpha = std::min(1.0, (held_for - long_press + 1) / 6.0)});
     }
 
 private:

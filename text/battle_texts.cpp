@@ -20,8 +20,8 @@ Ref<obj_writer> scr_battletext(Speaks& it) {
     it.battlewriter->dialoguer = 1;
     it.battlewriter->facer = 1;
     const Ref<obj_commentator> host = the<obj_commentator>();
-    const bool looks_out = global::fc == face::host && exists<obj_face>();  // the host's portrait is there already
-    if (!looks_out && (!host || !host->speaks())) it.myface = make<obj_face>(it.xx + portrait.x, it.yy + portrait.y);
+    const bool has_host_portrait = global::fc == face::host && exists<obj_face>();
+    if (!has_host_portrait && (!host || !host->speaks())) it.myface = make<obj_face>(it.xx + portrait.x, it.yy + portrait.y);
     return it.battlewriter;
 }
 

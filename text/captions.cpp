@@ -8,7 +8,7 @@ static draw::TextLook squeezed(std::string_view text, double max_width) {
     return {.xscale = width >= max_width && width > 0 ? max_width / width : 1};
 }
 
-static void with_shadow(double x, double y, std::string_view text, const draw::TextLook& look) {
+static void draw_with_shadow(double x, double y, std::string_view text, const draw::TextLook& look) {
     const Colour colour = std::exchange(draw::state().colour, colour::black);
     draw::text(x + 1, y + 1, text, look);
     draw::state().colour = colour;
@@ -16,7 +16,7 @@ static void with_shadow(double x, double y, std::string_view text, const draw::T
 }
 
 // Draws copies of the text as its outline, moved by `off` in each direction.
-static void with_outline(double x, double y, std::string_view text, const draw::TextLook& look, Colour outline, draw::Point off, bool diagonals) {
+static void draw_with_outline(double x, double y, std::string_view text, const draw::TextLook& look, Colour outline, draw::Point off, bool diagonals) {
     const Colour colour = std::exchange(draw::state().colour, outline);
     for (const int dx : {-1, 0, 1})
         for (const int dy : {-1, 0, 1})
@@ -25,15 +25,15 @@ static void with_outline(double x, double y, std::string_view text, const draw::
     draw::text(x, y, text, look);
 }
 
-void draw_text_shadow(double x, double y, std::string_view text) { with_shadow(x, y, string_hash_to_newline_ex(text), {}); }
-void draw_text_shadow_width(double x, double y, std::string_view text, double max_width) { with_shadow(x, y, text, squeezed(text, max_width)); }
+void draw_text_shadow(double x, double y, std::string_view text) { draw_with_shadow(x, y, string_hash_to_newline_ex(text), {}); }
+void draw_text_shadow_width(double x, double y, std::string_view text, double max_width) { draw_with_shadow(x, y, text, squeezed(text, max_width)); }
 void draw_text_width(double x, double y, std::string_view text, double max_width) { draw::text(x, y, text, squeezed(text, max_width)); }
 
 void draw_text_outline(double x, double y, std::string_view text, Colour outline, double thickness) {
-    with_outline(x, y, text, {}, outline, {thickness, thickness}, true);
+    draw_with_outline(x, y, text, {}, outline, {thickness, thickness}, true);
 }
 void draw_text_transformed_outline(double x, double y, std::string_view text, double xscale, double yscale, Colour outline, bool diagonals, double angle) {
-    with_outline(x, y, text, {xscale, yscale, angle}, outline, {xscale, yscale}, diagonals);
+    draw_with_outline(x, y, text, {xscale, yscale, angle}, outline, {xscale, yscale}, diagonals);
 }
 
 std::string string_format_zero(double value, int width, int decimals) {
@@ -57,6 +57,6 @@ void scr_subtitles_draw_text(std::string_view text, const SubtitleLook& look) {
 void Subtitles::add(double time, std::string_view text) { entries.push_back({time, std::string(text)}); }
 
 void Subtitles::draw(double time, const SubtitleLook& look) {
-    if (begun < entries.size() && time >= entries[begun].time) begun++;
-    if (begun > 0) scr_subtitles_draw_text(entries[begun - 1].text, look);
+    if (begun_count < entries.size() && time >= entries[begun_count].time) begun_count++;
+    if (begun_count > 0) scr_subtitles_draw_text(entries[begun_count - 1].text, look);
 }

@@ -44,7 +44,7 @@ private:
         std::string text;
     };
     std::vector<Entry> entries;
-    std::size_t begun = 0;
+    std::size_t begun_count = 0;
 };
 
 // A film's subtitle; its times are shares of the film's length.

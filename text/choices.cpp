@@ -109,10 +109,10 @@ void obj_choicer_neo::step() {
     global::flag[flag_hesitation] += 1;
     if (!canchoose || choiced) return;
     if (button1_p() && mychoice >= 0) return answer();
-    if (blinks > 0) blinks--;
+    if (blink_time > 0) blink_time--;
     if (button1_p()) {
         snd_play(snd_refuse);
-        blinks = blinks_for;
+        blink_time = blinks_for;
     }
     if (left_h()) mychoice = 0;
     if (right_h()) mychoice = 1;
@@ -121,7 +121,7 @@ void obj_choicer_neo::step() {
 }
 
 Colour obj_choicer_neo::colour_of(int label) const {
-    if (mychoice < 0) return (blinks + each_blink - 1) / each_blink % 2 ? colour::yellow : colour::white;
+    if (mychoice < 0) return (blink_time + each_blink - 1) / each_blink % 2 ? colour::yellow : colour::white;
     return label == mychoice ? colour::yellow : colour::white;
 }
 

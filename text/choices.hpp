@@ -52,6 +52,6 @@ private:
     void draw_in_box(double x, double y) const;
     void draw_on_board(double x, double y) const;
     Colour colour_of(int label) const;
-    int remfc = 0;   // the portrait, which is hidden during the choice
-    int blinks = 0;  // frames left; the labels blink if the player confirms without a selection
+    int remfc = 0;       // the portrait, which is hidden during the choice
+    int blink_time = 0;  // frames left; the labels blink if the player confirms without a selection
 };

@@ -100,7 +100,7 @@ void make_room_for_japanese(obj_writer& writer, const TextStyle& style) {
     writer.japanese_width = writer.hspace / style.hspace;
     if (font == "8bit") writer.vspace = 20;
     if (font == "8bit_mixed") writer.vspace = 32;
-    writer.vspace += style.japanese_line;
+    writer.vspace += style.japanese_extra_height;
 }
 
 const Fact<double> mixed_letters{"mixed_letters"};
@@ -132,7 +132,7 @@ void scr_texttype(obj_writer& writer) {
     writer.mycolor = writer.pen_colour = style.colour;
     writer.writingx = writer.x;
     writer.writingy = writer.y + style.pen_y;
-    writer.charline = style.cells;
+    writer.charline = style.letters_per_line;
     writer.shake = style.shake;
     writer.rate = style.rate;
     writer.textsound = style.voice;
@@ -153,7 +153,7 @@ void scr_textsound(obj_writer& writer) {
     constexpr std::u32string_view silent = U" ^!.?,:/\\|*　、。！？…―「」『』（）・";
     if (silent.find(writer.letter(at)) != std::u32string_view::npos) return;
     say_letter(writer.textsound);
-    if (writer.textsound.rest > 0) writer.sound_timer = writer.textsound.rest;
+    if (writer.textsound.letters_per_sound > 0) writer.sound_timer = writer.textsound.letters_per_sound;
     for (obj_face_parent& face : each<obj_face_parent>()) face.mouthmove = 1;
     writer.miniface_pos++;
 }

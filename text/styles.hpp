@@ -12,10 +12,10 @@ struct TextStyle {
     Colour colour;
     int rate;  // frames per letter
     const Voice& voice;
-    double hspace, vspace;     // pixels per letter and per line
-    int effect = 0;            // see writer_letters.cpp
-    double japanese_line = 0;  // additional pixels per line
-    int cells = 33;            // letters per line
+    double hspace, vspace;             // pixels per letter and per line
+    int effect = 0;                    // see writer_letters.cpp
+    double japanese_extra_height = 0;  // additional pixels per line
+    int letters_per_line = 33;
     double shake = 0, pen_y = 0;
 };
 const TextStyle* text_style(int number);  // null if there is none: then the writer doesn't change

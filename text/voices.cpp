@@ -32,6 +32,6 @@ void say_letter(const Voice& voice) {
         if (global::flag[flag_host_pitch] <= 0) global::flag[flag_host_pitch] = 1;
         return say_host_word(global::flag[flag_host_pitch]);
     }
-    if (voice.rest > 0) snd_stop(voice.sound);
+    if (voice.letters_per_sound > 0) snd_stop(voice.sound);
     snd_play(voice.sound, voice.volume, chance::between(voice.low, voice.high));
 }

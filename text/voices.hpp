@@ -6,11 +6,11 @@
 struct Voice {
     constexpr Voice() = default;
     constexpr Voice(Sound sound) : sound(sound) {}
-    constexpr Voice(Sound sound, int rest, double volume = 1, double low = 1, double high = 1)
-        : sound(sound), rest(rest), volume(volume), low(low), high(high) {}
+    constexpr Voice(Sound sound, int letters_per_sound, double volume = 1, double low = 1, double high = 1)
+        : sound(sound), letters_per_sound(letters_per_sound), volume(volume), low(low), high(high) {}
 
     Sound sound;
-    int rest = 0;                          // letters from one sound to the next, for a sound that is too long for every letter
+    int letters_per_sound = 0;             // letters from one sound to the next, for a sound that is too long for every letter
     double volume = 1, low = 1, high = 1;  // low to high: the range of its random pitch
 };
 

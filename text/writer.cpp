@@ -45,12 +45,12 @@ void obj_writer::alarm0() {
         alarm[1] = 1;
     } else {
         sound_timer--;
-        speaks = ticked && pos >= 2 && sound_timer <= 0;
+        speaks = has_started && pos >= 2 && sound_timer <= 0;
     }
     if (pos <= length()) alarm[0] = rate;
     else reachedend = 1;
 
-    if (std::exchange(ticked, true)) {
+    if (std::exchange(has_started, true)) {
         if (mark(pos).kind == markup::Mark::escaped) {
             pos += 2;
             return;
@@ -115,14 +115,14 @@ void obj_writer::draw() {
 // Holding the menu button skips through texts: it cancels and confirms in turn.
 obj_writer::Presses obj_writer::presses() {
     constexpr int frames_without_presses = 3;
-    Presses now_pressed{ignores_presses <= 0 && button1_p(), ignores_presses <= 0 && button2_h()};
+    Presses now_pressed{presses_ignored_for <= 0 && button1_p(), presses_ignored_for <= 0 && button2_h()};
     if ((global::flag[flag_texts_run] == 1 || scr_debug()) && button3_h()) {
-        ignores_presses = frames_without_presses;
+        presses_ignored_for = frames_without_presses;
         automash = !automash;
         (automash ? now_pressed.cancel : now_pressed.confirm) = true;
     }
     if (forcebutton1) now_pressed.confirm = true;
-    ignores_presses--;
+    presses_ignored_for--;
     return now_pressed;
 }
 

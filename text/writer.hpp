@@ -106,8 +106,8 @@ private:
         int waited = 0;     // frames
         std::array<bool, 10> object_made{};
     } now;
-    bool ticked = false;
-    int ignores_presses = 0;  // frames left
+    bool has_started = false;
+    int presses_ignored_for = 0;  // frames left
     bool automash = false;
     double portrait_room = 0;
     double wx = 0, wy = 0;  // the pen

@@ -86,7 +86,7 @@ private:
     bool works() const {
         if (onlyActiveIfBulletsExist && !exists<obj_overworldbulletparent>()) return false;
         const Type* const special = onlyActiveIfSpecialObjectExists ? Type::named(specialObject) : nullptr;
-        return !onlyActiveIfSpecialObjectExists || (special && special->living > 0);
+        return !onlyActiveIfSpecialObjectExists || (special && special->living_count > 0);
     }
     bool holds(const Box& it) const { return it.right >= x && it.left <= x + width() && it.bottom >= y && it.top <= y + height(); }
     void quiet_others() const {

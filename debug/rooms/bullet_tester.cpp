@@ -25,7 +25,7 @@ struct obj_mainchara;
 namespace {
 
 // These values survive a restart of the room.
-constexpr TempFlag takes_part = temp::test_takes_part, pattern_of = temp::test_patterns, was_here = temp::test_was_here, hard = temp::test_is_hard;
+constexpr TempFlag takes_part = temp::test_takes_part, pattern_of = temp::test_patterns, was_here = temp::test_was_here, difficulty = temp::test_difficulty;
 enum Key { key_backspace = 8, key_tab = 9, key_enter = 13, key_shift = 16, key_ctrl = 17, key_escape = 27, key_space = 32, key_pad_3 = 99 };
 constexpr int semicolon = 186, period = 190, slash = 191, left_bracket = 219, right_bracket = 221, apostrophe = 222;
 
@@ -33,7 +33,7 @@ constexpr struct {
     int less, more;
     const char* names;
 } pattern_keys[] = {{left_bracket, right_bracket, "[ [ ] / [ ] ]"}, {semicolon, apostrophe, "[ ; ] / [ ' ]"}, {period, slash, "[ . ] / [ / ]"}};
-constexpr double a_turn = 240, full_hp = 999;
+constexpr double turn_frames = 240, full_hp = 999;
 
 Number& kept(TempFlag what, int enemy = 0) { return global::tempflag[what + enemy]; }
 bool pressed(int key) { return tavik_kb_check_pressed(key); }
@@ -54,7 +54,7 @@ struct obj_bullettester : Object<obj_bullettester> {
         destroy_all<obj_mainchara>();
         destroy_all<obj_darkcontroller>();
         make<obj_battlecontroller>(0, 0);
-        scr_turntimer(a_turn);
+        scr_turntimer(turn_frames);
         if (kept(was_here) == 0) {
             kept(was_here) = kept(takes_part) = 1;
             for (const int enemy : slots) kept(pattern_of, enemy) = 1;
@@ -63,7 +63,7 @@ struct obj_bullettester : Object<obj_bullettester> {
 
     void step() override {
         for (const int enemy : slots) global::enemy[enemy].fights = kept(takes_part, enemy) != 0;
-        if (asks) return type_answer();
+        if (on_answer) return type_answer();
         if (global::mnfight != side::bullets) {
             global::hp[who::rova] = full_hp;
             if (button1_p()) begin_turn();
@@ -72,10 +72,10 @@ struct obj_bullettester : Object<obj_bullettester> {
         for (const int enemy : slots) change(enemy);
         if (pressed('4')) {
             neverendingturn = !neverendingturn;
-            neverendingturn ? hold_turn() : end_turn(a_turn);
+            neverendingturn ? hold_turn() : end_turn(turn_frames);
         }
-        if (pressed('I')) kept(hard) += 1;
-        if (pressed('U') && kept(hard) > 0) kept(hard) -= 1;
+        if (pressed('I')) kept(difficulty) += 1;
+        if (pressed('U') && kept(difficulty) > 0) kept(difficulty) -= 1;
         if (pressed('I') && shift() && tavik_kb_check(key_ctrl)) wanted.clear(), ask_for_instance();
         if (pressed(key_backspace)) drawdebug = !drawdebug;
         if (pressed(key_tab)) draw::window_scale(large ? 1 : 2), large = !large;
@@ -92,7 +92,7 @@ struct obj_bullettester : Object<obj_bullettester> {
 private:
     using Answered = void (obj_bullettester::*)();
     std::string question, answer;
-    Answered asks = nullptr;
+    Answered on_answer = nullptr;
     int asked_for = 0;                // index of the enemy that the answer is for
     std::vector<std::string> wanted;  // answers for a new instance: its name, x, y and depth
     bool large = false, slow = false;
@@ -122,13 +122,13 @@ private:
     void ask(std::string what, std::string usual, Answered then) {
         question = std::move(what);
         answer = std::move(usual);
-        asks = then;
+        on_answer = then;
     }
     void type_answer() {
         answer += input::now().typed;
         if (pressed(key_backspace) && !answer.empty()) answer.pop_back();
-        if (pressed(key_escape)) asks = nullptr;
-        if (pressed(key_enter)) (this->*std::exchange(asks, nullptr))();
+        if (pressed(key_escape)) on_answer = nullptr;
+        if (pressed(key_enter)) (this->*std::exchange(on_answer, nullptr))();
     }
     void set_pattern() {  // an answer that is no number is ignored
         double number = 0;
@@ -174,7 +174,7 @@ struct obj_bullettester_enemy : Object<obj_bullettester_enemy, obj_monsterparent
         global::enemy[myself].attack_name = fmt::format("ThisAttack{}", static_cast<double>(kept(pattern_of, myself)));
         spawner = scr_bulletspawner(*this, kept(pattern_of, myself));
         spawner->damage = 10;
-        spawner->difficulty = static_cast<int>(kept(hard));
+        spawner->difficulty = static_cast<int>(kept(difficulty));
     }
 
     void draw() override {
@@ -206,11 +206,11 @@ void obj_bullettester::draw() {
     };
     draw::state().colour = colour::black;
     draw::rectangle(camerax(), cameray() + top - 4, camerax() + draw::frame_width, cameray() + draw::frame_height);
-    if (asks) return say(left, 1, question + ": " + answer + "_", colour::yellow);
+    if (on_answer) return say(left, 1, question + ": " + answer + "_", colour::yellow);
 
     say(left, 0, "Controls:", title);
     say(left, 1, "[U]/[I] Difficulty: ");
-    say(left + 140, 1, fmt::format("{}", static_cast<int>(kept(hard))), colour::red);
+    say(left + 140, 1, fmt::format("{}", static_cast<int>(kept(difficulty))), colour::red);
     say(left, 2, "Toggle Enemy: ");
     for (const int enemy : slots) say(left + 110 + 24 * enemy, 2, fmt::format("[{}]", enemy + 1), kept(takes_part, enemy) != 0 ? colour::white : off);
     say(left, 3, "[SHIFT]+[1/2/3] Set spawntype");

@@ -28,7 +28,7 @@ constexpr int spins_on = 3, placed = 5;  // values of `type`: the pattern that g
 // Rows and columns of fireballs that fly from the mantle to the arena's sides, wait there, and then cross the arena.
 struct Side {
     int frame, balls;
-    double x, y, dx, dy, falls;  // position of the first ball, distance to the next, direction of the flight
+    double x, y, dx, dy, direction;  // position of the first ball, distance to the next, direction of the flight
 };
 constexpr Side sides[] = {{30, 5, 176, 80, 64, 0, 270}, {60, 5, 208, 304, 64, 0, 90}, {90, 3, 144, 112, 0, 64, 0}, {120, 3, 496, 144, 0, 64, 180}};
 
@@ -97,14 +97,14 @@ private:
     }
 
     void place() {
-        constexpr int glides = 30, waits = 45, starts = 15, over = 180;
+        constexpr int glide_time = 30, wait_time = 45, start_time = 15, over = 180;
         for (const Side& side : sides)
             for (int i = 0; fireballtimer == side.frame && i < side.balls; i++) {
                 const Ref<obj_reradidirereFireball_example> ball = light();
-                scr_lerpvar(ball, &Instance::x, ball->x, side.x + i * side.dx, glides, ease::back);
-                scr_lerpvar(ball, &Instance::y, ball->y, side.y + i * side.dy, glides, ease::quad);
-                ball->gravity_direction = side.falls;
-                scr_script_delayed(ball, waits, [ball] { scr_lerpvar(ball, &Instance::gravity, 0, 1, starts); });
+                scr_lerpvar(ball, &Instance::x, ball->x, side.x + i * side.dx, glide_time, ease::back);
+                scr_lerpvar(ball, &Instance::y, ball->y, side.y + i * side.dy, glide_time, ease::quad);
+                ball->gravity_direction = side.direction;
+                scr_script_delayed(ball, wait_time, [ball] { scr_lerpvar(ball, &Instance::gravity, 0, 1, start_time); });
             }
         if (fireballtimer == over) fireballtimer = 0;
     }

@@ -42,7 +42,7 @@ struct Settings {
           solid_colour(solid ? state.solid_colour : 0),
           shader(state.shader),
           smooth(state.smooth) {}
-    bool holds(const State& state) const {
+    bool matches(const State& state) const {
         return blending == state.blending && (!blending || blend == state.blend) && write[0] == state.write_red && write[1] == state.write_green &&
                write[2] == state.write_blue && write[3] == state.write_alpha && alpha_test == std::max(state.alpha_test, -1) && solid == state.solid &&
                (!solid || solid_colour == state.solid_colour) && shader == state.shader && smooth == state.smooth;
@@ -58,31 +58,31 @@ struct Run {
     const Target* on = nullptr;
     Clip clip;
     Settings settings;
-    std::size_t first = 0, count = 0;  // in `order`
+    std::size_t first = 0, count = 0;  // in `indices`
     bool is_varied = false;            // some corners differ in perspective or colour
     bool is_shape = true;              // untextured shapes only: no texture look-up needed
     bool is_opaque = false;            // opaque quads only: no blending needed
 };
 std::vector<Packed> waiting;
-std::vector<std::uint32_t> order;  // indices into `waiting`, three per triangle
+std::vector<std::uint32_t> indices;  // into `waiting`, three per triangle
 std::vector<Run> runs;
 Texture texture;  // of the last run
 
 // A waiting quad on the frame.
 struct Quad {
-    std::size_t first = 0;  // of its six indices in `order`
+    std::size_t first = 0;  // of its six in `indices`
     Bounds bounds;
     bool is_opaque = false;   // hides everything below it
     bool can_be_cut = false;  // see can_be_cut()
 };
 std::vector<Quad> quads;
 
-const Target* current = nullptr;
+const Target* current_target = nullptr;
 View current_view;
-Clip clipped;
+Clip current_clip;
 double xscale = 1, yscale = 1;
 
-unsigned buffer = 0, order_buffer = 0, format = 0, nearest = 0, linear = 0;
+unsigned vertex_buffer = 0, index_buffer = 0, vertex_array = 0, nearest = 0, linear = 0;
 Texture plain_white;
 
 unsigned sampler(int filter) {
@@ -115,14 +115,15 @@ Packed pack(const Corner& corner) {
 
 void prepare(const Texture& wanted, bool is_opaque = false) {
     const Run* const last = runs.empty() ? nullptr : &runs.back();
-    if (last && texture.id == wanted.id && last->is_opaque == is_opaque && last->on == current && last->clip == clipped && last->settings.holds(state()))
+    if (last && texture.id == wanted.id && last->is_opaque == is_opaque && last->on == current_target && last->clip == current_clip &&
+        last->settings.matches(state()))
         return;
     texture = wanted;
-    runs.push_back({wanted, current, clipped, Settings(state()), order.size()});
+    runs.push_back({wanted, current_target, current_clip, Settings(state()), indices.size()});
     runs.back().is_opaque = is_opaque;
 }
 
-void wait(std::initializer_list<Packed> corners, std::initializer_list<std::uint32_t> triangles) {
+void enqueue(std::initializer_list<Packed> corners, std::initializer_list<std::uint32_t> triangles) {
     const auto first = static_cast<std::uint32_t>(waiting.size());
     const auto varies = [&](const Packed& it) { return it.q < 1 || it.q > 1 || it.colour != corners.begin()->colour; };
     const float white_from = texture.has_white ? static_cast<float>(texture.height) - 0.75F : 0;  // a texture's white pixels are in its lowest row
@@ -130,14 +131,14 @@ void wait(std::initializer_list<Packed> corners, std::initializer_list<std::uint
     runs.back().is_varied = runs.back().is_varied || std::ranges::any_of(corners, varies);
     runs.back().is_shape = runs.back().is_shape && std::ranges::all_of(corners, is_white);
     waiting.insert(waiting.end(), corners);
-    for (const std::uint32_t corner : triangles) order.push_back(first + corner);
+    for (const std::uint32_t corner : triangles) indices.push_back(first + corner);
     runs.back().count += triangles.size();
 }
 
 bool hides_what_is_below(const std::array<Corner, 4>& corners) {
     const State& now = state();
     const bool writes_all = now.write_red && now.write_green && now.write_blue && now.write_alpha;
-    return current->is_frame && clipped == Clip() && writes_all && !now.shader && (!now.blending || now.blend == Blend()) &&
+    return current_target->is_frame && current_clip == Clip() && writes_all && !now.shader && (!now.blending || now.blend == Blend()) &&
            std::ranges::all_of(corners, [](const Corner& it) { return it.alpha >= 1; });
 }
 
@@ -163,20 +164,20 @@ void remember_quad(const Packed* corners, bool hides) {
     const auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
     const bool is_upright =
         same(corners[0].y, corners[1].y) && same(corners[2].y, corners[3].y) && same(corners[0].x, corners[3].x) && same(corners[1].x, corners[2].x);
-    quads.push_back({order.size() - 6, {left, top, right, bottom}, hides && is_upright, can_be_cut(corners, texture)});
+    quads.push_back({indices.size() - 6, {left, top, right, bottom}, hides && is_upright, can_be_cut(corners, texture)});
 }
 
-bool hides_much(const Bounds& all, const Bounds& seen) {
+bool hides_much(const Bounds& all, const Bounds& visible) {
     constexpr float much = 8;  // pixels
-    return seen.left - all.left > much || all.right - seen.right > much || seen.top - all.top > much || all.bottom - seen.bottom > much;
+    return visible.left - all.left > much || all.right - visible.right > much || visible.top - all.top > much || all.bottom - visible.bottom > much;
 }
 
-void cut(Packed* corners, const Bounds& seen) {
+void cut(Packed* corners, const Bounds& visible) {
     const Packed from = corners[0], to = corners[2];
     const float across = (to.u - from.u) / (to.x - from.x), down = (to.v - from.v) / (to.y - from.y);
     for (int i = 0; i < 4; i++) {
         Packed& it = corners[i];
-        const float x = std::clamp(it.x, seen.left, seen.right), y = std::clamp(it.y, seen.top, seen.bottom);
+        const float x = std::clamp(it.x, visible.left, visible.right), y = std::clamp(it.y, visible.top, visible.bottom);
         it.u += (x - it.x) * across;
         it.v += (y - it.y) * down;
         it.x = x;
@@ -189,11 +190,11 @@ void leave_out_what_is_hidden() {
     static Covered covered;
     covered = {};
     for (const Quad& quad : std::views::reverse(quads)) {
-        const auto first = order.begin() + static_cast<std::ptrdiff_t>(quad.first);
+        const auto first = indices.begin() + static_cast<std::ptrdiff_t>(quad.first);
         Packed* const corners = &waiting[*first];
-        const Bounds seen = covered.seen(quad.bounds);
-        if (seen.right <= seen.left) std::fill_n(first, 6, *first);  // degenerate triangles draw nothing
-        else if (quad.can_be_cut && hides_much(quad.bounds, seen)) cut(corners, seen);
+        const Bounds visible = covered.visible_part(quad.bounds);
+        if (visible.right <= visible.left) std::fill_n(first, 6, *first);  // degenerate triangles draw nothing
+        else if (quad.can_be_cut && hides_much(quad.bounds, visible)) cut(corners, visible);
         if (quad.is_opaque) covered.cover(quad.bounds);
     }
     quads.clear();
@@ -207,12 +208,12 @@ bool is_invisible(const std::array<Corner, 4>& corners) {
 }  // namespace
 
 void open() {
-    glGenVertexArrays(1, &format);
-    glBindVertexArray(format);
-    glGenBuffers(1, &buffer);
-    glBindBuffer(GL_ARRAY_BUFFER, buffer);
-    glGenBuffers(1, &order_buffer);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, order_buffer);
+    glGenVertexArrays(1, &vertex_array);
+    glBindVertexArray(vertex_array);
+    glGenBuffers(1, &vertex_buffer);
+    glBindBuffer(GL_ARRAY_BUFFER, vertex_buffer);
+    glGenBuffers(1, &index_buffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, index_buffer);
     const auto attribute = [](unsigned place, int count, unsigned type, bool fraction, std::size_t offset) {
         glEnableVertexAttribArray(place);
         glVertexAttribPointer(place, count, type, fraction, sizeof(Packed), reinterpret_cast<const void*>(offset));
@@ -231,28 +232,28 @@ void open() {
 void close() {
     opened = false;
     waiting.clear();
-    order.clear();
+    indices.clear();
     runs.clear();
     texture = plain_white = {};
     quads.clear();
-    current = nullptr;
+    current_target = nullptr;
 }
 
 bool is_open() { return opened; }
 
 void triangle(const Texture& on, const Corner& a, const Corner& b, const Corner& c) {
-    if (!opened || !current) return;
+    if (!opened || !current_target) return;
     prepare(on);
-    wait({pack(a), pack(b), pack(c)}, {0, 1, 2});
+    enqueue({pack(a), pack(b), pack(c)}, {0, 1, 2});
 }
 
 void quad(const Texture& on, const std::array<Corner, 4>& corners, bool is_opaque) {
-    if (!opened || !current || is_invisible(corners)) return;
+    if (!opened || !current_target || is_invisible(corners)) return;
     constexpr double large = 20000;  // pixels; smaller quads aren't worth a run of their own
     const bool hides = is_opaque && hides_what_is_below(corners);
     prepare(on, hides && std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) > large);
-    wait({pack(corners[0]), pack(corners[1]), pack(corners[2]), pack(corners[3])}, {0, 1, 2, 0, 2, 3});
-    if (current->is_frame) remember_quad(&waiting[waiting.size() - 4], hides);
+    enqueue({pack(corners[0]), pack(corners[1]), pack(corners[2]), pack(corners[3])}, {0, 1, 2, 0, 2, 3});
+    if (current_target->is_frame) remember_quad(&waiting[waiting.size() - 4], hides);
 }
 
 White white() {
@@ -276,19 +277,19 @@ static void draw(const Run& run) {
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, run.texture.id);
     glBindSampler(0, now.smooth ? linear : nearest);
-    glDrawElements(GL_TRIANGLES, static_cast<int>(run.count), GL_UNSIGNED_INT, reinterpret_cast<const void*>(run.first * sizeof order[0]));
+    glDrawElements(GL_TRIANGLES, static_cast<int>(run.count), GL_UNSIGNED_INT, reinterpret_cast<const void*>(run.first * sizeof indices[0]));
 }
 
 void flush() {
     if (runs.empty()) return;
     leave_out_what_is_hidden();
     glBufferData(GL_ARRAY_BUFFER, static_cast<std::ptrdiff_t>(waiting.size() * sizeof(Packed)), waiting.data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<std::ptrdiff_t>(order.size() * sizeof order[0]), order.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<std::ptrdiff_t>(indices.size() * sizeof indices[0]), indices.data(), GL_STREAM_DRAW);
     glEnable(GL_SCISSOR_TEST);
     for (const Run& run : runs) draw(run);
     glDisable(GL_SCISSOR_TEST);
     waiting.clear();
-    order.clear();
+    indices.clear();
     runs.clear();
 }
 
@@ -301,33 +302,33 @@ void forget(const Texture& gone) {
     if (texture.id == gone.id) texture = {};
 }
 
-void onto(const Target* target) { current = skipped == Skipped::all || (skipped == Skipped::frame && target && target->is_frame) ? nullptr : target; }
+void onto(const Target* target) { current_target = skipped == Skipped::all || (skipped == Skipped::frame && target && target->is_frame) ? nullptr : target; }
 void skip_drawing(Skipped wanted) { skipped = wanted; }
-const Target* target() { return current; }
+const Target* target() { return current_target; }
 
 void view(double x, double y, double width, double height) {
     current_view = {x, y, width, height};
-    if (!current) return;
-    xscale = current->texture.width / width;
-    yscale = current->texture.height / height;
+    if (!current_target) return;
+    xscale = current_target->texture.width / width;
+    yscale = current_target->texture.height / height;
 }
 
 const View& view() { return current_view; }
 
-void clip(const Clip& wanted) { clipped = wanted; }
-const Clip& clip() { return clipped; }
+void clip(const Clip& wanted) { current_clip = wanted; }
+const Clip& clip() { return current_clip; }
 void clip_to(double left, double top, double right, double bottom) {
     const auto pixel = [](double place) { return static_cast<int>(std::ceil(std::clamp(place, -1e6, 1e6) - nudge - 0.5)); };
-    clipped.left = std::max(clipped.left, pixel((left - current_view.x) * xscale));
-    clipped.top = std::max(clipped.top, pixel((top - current_view.y) * yscale));
-    clipped.right = std::max(clipped.left, std::min(clipped.right, pixel((right - current_view.x) * xscale)));
-    clipped.bottom = std::max(clipped.top, std::min(clipped.bottom, pixel((bottom - current_view.y) * yscale)));
+    current_clip.left = std::max(current_clip.left, pixel((left - current_view.x) * xscale));
+    current_clip.top = std::max(current_clip.top, pixel((top - current_view.y) * yscale));
+    current_clip.right = std::max(current_clip.left, std::min(current_clip.right, pixel((right - current_view.x) * xscale)));
+    current_clip.bottom = std::max(current_clip.top, std::min(current_clip.bottom, pixel((bottom - current_view.y) * yscale)));
 }
 
 void clear(Colour colour, double alpha) {
-    if (!opened || !current) return;
+    if (!opened || !current_target) return;
     flush();
-    glBindFramebuffer(GL_FRAMEBUFFER, current->buffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, current_target->buffer);
     glColorMask(true, true, true, true);
     const auto part = [colour](int shift) { return static_cast<float>(colour >> shift & 255) / 255; };
     glClearColor(part(0), part(8), part(16), static_cast<float>(alpha));

@@ -20,15 +20,15 @@ public:
     // Marks the pixels whose centre lies within the bounds. Centres too close to an edge don't count, because of rounding errors.
     void cover(const Bounds& bounds) {
         is_empty = false;
-        const Pixels it = pixels(bounds, -doubt);
+        const Pixels it = pixels(bounds, -edge_tolerance);
         for (int y = it.top; y < it.bottom; y++)
             for (int word = it.left / bits_a_word; word * bits_a_word < it.right; word++) row(y)[static_cast<std::size_t>(word)] |= bits_of(it, word);
     }
 
     // The bounding box of the pixels that aren't covered; without width if there are none.
-    Bounds seen(const Bounds& bounds) const {
+    Bounds visible_part(const Bounds& bounds) const {
         if (is_empty) return bounds;
-        const Pixels it = pixels(bounds, doubt);
+        const Pixels it = pixels(bounds, edge_tolerance);
         Row columns{};
         int top = it.bottom, bottom = it.top;
         for (int y = it.top; y < it.bottom; y++) {
@@ -49,17 +49,17 @@ public:
     }
 
 private:
-    static constexpr float doubt = 1.0F / 128;
+    static constexpr float edge_tolerance = 1.0F / 128;
     static constexpr int bits_a_word = 64;
     using Row = std::array<std::uint64_t, frame_width / bits_a_word>;
 
     struct Pixels {
         int left, top, right, bottom;  // right and bottom not included
     };
-    static Pixels pixels(const Bounds& it, float more) {
+    static Pixels pixels(const Bounds& it, float margin) {
         const auto first = [](float edge, int size) { return static_cast<int>(std::ceil(std::clamp(edge, 0.0F, static_cast<float>(size)) - 0.5F)); };
-        return {first(it.left - more, frame_width), first(it.top - more, frame_height), first(it.right + more, frame_width),
-                first(it.bottom + more, frame_height)};
+        return {first(it.left - margin, frame_width), first(it.top - margin, frame_height), first(it.right + margin, frame_width),
+                first(it.bottom + margin, frame_height)};
     }
     static std::uint64_t bits_of(const Pixels& it, int word) {
         const int left = std::max(it.left - word * bits_a_word, 0), right = std::min(it.right - word * bits_a_word, bits_a_word);

@@ -142,11 +142,11 @@ void find_ink_on(const std::string& file, const Image& image) {
 }
 
 const Texture& label(Picture& it, int frame) {
-    if (it.own.empty()) {
+    if (it.own_textures.empty()) {
         note_once("{} is still to be drawn", it.name);
-        it.own.resize(static_cast<std::size_t>(it.frames));
+        it.own_textures.resize(static_cast<std::size_t>(it.frames));
     }
-    Texture& box = it.own[static_cast<std::size_t>(frame)];
+    Texture& box = it.own_textures[static_cast<std::size_t>(frame)];
     if (!box.id) box = upload(labelled_box(it.width, it.height, it.name, frame));
     return box;
 }
@@ -196,7 +196,7 @@ Picture* picture(Sprite sprite) {
     Picture unknown;
     unknown.name = fmt::format("unknown {:08x}", sprite.hash);
     unknown.corners.resize(1);
-    unknown.own.resize(1);
+    unknown.own_textures.resize(1);
     unknown.is_known = false;
     note("there is no picture {}", name_of(sprite.hash));
     return &enter(sprite, std::move(unknown));
@@ -258,7 +258,7 @@ Sprite add_picture(Picture made) {
 void remove_picture(Sprite sprite) {
     Slot& slot = slot_of(sprite);
     if (!slot.picture) return;
-    for (Texture& texture : slot.picture->own)
+    for (Texture& texture : slot.picture->own_textures)
         if (texture.id) release(texture);
     slot.picture.reset();
 }

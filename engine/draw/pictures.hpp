@@ -24,9 +24,9 @@ struct Picture {
         int x = 0, y = 0;
     };
     std::vector<Corner> corners;
-    std::vector<Ink> ink;      // per frame; empty until the page is loaded
-    std::vector<bool> opaque;  // for a tile set: which blocks of 8 x 8 pixels are opaque
-    std::vector<Texture> own;  // instead of a page: pictures made at run time, or placeholders
+    std::vector<Ink> ink;               // per frame; empty until the page is loaded
+    std::vector<bool> opaque;           // for a tile set: which blocks of 8 x 8 pixels are opaque
+    std::vector<Texture> own_textures;  // instead of a page: pictures made at run time, or placeholders
 
     int frame(double number) const;  // 0..frames - 1
 };

@@ -14,7 +14,7 @@ namespace draw {
 namespace {
 
 Target the_frame;
-std::unordered_map<unsigned, Target> made;  // by the surfaces' ids, which are never used twice
+std::unordered_map<unsigned, Target> targets;  // by the surfaces' ids, which are never used twice
 unsigned last_id = 0;
 
 struct Outer {
@@ -37,8 +37,8 @@ std::vector<unsigned> drawn_on;                          // surfaces of the open
 std::vector<std::pair<Sprite, long>> kept;
 
 const Target* target_of(const Surface& surface) {
-    const auto found = made.find(surface.id);
-    return found == made.end() ? nullptr : &found->second;
+    const auto found = targets.find(surface.id);
+    return found == targets.end() ? nullptr : &found->second;
 }
 
 void copy(const Target& from, int left, int top, const Target& to) {
@@ -62,7 +62,7 @@ void close_surfaces() {
     dates.clear();
     kept.clear();
     the_frame = {};
-    made.clear();
+    targets.clear();
     outer.clear();
 }
 
@@ -111,17 +111,17 @@ Piece piece_of(const Surface& surface) {
 }
 
 Surface::Surface(int width, int height) : id(++last_id), w(std::max(width, 1)), h(std::max(height, 1)) {
-    if (batch::is_open()) made.emplace(id, make_target(w, h));
+    if (batch::is_open()) targets.emplace(id, make_target(w, h));
 }
 
 Surface::~Surface() {
     dates.erase(id);
     if (!id || !batch::is_open()) return;
-    const auto found = made.find(id);
-    if (found == made.end()) return;
+    const auto found = targets.find(id);
+    if (found == targets.end()) return;
     if (batch::target() == &found->second) batch::onto(nullptr);
     release(found->second);
-    made.erase(found);
+    targets.erase(found);
 }
 
 Surface::Surface(Surface&& other) noexcept : id(std::exchange(other.id, 0)), w(std::exchange(other.w, 0)), h(std::exchange(other.h, 0)) {}
@@ -218,7 +218,7 @@ Sprite sprite_from(const Surface& surface, const Part& part, int xorigin, int yo
         Target to = make_target(picture.width, picture.height);
         copy(*from, left, top, to);
         glDeleteFramebuffers(1, &to.buffer);
-        picture.own = {to.texture};
+        picture.own_textures = {to.texture};
     }
     return kept.emplace_back(add_picture(std::move(picture)), frames).first;
 }

@@ -12,13 +12,13 @@
 namespace {
 
 bool copied = false;
-unsigned busy = 0;
+unsigned running = 0;
 int failed = 0;
 
 void collect() {
     int status = 0;
     if (::wait(&status) < 0) return;
-    busy--;
+    running--;
     if (WIFSIGNALED(status)) fmt::print("FAILED  a copy of the game crashed with signal {}\n", WTERMSIG(status));
     if (status != 0) failed++;
 }
@@ -26,16 +26,16 @@ void collect() {
 }  // namespace
 
 bool begin_copy() {
-    while (busy >= std::max(1u, std::thread::hardware_concurrency())) collect();
+    while (running >= std::max(1u, std::thread::hardware_concurrency())) collect();
     const std::string files = FreshStart::copy_files();
     std::fflush(stdout);
     const pid_t copy = fork();
     if (copy < 0) throw std::runtime_error("the game can't be copied: fork() failed");
     if (copy > 0) {
-        busy++;
+        running++;
         return false;
     }
-    copied = true, busy = 0, failed = 0;
+    copied = true, running = 0, failed = 0;
     FreshStart::use_files(files);
     return true;
 }
@@ -49,6 +49,6 @@ void end_copy() {
 bool is_copy() { return copied; }
 
 int failed_copies() {
-    while (busy > 0) collect();
+    while (running > 0) collect();
     return failed;
 }

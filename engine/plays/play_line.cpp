@@ -118,7 +118,7 @@ Value PlayLine::term() {
         if (!take(")")) throw std::runtime_error("a ')' is missing");
         if (name == "heard") return static_cast<double>(audio::times_heard(known_sound(text_of(what))));
         if (name == "seen") return static_cast<double>(draw::times_seen(known_if_picture(text_of(what))));
-        return static_cast<double>(name == "count" ? type_named(text_of(what)).living : logbook::count(text_of(what)));
+        return static_cast<double>(name == "count" ? type_named(text_of(what)).living_count : logbook::count(text_of(what)));
     }
     if (const std::optional<double> number = named::find_number(name)) return *number;  // plot.awake
     if (name.find('.') != std::string::npos) {
@@ -142,17 +142,17 @@ Value PlayLine::value() {
 bool PlayLine::comparison() {
     if (take("no ")) {
         const std::string type = word();
-        said = fmt::format("{} x {}", type_named(type).living, type);
-        return type_named(type).living == 0;
+        compared_values = fmt::format("{} x {}", type_named(type).living_count, type);
+        return type_named(type).living_count == 0;
     }
     const Value left = value();
     for (const std::string_view sign : {"==", "!=", "<=", ">=", "<", ">"}) {
         if (!take(sign)) continue;
         const Value right = value();
-        said = fmt::format("{} against {}", text_of(left), text_of(right));
+        compared_values = fmt::format("{} against {}", text_of(left), text_of(right));
         const double a = number_of(left), b = number_of(right);
         const bool has_order = left.index() == 0 && right.index() == 0;
-        if (!has_order && sign != "==" && sign != "!=") throw std::runtime_error(fmt::format("{}: only numbers can be compared with < and >", said));
+        if (!has_order && sign != "==" && sign != "!=") throw std::runtime_error(fmt::format("{}: only numbers can be compared with < and >", compared_values));
         return sign == "=="   ? equal(left, right)
                : sign == "!=" ? !equal(left, right)
                : sign == "<=" ? at_most(a, b)
@@ -161,10 +161,10 @@ bool PlayLine::comparison() {
                               : a > b;
     }
     if (left.index() == 1) {
-        said = fmt::format("{} x {}", type_named(text_of(left)).living, text_of(left));
-        return type_named(text_of(left)).living > 0;
+        compared_values = fmt::format("{} x {}", type_named(text_of(left)).living_count, text_of(left));
+        return type_named(text_of(left)).living_count > 0;
     }
-    said = text_of(left);
+    compared_values = text_of(left);
     return !same(number_of(left), 0);
 }
 
@@ -172,9 +172,9 @@ bool PlayLine::comparison() {
 bool PlayLine::condition() {
     bool holds = all_of();
     while (take("or ")) {
-        const std::string before = said;
+        const std::string before = compared_values;
         if (all_of()) holds = true;
-        else if (!holds) said = before + " or " + said;
+        else if (!holds) compared_values = before + " or " + compared_values;
     }
     return holds;
 }
@@ -182,9 +182,9 @@ bool PlayLine::condition() {
 bool PlayLine::all_of() {
     bool holds = comparison();
     while (take("and ")) {
-        const std::string before = said;
+        const std::string before = compared_values;
         const bool more = comparison();
-        if (!holds) said = before;
+        if (!holds) compared_values = before;
         holds = holds && more;
     }
     return holds;

@@ -11,9 +11,9 @@ class PlayLine {
 public:
     explicit PlayLine(std::string_view text) : rest(text) {}
 
-    Value value();     // throws std::runtime_error that names what can't be read
-    bool condition();  // `no obj_writer`, `obj_writer`, `a == b`, joined by `and` and `or`
-    std::string said;  // after a condition: both values as text, for messages
+    Value value();                // throws std::runtime_error that names what can't be read
+    bool condition();             // `no obj_writer`, `obj_writer`, `a == b`, joined by `and` and `or`
+    std::string compared_values;  // after a condition: both values as text, for messages
     bool at_end();
     bool take(std::string_view word);  // if the word comes next: skips it and returns true
     std::string word();

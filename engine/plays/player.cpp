@@ -100,20 +100,20 @@ void Player::run_line(const std::string& text) {
     else if (line.take("print ")) fmt::print("{} = {}\n", text.substr(text.find("print ") + 6), text_of(line.value()));
     else if (line.take("pictures of ")) prefix = line.word() + "_";
     else if (line.take("picture ")) {
-        const std::string file = pictures + "/" + (manner.empty() ? "" : manner + "_") + prefix + line.word();
+        const std::string file = picture_folder + "/" + (manner.empty() ? "" : manner + "_") + prefix + line.word();
         if (!file.ends_with(".png")) throw std::runtime_error("a picture's name must end with .png");
         needed.pictures.push_back(world::frame());
         const draw::Kept kept = draw::kept_pictures();
         for (const long age : kept.made) needed.pictures.push_back(world::frame() - age);
         for (const long age : kept.painted) needed.painted.push_back(world::frame() - age);
-        if (!pictures.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
+        if (!picture_folder.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
     } else if (line.take("play ")) {
         std::string name = line.word();
         while (line.take("/")) name += "/" + line.word();
         play(std::filesystem::path(folder) / (name + ".play"));
     } else if (line.take("restart")) restart(line);
     else if (line.take("expect ")) {
-        if (!line.condition()) throw std::runtime_error("the condition is false: " + line.said);
+        if (!line.condition()) throw std::runtime_error("the condition is false: " + line.compared_values);
     } else if (!steer(line) && !begin_scene(line)) throw std::runtime_error("unknown command: docs/plays.md lists them");
     if (!line.at_end()) throw std::runtime_error("the line has unexpected words at its end");
 }
@@ -181,7 +181,7 @@ void Player::repeat_until(PlayLine& line, const std::function<void()>& action) {
     for (const long end = world::frame() + most;; action()) {
         PlayLine now = condition;
         if (now.condition()) return;
-        if (world::frame() >= end) throw std::runtime_error(fmt::format("waited {} frames for {}, but: {}", most, awaited, now.said));
+        if (world::frame() >= end) throw std::runtime_error(fmt::format("waited {} frames for {}, but: {}", most, awaited, now.compared_values));
     }
 }
 
@@ -275,7 +275,7 @@ void Player::trace(PlayLine& line) {
         now.add();
     }
     const std::string file = fmt::format("{}/traces/{}_{}.txt", folder, name, ++traces);
-    if (pictures.empty()) return;
+    if (picture_folder.empty()) return;
     if (renews_traces) now.keep(file);
     else now.compare(file);
 }

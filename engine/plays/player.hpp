@@ -19,7 +19,8 @@ public:
         std::vector<long> pictures;  // frames in which a picture is taken, or kept by the game; the frame before each is drawn, too
         std::vector<long> painted;   // frames that draw on a surface which a picture still shows
     };
-    Player(Program program, std::string pictures, Moments moments) : program(std::move(program)), pictures(std::move(pictures)), moments(std::move(moments)) {}
+    Player(Program program, std::string picture_folder, Moments moments)
+        : program(std::move(program)), picture_folder(std::move(picture_folder)), moments(std::move(moments)) {}
     Sums* sums = nullptr;                        // if set, records a checksum of what is seen
     std::ostream* story = nullptr;               // if set, receives Program::story after each frame
     std::string manner;                          // one of Program::manners; empty: plays the lines as they are
@@ -51,12 +52,12 @@ private:
     void hold_key(const std::string& word, bool down) { set_held(devices, program.keys, word, down); }
 
     Program program;
-    std::string pictures;  // the folder for pictures; empty: takes none, and compares no traces
-    Moments moments;       // what to draw for the pictures
-    std::string folder;    // of the play that runs
-    std::string name;      // of the outermost play
-    std::string prefix;    // of the pictures' names
-    int traces = 0;        // number of `trace` lines so far
+    std::string picture_folder;  // empty: takes no pictures, and compares no traces
+    Moments moments;             // what to draw for the pictures
+    std::string folder;          // of the play that runs
+    std::string name;            // of the outermost play
+    std::string prefix;          // of the pictures' names
+    int traces = 0;              // number of `trace` lines so far
     input::Devices devices;
     input::Devices always_held, always_pressed;  // in addition to `devices`
     input::Devices last;                         // what was held in the previous frame

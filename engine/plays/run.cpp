@@ -83,16 +83,16 @@ int run_alone(const Program& program, const std::string& file, const std::string
     const FreshStart fresh;
     try {
         if (!draw::open(moments.pictures.empty() ? draw::Renderer::null : draw::Renderer::offscreen, program.title, assets)) return 1;
-        std::optional<Sums> written;
-        if (!sums.empty()) written.emplace(fmt::format("{}/{}.txt", sums, std::filesystem::path(file).stem().string()));
-        std::ofstream told;
-        if (!story.empty()) told.open(fmt::format("{}/{}.txt", story, title));
+        std::optional<Sums> recorded_sums;
+        if (!sums.empty()) recorded_sums.emplace(fmt::format("{}/{}.txt", sums, std::filesystem::path(file).stem().string()));
+        std::ofstream story_file;
+        if (!story.empty()) story_file.open(fmt::format("{}/{}.txt", story, title));
         if (!folder.empty()) std::filesystem::create_directories(folder);
         Player player(program, folder, moments);
         player.manner = manner;
         player.renews_traces = renew;
-        if (told.is_open()) player.story = &told;
-        if (written) player.sums = &*written;
+        if (story_file.is_open()) player.story = &story_file;
+        if (recorded_sums) player.sums = &*recorded_sums;
         play(player, file, assets);
         const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
         result = failed_copies() > 0;

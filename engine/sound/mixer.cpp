@@ -61,7 +61,7 @@ std::uint64_t next_stream = first_stream, next_playing = first_playing;
 std::filesystem::path assets_folder, songs_folder;
 bool has_speakers = false;
 double master = 1, standard = 1, effects = 1;
-std::vector<float> heard;
+std::vector<float> mixed_samples;
 
 Recording* recording_of(Sound sound) {
     const auto found = recordings.find(sound.id);
@@ -275,7 +275,7 @@ double frame_duration() { return last_frame; }
 void frame(double seconds) {
     last_frame = seconds;
     end_frame();
-    if (has_speakers) heard = mix(seconds);
+    if (has_speakers) mixed_samples = mix(seconds);
     for (auto& [id, recording] : recordings) recording.level.pass(seconds);
     std::erase_if(fading, [](const std::unique_ptr<Voice>& voice) { return voice->over(); });
     std::erase_if(playing, [=](Playing& it) {
@@ -307,8 +307,8 @@ void end_frame() {
 }
 
 const float* last_mix(std::size_t& samples) {
-    samples = heard.size();
-    return heard.data();
+    samples = mixed_samples.size();
+    return mixed_samples.data();
 }
 
 }  // namespace audio

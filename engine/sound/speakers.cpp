@@ -52,14 +52,14 @@ std::vector<float> mix(double seconds) {
 }
 
 Voice::Voice(std::unique_ptr<Tape> its_tape, double seconds, bool loop)
-    : tape(std::move(its_tape)), from(std::lround(seconds * tape->rate)), loop(loop), all(buffers) {
+    : tape(std::move(its_tape)), first_sample(std::lround(seconds * tape->rate)), loop(loop), all(buffers) {
     alGenSources(1, &source);
     alGenBuffers(buffers, all.data());
     alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);  // plain stereo instead of sources placed in a room
     alSourcef(source, AL_MAX_GAIN, loudest);
     alSourcei(source, AL_SOURCE_RESAMPLER_SOFT, alGetInteger(AL_NUM_RESAMPLERS_SOFT) - 1);  // the best one
     empty = all;
-    tape->seek(from);
+    tape->seek(first_sample);
     fill(buffers_at_start);
 }
 
@@ -89,20 +89,20 @@ void Voice::fill(int count) {
         alBufferData(empty.back(), AL_FORMAT_STEREO16, samples.data(), static_cast<ALsizei>(read_on * sizeof(Stereo)), tape->rate);
         alSourceQueueBuffers(source, 1, &empty.back());
         empty.pop_back();
-        given += static_cast<long>(read_on);
+        samples_queued += static_cast<long>(read_on);
     }
 }
 
 void Voice::refill() {
     const bool ran_dry = running && stopped();
-    ALint heard = 0;
-    alGetSourcei(source, AL_BUFFERS_PROCESSED, &heard);
-    for (; heard > 0; heard--) {
+    ALint processed = 0;
+    alGetSourcei(source, AL_BUFFERS_PROCESSED, &processed);
+    for (; processed > 0; processed--) {
         ALuint buffer = 0;
         ALint bytes = 0;
         alSourceUnqueueBuffers(source, 1, &buffer);
         alGetBufferi(buffer, AL_SIZE, &bytes);
-        taken_back += bytes / static_cast<ALint>(sizeof(Stereo));
+        samples_played += bytes / static_cast<ALint>(sizeof(Stereo));
         empty.push_back(buffer);
     }
     if (ran_dry && !at_end) running = false;  // the buffers ran out because the game was busy: end_frame() starts it again
@@ -118,11 +118,11 @@ bool Voice::stopped() const {
 bool Voice::over() const { return gain <= 0 || !running || stopped(); }
 
 double Voice::position() const {
-    const double start = static_cast<double>(from) / tape->rate;
-    if (stopped()) return place_of(start + static_cast<double>(given) / tape->rate);
+    const double start = static_cast<double>(first_sample) / tape->rate;
+    if (stopped()) return place_of(start + static_cast<double>(samples_queued) / tape->rate);
     ALdouble in_buffers[2] = {};  // seconds mixed, and the latency of the output
     alGetSourcedvSOFT(source, AL_SEC_OFFSET_LATENCY_SOFT, in_buffers);
-    const double mixed = static_cast<double>(taken_back) / tape->rate + in_buffers[0];
+    const double mixed = static_cast<double>(samples_played) / tape->rate + in_buffers[0];
     return place_of(start + std::max(0.0, mixed - in_buffers[1] * pitch));
 }
 

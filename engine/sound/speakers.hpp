@@ -37,12 +37,12 @@ private:
     double place_of(double seconds) const;  // wraps around in a loop
 
     std::unique_ptr<Tape> tape;
-    long from;  // the sample it began with
+    long first_sample;
     bool loop, running = false, at_end = false;
     double gain = -1, pitch = -1;  // as last sent to OpenAL
     unsigned source = 0;
-    long given = 0, taken_back = 0;    // samples in buffers: queued so far, and played and taken back
-    std::vector<unsigned> all, empty;  // buffers
+    long samples_queued = 0, samples_played = 0;  // played: counted when its buffer is taken back
+    std::vector<unsigned> all, empty;             // buffers
 };
 
 }  // namespace audio

@@ -71,8 +71,8 @@ std::string title_of(int character) {
         case who::duzazi:
             return last_of({{true, {"LV3 Dark Prince#Dark-World being.#Has friends, but...", "title_duzazi_prince"}},
                             {plot >= plot::encore_off, {"LV3 Dark Actor#Has issues with#method acting.", "title_duzazi_actor"}},
-                            {duzazi_plays_a_horse.here() > 0 && flag(flag_horse) <= 0, {"LV3 Horse#Is a horse.", "title_duzazi_horse"}},
-                            {same(flag(flag_horse), 1), {"LV3 Ex-Horse#Was a horse at#some point.", "title_duzazi_ex_horse"}},
+                            {duzazi_plays_a_horse.here() > 0 && flag(flag_duzazi_was_horse) <= 0, {"LV3 Horse#Is a horse.", "title_duzazi_horse"}},
+                            {same(flag(flag_duzazi_was_horse), 1), {"LV3 Ex-Horse#Was a horse at#some point.", "title_duzazi_ex_horse"}},
                             {plot >= plot::knight_fights, {"LV3 Dark Prince#Dark-World being.#Has friends.", "title_duzazi_friends"}}});
         default:
             return last_of({{true, {"LV1 Snowcaster#Might be able to#use some cool moves.", "title_zideza_snowcaster"}},

@@ -60,7 +60,7 @@ bool all_won() {
 }
 
 void set_practice_rules(double on) {
-    for (const Flag it : {flag_practice_defeat, flag_unpaid, flag_wordless_victory, flag_no_recruits}) global::flag[it] = on;
+    for (const Flag it : {flag_practice_defeat, flag_no_money, flag_wordless_victory, flag_no_recruits}) global::flag[it] = on;
 }
 
 // --- What he says ---------------------------------------------------------------------------------------------------------------

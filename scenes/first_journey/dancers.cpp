@@ -23,7 +23,7 @@ struct obj_scissordancer : Object<obj_scissordancer, obj_interactable> {
     obj_scissordancer() { sprite = spr_scissordancer; }
     void create() override {
         scr_darksize(this);
-        dancetimer = -2 * type_of<obj_scissordancer>().living;  // so that neighbours aren't in step
+        dancetimer = -2 * type_of<obj_scissordancer>().living_count;  // so that neighbours aren't in step
         blades = make<obj_overworldbulletparent>(x, y);
         blades->sprite = spr_scissordancer_precise;
         blades->xscale = blades->yscale = 2;

@@ -69,7 +69,7 @@ void obj_room_teevie_cowboy_after_02::create() {
     wardrobe_npc = make<obj_npc_sign>(563, 126);
     wardrobe_npc->sprite = spr_dw_closet;
     wardrobe_npc->extflag = "wardrobe";
-    if (global::flag[flag_horse] != 0) return;
+    if (global::flag[flag_duzazi_was_horse] != 0) return;
     scr_fadein(10);
     scene = he_notices();
 }
@@ -119,7 +119,7 @@ Sequence obj_room_teevie_cowboy_after_02::he_notices() {
     co_await frames(walks);
 
     he->destroy();
-    global::flag[flag_horse] = 1;
+    global::flag[flag_duzazi_was_horse] = 1;
     duzazi->visible = true;
     party_halts(false);
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(it);

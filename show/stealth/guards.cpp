@@ -150,7 +150,7 @@ Sequence obj_chaseenemy_vovazo::ask() {
     }
     answer = none;
     if (world::room() == room_dw_b3bs_vovazo_a && global::plot <= plot::key_card_lost) {  // there is no question yet
-        co_await say(global::flag[flag_intruders] == 0 ? guard_not_allowed : once_more);
+        co_await say(global::flag[flag_guard_battles] == 0 ? guard_not_allowed : once_more);
     } else {
         scr_text(question);
         d_make();
@@ -172,7 +172,7 @@ Sequence obj_chaseenemy_vovazo::ask() {
 
 Sequence obj_chaseenemy_vovazo::call_security() {
     co_await say(security);
-    global::flag[flag_intruders] += 1;
+    global::flag[flag_guard_battles] += 1;
     const Ref<obj_marker> figure = scr_dark_marker_depth(x - figure_x, y - figure_y, depth, spr_vovazo_jump_noshadow);
     global::flag[flag_outcome_goes_to] = encounterflag;
     scr_battle(one_vovazo, battle_end::runs_back, {figure});
