@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr double partner_pays = 10, rova_pays = 20;
+constexpr double partner_points = 10, rova_points = 20;
 constexpr int low_bet = 20, high_bet = 30;  // points
 constexpr int check = 0, own_act = 1;       // rows: Rova's first, and the partners' second
 
@@ -79,7 +79,7 @@ const Monster darud{{
                {.name = {"PopularBoy", "later_act_popularboy"},
                 .about = {"Duzazi#HPChange#=score", "later_about_duzazi_hpchange_score"},
                 .starts = its<&obj_darud_enemy::become_popular>}},
-    .also = adapt_to_equipment,
+    .extra_setup = adapt_to_equipment,
 }};
 
 const Talk why_me = {"host_popular", {{"duzazi", 'U', "* Wh... why me!?"}, {"duzazi", "* Any change to Duzazi's HP will give you points!"}}};
@@ -100,20 +100,20 @@ Sequence obj_darud_enemy::all_counted() const {
 // --- I love TV --------------------------------------------------------------------------------------------------------------------------------
 
 void obj_darud_enemy::rova_loves_tv() {
-    rova_pays_out = true;
+    rova_reward_due = true;
     plays(reward_love());
 }
 // If Rova says it in the same turn, the partner's points are added to Rova's. Otherwise they count at once.
 void obj_darud_enemy::partner_loves_tv() {
-    (rova_pays_out ? extrapoints : the<obj_darud_enemy_bg>()->addscore) += is_down(who::rova) ? 2 * partner_pays : partner_pays;
+    (rova_reward_due ? extrapoints : the<obj_darud_enemy_bg>()->addscore) += is_down(who::rova) ? 2 * partner_points : partner_points;
     if (actcon != playing) plays(reward_love());
 }
 
 Sequence obj_darud_enemy::reward_love() {
     while (!scr_terminate_writer()) co_await frames(1);
     co_await all_counted();
-    if (!std::exchange(rova_pays_out, false)) co_return;
-    the<obj_darud_enemy_bg>()->addscore += extrapoints + (is_down(who::daroz) && is_down(who::duzazi) ? 2 * rova_pays : rova_pays);
+    if (!std::exchange(rova_reward_due, false)) co_return;
+    the<obj_darud_enemy_bg>()->addscore += extrapoints + (is_down(who::daroz) && is_down(who::duzazi) ? 2 * rova_points : rova_points);
     snd_play(snd_crowd_clap);
     darud_actor->pinkflash = 30;
     co_await says(stringsetloc("* He couldn't help but give some SCORE!", "host_love_pays"));
@@ -162,6 +162,6 @@ Sequence obj_darud_enemy::explain_popularity() {
 void obj_darud_enemy::watch_duzazi() {
     constexpr double worth = 0.17;
     const double has = global::hp[who::duzazi];
-    if (popularboy && the<obj_darud_enemy_bg>()) the<obj_darud_enemy_bg>()->addscore += round_even(worth * std::abs(has - duzazi_had));
-    duzazi_had = has;
+    if (popularboy && the<obj_darud_enemy_bg>()) the<obj_darud_enemy_bg>()->addscore += round_even(worth * std::abs(has - duzazi_hp_before));
+    duzazi_hp_before = has;
 }

@@ -14,7 +14,7 @@ constexpr Colour pink = rgb(248, 173, 227);
 }
 
 bool obj_darud_fighter::is_in_battle() const {
-    return (exists<obj_darud_enemy>() && !poses) || (exists<obj_tvturnoff_reroriz>() && !exists<obj_darud_board4_enemy>());
+    return (exists<obj_darud_enemy>() && !is_posing) || (exists<obj_tvturnoff_reroriz>() && !exists<obj_darud_board4_enemy>());
 }
 
 // Draws the host in front of the darkness that covers the room.
@@ -28,18 +28,18 @@ void obj_darud_fighter::step() {
 Colour obj_darud_fighter::battle_colour() const {
     const Ref<obj_darud_target> target = the<obj_darud_target>();
     if (!target) return colour::white;
-    return merge_colour(colour::red, colour::white, std::clamp(target->share() + 0.3 / target->darudhpmax, 0.2, 1.0));
+    return merge_colour(colour::red, colour::white, std::clamp(target->hp_share() + 0.3 / target->darudhpmax, 0.2, 1.0));
 }
 
 void obj_darud_fighter::take(Sprite pose) {
     sprite = pose;
     frame = frame_speed = 0;
     wobblestate = wobble::none;
-    poses = true;
+    is_posing = true;
 }
 void obj_darud_fighter::dance_again() {
     preset = stance::pointing_up;
-    poses = false;
+    is_posing = false;
 }
 
 bool obj_darud_fighter::draw_in_battle() {

@@ -37,13 +37,13 @@ const Game* GamePicker::pick(bool only_quick_ones) {
 }
 
 void obj_darud_enemy::choose_games(int how_many) {
-    tonight.clear();
+    games_this_turn.clear();
     for (int i = 0; i < how_many; i++) {
         const std::size_t next = static_cast<std::size_t>(global::tempflag[temp::host_has_played]++);
-        if (next >= std::size(plan)) tonight.push_back(picker.pick());
-        else tonight.push_back(game_named(knows_arena() && !plan[next].with_arena.empty() ? plan[next].with_arena : plan[next].game));
+        if (next >= std::size(plan)) games_this_turn.push_back(picker.pick());
+        else games_this_turn.push_back(game_named(knows_arena() && !plan[next].with_arena.empty() ? plan[next].with_arena : plan[next].game));
     }
-    if (minigameinsanity) tonight.front() = game_named("band");
+    if (minigameinsanity) games_this_turn.front() = game_named("band");
 }
 
 double obj_darud_enemy::stage_score() const { return the<obj_darud_enemy_bg>()->myscore; }
@@ -56,8 +56,8 @@ void obj_darud_enemy::choose() {
 
     int games = 1;
     if (hp_share() <= tires_of_attacks) minigameactivated = true, minigamecount++;
-    if (minigameactivated && minigamecount < plays_two) minigamecount++;
-    if (minigameactivated && minigamecount >= plays_two) minigamecount++, games = 2;
+    if (minigameactivated && minigamecount < two_games_from) minigamecount++;
+    if (minigameactivated && minigamecount >= two_games_from) minigamecount++, games = 2;
     if (minigameinsanity) minigameactivated = true;
     if (minigameactivated) myattackchoice = game_time, choose_games(games);
 }
@@ -68,11 +68,11 @@ Attack obj_darud_enemy::attack() {
         if (const Game* const only = game_numbered(global::onlyattack)) {  // `battle ... attack N` in a play
             myattackchoice = game_time;
             minigameactivated = true;
-            tonight = {only};
+            games_this_turn = {only};
         }
         pointsmultiplier = turns >= 20 ? 2 : turns >= 15 && stage_score() < 650 ? 1.6 : turns >= 10 && stage_score() < 500 ? 1.3 : pointsmultiplier;
         speech = speak(words_before_attack());
     }
     if (myattackchoice != game_time) return attacks[myattackchoice];
-    return {.name = "television", .pattern = tonight.front()->number, .frames = 999, .box = {.has_box = false, .has_soul = false}};
+    return {.name = "television", .pattern = games_this_turn.front()->number, .frames = 999, .box = {.has_box = false, .has_soul = false}};
 }

@@ -14,7 +14,7 @@ enum State { intro = 0, move = 1, wait = 2, leap = 3, ending = 5 };
 struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
     int pinkflash = 0;
     bool is_chosen = false;                                 // highlighted in a menu
-    bool poses = false;                                     // true: a single sprite in place of the dance
+    bool is_posing = false;                                 // true: a single sprite in place of the dance
     double animsiner = 0, armshake = 1, armshakesiner = 0;  // frames of the dance; the arms' tremble: 1 or -1, and its frames
 
     int lightemupcon = light::intro, lightemuptimer = -70;
@@ -63,5 +63,5 @@ struct obj_darud_target : Object<obj_darud_target, obj_shadowman_sharpshoot_targ
     obj_darud_target();
     void be_hit() override;
     void draw() override {}
-    double share() const { return darudhp / darudhpmax; }
+    double hp_share() const { return darudhp / darudhpmax; }
 };

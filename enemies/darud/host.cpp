@@ -66,8 +66,8 @@ void obj_darud_enemy::create() {
     destroy_all<obj_battleback>();
     if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->is_hidden = true;
     scr_enable_screen_border(true);  // regardless of the player's setting
-    duzazi_had = global::hp[who::duzazi];
-    knows_the_nights = global::flag[flag_night_boss_beaten] == 1;
+    duzazi_hp_before = global::hp[who::duzazi];
+    night_boss_beaten = global::flag[flag_night_boss_beaten] == 1;
 }
 void obj_darud_enemy::set_up() {
     Parent::set_up();

@@ -21,13 +21,13 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     // --- The choice for this turn (choices.cpp) -------------------------------------------------------------------------------------
     enum Choice { all_stars, smash_cut, rimshot, game_time };
     int myattackchoice = all_stars;
-    int phaseturn = 0;                 // index of the next attack in the cycle of three
-    int season = 0;                    // number of cycles begun
-    bool minigameactivated = false;    // true: games instead of an attack in this turn
-    int minigamecount = 0;             // from 6 on, two games per turn
-    bool minigameinsanity = false;     // the FINAL EPISODE has begun
-    std::vector<const Game*> tonight;  // the games of this turn
-    bool is_finale = false;            // the last stand, in which the party shoots at the host (light_game.cpp)
+    int phaseturn = 0;                         // index of the next attack in the cycle of three
+    int season = 0;                            // number of cycles begun
+    bool minigameactivated = false;            // true: games instead of an attack in this turn
+    int minigamecount = 0;                     // from 6 on, two games per turn
+    bool minigameinsanity = false;             // the FINAL EPISODE has begun
+    std::vector<const Game*> games_this_turn;  // the games of this turn
+    bool is_finale = false;                    // the last stand, in which the party shoots at the host (light_game.cpp)
 
     // --- The party's bets in this turn (acts.cpp) -------------------------------------------------------------------------------------
     bool gothit = false;
@@ -49,7 +49,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
     enum Trip { at_home, leaves, is_away, comes_back };
     int minigametransition_con = at_home;
 
-    bool knows_the_nights = false;  // Rova has beaten the night's last boss
+    bool night_boss_beaten = false;  // Rova has beaten the night's last boss
     bool audience_goes_away = false;
     bool dodged_cut = false;  // a smash cut has hurt no hero: all later ones are harder
     Ref<obj_darud_fighter> darud_actor;
@@ -80,12 +80,12 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
 
     bool speaks() const { return !speech.over(); }
     void pay_for_misses();
-    bool pays() const { return !bill.over(); }
+    bool is_paying() const { return !bill.over(); }
     void come_back();
     void take_last_stand();
     bool has_fallen() const;
     static constexpr draw::Point home{526, 260};  // relative to the view
-    static constexpr int plays_two = 6;           // from this minigamecount on
+    static constexpr int two_games_from = 6;      // from this minigamecount on
 
 private:
     // choices.cpp
@@ -104,8 +104,8 @@ private:
     int healthphase = 1;  // index of the next remark about his hit points, from 1
 
     // acts.cpp
-    bool rova_pays_out = false;
-    double duzazi_had = 0;  // Duzazi's hit points in the last frame
+    bool rova_reward_due = false;
+    double duzazi_hp_before = 0;  // Duzazi's hit points in the last frame
     Sequence reward_love();
     Sequence explain_popularity();
     Sequence all_counted() const;
@@ -116,7 +116,7 @@ private:
     int misses_before = 0;  // in the last frame
     int totalfails = 0;     // misses paid for in this turn
     void leap(int way);
-    bool lands(double x, double y);
+    bool try_to_land(double x, double y);
     Sequence go_on_air();
     Sequence go_home();
     Sequence pay();

@@ -20,8 +20,8 @@ namespace {
 constexpr draw::Point front{320, 254};  // relative to the view
 constexpr double mouth_is_at = 154;     // pixels above the host's feet
 constexpr double out_of_sight = -9999;
-constexpr double costs[] = {56, 26, 18};  // damage for a turn's first miss, the second, and each further one
-constexpr int between_hits = 15;          // frames
+constexpr double miss_damage[] = {56, 26, 18};  // damage for a turn's first miss, the second, and each further one
+constexpr int between_hits = 15;                // frames
 }  // namespace
 
 // --- There and back ------------------------------------------------------------------------------------------------------------------------
@@ -34,7 +34,7 @@ void obj_darud_enemy::leap(int way) {
     darud_actor->gravity = 2;
     snd_play(snd_host_leap);
 }
-bool obj_darud_enemy::lands(double x, double y) {
+bool obj_darud_enemy::try_to_land(double x, double y) {
     if (darud_actor->vspeed <= 0 || darud_actor->y <= darud_actor->ystart) return false;
     darud_actor->vspeed = darud_actor->hspeed = darud_actor->gravity = 0;
     darud_actor->x = camerax() + x;
@@ -52,12 +52,12 @@ Sequence obj_darud_enemy::go_on_air() {
     for (obj_darkener& dark : each<obj_darkener>()) dark.darken = false;
     leap(-1);
     do co_await frames(1);
-    while (!lands(front.x, front.y));
+    while (!try_to_land(front.x, front.y));
     darud_actor->take(spr_darud_grasp);
     co_await frames(1);
     minigametransition_con = is_away;
     minigamefailcount = misses_before = 0;
-    make<obj_darud_zoom>(darud_actor->x, darud_actor->y - mouth_is_at)->queue = tonight;
+    make<obj_darud_zoom>(darud_actor->x, darud_actor->y - mouth_is_at)->queue = games_this_turn;
     darud_actor->x = out_of_sight;
 }
 
@@ -72,7 +72,7 @@ Sequence obj_darud_enemy::go_home() {
     if (minigamefailcount > 0) pay_for_misses();
     else end_turn(1);
     do co_await frames(1);
-    while (!lands(home.x, home.y));
+    while (!try_to_land(home.x, home.y));
     darud_actor->dance_again();
     minigametransition_con = at_home;
 }
@@ -123,7 +123,7 @@ void obj_darud_enemy::pay_for_misses() { bill = pay(); }
 
 Sequence obj_darud_enemy::pay() {
     for (; minigamefailcount > 0; minigamefailcount--) {
-        const double damage = costs[std::min(totalfails++, 2)];
+        const double damage = miss_damage[std::min(totalfails++, 2)];
         const int duzazi = slot_of(who::duzazi);
         global::inv = -1;
         if (popularboy && duzazi >= 0 && stands(duzazi)) {

@@ -17,8 +17,8 @@
 
 namespace {
 constexpr int safe_for = 5;                                                                                 // frames in which the light can't be hit yet
-constexpr int lives = 200;                                                                                  // frames
-constexpr int there = 5;                                                                                    // frames from the light's arrival to its blow
+constexpr int lifetime = 200;                                                                               // frames
+constexpr int blow_delay = 5;                                                                               // frames from the light's arrival to its blow
 constexpr int grace = 30;                                                                                   // frames after a miss in which no other one counts
 constexpr double top = 100, bottom = 260, lowest_bounce = 240, party_x = 220, party_y = 160, line_y = 180;  // relative to the view
 }  // namespace
@@ -40,7 +40,7 @@ void obj_darud_lightemup_bullet::step() {
     }
     if (air && air->surfing) air->game->hold_channel(7);
     hittable = timer >= safe_for;
-    if (++timer > lives && !harmless && (alpha -= 0.1) <= 0) return destroy();
+    if (++timer > lifetime && !harmless && (alpha -= 0.1) <= 0) return destroy();
     if (specialmovement) fly_as_thrown();
     if (comes_by_itself) arrive();
     if (sprite != spr_ball_collision_full_3xscale) y = std::clamp(y, cameray() + top, cameray() + bottom);
@@ -72,7 +72,7 @@ void obj_darud_lightemup_bullet::fly_as_thrown() {
 void obj_darud_lightemup_bullet::arrive() {
     if (x >= camerax() + party_x) return;
     comes_by_itself = false;
-    damagetimer = there;
+    damagetimer = blow_delay;
     friction = 1;
     vspeed = 0;
     scr_lerpvar(this, &Instance::y, y, cameray() + party_y, 8, ease::quad);
@@ -85,7 +85,7 @@ void obj_darud_lightemup_bullet::be_hit() {
     if (--hp > 0) return;
     const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
     const Ref<obj_darud_minigame_ui> display = the<obj_darud_minigame_ui>();
-    const bool late = host && host->minigamecount >= obj_darud_enemy::plays_two;
+    const bool late = host && host->minigamecount >= obj_darud_enemy::two_games_from;
     scr_darud_add_score(display && display->myscore < (late ? until_with_two_games : generous_until) ? 2 : 1);
     burst();
 }
@@ -132,7 +132,7 @@ void obj_darud_lightemup_bullet::strike() {
 }
 
 // Frames until the blow. The light's glow shows them.
-double obj_darud_lightemup_bullet::strikes_in() const { return comes_by_itself && hspeed < 0 ? there + (x - camerax() - party_x) / -hspeed : damagetimer; }
+double obj_darud_lightemup_bullet::strikes_in() const { return comes_by_itself && hspeed < 0 ? blow_delay + (x - camerax() - party_x) / -hspeed : damagetimer; }
 
 void obj_darud_lightemup_bullet::draw() {
     constexpr std::array jolts{0, 1, -2, 3, -4, 5};
@@ -159,10 +159,10 @@ void obj_clearbullets_fx::draw() {
     if (alpha < 0.05) return destroy();
     if (!first || --count <= 0) return;
     for (const int way : {1, -1}) {
-        if (spreads == -way) continue;
+        if (spread_direction == -way) continue;
         const Ref<obj_clearbullets_fx> next = make<obj_clearbullets_fx>(x + wide * way, y);
         next->count = count;
-        next->spreads = way;
+        next->spread_direction = way;
         next->depth = depth;
     }
 }

@@ -26,7 +26,7 @@ constexpr double clap_x = 436, clap_y = 127;  // where the host claps
 constexpr double leaping_face = 192;          // pixels above the host's feet
 constexpr int breather = 300;                 // frames; geteasiertimer counts no further
 
-int nearest(double value) { return static_cast<int>(round_even(value)); }
+int rounded(double value) { return static_cast<int>(round_even(value)); }
 
 // Returns a random x in one of two ranges, left or right.
 double beside(double left, double right, int left_room, int right_room) {
@@ -54,21 +54,21 @@ Volley volley_at(double health, int since_big_ball) {
     return {Volley::small_lights, 3};
 }
 
-double health() { return the<obj_darud_target>()->share(); }
+double health() { return the<obj_darud_target>()->hp_share(); }
 
 }  // namespace
 
 // Extra frames between leaps. They grow during the first `breather` frames of the game.
-int obj_darud_fighter::ease_off(int from, double frames) const { return geteasiertimer > from ? nearest(70 * (geteasiertimer - from) / frames) : 0; }
+int obj_darud_fighter::ease_off(int from, double frames) const { return geteasiertimer > from ? rounded(70 * (geteasiertimer - from) / frames) : 0; }
 
-int obj_darud_fighter::leap_time() const { return nearest(_rate / 5.0); }
-int obj_darud_fighter::move_time() const { return nearest(_rate / 10.0); }
+int obj_darud_fighter::leap_time() const { return rounded(_rate / 5.0); }
+int obj_darud_fighter::move_time() const { return rounded(_rate / 10.0); }
 
 void obj_darud_fighter::play_light_game() {
     bullet_timer++;
     geteasiertimer = std::min(geteasiertimer + 1, breather);
     if (lightemupcon == light::intro) {
-        _rate = nearest(40 + ease_off(30, 300) + 42 * health());
+        _rate = rounded(40 + ease_off(30, 300) + 42 * health());
         lightemuptargetx = beside(xstart - 50, xstart + 50, 30, 30);
         lightemuptargety = ystart - 40 + chance::whole(0, 70);
         if (++lightemuptimer == 60) lightemupcon = light::move;
@@ -175,7 +175,7 @@ void obj_darud_fighter::leap() {
     if (lightemuptimer == time) clap();
     if (lightemuptimer == time + 10) gravity = 10 - 9 * time / 21.0;
     if (lightemuptimer >= time + 14 && y >= ystart - 40) {
-        _rate = nearest(35 + ease_off(60, 600) + 47 * health());
+        _rate = rounded(35 + ease_off(60, 600) + 47 * health());
         scr_shakeobj(this);
         snd_play(snd_host_settle);
         y = ystart;

@@ -53,7 +53,7 @@ void obj_lightemup_controller::create() {
     sight->ammo = obj_shadowman_sharpshoot_cursor::endless;
     sight->leftmost = 220;
     sight->topmost = 42;
-    sight->comes_in_for = air && air->surfing ? 6 : 12;
+    sight->entry_frames = air && air->surfing ? 6 : 12;
     for (const auto& [name, place, poses] : party)
         if (const Ref<obj_heroparent> hero = battle_hero(name)) hero->x = camerax() + place.x, hero->y = cameray() + place.y;
     show_tension(false);
@@ -61,8 +61,8 @@ void obj_lightemup_controller::create() {
 }
 
 void obj_lightemup_controller::keep_sight_near(double sinks) {
-    sight->comes_by = 20;
-    sight->sinks = sinks;
+    sight->entry_distance = 20;
+    sight->entry_vspeed = sinks;
 }
 
 void obj_lightemup_controller::take_poses() const {
@@ -81,7 +81,7 @@ void obj_lightemup_controller::step() {
     if (sight) {
         const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
         sight->stopshooting = !shooting_enabled;
-        sight->may_shoot = --waits < 0 && air && air->con <= obj_darud_zoom::running;
+        sight->may_shoot = --shooting_delay < 0 && air && air->con <= obj_darud_zoom::running;
     }
     if (transitioninit == other_channel && ++extra_timer >= changes_after) change_channel();
 }

@@ -7,9 +7,9 @@
 #include "enemies/vezuroror/hearts.hpp"
 
 struct obj_lightemup_controller : Object<obj_lightemup_controller> {
-    int channelnumber = 1;  // counts up; modulo 5 it is the party's look and the background
-    int invincibility = 0;  // frames in which no other miss counts
-    int waits = 0;          // frames until the party can shoot
+    int channelnumber = 1;   // counts up; modulo 5 it is the party's look and the background
+    int invincibility = 0;   // frames in which no other miss counts
+    int shooting_delay = 0;  // frames until the party can shoot
     bool shooting_enabled = true;
     enum Transition { none, last_hit, other_channel };
     int transitioninit = none;
@@ -63,8 +63,8 @@ private:
 
 // One column of a white wave. The wave starts where a light has hit the party, and extinguishes all lights that it reaches.
 struct obj_clearbullets_fx : Object<obj_clearbullets_fx> {
-    int count = 15;   // columns that follow, including this one
-    int spreads = 0;  // 0: both ways, 1: to the right, -1: to the left
+    int count = 15;            // columns that follow, including this one
+    int spread_direction = 0;  // 0: both ways, 1: to the right, -1: to the left
     void create() override { alpha = 0.4; }
     void draw() override;
 };

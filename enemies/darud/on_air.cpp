@@ -50,7 +50,7 @@ void obj_darud_zoom::hiss_on(bool on) {
 
 void obj_darud_zoom::step() {
     scr_turntimer(never_less);
-    if (con == flies_in && has_picture == taken) snow = std::max(0.0, snow - 0.2);
+    if (con == flies_in && picture_state == taken) snow = std::max(0.0, snow - 0.2);
     act.step();
     if (con == flies_out) global::inv = 30;
 }
@@ -65,7 +65,7 @@ Sequence obj_darud_zoom::play() {
         if (queue.size() < 2) break;
         con = between;
         host().pay_for_misses();
-        while (host().pays()) co_await frames(1);
+        while (host().is_paying()) co_await frames(1);
         queue.erase(queue.begin());
         hiss_on(true);
     }
@@ -82,7 +82,7 @@ Sequence obj_darud_zoom::fly_in() {
     while (exists<obj_popularboy_act>()) co_await frames(1);
     clear_words();
     hide_heroes();
-    has_picture = wanted;
+    picture_state = wanted;
     co_await frames(1);
     clear_words();
     begin(queue.front());
@@ -106,7 +106,7 @@ Sequence obj_darud_zoom::fly_in() {
 
 void obj_darud_zoom::begin(const Game* row) {
     if (const Ref<obj_darud_minigame_ui> display = the<obj_darud_minigame_ui>()) display->game = row, display->timer = 0;
-    game = make(row->plays(), camerax(), cameray()).as<obj_darud_game>();
+    game = make(row->object_type(), camerax(), cameray()).as<obj_darud_game>();
     game->row = row;
     game->begin();
 }
@@ -125,9 +125,9 @@ void obj_darud_zoom::end_this_game() {
 Sequence obj_darud_zoom::run() {
     con = running;
     ends = false;
-    const double lasts = game->row->lasts;
+    const double time_limit = game->row->time_limit;
     for (int t = 1; !ends; t++) {
-        if (lasts > 0 && t >= lasts) end_game(0);
+        if (time_limit > 0 && t >= time_limit) end_game(0);
         co_await frames(1);
     }
 }
@@ -163,7 +163,7 @@ Sequence obj_darud_zoom::fly_out() {
     end_this_game();
     show_heroes();
     host().pointsmultiplierthisturn = 5;
-    has_picture = none;
+    picture_state = none;
 }
 
 // --- The zoom into his mouth ------------------------------------------------------------------------------------------------------------------
@@ -212,17 +212,17 @@ void obj_darud_zoom::take_picture() {
     draw::state() = draw::State();
     draw::state().blend = draw::blend::subtract;
     draw::sprite(spr_darud_grasp_mask, 0, x - camerax(), y - cameray(), {2, 2});
-    has_picture = taken;
+    picture_state = taken;
 }
 
 void obj_darud_zoom::draw() {
     if (con == running) return;
     index += 0.5;
     const auto draw_snow = [this] { draw::sprite(spr_darud_grasp_static, index, x, y, {2, 2, 0, colour::white, std::min(1.0, snow)}); };
-    if (has_picture != taken) {
+    if (picture_state != taken) {
         draw::sprite(spr_darud_grasp_zoom_static, index, x, y, {2, 2});
         draw_snow();
-        if (has_picture == wanted) take_picture();
+        if (picture_state == wanted) take_picture();
         return;
     }
     const double left = x - (x - camerax()) * surface_scale, top = y - (y - cameray()) * surface_scale + yoffset;
@@ -237,7 +237,7 @@ static Ref<obj_darud_zoom> air() { return the<obj_darud_zoom>(); }
 bool obj_darud_game::surfing() const { return air() && air()->surfing; }
 bool obj_darud_game::is_on_air() const { return air() && air()->con == obj_darud_zoom::running; }
 bool obj_darud_game::is_leaving() const { return !air() || air()->con > obj_darud_zoom::running; }
-double obj_darud_game::channel_lasts() const { return air()->minigameinsanitytimermax; }
+double obj_darud_game::channel_length() const { return air()->minigameinsanitytimermax; }
 void obj_darud_game::hold_channel(int frames_left) const { air()->minigameinsanitytimer = air()->minigameinsanitytimermax - frames_left; }
 void obj_darud_game::over(int stays) {
     if (air()) air()->end_game(stays);

@@ -7,7 +7,7 @@
 //         void step() override { if (dropped) missed(); }
 //         void clean_up() override { destroy_all<obj_club>(); }
 //     };
-//     const Game juggling{{.number = 169, .name = "juggling", .title = {"JUGGLE!", "host_juggling"}, .plays = &type_of<obj_juggling>}};
+//     const Game juggling{{.number = 169, .name = "juggling", .title = {"JUGGLE!", "host_juggling"}, .object_type = &type_of<obj_juggling>}};
 //
 // Then the plan in choices.cpp can name it, and `battle 121 attack 169` starts it alone.
 //
@@ -32,10 +32,10 @@ struct GameRow {
     std::string_view name;
     Text title{"", ""};
     int title_speed = 1;
-    double lasts = 0;    // frames; 0: the game ends itself
-    double clock = 300;  // frames until the clock's bar is empty
+    double time_limit = 0;  // frames; 0: the game ends itself
+    double clock = 300;     // frames until the clock's bar is empty
     GameDisplay display{};
-    Type& (*plays)() = nullptr;
+    Type& (*object_type)() = nullptr;
 };
 struct Game : GameRow {
     explicit Game(const GameRow&);
@@ -70,7 +70,7 @@ struct obj_darud_game : Object<obj_darud_game> {
     bool surfing() const;                // true: one of many short games in the FINAL EPISODE, without a title, not ended by misses
     bool is_on_air() const;              // true: the game fills the screen
     bool is_leaving() const;
-    double channel_lasts() const;              // frames; only while surfing. Shorter means harder
+    double channel_length() const;             // frames; only while surfing. Shorter means harder
     void hold_channel(int frames_left) const;  // sets the frames until the next change
     int times_played() const;                  // in this battle, without this time
     int times_flawless() const;
@@ -96,7 +96,7 @@ struct obj_darud_zoom : Object<obj_darud_zoom> {
     void draw() override;
     void clean_up() override;
 
-    bool shows_game() const { return con == running || has_picture == taken; }
+    bool shows_game() const { return con == running || picture_state == taken; }
     void end_game(int picture_stays);
     void begin(const Game*);
     void end_this_game();
@@ -116,7 +116,7 @@ private:
 
     // The battle's picture while it grows or shrinks around his mouth.
     enum Picture { none, wanted, taken };
-    int has_picture = none;
+    int picture_state = none;
     draw::Surface picture;
     double surface_scale = 1, yoffset = 0, snow = 2, index = 0;
     void take_picture();

@@ -31,7 +31,7 @@ struct obj_darud_rules : Object<obj_darud_rules, obj_battlerules> {
     double blow(int slot, double damage) override {
         constexpr double practised = 3, unpractised = 0.5;
         if (!host() || character_in(slot) != who::rova) return damage;
-        return std::ceil(damage * (host()->knows_the_nights ? practised : unpractised));
+        return std::ceil(damage * (host()->night_boss_beaten ? practised : unpractised));
     }
     void grazed() override { scr_darud_add_score(1); }
 };

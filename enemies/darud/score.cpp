@@ -9,7 +9,7 @@ void scr_darud_add_score(double points) {
     if (!stage) return;
     double worth = 1;
     if (const Ref<obj_darud_enemy> host = the<obj_darud_enemy>(); host && host->minigameactivated) {
-        worth = (host->pointsmultiplierthisturn + host->pointsmultiplier) * (host->minigamecount >= obj_darud_enemy::plays_two ? of_two_games : 1);
+        worth = (host->pointsmultiplierthisturn + host->pointsmultiplier) * (host->minigamecount >= obj_darud_enemy::two_games_from ? of_two_games : 1);
         host->pointsmultiplierthisturn = std::max(1.0, host->pointsmultiplierthisturn - 1);
     }
     points = round_even(points * worth);

@@ -17,7 +17,7 @@ namespace {
 constexpr double middle = 314, line_every = 70;  // pixels
 constexpr double horizon = 132, floor_ends = 288, edge = 16, edge_ends = 344, hall_begins = 360;
 constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
-constexpr double game_time = 318;
+constexpr double banner_x = 318;
 constexpr double wall = 120, hall_right = 520;  // the score is between them
 constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(73, 52, 96);
 
@@ -155,7 +155,7 @@ void obj_darud_enemy_bg::draw_banner() {
         if (minigametimecon == fades) whitefgalpha = std::max(0.0, 1 - t / white_in);
         if (t == 60) minigametimecon = stays;
         const double breath = std::sin(siner / 4);
-        write(game_time, 66, 1.6 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("GAME TIME!", "host_game_time"));
+        write(banner_x, 66, 1.6 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("GAME TIME!", "host_game_time"));
     }
     draw::state().alpha = whitefgalpha;
     fill(wall, 30, hall_right, 130);

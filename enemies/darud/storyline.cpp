@@ -97,10 +97,10 @@ const Lines the_truth{{{"Fine! FINE! You want&a scoop?/%", "host_truth_1"}},
 
 Text not_heard_yet(const HostLine& line) { return line.again.key.empty() ? line.first : fresh(std::array{line.first, line.again}, 0); }
 
-const Lines& told(int step, bool knows_the_nights) {
+const Lines& story_part(int step, bool night_boss_beaten) {
     constexpr int of_laughter = 8, silence = 20;
     if (step < of_laughter) return story[step - 1];
-    if (step < of_laughter + 2) return (knows_the_nights ? the_nights : laughter)[step - of_laughter];
+    if (step < of_laughter + 2) return (night_boss_beaten ? the_nights : laughter)[step - of_laughter];
     return step == silence ? nothing_to_say : the_truth;
 }
 
@@ -113,9 +113,9 @@ std::vector<HostLine> obj_darud_enemy::words_before_attack() {
     if (turns == 0) return welcome;
     if (myattackchoice == smash_cut && once(announced_cut)) return first_cut;
     if (myattackchoice == rimshot && once(announced_rimshot)) return first_rimshot;
-    if (myattackchoice == game_time && once(minigamecount < plays_two ? announced_game : announced_two))
-        return minigamecount < plays_two ? first_game : first_two_games;
-    if (has_a_story) return told(++dialogueorder, knows_the_nights);
+    if (myattackchoice == game_time && once(minigamecount < two_games_from ? announced_game : announced_two))
+        return minigamecount < two_games_from ? first_game : first_two_games;
+    if (has_a_story) return story_part(++dialogueorder, night_boss_beaten);
     dialogueorder = dialogueorder < last_stories ? dialogueorder + 1 : dialogueorder;
     return next_on[myattackchoice];
 }

@@ -5,7 +5,7 @@
 
 namespace {
 constexpr int shortest = 30, quick_below = 60;  // frames of a channel
-constexpr int at_the_end = 5;                   // number of changes at the shortest length
+constexpr int shortest_channels = 5;            // number of changes at the shortest length
 constexpr int warns_for = 70;                   // frames of the last change
 
 double shorter(double channel) {
@@ -32,9 +32,9 @@ Sequence obj_darud_zoom::surf() {
     const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
     bool warned = false;
     picker.last[1] = queue.front();
-    for (int last_ones = 0;;) {
+    for (int shortest_so_far = 0;;) {
         minigameinsanitytimer++;
-        if (last_ones == at_the_end - 1 && minigameinsanitytimer >= minigameinsanitytimermax - 5 && !std::exchange(warned, true)) {
+        if (shortest_so_far == shortest_channels - 1 && minigameinsanitytimer >= minigameinsanitytimermax - 5 && !std::exchange(warned, true)) {
             obj_screen_channel_change& change = noise(depth - 101);
             change.lifetime = warns_for;
             change.lightemupcon = 1;
@@ -46,7 +46,7 @@ Sequence obj_darud_zoom::surf() {
             surfing = true;
             channels++;
             minigameinsanitytimermax = shorter(minigameinsanitytimermax);
-            if (same(minigameinsanitytimermax, shortest) && ++last_ones == at_the_end) break;
+            if (same(minigameinsanitytimermax, shortest) && ++shortest_so_far == shortest_channels) break;
             change_channel(picker.pick(minigameinsanitytimermax <= quick_below));
         }
         co_await frames(1);

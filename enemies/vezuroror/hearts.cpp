@@ -17,7 +17,7 @@
 namespace {
 constexpr int between_volleys = 4;  // frames
 constexpr double steps = 12;        // pixels per frame
-constexpr double heart_flies = 50;  // pixels per frame
+constexpr double heart_speed = 50;  // pixels per frame
 }  // namespace
 
 static void splash(double x, double y) {
@@ -46,7 +46,7 @@ void obj_shadowman_sharpshoot_heart::hits(obj_shadowman_sharpshoot_target& targe
     target.be_hit();
 }
 // Checks the places on the way, because a heart is so fast that it would skip a small target.
-void obj_shadowman_sharpshoot_heart::look_back() {
+void obj_shadowman_sharpshoot_heart::hit_passed_targets() {
     constexpr int steps = 5;
     for (int i = 1; i < steps && !spent; i++)
         for (obj_shadowman_sharpshoot_target& target : each<obj_shadowman_sharpshoot_target>())
@@ -55,7 +55,7 @@ void obj_shadowman_sharpshoot_heart::look_back() {
                 return hits(target);
 }
 void obj_shadowman_sharpshoot_heart::step() {
-    if (!spent) look_back();
+    if (!spent) hit_passed_targets();
     if (spent && y > fades_below) alpha -= 0.2;
     const double left = x - camerax(), top = y - cameray();
     if (alpha <= 0 || left < -80 || left > 760 || top < -80 || top > 580) destroy();
@@ -95,7 +95,7 @@ std::string obj_shadowman_sharpshoot_cursor::hold() const {
         if (mark.hittable) it = mark;
     if (!ready || !it) return "";
     const draw::Point there = it->bullseye();
-    const double flight = (there.x - xstart) / heart_flies + 1;  // frames until a heart is there
+    const double flight = (there.x - xstart) / heart_speed + 1;  // frames until a heart is there
     const double dx = there.x + flight * (it->x - it->xprevious) - x, dy = there.y + flight * (it->y - it->yprevious) - y;
     const auto towards = [](double way, const char* back, const char* forth) { return way < -steps / 2 ? back : way > steps / 2 ? forth : ""; };
     const bool hurries = ammo == endless && std::max(std::abs(dx), std::abs(dy)) > 2 * steps;
@@ -122,13 +122,13 @@ void obj_shadowman_sharpshoot_cursor::draw() {
     draw::sprite(spr_shadowman_sharpshoot_heart, 0, middle + 26, cameray() + 62, {0.5, 0.5});
 }
 void obj_shadowman_sharpshoot_cursor::come_in() {
-    const double share = ++timer / static_cast<double>(comes_in_for);
+    const double share = ++timer / static_cast<double>(entry_frames);
     alpha = share;
     xscale = yscale = std::lerp(xscale, 1, share);
     angle += (394 - angle) * 0.08;
-    x = std::lerp(xstart, xstart + comes_by + 300 * (1 - share), share);
-    y += sinks;
-    if (timer < comes_in_for) return;
+    x = std::lerp(xstart, xstart + entry_distance + 300 * (1 - share), share);
+    y += entry_vspeed;
+    if (timer < entry_frames) return;
     angle = 0;
     ready = true;
 }
@@ -140,7 +140,7 @@ void obj_shadowman_sharpshoot_cursor::volley() {
         if (!hero || global::hp[hero->character] <= 0 || ammo == 0) continue;
         if (ammo != endless) ammo--;
         const Ref<obj_shadowman_sharpshoot_heart> heart = make<obj_shadowman_sharpshoot_heart>(hero->x + muzzle.x, hero->y + muzzle.y);
-        heart->move_towards(x, y, heart_flies);
+        heart->move_towards(x, y, heart_speed);
     }
     if (ammo == endless) snd_play_x(snd_heart_shot, 0.2, chance::between(1.1, 1.3));  // quieter, because there are many more hearts
     else snd_play_x(snd_heart_shot, 0.8, 1.2);

@@ -25,7 +25,7 @@ struct obj_shadowman_sharpshoot_heart : Object<obj_shadowman_sharpshoot_heart> {
 private:
     double fades_below = 0;
     double last_x = 0, last_y = 0, older_x = 0, older_y = 0;
-    void look_back();
+    void hit_passed_targets();
 };
 
 struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>, KeyHints {
@@ -33,9 +33,9 @@ struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>
     int ammo = 30;
     bool ready = false, stopshooting = false;
     bool may_shoot = true;
-    double leftmost = 320, topmost = 0;  // relative to the view
-    int comes_in_for = 12;               // frames
-    double comes_by = 280, sinks = 0;    // while it comes in: pixels to the right; pixels per frame downwards
+    double leftmost = 320, topmost = 0;             // relative to the view
+    int entry_frames = 12;                          // frames
+    double entry_distance = 280, entry_vspeed = 0;  // while it comes in: pixels to the right; pixels per frame downwards
     FIELDS(ammo, ready, stopshooting)
 
     obj_shadowman_sharpshoot_cursor();

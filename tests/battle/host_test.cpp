@@ -64,7 +64,7 @@ TEST_CASE("misses in the host's games hurt the whole party, or only the popular 
         until(fighter, [] { return exists<obj_darud_enemy>() && scr_isphase(Phase::menu); });
         obj_darud_enemy& host = *the<obj_darud_enemy>();
         host.minigameactivated = true;
-        host.minigamecount = obj_darud_enemy::plays_two;
+        host.minigamecount = obj_darud_enemy::two_games_from;
         until(fighter, [] { return exists<obj_darud_zoom>(); });
         fighter.manner = Fighter::still;
         Fighter::everybody_has(500);
@@ -78,7 +78,7 @@ TEST_CASE("misses in the host's games hurt the whole party, or only the popular 
             Fighter::everybody_has(500);
             host.minigamefailcount = 3;
             the<obj_darud_zoom>()->end_game(0);
-            until(fighter, [&] { return host.pays(); });
+            until(fighter, [&] { return host.is_paying(); });
             double rova_had = 500, duzazi_had = 500;
             do {
                 if (global::hp[who::rova] < rova_had) rova.push_back(rova_had - global::hp[who::rova]);
@@ -86,7 +86,7 @@ TEST_CASE("misses in the host's games hurt the whole party, or only the popular 
                 rova_had = global::hp[who::rova], duzazi_had = global::hp[who::duzazi];
                 CHECK(host.betamount == 20);
                 fighter.frame();
-            } while (host.pays());
+            } while (host.is_paying());
         }
         until(fighter, [] { return scr_isphase(Phase::menu); });
         CHECK(!host.popularboy);  // in the next turn, misses hurt the whole party again
@@ -194,7 +194,7 @@ TEST_CASE("a retry after a defeat by the host continues his plan of games") {
         until(fighter, [] { return exists<obj_darud_enemy>() && scr_isphase(Phase::menu); });
         the<obj_darud_enemy>()->minigameactivated = true;
         until(fighter, [] { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->game; });
-        games.push_back(the<obj_darud_enemy>()->tonight.front()->name);
+        games.push_back(the<obj_darud_enemy>()->games_this_turn.front()->name);
     }
     CHECK(games == std::vector<std::string_view>{"kitchen", "band"});
 }

@@ -12,9 +12,9 @@
 #include "sounds/host_battle.hpp"
 
 namespace {
-constexpr int wave_every = 13, last_wave = 20;  // frames between waves; frames left of the turn when the stars vanish
-constexpr double begins = 70, arm = 240;        // pixels: a row's distance from the pivot, and its length
-constexpr double vanishes_at = 140;             // degrees
+constexpr int wave_every = 13, last_wave = 20;      // frames between waves; frames left of the turn when the stars vanish
+constexpr double row_start = 70, row_length = 240;  // pixels: a row's distance from the pivot, and its length
+constexpr double vanishes_at = 140;                 // degrees
 }  // namespace
 
 struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regularbullet> {
@@ -95,14 +95,14 @@ struct AllStars : Pattern {
         const int every = it.difficulty == 0 ? wave_every : 16;
         if (!box || ++timer < 0 || timer % every != 0 || global::turntimer <= last_wave) return;
         in_wave = in_wave == 2 ? 3 : 2;
-        const double part = arm / in_wave, jitter = part / 2 - 12;
+        const double part = row_length / in_wave, jitter = part / 2 - 12;
         for (int i = 0; i < in_wave; i++) {
             const Ref<obj_darud_allstars_bullet> star = it.place<obj_darud_allstars_bullet>(box->x, cameray());
             if (!star) return;
             star->guest = guest_on(stars++);
             star->pivot_x = box->x;
             star->pivot_y = cameray();
-            star->radius = begins + part * (i + 0.5) + chance::between(-jitter, jitter);
+            star->radius = row_start + part * (i + 0.5) + chance::between(-jitter, jitter);
             star->place = from_right ? 0 : 180;
             star->size = big ? 1 : 0.5;
             star->turns = (big ? 2.6 : 1.4) * (it.difficulty == 0 ? 1 : 0.875) * (from_right ? -1 : 1);

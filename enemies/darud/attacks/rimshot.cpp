@@ -13,11 +13,11 @@
 #include "sounds/stage.hpp"
 
 namespace {
-constexpr double inside = 64;                                                                                      // pixels from the box's centre
-constexpr int trail = 14, appears_in = 12;                                                                         // frames
-constexpr double by_its_balls = 80;                                                                                // damage
+constexpr double inside = 64;               // pixels from the box's centre
+constexpr int trail = 14, appears_in = 12;  // frames
+constexpr double ball_damage = 80;
 constexpr int laughs = 74, harmless_from = 67, swells_at = 66, bursts_at = 65, shrinks_at = 61, harms_again = 56;  // values of rimshot_timer
-constexpr int pops_at[] = {70, 73};                                                                                // rimshot_timer at which each ball pops
+constexpr int ball_pops_at[] = {70, 73};                                                                           // rimshot_timer at which each ball pops
 
 // Draws a growing light as a warning that a star or a ball is about to grow. It does no damage.
 void draw_swelling_light(const Instance& it, int frames_left, double size) {
@@ -39,7 +39,7 @@ struct obj_darud_rimshot_star;
 struct obj_darud_rimshot_ball : Object<obj_darud_rimshot_ball, obj_regularbullet> {
     Ref<obj_darud_rimshot_star> star;
     int behind = 0;
-    int pops = 0;  // the star's rimshot_timer at which the ball pops
+    int pops_at = 0;  // the star's rimshot_timer at which the ball pops
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int frames) const override;
     void draw() override;
@@ -61,16 +61,16 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
     void create() override {
         Parent::create();
         if (gone()) return;
-        been.fill({x, y});
+        past_places.fill({x, y});
         for (std::size_t i = 0; i < balls.size(); i++) {
             Ref<obj_darud_rimshot_ball>& ball = balls[i] = childbullet<obj_darud_rimshot_ball>(x, y);
             ball->star = this;
             ball->behind = 7 * static_cast<int>(i + 1);
-            ball->pops = pops_at[i];
+            ball->pops_at = ball_pops_at[i];
             ball->sprite = spr_ball_small;
             ball->destroyonhit = false;
             ball->grazepoints = 2;
-            ball->damage = by_its_balls;
+            ball->damage = ball_damage;
             ball->depth = depth + 1;
             scr_lerpvar(ball, &Instance::alpha, -2.0 * static_cast<double>(i + 1), 1, appears_in, ease::quad, ease::in);
         }
@@ -85,7 +85,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
     }
     // Returns the star's position in `frames` frames. Negative: its position that many frames ago.
     draw::Point place_in(int frames) const {
-        if (frames <= 0) return been[static_cast<std::size_t>(std::min(-frames, trail))];
+        if (frames <= 0) return past_places[static_cast<std::size_t>(std::min(-frames, trail))];
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         draw::Point at{x, y};
         double dx = hspeed, dy = vspeed;
@@ -108,10 +108,10 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         bounce(x, box->x, dx);
         bounce(y, box->y, dy);
         hspeed = dx, vspeed = dy;
-        std::rotate(been.rbegin(), been.rbegin() + 1, been.rend());
-        been[0] = {x, y};
+        std::rotate(past_places.rbegin(), past_places.rbegin() + 1, past_places.rend());
+        past_places[0] = {x, y};
         for (std::size_t i = 0; i < balls.size(); i++)
-            if (balls[i]) balls[i]->x = been[7 * (i + 1)].x, balls[i]->y = been[7 * (i + 1)].y;
+            if (balls[i]) balls[i]->x = past_places[7 * (i + 1)].x, balls[i]->y = past_places[7 * (i + 1)].y;
         if (rimshot_timer > 0) laugh();
     }
     void draw() override {
@@ -129,8 +129,8 @@ private:
         if ((pace > 0 && where + pace > middle + inside) || (pace < 0 && where + pace < middle - inside)) pace = -pace;
     }
     std::array<Ref<obj_darud_rimshot_ball>, 2> balls;
-    std::array<draw::Point, trail + 1> been{};  // its last positions, newest first
-    int sway = 0;                               // frames of its swaying; restarts at each burst
+    std::array<draw::Point, trail + 1> past_places{};  // its last positions, newest first
+    int sway = 0;                                      // frames of its swaying; restarts at each burst
 
     void allow_new_graze() {
         grazed = 0;
@@ -148,13 +148,13 @@ private:
         rimshot_timer--;
         frame = rimshot_timer / 4 % 2;
         for (const Ref<obj_darud_rimshot_ball>& ball : balls)
-            if (ball && rimshot_timer == ball->pops) pop(ball);
+            if (ball && rimshot_timer == ball->pops_at) pop(ball);
         if (rimshot_timer == harmless_from) active = false, xscale = yscale = 0.8;
         if (rimshot_timer == swells_at) grow(this, 1, 2, 6);
         if (rimshot_timer == shrinks_at) grow(this, 2, 1, 6);
         if (rimshot_timer == harms_again) active = true;
         if (rimshot_timer != bursts_at) return;
-        constexpr int pieces = 5, harms_for = 36, lives = 48;
+        constexpr int pieces = 5, harms_for = 36, lifetime = 48;
         for (int i = 0; i < pieces; i++) {
             const double way = 90 + 72 * i;
             const auto piece = scr_fire_bullet<obj_regularbullet>(x + x_towards(16, way), y + y_towards(16, way), way, 3, spr_starbullet_test, true, this);
@@ -162,7 +162,7 @@ private:
             piece->grazepoints = 2.5;
             piece->colour = rgb(255, 204, 204);
             scr_script_delayed(piece, harms_for, [piece] { piece->active = false, scr_lerpvar(piece, &Instance::alpha, 1, 0, 12); });
-            scr_doom(piece, lives);
+            scr_doom(piece, lifetime);
         }
     }
 };
@@ -172,7 +172,7 @@ std::vector<Instance::Box> obj_darud_rimshot_ball::will_hurt(int frames) const {
     return {obj_darud_rimshot_star::box_at(star->place_in(frames - behind), width() / 2)};
 }
 void obj_darud_rimshot_ball::draw() {
-    if (star) draw_swelling_light(*this, star->bursts_in - (pops - bursts_at), 3);
+    if (star) draw_swelling_light(*this, star->bursts_in - (pops_at - bursts_at), 3);
     draw_self();
 }
 

@@ -90,10 +90,10 @@ namespace {
 
 struct Stairs {
     int bolts;
-    double first, next;  // pixels from the box's centre; pixels between two bolts
-    double gains;        // acceleration per frame
+    double first, spacing;  // pixels from the box's centre; pixels between two bolts
+    double acceleration;    // acceleration per frame
     double grazepoints;
-    int lives;  // frames
+    int lifetime;  // frames
 };
 constexpr Stairs narrow{5, 70, 16, 0.08, 1.7, 70}, wide{3, 60, 60, 0.03, 4.5, 100};
 
@@ -121,11 +121,11 @@ struct SmashCut : Pattern {
         last_side = side;
         const double aside = stairs.bolts == wide.bolts ? chance::between(-30, 30) : 0;
         for (int i = 0; i < stairs.bolts; i++) {
-            const double x = box->x + (stairs.first - stairs.next * i + aside) * side;
+            const double x = box->x + (stairs.first - stairs.spacing * i + aside) * side;
             const Ref<obj_darud_lightning> bolt = it.place<obj_darud_lightning>(x, box->y + away * from);
             if (!bolt) return;
             bolt->sprite = spr_darud_smash_lightning;
-            bolt->fly({.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -stairs.gains});
+            bolt->fly({.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -stairs.acceleration});
             bolt->season = season;
             if (season > 2) bolt->colour = test_card[i];
             bolt->frame_speed = 0.25;
@@ -133,9 +133,9 @@ struct SmashCut : Pattern {
             bolt->grazepoints = stairs.grazepoints;
             bolt->alpha = 0;
             scr_lerpvar(bolt, &Instance::alpha, 0, 1, 8);
-            const int fades = stairs.lives / 4;
-            scr_script_delayed(bolt, stairs.lives - fades, [bolt, fades] { scr_lerpvar(bolt, &Instance::alpha, 1, 0, fades); });
-            scr_doom(bolt, stairs.lives);
+            const int fades = stairs.lifetime / 4;
+            scr_script_delayed(bolt, stairs.lifetime - fades, [bolt, fades] { scr_lerpvar(bolt, &Instance::alpha, 1, 0, fades); });
+            scr_doom(bolt, stairs.lifetime);
         }
     }
 };

@@ -18,16 +18,16 @@ constexpr int time_to_show = 5, time_to_close = 12, turns_after = 6, time_to_tur
 constexpr double closed = -100;  // degrees
 
 struct Manner {
-    Sprite aims;                                           // while the party shoots
+    Sprite aiming_pose;                                    // while the party shoots
     double size, aside = 0;                                // the ball's scale, and its offset from the hero's centre
     double rocks_by = 0, sinks_by = 0, tilts_to = closed;  // during an ACT
     double recoil = -20;
     draw::Point rolls_by{};  // the hero's offset after it has fallen
 };
 const Manner manners[] = {
-    {.aims = spr_rovab_aim, .size = 1.55, .rolls_by = {0, -8}},
-    {.aims = spr_darozb_aim, .size = 2.02, .aside = -3, .rocks_by = 16, .tilts_to = -110, .recoil = -30, .rolls_by = {-8, -10}},
-    {.aims = spr_duzazib_aim, .size = 1.55, .rocks_by = -14, .sinks_by = -10, .tilts_to = -120, .rolls_by = {18, -16}},
+    {.aiming_pose = spr_rovab_aim, .size = 1.55, .rolls_by = {0, -8}},
+    {.aiming_pose = spr_darozb_aim, .size = 2.02, .aside = -3, .rocks_by = 16, .tilts_to = -110, .recoil = -30, .rolls_by = {-8, -10}},
+    {.aiming_pose = spr_duzazib_aim, .size = 1.55, .rocks_by = -14, .sinks_by = -10, .tilts_to = -120, .rolls_by = {18, -16}},
 };
 const Manner& manner_of(const obj_heroparent& hero) { return manners[std::clamp<int>(hero.character, who::rova, who::duzazi) - 1]; }
 
@@ -84,7 +84,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
             draw::sprite(spr_dw_tv_gachaball_transparent, picture, x + xx + recoil, y + yy + 4, {his.size, his.size, ball_angle, colour::white, ball_alpha});
         };
         half(back_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
-        if (aims) draw::sprite(his.aims, 0, hero.x, hero.y, {2, 2});
+        if (aims) draw::sprite(his.aiming_pose, 0, hero.x, hero.y, {2, 2});
         else draw::sprite(reels ? hero.wears.hurt : hero.sprite, reels ? hero.hurttimer / 2.0 : hero.frame, hero.x + recoil, hero.y, {2, 2, 0, hero.colour});
         half(front_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
         half(upper_half, ball_top_pos_x, ball_top_pos_y);

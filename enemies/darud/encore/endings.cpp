@@ -77,12 +77,12 @@ Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
 
 // Red alarm light from both sides.
 struct obj_encore_alarm : Object<obj_encore_alarm> {
-    double fades = 0;  // strength that it loses per frame
+    double fade_speed = 0;  // strength that it loses per frame
     obj_encore_alarm() { depth = layer::over_the_battle - 400; }
 
     void draw() override {
         constexpr double width = draw::frame_width, height = draw::frame_height, reach = 560;
-        faded += fades;
+        faded += fade_speed;
         const double strength = std::max(0.0, std::abs(std::sin(++siner / 15.0)) - faded), x = camerax(), y = cameray();
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
@@ -126,6 +126,6 @@ Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     battleresult = 1;
     leave_encore(siren);
     co_await frames(alarm_fades_after);
-    alarm_light->fades = 0.05;
+    alarm_light->fade_speed = 0.05;
     while (true) co_await frames(1);  // until the battle is removed
 }

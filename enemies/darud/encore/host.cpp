@@ -50,7 +50,7 @@ const Monster row{{
                           {"* Look me in#the nose and#SAY IT!", "encore_remark_2"},
                           {"* Sorry, what was#that?! Couldn't#hear you!!", "encore_remark_3"},
                           {"* Our contestants#have been very#naughty!", "encore_remark_4"}},
-                .over_others = over_partner},
+                .priority = over_partner},
 }};
 
 // Hints for a party that is stuck, plainer each round. `say_it` names the host's ACT, `hands_off` the OFF button on Vovazo.
@@ -83,7 +83,7 @@ constexpr double rises_at = 330, rises_from = 620, rises_by = 31, rises_to = 300
 constexpr int all_star_cast = 125, plays_for = 300, partner_plays_for = 90;        // a pattern; frames
 constexpr double aside = 170, aside_in = 10;
 constexpr double meal = 100;  // hit points
-constexpr int most = 99, digit_flash = 10;
+constexpr int highest_count = 99, digit_flash = 10;
 
 }  // namespace
 
@@ -293,7 +293,7 @@ void obj_darud_board4_enemy::count() {
     if (ilovetv_increase == 0) ilovetv_pitch = 1;
     if (ilovetv_increase == 0 || digit_flash_timer > 0) return;
     ilovetv_increase--;
-    if (ilovetv == most) return;
+    if (ilovetv == highest_count) return;
     ilovetv++;
     snd_play_pitch(snd_tv_count, ilovetv_pitch);
     ilovetv_pitch += 0.1;

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int in_vain = 3;  // rounds
+constexpr int whispers_after = 3;  // rounds
 
 constexpr struct {
     std::string_view who;
@@ -57,8 +57,8 @@ private:
 };
 
 void obj_darud_board4_enemy::let_friends_whisper() const {
-    if (rounds < in_vain) return;
-    const std::size_t loudness = std::min(static_cast<std::size_t>(rounds - in_vain), std::size(voices) - 1);
+    if (rounds < whispers_after) return;
+    const std::size_t loudness = std::min(static_cast<std::size_t>(rounds - whispers_after), std::size(voices) - 1);
     const Ref<obj_encore_whisper> whisper = make<obj_encore_whisper>();
     whisper->loudness = partner() ? loudness : 0;
     whisper->words = !partner() ? once_more : (partner().as<obj_shadowman_enemy>() ? at_his_nose : the_off_button)[loudness];

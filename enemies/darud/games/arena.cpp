@@ -14,8 +14,8 @@
 #include "show/ranks.hpp"
 
 namespace {
-constexpr int last_picture = 30;                         // frames
-constexpr double tower_costs = 50, popular_costs = 150;  // hit points
+constexpr int last_picture = 30;                           // frames
+constexpr double tower_damage = 50, popular_damage = 150;  // hit points
 }  // namespace
 
 struct obj_arena_on_air : Object<obj_arena_on_air, obj_zidoduduru_gamecontroller> {
@@ -39,8 +39,8 @@ struct obj_arena_on_air : Object<obj_arena_on_air, obj_zidoduduru_gamecontroller
         const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
         const int duzazi = slot_of(who::duzazi);
         global::inv = -1;
-        if (host->popularboy && duzazi >= 0) scr_damage({.damage = popular_costs, .target = duzazi});
-        else scr_damage_all({.damage = tower_costs});
+        if (host->popularboy && duzazi >= 0) scr_damage({.damage = popular_damage, .target = duzazi});
+        else scr_damage_all({.damage = tower_damage});
     }
 };
 
@@ -111,14 +111,15 @@ constexpr GameDisplay statue_left{.top_band = 0, .shows_enemy = true, .enemy_wor
 const Game tower{{.number = 170,
                   .name = "tower",
                   .title = {"PROTECT DUZAZI!", "host_game_tower"},
-                  .lasts = 300,
+                  .time_limit = 300,
                   .display = {.top_band = 0},
-                  .plays = &type_of<obj_tower_game>}};
-const Game ring{{.number = 171, .name = "ring", .title = fight, .title_speed = 3, .display = statue_left, .plays = &type_of<obj_ring_game>}};
+                  .object_type = &type_of<obj_tower_game>}};
+const Game ring{{.number = 171, .name = "ring", .title = fight, .title_speed = 3, .display = statue_left, .object_type = &type_of<obj_ring_game>}};
 constexpr Text destroy{"DESTROY HOUSES!", "host_game_houses"};
 constexpr GameDisplay six_seconds{.top_band = 0};
-const Game houses{{.number = 173, .name = "houses", .title = destroy, .clock = 180, .display = six_seconds, .plays = &type_of<obj_houses_game>}};
+const Game houses{{.number = 173, .name = "houses", .title = destroy, .clock = 180, .display = six_seconds, .object_type = &type_of<obj_houses_game>}};
 const Game moving_houses{
-    {.number = 174, .name = "moving_houses", .title = destroy, .clock = 180, .display = six_seconds, .plays = &type_of<obj_moving_houses_game>}};
-const Game lit_ring{{.number = 175, .name = "lit_ring", .title = fight, .title_speed = 3, .display = statue_left, .plays = &type_of<obj_lit_ring_game>}};
-const Game last_ring{{.number = 172, .name = "last_ring", .title = fight, .title_speed = 3, .display = statue_left, .plays = &type_of<obj_last_ring_game>}};
+    {.number = 174, .name = "moving_houses", .title = destroy, .clock = 180, .display = six_seconds, .object_type = &type_of<obj_moving_houses_game>}};
+const Game lit_ring{{.number = 175, .name = "lit_ring", .title = fight, .title_speed = 3, .display = statue_left, .object_type = &type_of<obj_lit_ring_game>}};
+const Game last_ring{
+    {.number = 172, .name = "last_ring", .title = fight, .title_speed = 3, .display = statue_left, .object_type = &type_of<obj_last_ring_game>}};

@@ -166,4 +166,4 @@ private:
     }
 };
 
-const Game bounce{{.number = 162, .name = "ball", .title = {"BOUNCE THE BALL!", "host_game_ball"}, .lasts = 300, .plays = &type_of<obj_ball_game>}};
+const Game bounce{{.number = 162, .name = "ball", .title = {"BOUNCE THE BALL!", "host_game_ball"}, .time_limit = 300, .object_type = &type_of<obj_ball_game>}};

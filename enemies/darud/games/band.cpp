@@ -18,19 +18,19 @@ struct obj_band_on_air : Object<obj_band_on_air, obj_band_battle> {
 struct obj_band_game : Object<obj_band_game, obj_darud_game>, KeyHints {
     void begin() override {
         constexpr double speeds[] = {2, 2.5, 3};
-        told = make<obj_band_on_air>(x, y);
-        told->game = this;
-        told->rapid_fire = surfing();
-        told->turn_length = 360;
-        told->speed_modifier = speeds[std::min(times_flawless(), 2)];
-        told->music = global::batmusic;
+        band_battle = make<obj_band_on_air>(x, y);
+        band_battle->game = this;
+        band_battle->rapid_fire = surfing();
+        band_battle->turn_length = 360;
+        band_battle->speed_modifier = speeds[std::min(times_flawless(), 2)];
+        band_battle->music = global::batmusic;
         band = make<obj_rhythmgame>(x, y);
     }
     void clean_up() override {
         if (band) band->destroy();
-        if (!told) return;
-        global::batmusic = told->music;
-        told->destroy();
+        if (!band_battle) return;
+        global::batmusic = band_battle->music;
+        band_battle->destroy();
     }
     // For automatic players: presses each note when it is due, and holds the long ones.
     std::string hold() const override {
@@ -45,7 +45,7 @@ struct obj_band_game : Object<obj_band_game, obj_darud_game>, KeyHints {
     }
 
 private:
-    Ref<obj_band_on_air> told;
+    Ref<obj_band_on_air> band_battle;
     Ref<obj_rhythmgame> band;
 };
 
@@ -54,7 +54,7 @@ const Game perform{{.number = 160,
                     .name = "band",
                     .title = {"PERFORM!", "host_game_band"},
                     .title_speed = 3,
-                    .lasts = 300,
+                    .time_limit = 300,
                     .clock = 320,
                     .display = below,
-                    .plays = &type_of<obj_band_game>}};
+                    .object_type = &type_of<obj_band_game>}};

@@ -85,7 +85,7 @@ private:
 
 struct obj_shootout_darud_reticle : Object<obj_shootout_darud_reticle> {
     Ref<obj_shootout_window> window;
-    Ref<obj_shootout_big_darud> by;
+    Ref<obj_shootout_big_darud> shooter;
     int timer = 0;
 
     obj_shootout_darud_reticle() {
@@ -95,12 +95,12 @@ struct obj_shootout_darud_reticle : Object<obj_shootout_darud_reticle> {
     }
     void create() override { snd_play(snd_west_lock, 0.6, 1.6); }
     void draw() override {
-        if (!window || !by || !by->ride) return destroy();
+        if (!window || !shooter || !shooter->ride) return destroy();
         x = window->x;
         y = window->y;
         draw_self();
         if (++timer < shoots_after) return;
-        if (by->ride->is_on() && by->ride->invtimer <= 0) shoot();
+        if (shooter->ride->is_on() && shooter->ride->invtimer <= 0) shoot();
         destroy();
     }
 
@@ -108,8 +108,8 @@ private:
     void shoot() const {
         constexpr int safe_for = 20;  // frames after a hit
         constexpr double worth[] = {2, 1, 1};
-        obj_ride_on_air& ride = *by->ride;
-        by->firefx = 2;
+        obj_ride_on_air& ride = *shooter->ride;
+        shooter->firefx = 2;
         window->shaketimer = 10;
         snd_play(snd_gunshot_b);
         if (!window->partypopout) return scr_darud_add_score(worth[ride.hits++ % 3]);
@@ -123,7 +123,7 @@ void obj_shootout_big_darud::mark(char window) const {
     const int which = window - 'a';
     const Ref<obj_shootout_darud_reticle> it = make<obj_shootout_darud_reticle>(x, y);
     it->window = ride->windows[which % 3][which / 3];
-    it->by = this;
+    it->shooter = this;
     it->depth = depth - 1;
 }
 
@@ -156,7 +156,7 @@ const Game dodge{{.number = 164,
                   .name = "duck",
                   .title = {"DODGE!", "host_game_duck"},
                   .title_speed = 2,
-                  .lasts = 252,
+                  .time_limit = 252,
                   .clock = 270,
                   .display = {.top_band = 20, .bottom_band = 385},
-                  .plays = &type_of<obj_duck_game>}};
+                  .object_type = &type_of<obj_duck_game>}};

@@ -16,18 +16,18 @@ struct obj_finale_game : Object<obj_finale_game, obj_darud_game> {
         host->take_last_stand();
         make<obj_darud_target>(host->darud_actor->x, host->darud_actor->y);
         constexpr int channel_is_found = 30;  // frames
-        make<obj_lightemup_controller>(x, y)->waits = channel_is_found;
+        make<obj_lightemup_controller>(x, y)->shooting_delay = channel_is_found;
     }
     void clean_up() override { destroy_all<obj_lightemup_controller>(); }
     double enemy_left() const override {
         const Ref<obj_darud_target> target = the<obj_darud_target>();
-        return target ? std::max(0.0, target->share()) : 1;
+        return target ? std::max(0.0, target->hp_share()) : 1;
     }
 };
 
 constexpr GameDisplay beside_him{
     .top_band = 0, .bottom_band = 480, .shows_enemy = true, .enemy_word = {193, 395}, .enemy_bar = {309, 404}, .enemy_length = 150};
-const Game finale{{.number = 159, .name = "finale", .display = beside_him, .plays = &type_of<obj_finale_game>}};
+const Game finale{{.number = 159, .name = "finale", .display = beside_him, .object_type = &type_of<obj_finale_game>}};
 
 obj_darud_target::obj_darud_target() {
     sprite = spr_ball_collision_full_3xscale;

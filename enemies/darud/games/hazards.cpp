@@ -45,14 +45,14 @@ void obj_spotlightlaser::step() {
         timer = 0;
         snd_loop(snd_arena_beam);
     } else if (state == burns) {
-        wide = 0.9 + 0.45 * std::sin(timer / 2.0);
-        far = std::min(1.0, timer / 3.0);
+        width_share = 0.9 + 0.45 * std::sin(timer / 2.0);
+        length_share = std::min(1.0, timer / 3.0);
         if (const Ref<obj_zidoduduru_player> daroz = the_arena()->daroz; daroz && daroz->canmove) meet_daroz(*daroz);
         if (timer < burns_for) return;
         state = fades;
         snd_volume(snd_arena_beam, 0, 10);
     } else {
-        wide *= 0.7;
+        width_share *= 0.7;
         if ((alpha -= 0.1) < 0) destroy();
     }
 }
@@ -63,7 +63,7 @@ void obj_spotlightlaser::draw() {
         draw::state().blend = draw::blend::add;
         draw::sprite(sprite, 0, x, y, {xscale, yscale, angle, colour::red, 0.4 * alpha});
     }
-    if (state != warns) draw::sprite(sprite, 0, x, y, {wide, far * yscale, angle, colour::white, alpha});
+    if (state != warns) draw::sprite(sprite, 0, x, y, {width_share, length_share * yscale, angle, colour::white, alpha});
 }
 
 void obj_spotlightlaser::clean_up() {
@@ -125,19 +125,19 @@ struct obj_darud_object_falls2 : Object<obj_darud_object_falls2, obj_arena_figur
     void step() override {
         constexpr int flickers_for = 16;
         if (game_is_leaving()) return destroy();
-        if (lies == 0 && y + vspeed < ystart + 20) return;
-        if (lies++ == 0) {
+        if (time_on_ground == 0 && y + vspeed < ystart + 20) return;
+        if (time_on_ground++ == 0) {
             vspeed = gravity = 0;
             xscale = -xscale;
             snd_play(snd_arena_lands);
             scr_shakescreen();
         }
-        alpha = lies % 2;
-        if (lies > flickers_for) destroy();
+        alpha = time_on_ground % 2;
+        if (time_on_ground > flickers_for) destroy();
     }
 
 private:
-    int lies = 0;  // frames
+    int time_on_ground = 0;  // frames
 };
 
 obj_darud_object_falls::obj_darud_object_falls() {

@@ -18,7 +18,7 @@ struct obj_spotlightlaser : Object<obj_spotlightlaser, obj_zidoduduru_singlescre
 
 private:
     int timer = 0;
-    double wide = 0, far = 0;  // shares of the full beam's width and length
+    double width_share = 0, length_share = 0;  // shares of the full beam's width and length
 };
 
 // A catwalk with three lamps. It rolls in from the right, the lamps burn, and it is pulled away.

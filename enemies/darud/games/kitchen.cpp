@@ -38,8 +38,8 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
         if (!kitchen || !rova || is_leaving()) return;
         has_jumped = has_jumped || rova->jumping != obj_chefs_rova::on_the_ground;
-        if (rova->firewait > burns) missed();
-        burns = rova->firewait;
+        if (rova->firewait > burn_time) missed();
+        burn_time = rova->firewait;
         if (rova->stun < 1 && static_cast<int>(the<obj_darud_minigame_ui>()->timer) % point_every == 0) scr_darud_add_score(1);
         for (; jumps < kitchen->firesjumped; jumps++) scr_darud_add_score(for_a_jump);
         if (times_flawless() > 0 && !surfing())
@@ -74,8 +74,8 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
 
 private:
     static constexpr int stoves = 2;
-    int burns = 0;  // frames that Rova still burns
-    int jumps = 0;  // jumps over fires that have already earned points
+    int burn_time = 0;  // frames that Rova still burns
+    int jumps = 0;      // jumps over fires that have already earned points
     bool has_jumped = false;
     Ref<obj_marker> room;
 
@@ -91,7 +91,7 @@ private:
     // Doubles the speed after a flawless game, and in short channels.
     void hurry(obj_chefs_fire& it) const {
         constexpr double short_channel = 70;
-        const bool is_short = surfing() && channel_lasts() <= short_channel;
+        const bool is_short = surfing() && channel_length() <= short_channel;
         it.haste = times_flawless() > 0 || (is_short && it.minigameinsanity) ? 2 : 1;
     }
 
@@ -108,4 +108,4 @@ private:
     }
 };
 
-const Game in_the_kitchen{{.number = 161, .name = "kitchen", .title = {"DODGE FIRE!", "host_game_kitchen"}, .plays = &type_of<obj_kitchen_game>}};
+const Game in_the_kitchen{{.number = 161, .name = "kitchen", .title = {"DODGE FIRE!", "host_game_kitchen"}, .object_type = &type_of<obj_kitchen_game>}};

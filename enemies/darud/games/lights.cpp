@@ -67,7 +67,7 @@ private:
     }
     // The shortest channels have one light, the others two.
     void throw_some() {
-        if (channel_lasts() <= 40) {
+        if (channel_length() <= 40) {
             const bool is_low = chance::whole(0, 1) == 1;
             the<obj_lightemup_controller>()->keep_sight_near(is_low ? 7 : -1);
             return void(light(600, is_low ? 260 : 100, 2, 15));
@@ -82,4 +82,5 @@ private:
     }
 };
 
-const Game lights{{.number = 150, .name = "lights", .title = {"SHOOT THE TARGETS!", "host_game_lights"}, .clock = 270, .plays = &type_of<obj_lights_game>}};
+const Game lights{
+    {.number = 150, .name = "lights", .title = {"SHOOT THE TARGETS!", "host_game_lights"}, .clock = 270, .object_type = &type_of<obj_lights_game>}};

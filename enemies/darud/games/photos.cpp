@@ -185,4 +185,5 @@ private:
     }
 };
 
-const Game photos{{.number = 177, .name = "photos", .title = {"CATCH THE SMILES!", "host_game_photos"}, .clock = 215, .plays = &type_of<obj_photos_game>}};
+const Game photos{
+    {.number = 177, .name = "photos", .title = {"CATCH THE SMILES!", "host_game_photos"}, .clock = 215, .object_type = &type_of<obj_photos_game>}};

@@ -12,7 +12,7 @@ struct obj_shootout_game : Object<obj_shootout_game, obj_ride_game> {
         if (!ride) return;
         if (surfing()) {
             if (++timer == until_they_are_there) all_at_once();
-            if (somebody_waits()) hold_channel(5);
+            if (has_target_left()) hold_channel(5);
         } else if (the<obj_darud_minigame_ui>()->timer > last_window_at) {
             ride->stopspawns = true;
         }
@@ -22,11 +22,11 @@ private:
     int timer = 0;
 
     void all_at_once() const {
-        const double lasts = channel_lasts();
+        const double lasts = channel_length();
         const int waited = lasts <= 40 ? 45 : lasts <= 60 ? 8 + chance::whole(0, 25) : 0;
         ride->open_windows(lasts <= 40 ? 1 : times_surfed() == 0 ? 2 : 3, waited);
     }
-    static bool somebody_waits() {
+    static bool has_target_left() {
         for (const obj_shootout_window& it : each<obj_shootout_window>())
             if ((it.state == obj_shootout_window::open || it.state == obj_shootout_window::opening) && it.char_state != obj_shootout_window::is_hit)
                 return true;
@@ -38,7 +38,7 @@ const Game shoot{{.number = 163,
                   .name = "shootout",
                   .title = {"SHOOT!", "host_game_shootout"},
                   .title_speed = 2,
-                  .lasts = 252,
+                  .time_limit = 252,
                   .clock = 270,
                   .display = {.top_band = 20, .bottom_band = 385},
-                  .plays = &type_of<obj_shootout_game>}};
+                  .object_type = &type_of<obj_shootout_game>}};
