@@ -10,12 +10,12 @@
 
 namespace {
 
-constexpr double talks = 0.2, talks_in_the_dark = 0.1;  // pictures per frame
+constexpr double talking_speed = 0.2, talking_speed_in_the_dark = 0.1;  // pictures per frame
 
 const Talk nothing_to_say = {"npc_facing_nothing_to_say", {"* Is that a cut on your face^1, or part of your eye?"}};
 
 struct Figure {
-    int rests;
+    int usual_facing;
     TalkSprites pictures;
 };
 std::map<std::pair<std::uint32_t, std::string>, Figure>& figures() {
@@ -25,8 +25,8 @@ std::map<std::pair<std::uint32_t, std::string>, Figure>& figures() {
 
 }  // namespace
 
-Turns::Turns(Room room, std::string_view tag, int rests, const TalkSprites& pictures) {
-    if (!figures().emplace(std::pair(room.hash, std::string(tag)), Figure{rests, pictures}).second)
+FacingNpcPictures::FacingNpcPictures(Room room, std::string_view tag, int usual_facing, const TalkSprites& pictures) {
+    if (!figures().emplace(std::pair(room.hash, std::string(tag)), Figure{usual_facing, pictures}).second)
         throw std::logic_error("two look alike: the same room, the same tag");
 }
 
@@ -43,7 +43,7 @@ void obj_npc_facing::dress() {
         const auto found = figures().find({room, tag});
         if (found == figures().end()) continue;
         static_cast<TalkSprites&>(*this) = found->second.pictures;
-        facing = dfacing = found->second.rests;
+        facing = dfacing = found->second.usual_facing;
         break;
     }
     scr_npcdir(this, facing, *this);
@@ -64,7 +64,7 @@ void obj_npc_facing::begin_step() {
 }
 
 void obj_npc_facing::addressed() {
-    frame_speed = global::darkzone == 1 ? talks_in_the_dark : talks;
+    frame_speed = global::darkzone == 1 ? talking_speed_in_the_dark : talking_speed;
     answer(*this, talked, nothing_to_say);
     remanimspeed = frame_speed;  // the reply may have changed it
     talked++;

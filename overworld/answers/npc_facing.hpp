@@ -1,7 +1,8 @@
 // An NPC that turns to the player to talk, and back again afterwards. Its words (overworld/answers/says.hpp), its pictures and its direction are in
 // the files of its place, scenes/PLACE:
 //
-//     const Turns viduru{room_vidurualley, "", facing::left, {spr_viduru_idle_down, spr_viduru_idle_right, spr_viduru_idle_up, spr_viduru_idle_left}};
+//     const FacingNpcPictures viduru{room_vidurualley, "", facing::left,
+//                                    {spr_viduru_idle_down, spr_viduru_idle_right, spr_viduru_idle_up, spr_viduru_idle_left}};
 #pragma once
 
 #include "overworld/answers/interactable.hpp"
@@ -25,6 +26,6 @@ private:
 };
 
 // Sets the pictures and the direction of the NPCs in a room that have this tag; "": of all others.
-struct Turns {
-    Turns(Room, std::string_view tag, int rests, const TalkSprites&);
+struct FacingNpcPictures {
+    FacingNpcPictures(Room, std::string_view tag, int usual_facing, const TalkSprites&);
 };

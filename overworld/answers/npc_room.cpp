@@ -19,18 +19,18 @@ constexpr int puff_every = 6;
 const Talk nothing_to_say = {"npc_nothing_to_say", {"* The gash weaves down as if you cry."}};
 const Talk nothing_but_pain = {"npc_animated_nothing_to_say", {"* The pain itself is reason why."}};
 
-struct Clothes {
-    std::vector<People::Look> looks;
-    People::Also also;
+struct RoomPictures {
+    std::vector<NpcPictures::Look> looks;
+    NpcPictures::ExtraSetup extra_setup;
 };
-std::map<std::uint32_t, Clothes>& people() {
-    static std::map<std::uint32_t, Clothes> all;
+std::map<std::uint32_t, RoomPictures>& people() {
+    static std::map<std::uint32_t, RoomPictures> all;
     return all;
 }
 
-Sprite look_of(const obj_npc_room& it, const Clothes& clothes) {
+Sprite look_of(const obj_npc_room& it, const RoomPictures& pictures) {
     Sprite sprite;
-    for (const People::Look& look : clothes.looks) {
+    for (const NpcPictures::Look& look : pictures.looks) {
         const bool stands_there = it.x > look.left && it.x < look.right && it.y > look.top && it.y < look.bottom;
         if (look.tag.empty() ? stands_there : look.tag == it.extflag) sprite = look.sprite;
     }
@@ -39,8 +39,8 @@ Sprite look_of(const obj_npc_room& it, const Clothes& clothes) {
 
 }  // namespace
 
-People::People(Room room, std::initializer_list<Look> looks, Also also) {
-    if (!people().emplace(room.hash, Clothes{looks, also}).second) throw std::logic_error("a room has two tables of people");
+NpcPictures::NpcPictures(Room room, std::initializer_list<Look> looks, ExtraSetup extra_setup) {
+    if (!people().emplace(room.hash, RoomPictures{looks, extra_setup}).second) throw std::logic_error("a room has two tables of people");
 }
 
 int talks_with(Sprite figure) {
@@ -80,9 +80,9 @@ void obj_npc_room::begin_step() {
     if (!std::exchange(is_dressed, true)) {
         if (const auto here = people().find(world::room().hash); here != people().end()) {
             if (!sprite) sprite = look_of(*this, here->second);
-            if (here->second.also) here->second.also(*this);
+            if (here->second.extra_setup) here->second.extra_setup(*this);
         }
-        if (gone()) return;  // `also` may have removed it
+        if (gone()) return;  // `extra_setup` may have removed it
         if (!depthcancel) scr_depth(this);
     }
     animate();

@@ -1,7 +1,7 @@
 // Most of the NPCs. Their words are in the files of their place, scenes/PLACE (overworld/answers/says.hpp), their pictures in the room itself,
 // or, if a scene only sets their tag, in a table:
 //
-//     const People jail{room_dw_b3bs_jail1, {{spr_npc_zezeruv, "jailzezeruv"}, {spr_shadowman_sax_a, "vezuroror"}}};
+//     const NpcPictures jail{room_dw_b3bs_jail1, {{spr_npc_zezeruv, "jailzezeruv"}, {spr_shadowman_sax_a, "vezuroror"}}};
 #pragma once
 
 #include <limits>
@@ -55,14 +55,14 @@ Ref<obj_npc_room_animated> add_moving_npc(double x, double y, const char* tag, S
 int talks_with(Sprite figure);  // number of talks with all NPCs of this picture, for questions whose greeting comes only once
 
 // The pictures of NPCs in a room, unless the room or a scene sets them. Of the rows that fit, the last one counts.
-struct People {
+struct NpcPictures {
     static constexpr double anywhere = std::numeric_limits<double>::infinity();
     struct Look {
         Sprite sprite;
         std::string_view tag = {};  // empty: any NPC within the bounds below
         double left = -anywhere, right = anywhere, top = -anywhere, bottom = anywhere;
     };
-    using Also = void (*)(obj_npc_room&);  // called in the NPC's first frame
+    using ExtraSetup = void (*)(obj_npc_room&);  // called in the NPC's first frame
 
-    People(Room, std::initializer_list<Look>, Also = nullptr);
+    NpcPictures(Room, std::initializer_list<Look>, ExtraSetup = nullptr);
 };

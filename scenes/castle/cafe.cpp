@@ -58,7 +58,7 @@ const Dialogue ask{1135,
                        return *chance::one_of(drinks);
                    }};
 const Says waiter{room_dw_castle_cafe, spr_npc_vavevodara_cafe, ask};
-const People staff{room_dw_castle_cafe, {{spr_npc_vavevodara_cafe}}};
+const NpcPictures staff{room_dw_castle_cafe, {{spr_npc_vavevodara_cafe}}};
 
 const Talk dish_of_the_day = {"cafe_dish_of_the_day",
                               {{"no_name", "* Today's dish is green^1, boss."},

@@ -71,7 +71,8 @@ const Talk whats_up_there = {"stairs_whats_up_there",
 const Talk in_progress = {"stairs_in_progress", {{"duzazi", 8, "* I'm sorry! It's a work in progress!"}}};
 const Says stairs{room_dw_duzazi_castle_2f, "stairs", [](Answers&, int read) -> Reply { return read ? in_progress : whats_up_there; }};
 
-const Turns dizirs_looks{room_dw_duzazi_castle_2f, "", facing::up, {spr_dizir_talk_down, spr_dizir_talk_right, spr_dizir_talk_up, spr_dizir_talk_left}};
+const FacingNpcPictures dizirs_looks{
+    room_dw_duzazi_castle_2f, "", facing::up, {spr_dizir_talk_down, spr_dizir_talk_right, spr_dizir_talk_up, spr_dizir_talk_left}};
 const Talk new_room = {"dizir_new_room",
                        {{"queen", 0, "* Duzazi Darling The Room Is Adorable"},
                         {"queen", 0, "* I Shall Need It Four Times As Large"},

@@ -33,57 +33,57 @@ void make_busy(double x, double y, Sprite sprite, double speed) {
     scr_depth(busy);
 }
 
-const People tutorial{room_castle_tutorial, {{.sprite = spr_mannequin_duzazi_nugu, .left = 760, .right = 780}}};
-const People dungeon{room_dw_castle_dungeon, {{spr_king_left}}, [](obj_npc_room& it) { it.depthcancel = 1; }};
+const NpcPictures tutorial{room_castle_tutorial, {{.sprite = spr_mannequin_duzazi_nugu, .left = 760, .right = 780}}};
+const NpcPictures dungeon{room_dw_castle_dungeon, {{spr_king_left}}, [](obj_npc_room& it) { it.depthcancel = 1; }};
 
-const People front{room_dw_duzazi_castle_front, {}, [](obj_npc_room& it) {
-                       if (it.x >= 650) {
-                           it.sprite = spr_npc_jackperson_hat;
-                           it.x = 740, it.y = 225;
-                       } else if (it.x >= 350 && it.y >= 430) {
-                           if (!town_is_full()) return it.destroy();
-                           it.sprite = spr_npc_zizevi;
-                           turn_round(it, 410);
-                       } else if (it.x >= 250 && it.y >= 430) {
-                           it.sprite = town_is_full() ? spr_npc_ballperson_wig : spr_ballperson;
-                       }
-                   }};
-
-const People dizuras_room{room_cc_dizura, {{spr_dizura_dt}}, [](obj_npc_room& it) {
-                              if (town_is_full()) it.destroy();
-                          }};
-
-const People west_cliff{room_dw_castle_west_cliff, {{spr_npc_cursor_walk_right}}, [](obj_npc_room& it) {
-                            if (it.x < 210 || global::flag[flag_cursor_stays] != 1) it.destroy();
+const NpcPictures front{room_dw_duzazi_castle_front, {}, [](obj_npc_room& it) {
+                            if (it.x >= 650) {
+                                it.sprite = spr_npc_jackperson_hat;
+                                it.x = 740, it.y = 225;
+                            } else if (it.x >= 350 && it.y >= 430) {
+                                if (!town_is_full()) return it.destroy();
+                                it.sprite = spr_npc_zizevi;
+                                turn_round(it, 410);
+                            } else if (it.x >= 250 && it.y >= 430) {
+                                it.sprite = town_is_full() ? spr_npc_ballperson_wig : spr_ballperson;
+                            }
                         }};
 
-const People town{room_dw_castle_town,
-                  {{.sprite = spr_diamond_overworld, .left = 600, .right = 640, .top = 750, .bottom = 780},
-                   {.sprite = spr_heartenemy_overworld, .left = 1100, .right = 1300, .top = 870, .bottom = 890},
-                   {.sprite = spr_npc_varidev_clean, .left = 1150, .right = 1170, .top = 590, .bottom = 610},
-                   {.sprite = spr_blockler_b, .left = 250, .right = 280, .top = 550, .bottom = 650},
-                   {.sprite = spr_diamond_overworld, .left = 230, .right = 250, .top = 910, .bottom = 930},
-                   {.sprite = spr_daimond_deveda_idle, .left = 320, .right = 350, .top = 910, .bottom = 930},
-                   {.sprite = spr_npc_davi_static_outline, .left = 820, .right = 840, .top = 670, .bottom = 690}},
-                  [](obj_npc_room& it) {
-                      if (recruited(vavevodara)) make_busy(1085, 522, spr_npc_vavevodara_sweep, sweeping);
-                      if (it.sprite == spr_diamond_overworld) turn_round(it, it.x < 250 ? 320 : it.x);
-                      if (it.sprite == spr_npc_varidev_clean && recruited(vavevodara)) {
-                          make_busy(1222, 562, spr_npc_varidev_sweep, sweeping);
-                          it.destroy();
-                      }
-                      if (it.sprite == spr_blockler_b && recruited(varurivo)) {
-                          it.sprite = spr_npc_varurivo;
-                          turn_round(it, 353);
-                          it.y = 612;
-                          it.depth = layer::standing_at(700);
-                          it.depthcancel = 1;
-                      }
-                      if (it.sprite == spr_daimond_deveda_idle && recruited(dadudozaver)) {
-                          make_busy(it.x, it.y - 20, spr_dadudozaver_idle, 1);
-                          it.destroy();
-                      }
-                      if (it.sprite == spr_npc_davi_static_outline && !recruited(varurivo)) it.destroy();
-                  }};
+const NpcPictures dizuras_room{room_cc_dizura, {{spr_dizura_dt}}, [](obj_npc_room& it) {
+                                   if (town_is_full()) it.destroy();
+                               }};
+
+const NpcPictures west_cliff{room_dw_castle_west_cliff, {{spr_npc_cursor_walk_right}}, [](obj_npc_room& it) {
+                                 if (it.x < 210 || global::flag[flag_cursor_stays] != 1) it.destroy();
+                             }};
+
+const NpcPictures town{room_dw_castle_town,
+                       {{.sprite = spr_diamond_overworld, .left = 600, .right = 640, .top = 750, .bottom = 780},
+                        {.sprite = spr_heartenemy_overworld, .left = 1100, .right = 1300, .top = 870, .bottom = 890},
+                        {.sprite = spr_npc_varidev_clean, .left = 1150, .right = 1170, .top = 590, .bottom = 610},
+                        {.sprite = spr_blockler_b, .left = 250, .right = 280, .top = 550, .bottom = 650},
+                        {.sprite = spr_diamond_overworld, .left = 230, .right = 250, .top = 910, .bottom = 930},
+                        {.sprite = spr_daimond_deveda_idle, .left = 320, .right = 350, .top = 910, .bottom = 930},
+                        {.sprite = spr_npc_davi_static_outline, .left = 820, .right = 840, .top = 670, .bottom = 690}},
+                       [](obj_npc_room& it) {
+                           if (recruited(vavevodara)) make_busy(1085, 522, spr_npc_vavevodara_sweep, sweeping);
+                           if (it.sprite == spr_diamond_overworld) turn_round(it, it.x < 250 ? 320 : it.x);
+                           if (it.sprite == spr_npc_varidev_clean && recruited(vavevodara)) {
+                               make_busy(1222, 562, spr_npc_varidev_sweep, sweeping);
+                               it.destroy();
+                           }
+                           if (it.sprite == spr_blockler_b && recruited(varurivo)) {
+                               it.sprite = spr_npc_varurivo;
+                               turn_round(it, 353);
+                               it.y = 612;
+                               it.depth = layer::standing_at(700);
+                               it.depthcancel = 1;
+                           }
+                           if (it.sprite == spr_daimond_deveda_idle && recruited(dadudozaver)) {
+                               make_busy(it.x, it.y - 20, spr_dadudozaver_idle, 1);
+                               it.destroy();
+                           }
+                           if (it.sprite == spr_npc_davi_static_outline && !recruited(varurivo)) it.destroy();
+                       }};
 
 }  // namespace

@@ -58,7 +58,7 @@ const Dialogue changing_room{1260, only_stars, [](int choice) -> Reply {
 const Says changing_door{room_dw_green_room, "changing_room", changing_room};
 
 const Says vending{room_dw_green_room, spr_dw_green_room_vending, 1268};
-const People changing_vending{room_dw_changing_room, {{spr_dw_green_room_vending, "vending"}}};
+const NpcPictures changing_vending{room_dw_changing_room, {{spr_dw_green_room_vending, "vending"}}};
 const Says vending_for_stars{room_dw_changing_room, "vending", 1254};
 
 // --- The guests ----------------------------------------------------------------------------------------------------------------------------

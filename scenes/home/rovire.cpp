@@ -12,7 +12,7 @@
 
 namespace {
 
-const Turns looks{room_rovirehouse, "", facing::down, {spr_rovire_talk_down, spr_rovire_talk_right, spr_rovire_talk_up, spr_rovire_talk_left}};
+const FacingNpcPictures looks{room_rovirehouse, "", facing::down, {spr_rovire_talk_down, spr_rovire_talk_right, spr_rovire_talk_up, spr_rovire_talk_left}};
 
 const Talk hello = {"rovire_hello", {{"rovire", 0, "* Hello^1, dear.&* How was your day?"}}};
 const Says greets{room_rovirehouse, "rovire", hello};

@@ -30,13 +30,15 @@ constexpr int partners_found = 3;  // a plot value of chapter 1
 
 bool has_partner() { return global::plot >= partners_found; }
 
-const Turns zidezas_looks{here, "zideza", facing::up, {spr_zideza_talk_down, spr_zideza_talk_right, spr_zideza_talk_up, spr_zideza_talk_left}};
-const Turns dazazes_looks{here, "dazaze", facing::up, {spr_dazaze_talk_down, spr_dazaze_talk_right, spr_dazaze_talk_up, spr_dazaze_talk_left}};
-const Turns vudods_looks{here, "vudod", facing::up, {spr_vudod_phone, spr_vudod_phone, spr_vudod_phone, spr_vudod_phone}};
-const Turns revedezovos_looks{here, "revedezovo", facing::up, {spr_revedezovo_talk, spr_revedezovo_talk_right, spr_revedezovo_talk, spr_revedezovo_talk_left}};
-const Turns friendly_looks{here, "friendly", facing::up, {spr_pupil_friendly, spr_pupil_friendly_right, spr_pupil_friendly, spr_pupil_friendly_left}};
-const Turns joking_looks{here, "joking", facing::up, {spr_pupil_joking, spr_pupil_joking_right, spr_pupil_joking, spr_pupil_joking_left}};
-const Turns vidurus_looks{here, "viduru", facing::down, {spr_viduru_talk_down, spr_viduru_talk_right, spr_viduru_talk_up, spr_viduru_talk_left}};
+const FacingNpcPictures zidezas_looks{here, "zideza", facing::up, {spr_zideza_talk_down, spr_zideza_talk_right, spr_zideza_talk_up, spr_zideza_talk_left}};
+const FacingNpcPictures dazazes_looks{here, "dazaze", facing::up, {spr_dazaze_talk_down, spr_dazaze_talk_right, spr_dazaze_talk_up, spr_dazaze_talk_left}};
+const FacingNpcPictures vudods_looks{here, "vudod", facing::up, {spr_vudod_phone, spr_vudod_phone, spr_vudod_phone, spr_vudod_phone}};
+const FacingNpcPictures revedezovos_looks{
+    here, "revedezovo", facing::up, {spr_revedezovo_talk, spr_revedezovo_talk_right, spr_revedezovo_talk, spr_revedezovo_talk_left}};
+const FacingNpcPictures friendly_looks{
+    here, "friendly", facing::up, {spr_pupil_friendly, spr_pupil_friendly_right, spr_pupil_friendly, spr_pupil_friendly_left}};
+const FacingNpcPictures joking_looks{here, "joking", facing::up, {spr_pupil_joking, spr_pupil_joking_right, spr_pupil_joking, spr_pupil_joking_left}};
+const FacingNpcPictures vidurus_looks{here, "viduru", facing::down, {spr_viduru_talk_down, spr_viduru_talk_right, spr_viduru_talk_up, spr_viduru_talk_left}};
 
 // --- Front row: Zideza and Dazaze ------------------------------------------------------------------------------------------
 

@@ -18,7 +18,7 @@ const Talk her_trash = {"alley_her_trash",
 
 // --- Viduru, in her office hours ------------------------------------------------------------------------------------------
 
-const Turns her_looks{here, "viduru", facing::left, {spr_viduru_talk_down, spr_viduru_talk_right, spr_viduru_talk_up, spr_viduru_talk_left}};
+const FacingNpcPictures her_looks{here, "viduru", facing::left, {spr_viduru_talk_down, spr_viduru_talk_right, spr_viduru_talk_up, spr_viduru_talk_left}};
 
 const Talk office_hours = {"viduru_office_hours",
                            {{"viduru", 0, "* Oh!^1 R-Rova!^1 You found me!"}, {"viduru", 4, "* Would you like to talk about something?"}},

@@ -20,7 +20,7 @@ constexpr double slow = 40;                  // frames to answer
 constexpr int talked_to = 1, has_asked = 2;  // flag_divo_known
 constexpr int given = 1, was_a_hotline = 2;  // flag_divos_number
 
-const Turns looks{room_town_mid, "divo", facing::down, {spr_divo_talk_down, spr_divo_talk_right, spr_divo_talk_up, spr_divo_talk_left}};
+const FacingNpcPictures looks{room_town_mid, "divo", facing::down, {spr_divo_talk_down, spr_divo_talk_right, spr_divo_talk_up, spr_divo_talk_left}};
 
 // --- New in town ------------------------------------------------------------------------------------------------------
 

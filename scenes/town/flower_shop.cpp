@@ -28,8 +28,8 @@ const Talk catalog = {"shop_catalog", {"* (A catalog of bulbs.^1 Below it lies a
 const Talk arrangement = {"shop_arrangement", {"* (An arrangement^1, trimmed by somebody who really knows how.^1 NOT FOR SALE^1, it says.^1 HER.)"}};
 const Talk flowers = {"shop_flowers", {"* (Various flowers.^1 They look at you like people at a station.)"}};
 
-const Turns his_looks{shop, "", facing::down, {spr_vidozo_talk_down, spr_vidozo_talk_right, spr_vidozo_talk_up, spr_vidozo_talk_left}};
-const Turns his_looks_above{above, "", facing::up, {spr_vidozo_talk_down, spr_vidozo_talk_right, spr_vidozo_talk_up, spr_vidozo_talk_left}};
+const FacingNpcPictures his_looks{shop, "", facing::down, {spr_vidozo_talk_down, spr_vidozo_talk_right, spr_vidozo_talk_up, spr_vidozo_talk_left}};
+const FacingNpcPictures his_looks_above{above, "", facing::up, {spr_vidozo_talk_down, spr_vidozo_talk_right, spr_vidozo_talk_up, spr_vidozo_talk_left}};
 
 const Talk all_four = {"vidozo_all_four",
                        {{"vidozo", 1, "* Rova!^1 There's my sprout!"},

@@ -74,10 +74,10 @@ const Dialogue first_review{185, cartoon_review, [](int choice) -> Reply { retur
 
 // --- Dazaze, Revedezovo, and a student ------------------------------------------------------------------------------------------
 
-const Turns dazazes_looks{here, "dazaze", facing::down, {spr_dazaze_talk_down, spr_dazaze_talk_right, spr_dazaze_talk_up, spr_dazaze_talk_left}};
-const Turns revedezovos_looks{
+const FacingNpcPictures dazazes_looks{here, "dazaze", facing::down, {spr_dazaze_talk_down, spr_dazaze_talk_right, spr_dazaze_talk_up, spr_dazaze_talk_left}};
+const FacingNpcPictures revedezovos_looks{
     here, "revedezovo", facing::down, {spr_revedezovo_talk, spr_revedezovo_talk_right, spr_revedezovo_talk, spr_revedezovo_talk_left}};
-const Turns students_looks{here, "student", facing::down, {spr_student, spr_student, spr_student, spr_student}};
+const FacingNpcPictures students_looks{here, "student", facing::down, {spr_student, spr_student, spr_student, spr_student}};
 
 const Talk overdue = {"dazaze_overdue", {{"dazaze", 0, "* Ah.^1 Rova.^1 Just whom I wanted to fine."}}};
 const Talk no_window = {"dazaze_no_window", {{"dazaze", 2, "* We did NOT talk about a window."}}};

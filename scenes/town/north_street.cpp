@@ -20,7 +20,7 @@ constexpr Room here = room_town_north;
 
 const Talk gate = {"north_gate", {"* (An ornate gate.^1 It's locked^1, and so is its lock.)"}};
 
-const Turns zidezas_looks{here, "zideza", facing::left, {spr_zideza_talk_down, spr_zideza_talk_right, spr_zideza_talk_up, spr_zideza_talk_left}};
+const FacingNpcPictures zidezas_looks{here, "zideza", facing::left, {spr_zideza_talk_down, spr_zideza_talk_right, spr_zideza_talk_up, spr_zideza_talk_left}};
 
 const Talk no_key = {"zideza_no_key",
                      {{"zideza", 0, "* Oh^1, Rova.^1 Hi."},

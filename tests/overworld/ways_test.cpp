@@ -34,7 +34,7 @@ std::set<std::string> rooms_of(const std::string& family) {
 
 // Returns the rooms that the code names, except in comparisons and in lists of answers: scenes lead there.
 std::set<std::string> named_by_scenes() {
-    const std::regex name(R"((== |!= )?\b(room_\w+))"), answers(R"(\b(Says|People) \w+\{|^\s*\{+room_\w+, *")");
+    const std::regex name(R"((== |!= )?\b(room_\w+))"), answers(R"(\b(Says|NpcPictures) \w+\{|^\s*\{+room_\w+, *")");
     std::set<std::string> found;
     for (const auto& [file, text] : game_code()) {
         if (!file.ends_with(".cpp") || file.starts_with("debug/")) continue;
