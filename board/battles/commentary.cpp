@@ -119,7 +119,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
             chattedduringbulletphase = false;
             con = will_say;
         }
-        if (con == will_say && global::turntimer < 2 && !exists<obj_heart>()) hand_over();
+        if (con == will_say && global::turntimer < 2 && !exists<obj_heart>()) set_panel_text();
         if (global::turntimer > time_for_jokes && damagecountthisturn > 0) joke();
     }
 
@@ -190,7 +190,7 @@ private:
         return line();
     }
 
-    void hand_over() {
+    void set_panel_text() {
         const std::string words = choose_words();
         destroy_all<obj_writer>();
         destroy_all<obj_face>();

@@ -38,11 +38,11 @@ BattleGrade::Row for_tp(double share) {
     return {5, {"SMALL NOSE!", "battle_small_nose"}, colour::grey};
 }
 
-int rank_of(int steps) {
+int rank_of(int tiers) {
     constexpr int worst[] = {15, 11, 10, 7, 4, 3};  // highest sum of the steps for Z, C, B, A, S, T
     int best = rank::Z;
     for (int letter = rank::C; letter <= rank::T; letter++)
-        if (steps <= worst[letter]) best = letter;
+        if (tiers <= worst[letter]) best = letter;
     return best;
 }
 
@@ -51,15 +51,15 @@ int rank_of(int steps) {
 BattleGrade grade_battle(int turns, int hurt, double tp) {
     BattleGrade it{for_turns(turns - static_cast<int>(global::rank1turns)), for_hurt(hurt - static_cast<int>(global::rank1hurtcount)),
                    for_tp(tp / std::max(1.0, global::rank1tp)), 0, 0};
-    const int steps = it.turns.step + it.hurt.step + it.tp.step;
-    it.rank = rank_of(steps);
-    it.points = static_cast<int>(std::round((5 - steps / 3.0) * 80));
+    const int tiers = it.turns.tier + it.hurt.tier + it.tp.tier;
+    it.rank = rank_of(tiers);
+    it.points = static_cast<int>(std::round((5 - tiers / 3.0) * 80));
     if (it.rank == rank::T)
         for (BattleGrade::Row* row : {&it.turns, &it.hurt, &it.tp}) *row = {1, {"T!ULTIMATE!", "battle_ultimate"}, colour::orange};
     return it;
 }
 
-std::vector<int> letters_of_board(int board, int fought) {
+std::vector<int> ranks_of_board(int board, int fought) {
     const auto first = global::battlegrade.begin() + (board == 2 ? battles_a_board : 0);
     return {first, first + std::clamp(fought, 0, battles_a_board)};
 }

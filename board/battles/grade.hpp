@@ -8,7 +8,7 @@
 
 struct BattleGrade {
     struct Row {
-        int step;  // 1 is best, 5 worst
+        int tier;  // 1 is best, 5 worst
         Text words;
         Colour colour;
     };
@@ -22,4 +22,4 @@ namespace global {
 extern std::array<int, 31> battlegrade;  // ranks: ten battles of board 1, then those of board 2. Not saved
 }
 inline constexpr int battles_a_board = 10;
-std::vector<int> letters_of_board(int board, int fought);
+std::vector<int> ranks_of_board(int board, int fought);

@@ -32,7 +32,7 @@ namespace {
 
 constexpr int leaves_for = 15, returns_for = 25;  // frames
 constexpr double furniture_sinks = 300, host_steps_aside = 512;
-constexpr int begin_again[] = {110, 111, 113};  // encounters that are repeated after a defeat, which isn't graded
+constexpr int repeated_encounters[] = {110, 111, 113};  // encounters that are repeated after a defeat, which isn't graded
 
 void end_talks() {  // in the studio
     destroy_all<obj_couchwriter>();
@@ -49,18 +49,18 @@ struct board_battle_rules : Object<board_battle_rules, obj_battlerules> {
 
 // The board's picture from the battle's start flies towards the player.
 struct obj_frozen_board : Object<obj_frozen_board> {
-    static constexpr int stays = 7, flies = 10;  // frames
-    static constexpr double grows = 4;
+    static constexpr int still_frames = 7, flight_frames = 10;  // frames
+    static constexpr double final_size = 4;
     int timer = -1;  // the picture is taken a frame before the battle begins
     draw::Surface picture;
 
     obj_frozen_board() { depth = layer::letters - 10; }
     void step() override {
-        if (++timer > stays + flies) destroy();
+        if (++timer > still_frames + flight_frames) destroy();
     }
     void draw() override {
         if (!picture) return;
-        const double away = std::max(0.0, static_cast<double>(timer - stays) / flies), size = lerp(1, grows, away);
+        const double away = std::max(0.0, static_cast<double>(timer - still_frames) / flight_frames), size = lerp(1, final_size, away);
         const double w = camerawidth(), h = cameraheight();
         draw_screen_copy(picture, camerax() + w / 2 * (1 - size), cameray() + h / 2 * (1 - size), {size, size, 0, colour::white, 1 - away});
     }
@@ -94,7 +94,7 @@ void obj_gameshow_battlemanager::end_step() {
     hitcount += hurt;
 }
 
-void obj_gameshow_battlemanager::move_set(bool away) {
+void obj_gameshow_battlemanager::move_furniture(bool away) {
     const Ref<obj_ch3_gameshow> room = the<obj_ch3_gameshow>();
     if (!room) return;
     const int time = away ? leaves_for : returns_for;
@@ -107,7 +107,7 @@ void obj_gameshow_battlemanager::move_set(bool away) {
         scr_lerpvar(host, &Instance::x, host->x, host->x + (away ? host_steps_aside : -host_steps_aside), time, ease::quad, way_there);
 }
 
-void obj_gameshow_battlemanager::file_letter(int rank) const {
+void obj_gameshow_battlemanager::record_rank(int rank) const {
     if (board::number() != 1 && board::number() != 2) return;
     const bool second = board::number() == 2;
     Number& fought = global::flag[second ? flag_board_2_battles : flag_board_1_battles];
@@ -116,13 +116,13 @@ void obj_gameshow_battlemanager::file_letter(int rank) const {
     fought += 1;
 }
 
-Sequence obj_gameshow_battlemanager::there_and_back() {
+Sequence obj_gameshow_battlemanager::run_battle() {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
         remmove.emplace_back(piece.name, piece.canfreemove);
         piece.canfreemove = false;
     }
-    move_set(true);
-    con = set_leaves;
+    move_furniture(true);
+    con = furniture_leaves;
     co_await frames(leaves_for - 1);
     end_talks();
     make<obj_frozen_board>();
@@ -137,12 +137,12 @@ Sequence obj_gameshow_battlemanager::there_and_back() {
         if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) rova->cutscene = 1;
         co_await frames(1);
     }
-    move_set(false);
+    move_furniture(false);
     while (exists<obj_battleback>()) co_await frames(1);
     for (const char* who : {"duzazi", "daroz", "rova"}) scr_resetgameshowcharacter(who);
 
     if (global::boardbattleresult == "lost") {
-        if (std::ranges::find(begin_again, encounterno) == std::end(begin_again)) file_letter(rank::Z);
+        if (std::ranges::find(repeated_encounters, encounterno) == std::end(repeated_encounters)) record_rank(rank::Z);
     } else {
         co_await read_results();
     }
@@ -173,7 +173,7 @@ Sequence obj_gameshow_battlemanager::read_results() {
     const BattleGrade result = grade();
     global::flag[flag_points_in_battles] += result.points;
     scr_board_score(this, result.points);
-    file_letter(result.rank);
+    record_rank(result.rank);
 }
 
 BattleGrade obj_gameshow_battlemanager::grade() const { return grade_battle(turns, hitcount, tpgained); }

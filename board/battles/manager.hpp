@@ -14,7 +14,7 @@
 #include "engine/object.hpp"
 
 struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager>, KeyHints {
-    enum { set_up, set_leaves, battle_runs, shows_results, pays };
+    enum { set_up, furniture_leaves, battle_runs, shows_results, pays };
 
     int encounterno = 0;
     int encounterflag = 0;  // the number of the flag that remembers how it ended; 0: none
@@ -29,20 +29,20 @@ struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager>, KeyHints
     obj_gameshow_battlemanager();
     void create() override;
     void begin_step() override;
-    void step() override { way.step(); }
+    void step() override { sequence.step(); }
     void end_step() override;
     void draw_screen() override;
     void clean_up() override;
     std::string press() const override { return con == shows_results ? "confirm" : ""; }
 
 private:
-    Sequence there_and_back();
+    Sequence run_battle();
     Sequence read_results();
-    void move_set(bool away);
-    void file_letter(int rank) const;
+    void move_furniture(bool away);
+    void record_rank(int rank) const;
     BattleGrade grade() const;
 
-    Sequence way = there_and_back();
+    Sequence sequence = run_battle();
     std::vector<std::pair<std::string, bool>> remmove;  // which pieces could walk
     std::array<double, 3> hp_before{};
 };

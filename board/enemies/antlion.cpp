@@ -10,30 +10,30 @@
 #include "sounds/board_places.hpp"
 
 namespace {
-constexpr double crawls = 1, rushes = 5, left_edge = 160, right_edge = 448, top_edge = 136, bottom_edge = 256;
+constexpr double crawl_speed = 1, rush_speed = 5, left_edge = 160, right_edge = 448, top_edge = 136, bottom_edge = 256;
 constexpr int frames_of_pose = 100, first_running = 4;  // frames; the first picture of the run
 }  // namespace
 
 obj_board_antlion::obj_board_antlion() {
     sprite = spr_board_antlion_blue;
     visible = false;
-    speed = crawls;
+    speed = crawl_speed;
     timer = chance::whole(-20, 10);
 }
 
 void obj_board_antlion::step() {
     timer++;
-    const double wanted = con == runs ? rushes : crawls;
+    const double wanted = con == runs ? rush_speed : crawl_speed;
     if (con < stays_below) speed += (wanted - speed) / 4;
     if (con == below) {
-        if (timer == 1) ends = chance::whole(50, 90);
-        if (timer >= ends) surface();
+        if (timer == 1) state_frames = chance::whole(50, 90);
+        if (timer >= state_frames) surface();
     } else if (con == surfaces) {
         frame = std::min(3, timer / 2);
-        if (timer >= 6) go_on(runs), ends = special ? chance::whole(25, 40) : chance::whole(30, 60);
+        if (timer >= 6) go_on(runs), state_frames = special ? chance::whole(25, 40) : chance::whole(30, 60);
     } else if (con == runs) {
         frame = timer < 4 ? 3 : first_running + timer / 4 % 2;
-        if (timer >= ends) go_on(dives);
+        if (timer >= state_frames) go_on(dives);
     } else if (con == dives) {
         frame = std::max(0, 3 - timer / 2);
         if (timer >= 8) visible = special = false, go_on(hide ? stays_below : below);

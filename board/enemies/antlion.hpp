@@ -22,6 +22,6 @@ private:
     void surface();
     void keep_inside();
     void go_on(int next) { con = next, timer = 0; }
-    int ends = 60;  // frames that the current state lasts
+    int state_frames = 60;  // frames that the current state lasts
     double memspeed = 0;
 };

@@ -19,7 +19,7 @@ struct Bird : Object<Bird, obj_board_enemy_parent> {
     }
 
 protected:
-    bool rests() override { return is_odd_frame(); }
+    bool skips_frame() override { return toggle_odd_frame(); }
 };
 
 }  // namespace
@@ -28,14 +28,14 @@ protected:
 
 // An invisible guide that leads the birds across the screen once. After that they slow down and stay in the air.
 struct obj_board_enemy_bluebird_path : Object<obj_board_enemy_bluebird_path, obj_board_parent> {
-    static constexpr double leads = 256;  // pixels to the right
+    static constexpr double path_length = 256;  // pixels to the right
 
     obj_board_enemy_bluebird_path() { visible = false; }
     void step() override {
         if (!active) return;
         x += 2;
         way += 2;
-        if (way >= leads) destroy();
+        if (way >= path_length) destroy();
     }
 
 private:
@@ -61,9 +61,9 @@ protected:
     void act() override {
         if (const Ref<obj_board_enemy_bluebird_path> guide = the<obj_board_enemy_bluebird_path>()) target_x = guide->x, target_y = guide->y;
         else pathspd = std::max(0.0, pathspd - 0.4);
-        way += pathspd;
-        x = target_x + x_towards(wide, way);
-        y = target_y + y_towards(high, 2 * way);
+        phase += pathspd;
+        x = target_x + x_towards(wide, phase);
+        y = target_y + y_towards(high, 2 * phase);
         frame += 0.5;
     }
     void attack() override {
@@ -79,7 +79,7 @@ protected:
     }
 
 private:
-    double target_x = 0, target_y = 0, way = 0;
+    double target_x = 0, target_y = 0, phase = 0;  // phase: degrees
 };
 
 // --- On the ground, before Rova --------------------------------------------------------------------------------------------------------
@@ -93,7 +93,7 @@ struct obj_board_enemy_guard_bird : Object<obj_board_enemy_guard_bird, Bird> {
     }
 
 protected:
-    bool is_proof() const override { return true; }
+    bool is_immune_to_sword() const override { return true; }
     bool pauses_at_clink() const override { return true; }
     void act() override { bar_the_way(); }
     void attack() override { active_hitbox = true; }
@@ -111,7 +111,7 @@ private:
 // --- From place to place ----------------------------------------------------------------------------------------------------------------
 
 struct obj_board_enemy_bluebird_board1 : Object<obj_board_enemy_bluebird_board1, Bird> {
-    static constexpr int waits = -50;  // steps between two flights, counted up to 0: landing, a pause, and rising
+    static constexpr int pause_start = -50;  // steps between two flights, counted up to 0: landing, a pause, and rising
     static constexpr double high_up = -22, within_reach = -15;
     int clock = -1;
     double yoffset = -10;  // pixels over the ground, negative
@@ -149,7 +149,7 @@ protected:
         frame += 1;
         const double share = length > 0 ? way / length : 1;
         x = from.x + (to.x - from.x) * share, y = from.y + (to.y - from.y) * share;
-        if (way >= length) clock = waits, frame = 0;
+        if (way >= length) clock = pause_start, frame = 0;
     }
 
 private:
@@ -163,7 +163,7 @@ private:
     // Comes down, folds its wings, and beats them faster and faster before it flies on.
     void rest() {
         if (clock < -30) {
-            if (clock > waits) yoffset = scr_even(24 * (clock + 30) / 20.0), frame -= (clock + 30) / 20.0;
+            if (clock > pause_start) yoffset = scr_even(24 * (clock + 30) / 20.0), frame -= (clock + 30) / 20.0;
         } else if (clock < -20) frame = 1;
         else frame += 1 + clock / 20.0;
         if (clock >= -9) yoffset = scr_even(-24 - 24 * clock / 10.0);

@@ -15,7 +15,7 @@ namespace {
 constexpr int steps_a_note = 5, degrees_a_note = 50;
 constexpr int note_lasts = 45;  // frames
 constexpr int steps_between_two = 22, stretches_for = 8;
-constexpr double fastest = 10, strongest_pull = 2.4, pull_grows = 0.4;  // pixels per step
+constexpr double fastest = 10, strongest_pull = 2.4, pull_growth = 0.4;  // pixels per step
 
 }  // namespace
 
@@ -47,7 +47,7 @@ struct obj_board_enemy_silentcat : Object<obj_board_enemy_silentcat, obj_board_e
     }
 
 protected:
-    bool rests() override { return is_odd_frame(); }
+    bool skips_frame() override { return toggle_odd_frame(); }
     bool can_be_struck() const override { return con == swoops; }
     bool is_in_the_air() const override { return con == swoops; }
     Box field() const override { return {-1000, -1000, 2000, 2000}; }  // without limits, because it may swoop in from outside
@@ -79,7 +79,7 @@ private:
         const double way = direction_to(x, y, rova().x + 16, rova().y + 16);
         hspd = std::clamp(hspd + x_towards(pull, way), -fastest, fastest);
         vspd = std::clamp(vspd + y_towards(pull, way), -fastest, fastest);
-        pull = std::min(strongest_pull, pull + pull_grows);
+        pull = std::min(strongest_pull, pull + pull_growth);
     }
     double hspd = 0, vspd = 0, pull = 0, bed = 0;
 };
@@ -109,7 +109,7 @@ struct obj_board_enemy_singingcat : Object<obj_board_enemy_singingcat, obj_board
     }
 
 protected:
-    bool rests() override { return !is_odd_frame(); }
+    bool skips_frame() override { return !toggle_odd_frame(); }
     Box field() const override { return {board_tilex(0), board_tiley(0), board_tilex(11), board_tiley(7)}; }
     void act() override {
         if (is_hurt()) return void(movecon = chooses);

@@ -29,8 +29,8 @@ struct obj_encounterbasic;
 
 namespace {
 
-constexpr int dazzled = 90, looks_about = 30;
-constexpr double walks = 4;
+constexpr int dazzled_frames = 90, look_frames = 30;
+constexpr double walk_speed = 4;
 constexpr Colour aura = rgb(255, 0, 0), ice = rgb(78, 187, 195);
 const WrongInMaps<obj_chaseenemy_board_spawner> fights_nobody{[](const obj_chaseenemy_board_spawner& it) { return wrong_encounter(it.encounterno); }};
 
@@ -65,7 +65,7 @@ void obj_chaseenemy_board::step() {
     }
     frame = speed > 0 ? frame + speed / 10 : 1;
     for (const Ref<obj_mainchara_board>& piece : all_touching<obj_mainchara_board>(*this))
-        if (piece == rova && global::interact == 0 && board_idle()) return catch_him();
+        if (piece == rova && global::interact == 0 && board_idle()) return begin_battle();
 }
 
 void obj_chaseenemy_board::look_about() {
@@ -81,10 +81,10 @@ void obj_chaseenemy_board::look_about() {
 
 void obj_chaseenemy_board::wander() {
     pacetimer++;
-    if (pacetimer < looks_about && pacetimer % 8 == 0) direction = direction < 90 ? 180 : 0;
-    if (pacetimer == looks_about) {
+    if (pacetimer < look_frames && pacetimer % 8 == 0) direction = direction < 90 ? 180 : 0;
+    if (pacetimer == look_frames) {
         direction = 90 * chance::whole(0, 3);
-        speed = walks;
+        speed = walk_speed;
         pacepivottime = chance::one_of({4, 8, 16});
     }
     if (speed > 0) {
@@ -95,7 +95,7 @@ void obj_chaseenemy_board::wander() {
         if (x + hspeed >= board_tilex(10)) direction = 180;
         if (x + hspeed <= board_tilex(1)) direction = 0;
     }
-    if (pacetimer <= looks_about + pacepivottime) return;
+    if (pacetimer <= look_frames + pacepivottime) return;
     speed = 0;
     pacetimer = chance::whole(-15, 15);
 }
@@ -132,7 +132,7 @@ void obj_chaseenemy_board::end_step() {
 }
 
 void obj_chaseenemy_board::photographed() {
-    freeze = dazzled;
+    freeze = dazzled_frames;
     speed = 0;
     scr_shakeobj(this, 20, 2);
 }
@@ -164,7 +164,7 @@ void obj_chaseenemy_board_spawner::arrived() {
     enemy->screen_shown();
 }
 
-void obj_chaseenemy_board::catch_him() {
+void obj_chaseenemy_board::begin_battle() {
     global::flag[flag_battle_music] = battle_music::by_battle;
     hold_player(*this);
     board_piece("rova")->battlemode = true;

@@ -30,7 +30,7 @@ private:
     void notice();
     void chase(const Instance& rova);
     void give_up();
-    void catch_him();
+    void begin_battle();
     double glow = 0;
 };
 

@@ -41,13 +41,13 @@ void obj_board_enemy_parent::create() {
 obj_mainchara_board& obj_board_enemy_parent::rova() { return *the<obj_board_controller>()->rova_object; }
 
 void obj_board_enemy_parent::step() {
-    if (rests()) return;
+    if (skips_frame()) return;
     if (state == appears) state = moves;
     act();
     if (gone()) return;
     if (is_in_the_air()) depth = layer::board_front + 2;
     else scr_depth_board(this);
-    take_sword();
+    take_sword_hit();
     be_hurt();
     if (!gone()) attack();
 }
@@ -78,11 +78,11 @@ bool obj_board_enemy_parent::walk_on() {
 
 // --- Being struck --------------------------------------------------------------------------------------------------------------
 
-void obj_board_enemy_parent::take_sword() {
+void obj_board_enemy_parent::take_sword_hit() {
     if (is_hurt() || !can_be_struck()) return;
     const Ref<obj_board_swordhitbox> sword = touching<obj_board_swordhitbox>(*this);
     if (!sword || sword->detectiononly) return;
-    if (is_proof()) {
+    if (is_immune_to_sword()) {
         snd_restart(snd_night_clink);
         if (rova().swordlv < sword_immunity_lv) show_needed_swords(*this, sword_immunity_lv);
         else if (world::room() == room_board_dungeon_2) show_sign_of_ice(*this);  // only there the deer can help
@@ -161,8 +161,8 @@ void obj_board_enemy_contact_hitbox::end_step() {
     if (!parentid) return destroy();
     active_hitbox = parentid->active_hitbox;
     damage = parentid->damage;
-    xscale = yscale = parentid->bite;
-    const double rim = board::cell * (1 - parentid->bite) / 2;
+    xscale = yscale = parentid->hitbox_scale;
+    const double rim = board::cell * (1 - parentid->hitbox_scale) / 2;
     x = parentid->x + rim, y = parentid->y + rim;
 }
 

@@ -25,10 +25,10 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
     // --- What a kind sets --------------------------------------------------------------------------------------------------
     int variant = 0;  // tells enemies of one kind apart
     int hp = 1, maxhp = 1;
-    int damage = 1;             // to a piece that touches it
-    double bite = 0.75;         // the part of its cell that hurts, 0 to 1
-    int xp_given = 1;           // for Rova's sword
-    int sword_immunity_lv = 1;  // a weaker sword clinks off
+    int damage = 1;              // to a piece that touches it
+    double hitbox_scale = 0.75;  // the part of its cell that hurts, 0 to 1
+    int xp_given = 1;            // for Rova's sword
+    int sword_immunity_lv = 1;   // a weaker sword clinks off
     bool drop_candy = true;
     bool shatters = false;  // true: ice destroys it; false: ice turns it into a block
     double spd = 3;         // pixels per step
@@ -46,7 +46,7 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
     static constexpr draw::Point steps[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};  // by Way
     enum { chooses, walks };                                                    // values of movecon; some kinds have moves of their own
     int movecon = chooses, movetimer = 0, movedir = up;
-    FIELDS(variant, hp, maxhp, damage, bite, xp_given, sword_immunity_lv, drop_candy, spd, state, aggressive, active_hitbox, hurttimer, hitdir, movecon,
+    FIELDS(variant, hp, maxhp, damage, hitbox_scale, xp_given, sword_immunity_lv, drop_candy, spd, state, aggressive, active_hitbox, hurttimer, hitdir, movecon,
            movetimer, movedir)
 
     obj_board_enemy_parent();
@@ -57,25 +57,25 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
     void screen_left() override { destroy(); }
     void party_stands_up() override { destroy(); }
     void iced() override;
-    bool can_fall() const { return hp != invincible && !is_proof(); }  // by the sword that Rova has now
+    bool can_fall() const { return hp != invincible && !is_immune_to_sword(); }  // by the sword that Rova has now
 
     virtual void has_hurt(obj_mainchara_board&) {}
 
 protected:
     // --- Called in each frame, in this order -------------------------------------------------------------------------------------
-    virtual bool rests() { return false; }  // true: skips this frame; many kinds take a step only in every second one
-    virtual void act() {}                   // movement and decisions
-    virtual void attack() {}                // attacks, after the sword's hits have been handled
+    virtual bool skips_frame() { return false; }  // true: skips this frame; many kinds take a step only in every second one
+    virtual void act() {}                         // movement and decisions
+    virtual void attack() {}                      // attacks, after the sword's hits have been handled
 
     // --- Helpers for kinds ---------------------------------------------------------------------------------------------------------
     static obj_mainchara_board& rova();
-    bool is_odd_frame() { return odd_frame = !odd_frame; }  // for kinds that move in every second frame: call it once per frame
+    bool toggle_odd_frame() { return odd_frame = !odd_frame; }  // for kinds that move in every second frame: call it once per frame
     bool is_hurt() const { return hurttimer > 0; }
     virtual void choose_way();  // a random direction, if possible without a wall ahead
     bool walk_on();             // moves by a step and turns round at walls; true once it stands on the next cell
 
     // --- Overridden by some kinds ------------------------------------------------------------------------------------------------------
-    virtual bool is_proof() const { return rova().swordlv < sword_immunity_lv; }  // the sword clinks off
+    virtual bool is_immune_to_sword() const { return rova().swordlv < sword_immunity_lv; }  // the sword clinks off
     virtual bool pauses_at_clink() const { return false; }
     virtual bool can_be_struck() const { return true; }   // false: the sword passes through it
     virtual bool is_in_the_air() const { return false; }  // drawn in front of all figures, and never knocked back
@@ -85,7 +85,7 @@ protected:
     void fall();  // destroys it and gives its rewards
 
 private:
-    void take_sword();
+    void take_sword_hit();
     void be_hurt();
     void be_knocked();
     bool wins_candy() const;

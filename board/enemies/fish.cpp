@@ -11,7 +11,7 @@
 namespace {
 
 // A step is two frames.
-constexpr int pixels_of_ram = 15, looks_for = 3, rests_for = 6, rests_longer = 16;
+constexpr int pixels_of_ram = 15, notice_steps = 3, rest_steps = 6, long_rest_steps = 16;
 constexpr double wakes_left_of = 7;  // column
 
 struct Looks {
@@ -42,7 +42,7 @@ obj_board_enemy_bluefish::obj_board_enemy_bluefish() {
     sprite = spr_board_bluefish_r;
     sword_immunity_lv = 2;
     shatters = true;
-    bite = 1;
+    hitbox_scale = 1;
 }
 
 void obj_board_enemy_bluefish::create() {
@@ -53,7 +53,7 @@ void obj_board_enemy_bluefish::create() {
 }
 
 // Skips every second frame.
-bool obj_board_enemy_bluefish::rests() { return !is_odd_frame(); }
+bool obj_board_enemy_bluefish::skips_frame() { return !toggle_odd_frame(); }
 
 bool obj_board_enemy_bluefish::is_wall(double at_x, double at_y) const {
     return lives_in_river ? static_cast<bool>(touching_at<obj_board_boatsolid>(*this, at_x, at_y)) : Parent::is_wall(at_x, at_y);
@@ -110,7 +110,7 @@ void obj_board_enemy_bluefish::look_about() {
 
 void obj_board_enemy_bluefish::swim() {
     in_sight = rova().swordlv > 1 && sees_rova() ? in_sight + 1 : 0;
-    if (in_sight >= looks_for) return begin_to_ram();
+    if (in_sight >= notice_steps) return begin_to_ram();
     if (walk_on()) movecon = chooses;
 }
 
@@ -122,7 +122,7 @@ void obj_board_enemy_bluefish::ram() {
         if (is_wall(to_x, to_y) || to_x < water.left || to_x > water.right || to_y < water.top || to_y > water.bottom) {
             (movedir == right || movedir == left ? x : y) = board::round_to_cell(movedir == right || movedir == left ? x : y);
             movecon = rests_on_the_spot;
-            rest = is_early_board() ? rests_longer : rests_for;
+            rest = is_early_board() ? long_rest_steps : rest_steps;
             return;
         }
         x = to_x, y = to_y;
@@ -133,7 +133,7 @@ void obj_board_enemy_bluefish::ram() {
 
 void obj_board_enemy_bluefish::rest_a_while() {
     rest--;
-    if (rest == 0 || rest == rests_longer / 2) frame = 0;
+    if (rest == 0 || rest == long_rest_steps / 2) frame = 0;
     if (rest == 0) movecon = chooses;
 }
 

@@ -15,7 +15,7 @@ struct obj_board_enemy_bluefish : Object<obj_board_enemy_bluefish, obj_board_ene
     void destroyed() override;
 
 protected:
-    bool rests() override;
+    bool skips_frame() override;
     void act() override;
     void attack() override;
     bool pauses_at_clink() const override { return true; }

@@ -32,7 +32,7 @@ const Spawns aqua{5, [](obj_board_enemy_spawner& from) {
 
 obj_board_enemy_yellowflower::obj_board_enemy_yellowflower() {
     sprite = spr_board_flower;
-    bite = 0.25;
+    hitbox_scale = 0.25;
     shatters = true;
     sword_immunity_lv = 2;
     frame_speed = pace;

@@ -21,10 +21,10 @@
 
 namespace {
 
-constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_for_bunny = 25, reward_comes_after = 20, is_seen_hit = 45;
+constexpr int shots = 3, visible_frames = 85, bullet_lasts = 160, reward = 10, reward_for_bunny = 25, reward_comes_after = 20, hit_picture_frames = 45;
 constexpr double bullet_speed = 6, stands_above = 18;
-constexpr int fan_after = 9, fan_stays = 29, fan_bullets = 4;  // frames; fan_bullets: their number
-constexpr double between_two = 16, middle = 320;               // degrees; pixels
+constexpr int fan_after = 9, fan_visible_frames = 29, fan_bullets = 4;  // frames; fan_bullets: their number
+constexpr double between_two = 16, middle = 320;                        // degrees; pixels
 constexpr Colour ember = rgb(255, 120, 0);
 
 }  // namespace
@@ -58,12 +58,12 @@ void obj_board_shadowgunner::step() {
     }
     if (type == fans) {
         if (timer == startWait + fan_after) shoot_fan();
-        if (timer >= startWait + fan_stays) destroy();
+        if (timer >= startWait + fan_visible_frames) destroy();
         return;
     }
     for (int shot = 1; shot <= shots && !bunny; shot++)
         if (timer == startWait + shot * (shootWait + shootRate)) shoot();
-    if (timer >= startWait + (bunny ? buntimer : stays)) destroy();
+    if (timer >= startWait + (bunny ? buntimer : visible_frames)) destroy();
 }
 
 void obj_board_shadowgunner::shoot() {
@@ -108,15 +108,15 @@ void obj_board_shadowgunner::photographed() {
     const Ref<obj_board_marker> hit =
         scr_board_marker(x + (looks_left ? board::cell : 0), y, bunny ? spr_board_shadowbunny_hit : spr_board_enemy_shadowman_hit, 0, depth);
     if (looks_left) hit->xscale = -2;
-    scr_doom(hit, is_seen_hit);
+    scr_doom(hit, hit_picture_frames);
     if (!bunny) {
         const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth - 1);
         hat->vspeed = -10, hat->gravity = 1;
         scr_script_delayed(hat, reward_comes_after, [hat] { hat->y = hat->ystart, hat->vspeed = hat->gravity = 0; });  // the hat is back on his head
-        scr_doom(hat, is_seen_hit);
+        scr_doom(hat, hit_picture_frames);
     }
     scr_script_delayed(this, reward_comes_after, [this] { make<obj_board_pointsGetDisplay>(x + 16, y)->amount = bunny ? reward_for_bunny : reward; });
-    scr_doom(this, is_seen_hit);
+    scr_doom(this, hit_picture_frames);
 }
 
 void obj_board_shadowgunner::draw() {

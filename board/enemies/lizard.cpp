@@ -15,7 +15,7 @@
 namespace {
 
 // Steps; a step is two frames.
-constexpr int looks_for = 15, turns_head_every = 6, rests_after_leap = 50, twitches_for = 28;
+constexpr int look_steps = 15, turns_head_every = 6, rests_after_leap = 50, twitches_for = 28;
 constexpr int spits_at = 28, spits_at_standing = 50;
 // Values of movetimer, which counts a leap up by 2 per step, a fast one by 4. The last three are steps in the air, counted down by `hover`.
 constexpr int top_of_leap = 30, falls_until = 60, hovers_for = 16, first_ring = 12, second_ring = 6;
@@ -54,7 +54,7 @@ void obj_board_enemy_lizard::face(bool to_right) {
     sprite = to_right ? looks_of[variant].right : looks_of[variant].left;
 }
 
-bool obj_board_enemy_lizard::rests() { return !is_odd_frame(); }
+bool obj_board_enemy_lizard::skips_frame() { return !toggle_odd_frame(); }
 
 Instance::Box obj_board_enemy_lizard::field() const {
     Box ground = Parent::field();
@@ -100,7 +100,7 @@ void obj_board_enemy_lizard::walk() {
 
 void obj_board_enemy_lizard::look_about() {
     if (++movetimer % turns_head_every == 0) face(chance::whole(0, 1) == 1);
-    if (movetimer >= looks_for) movecon = chooses;
+    if (movetimer >= look_steps) movecon = chooses;
 }
 
 // --- The leap -----------------------------------------------------------------------------------------------------------------

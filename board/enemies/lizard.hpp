@@ -16,7 +16,7 @@ struct obj_board_enemy_lizard : Object<obj_board_enemy_lizard, obj_board_enemy_p
     void destroyed() override;
 
 protected:
-    bool rests() override;
+    bool skips_frame() override;
     void act() override;
     void attack() override;
     bool is_in_the_air() const override { return movecon == leaps; }

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double sees = 90, loses_sight = 70;  // pixels
+constexpr double sight_range = 90, hunt_range = 70;  // pixels
 constexpr int throws_at = 30, pause_after_bite = 10, pause_of_fire = 30;
 
 bool is_dungeon() { return world::room() == room_board_dungeon_2 || world::room() == room_board_dungeon_3; }
@@ -65,7 +65,7 @@ void obj_board_enemy_monster::create() {
 }
 
 // Adapts to the level of Rova's sword. On the first board the monsters only wake when it is above 1.
-void obj_board_enemy_monster::follow_sword() {
+void obj_board_enemy_monster::adapt_to_sword() {
     const int level = rova().swordlv;
     if (level > 1) aggressive = true;
     if (world::room() == room_board_1_sword) {
@@ -87,10 +87,10 @@ void obj_board_enemy_monster::draw() {
 bool obj_board_enemy_monster::is_restless() const { return variant == fire && is_dungeon(); }
 
 // It moves in every second frame.
-bool obj_board_enemy_monster::rests() {
-    follow_sword();
+bool obj_board_enemy_monster::skips_frame() {
+    adapt_to_sword();
     if (is_restless()) return false;
-    const bool rests_now = !is_odd_frame();
+    const bool rests_now = !toggle_odd_frame();
     if (follows()) path_speed = rests_now || aims() || delay > 0 ? 0 : spd;
     return rests_now;
 }
@@ -109,7 +109,7 @@ void obj_board_enemy_monster::act() {
 }
 
 bool obj_board_enemy_monster::may_hunt() const { return hunts && aggressive && !rova().atdoorway; }
-bool obj_board_enemy_monster::sees_rova() const { return colour != colour::grey && gap_between(*this, rova()) < sees; }
+bool obj_board_enemy_monster::sees_rova() const { return colour != colour::grey && gap_between(*this, rova()) < sight_range; }
 
 void obj_board_enemy_monster::choose() {
     movecon = walks;
@@ -118,14 +118,14 @@ void obj_board_enemy_monster::choose() {
         const auto middle = [](double at) { return (std::floor(at / board::cell) + 0.5) * board::cell; };
         const Path way = global::grid.way({x + 16, y + 16}, {middle(rova().x), middle(rova().y + 18)});
         hunts = !way.points.empty();
-        hunted = 0;
+        hunt_steps = 0;
         if (hunts) follow(way, spd, false, true);
     }
     if (!hunts) choose_way();
 }
 
 void obj_board_enemy_monster::hunt_on() {
-    if (++hunted < steps_of_hunt(spd)) return;
+    if (++hunt_steps < steps_of_hunt(spd)) return;
     x = std::floor((x + 16) / board::cell) * board::cell;
     y = std::floor((y + 16) / board::cell) * board::cell;
     path_end();
@@ -133,7 +133,7 @@ void obj_board_enemy_monster::hunt_on() {
 
 void obj_board_enemy_monster::path_end() {
     end_move();
-    if (gap_between(*this, rova()) >= loses_sight) hunts = false;
+    if (gap_between(*this, rova()) >= hunt_range) hunts = false;
 }
 
 void obj_board_enemy_monster::end_move() {

@@ -19,10 +19,10 @@ struct obj_board_enemy_monster : Object<obj_board_enemy_monster, obj_board_enemy
     void has_hurt(obj_mainchara_board&) override;
 
 protected:
-    bool rests() override;
+    bool skips_frame() override;
     void act() override;
     void attack() override;
-    bool is_proof() const override { return colour == colour::grey || Parent::is_proof(); }
+    bool is_immune_to_sword() const override { return colour == colour::grey || Parent::is_immune_to_sword(); }
     bool pauses_at_clink() const override { return true; }
 
     virtual bool is_restless() const;  // true: it moves in every frame
@@ -33,9 +33,9 @@ protected:
 
 private:
     bool aims() const { return bulletimer > (variant == spears ? 22 : 15); }
-    void follow_sword();
+    void adapt_to_sword();
     void choose();
     void hunt_on();
     void end_move();
-    int hunted = 0;  // steps since it has planned this way
+    int hunt_steps = 0;  // steps since it has planned this way
 };

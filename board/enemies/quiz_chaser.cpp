@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr double top_speed = 8, walks = 2;  // pixels per frame
+constexpr double top_speed = 8, walk_speed = 2;  // pixels per frame
 constexpr double mirrored_aside = 4;
 
 }  // namespace
@@ -76,7 +76,7 @@ void obj_quizchaser::step() {
     frame_speed = speed / (triggered ? 16 : 8);
     if (same(speed, 0)) frame = 0;
     const bool is_down = rova->myhealth <= 0 || party_is_down();
-    if (!is_down && touch(*this, *rova)) catch_him();
+    if (!is_down && touch(*this, *rova)) begin_quiz();
 }
 
 // Walks to and fro by 16 pixels, or by 64.
@@ -88,8 +88,8 @@ void obj_quizchaser::pace() {
     if (pacetype != paces && pacetype != patrols) return;
     const Round& round = pacetype == paces ? short_one : long_one;
     pacetimer++;
-    if (pacetimer == round.right) hspeed = walks;
-    if (pacetimer == round.left) hspeed = -walks;
+    if (pacetimer == round.right) hspeed = walk_speed;
+    if (pacetimer == round.left) hspeed = -walk_speed;
     if (pacetimer == round.halt || pacetimer == round.end) speed = 0;
     if (pacetimer < round.again) return;
     pacetimer = pacetype == paces ? -8 : 0;
@@ -108,7 +108,7 @@ void obj_quizchaser::leave_picture() const {
     scr_doom(copy, 15);
 }
 
-void obj_quizchaser::catch_him() {
+void obj_quizchaser::begin_quiz() {
     if (daddy) daddy->ask(extflag);
     else ask_on_board(extflag, quizno);
     leave_picture();

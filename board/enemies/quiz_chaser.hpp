@@ -34,7 +34,7 @@ private:
     bool is_sitter() const { return extflag == "sitter"; }
     void pace();
     void chase(const Instance& rova, double aim_below);
-    void catch_him();
+    void begin_quiz();
     void leave_picture() const;
 };
 

@@ -16,10 +16,10 @@
 
 namespace {
 
-constexpr int patience = 90;                              // frames
-constexpr double starts = 2, faster = 0.35, out_at = 14;  // pixels per frame, and how much that grows per frame; a column
-constexpr double turns_up_from = 330;                     // Rova's x
-constexpr int hangs = 16, falls_for = 5, falls = 16;      // frames in the air, frames of the fall, and its pixels
+constexpr int patience = 90;                                              // frames
+constexpr double start_speed = 2, acceleration = 0.35, last_column = 14;  // pixels per frame, and how much that grows per frame; a column
+constexpr double turns_up_from = 330;                                     // Rova's x
+constexpr int hang_frames = 16, fall_frames = 5, fall_height = 16;        // frames in the air, frames of the fall, and its pixels
 
 }  // namespace
 
@@ -34,8 +34,8 @@ struct obj_board_q3quizgraylegs : Object<obj_board_q3quizgraylegs, obj_board_par
         scr_depth_board(this);
         if (!board_idle()) return;  // it slides away with its screen
         if (has_legs) return be_shy();
-        if (++timer == hangs) scr_lerpvar(this, &obj_board_q3quizgraylegs::fallen, 0, falls, falls_for, ease::sine, ease::in);
-        if (timer == hangs + falls_for) snd_play(snd_board_bump, 0.7, 0.8);
+        if (++timer == hang_frames) scr_lerpvar(this, &obj_board_q3quizgraylegs::fallen, 0, fall_height, fall_frames, ease::sine, ease::in);
+        if (timer == hang_frames + fall_frames) snd_play(snd_board_bump, 0.7, 0.8);
         for (const Ref<obj_mainchara_board>& piece : pieces_in(legs()))
             if (piece->name == "rova") return be_asked();
     }
@@ -59,7 +59,7 @@ private:
     void be_shy() {
         if (!runs && (++timer >= patience || is_scared())) run();
         if (runs) frame += speed * 0.08;
-        if (x > board_tilex(out_at) || y < board_tiley(-1)) return destroy();
+        if (x > board_tilex(last_column) || y < board_tiley(-1)) return destroy();
         for (const obj_board_grayregion& photo : each<obj_board_grayregion>()) {
             const Box zone = legs();
             if (zone.left < photo.x || zone.top < photo.y || zone.right > photo.x + photo.xscale || zone.bottom > photo.y + photo.yscale) continue;
@@ -74,8 +74,8 @@ private:
     void run() {
         runs = true;
         snd_play(snd_board_alarm);
-        board_piece("rova")->x > turns_up_from ? vspeed = -starts : hspeed = starts;
-        friction = -faster;
+        board_piece("rova")->x > turns_up_from ? vspeed = -start_speed : hspeed = start_speed;
+        friction = -acceleration;
     }
 
     void be_asked() {

@@ -11,7 +11,7 @@
 
 namespace {
 constexpr draw::Point arena[] = {{4, 2}, {5, 2}, {6, 2}, {7, 2}};
-constexpr double steps_in = 10;  // column: the fight begins when Rova is left of it
+constexpr double fight_column = 10;  // column: the fight begins when Rova is left of it
 }  // namespace
 
 struct obj_board_miniboss_wall : Object<obj_board_miniboss_wall, obj_board_solid> {
@@ -52,7 +52,7 @@ struct obj_board_spear_boss : Object<obj_board_spear_boss, obj_board_enemy_monst
 
 protected:
     void act() override {
-        if (mood == waits && rova().x < board_tilex(steps_in)) {
+        if (mood == waits && rova().x < board_tilex(fight_column)) {
             mood = fights;
             active_hitbox = true;
             shut_doorway({{11, 3}, {11, 4}}, spr_board_door_left);

@@ -199,7 +199,7 @@ static std::vector<Round::Statistic> notes_of(const obj_rhythmgame& band) {
 }
 static Round concert_round() {
     Round it;
-    it.battles = letters_of_board(2, static_cast<int>(global::flag[flag_board_2_battles]));
+    it.battles = ranks_of_board(2, static_cast<int>(global::flag[flag_board_2_battles]));
     it.secrets = concert_secrets();
     if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) {
         it.is_replay = band->replayversion;
@@ -211,7 +211,7 @@ static const Challenge evaluated{{.room = room_dw_rhythm,
                                   .round_data = concert_round,
                                   .name = {"CONCERT SCORE", "results_concert"},
                                   .title = {"CONCERT RESULTS", "results_concert_title"},
-                                  .lines = {14500, 18000, 22000, 25000, 28000},
+                                  .thresholds = {14500, 18000, 22000, 25000, 28000},
                                   .step = 200,
                                   .tick = 400,
                                   .points = 860,

@@ -192,7 +192,7 @@ private:
 
 static Round kitchen_round() {
     Round it;
-    it.battles = letters_of_board(1, static_cast<int>(global::flag[flag_board_1_battles]));
+    it.battles = ranks_of_board(1, static_cast<int>(global::flag[flag_board_1_battles]));
     if (const int extra_keys = static_cast<int>(global::flag[flag_board_keys]) - 3; extra_keys > 0)
         it.secrets.push_back({{"EXTRA KEY!", "results_key"}, std::min(extra_keys, 2)});
     const Ref<obj_chefs_game> game = the<obj_chefs_game>();
@@ -210,8 +210,8 @@ static const Challenge evaluated{{.room = room_dw_chef,
                                   .round_data = kitchen_round,
                                   .name = {"CHEF SCORE", "results_chef"},
                                   .title = {"CHEF RESULTS", "results_chef_title"},
-                                  .lines = {210.5, 300.5, 380.5, 450.5, 640},
-                                  .replay_lines = {200, 300, 380, 450, 640},
+                                  .thresholds = {210.5, 300.5, 380.5, 450.5, 640},
+                                  .replay_thresholds = {200, 300, 380, 450, 640},
                                   .first_row = 14,
                                   .score = flag_chef_score,
                                   .rank = flag_chef_rank,
