@@ -61,7 +61,7 @@ TEST_CASE("a line of notes is played as it is written") {
 
 TEST_CASE("sung syllables join into one breath, which only voiceless consonants interrupt") {
     CHECK(spell("strit").before.size() == 3);
-    CHECK(spell("nait").closes == 'i');
+    CHECK(spell("nait").last_vowel == 'i');
     CHECK_THROWS_WITH(spell("hello"), doctest::Contains("two syllables"));
     const Folder folder;
     const auto sung = [&](const std::string& words) {

@@ -15,7 +15,7 @@ struct Page {
     };
     int height = page_height;
     std::vector<Shelf> shelves;
-    int below = gap;  // y of the next shelf
+    int next_shelf_y = gap;
 
     bool place(const Frames& frames, std::vector<Corner>& corners) {
         const Page before = *this;
@@ -32,9 +32,9 @@ private:
     Shelf* shelf_for(const Frames& frames) {
         for (Shelf& shelf : shelves)
             if (frames.h <= shelf.h && shelf.x + frames.w + gap <= page_width) return &shelf;
-        if (gap + frames.w + gap > page_width || below + frames.h + gap > height) return nullptr;
-        shelves.push_back({gap, below, frames.h});
-        below += frames.h + gap;
+        if (gap + frames.w + gap > page_width || next_shelf_y + frames.h + gap > height) return nullptr;
+        shelves.push_back({gap, next_shelf_y, frames.h});
+        next_shelf_y += frames.h + gap;
         return &shelves.back();
     }
 };

@@ -117,7 +117,7 @@ private:
             needs(3, "screens COLUMN ROW, the place of the first screen below");
             next = {number(order[1]), number(order[2])};
             rows_to_come = rows;
-            beside_each_other = 0;
+            screens_in_row = 0;
         } else if (order[0] == "screen") {
             needs(3, "screen COLUMN ROW, and below it what belongs only to this screen");
             const auto found = screens.find({number(order[1]), number(order[2])});
@@ -143,13 +143,13 @@ private:
     void read_row(const std::string& line) {
         const auto parts = blocks(line);
         if (rows_to_come == rows) {
-            beside_each_other = parts.size();
+            screens_in_row = parts.size();
             for (std::size_t i = 0; i < parts.size(); i++)
                 if (!screens.try_emplace({next.column + static_cast<int>(i), next.row}).second)
                     throw std::runtime_error(fmt::format("screen {} is drawn twice", name_of({next.column + static_cast<int>(i), next.row})));
         }
-        if (parts.size() != beside_each_other)
-            throw std::runtime_error(fmt::format("this row has {} screens, the row above has {}", parts.size(), beside_each_other));
+        if (parts.size() != screens_in_row)
+            throw std::runtime_error(fmt::format("this row has {} screens, the row above has {}", parts.size(), screens_in_row));
         for (std::size_t i = 0; i < parts.size(); i++) {
             const Place place{next.column + static_cast<int>(i), next.row};
             if (parts[i].size() != columns)
@@ -244,14 +244,14 @@ private:
 
     void check_meanings() {
         std::set<std::string> told;
-        const auto know_tile = [&](const std::string& tile) {
+        const auto check_tile = [&](const std::string& tile) {
             if (!tile.empty() && !tiles->has(tile) && told.insert(tile).second) tell("the tile set {} has no tile called {}", set, tile);
         };
-        know_tile(base);
+        check_tile(base);
         each_cell([&](Place screen, Place place) {
             const Meaning* meaning = at(screen, place);
             if (!meaning) return tell("screen {}: the letter '{}' has no meaning; add a line for it", name_of(screen), letter(screen, place));
-            know_tile(meaning->ground), know_tile(meaning->under), know_tile(meaning->over);
+            check_tile(meaning->ground), check_tile(meaning->under), check_tile(meaning->over);
             if (meaning->thing) check_target(screen, *meaning->thing), check_reach(screen, *meaning->thing, place);
         });
         for (const auto& [place, screen] : screens)
@@ -301,15 +301,15 @@ private:
         each_cell([&](Place screen, Place place) {
             const Meaning* meaning = at(screen, place);
             if (!meaning || (meaning->wall && !meaning->river) || (meaning->thing && meaning->thing->type == "obj_board_warpentrance")) return;
-            const auto open = [&](bool is_edge, int dx, int dy, const char* side) {
+            const auto check_side = [&](bool is_edge, int dx, int dy, const char* side) {
                 if (is_edge && !screens.contains({screen.column + dx, screen.row + dy}) && told.insert({screen, side}).second)
                     tell("screen {}: the player can leave the board to the {} at cell {}; a wall or a screen is missing", name_of(screen), side,
                          name_of(place));
             };
-            open(place.column == 0, -1, 0, "left");
-            open(place.column == columns - 1, 1, 0, "right");
-            open(place.row == 0, 0, -1, "top");
-            open(place.row == rows - 1, 0, 1, "bottom");
+            check_side(place.column == 0, -1, 0, "left");
+            check_side(place.column == columns - 1, 1, 0, "right");
+            check_side(place.row == 0, 0, -1, "top");
+            check_side(place.row == rows - 1, 0, 1, "bottom");
         });
     }
 
@@ -443,7 +443,7 @@ private:
     Screen* here = nullptr;  // the screen to which the following lines belong; null: the whole board
     Place next;
     int rows_to_come = 0;
-    std::size_t beside_each_other = 0;
+    std::size_t screens_in_row = 0;
 };
 
 }  // namespace

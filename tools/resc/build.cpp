@@ -269,14 +269,14 @@ Report build(const path& assets, const path& out) {
     }
 
     add_mistakes(without_row(steps, store, assets));
-    std::set<std::string> there;
-    for (const auto& [name, picture] : pictures) there.insert(name);
+    std::set<std::string> existing;
+    for (const auto& [name, picture] : pictures) existing.insert(name);
     for (const Step& step : steps)
         if (!step.folder.empty() && store.has(step))
-            for (const auto& file : fs::directory_iterator(store.made(step))) there.insert(step.folder + '/' + file.path().stem().string());
+            for (const auto& file : fs::directory_iterator(store.made(step))) existing.insert(step.folder + '/' + file.path().stem().string());
     const Rooms rooms = read_rooms(assets, report.mistakes);
     add_mistakes(check_rooms(assets, rooms, registry));
-    const std::vector<Placeholder> missing = placeholders(assets, registry, rooms, there);
+    const std::vector<Placeholder> missing = placeholders(assets, registry, rooms, existing);
     write_list(missing, out / "placeholders.tsv");
     std::vector<Step> stand_ins;
     for (const Placeholder& placeholder : missing)

@@ -129,17 +129,17 @@ private:
     }
 
     void read_line(const std::string& text) {
-        for (const std::string& one : split(text.substr(0, text.find('#')), ';')) read_word(one);
+        for (const std::string& one : split(text.substr(0, text.find('#')), ';')) read_command(one);
     }
-    void read_word(const std::string& text) {
+    void read_command(const std::string& text) {
         const Words line = words(text);
         if (line.empty()) return;
         if (line.size() == 1 && part_rows) row(line[0]);
         else if (const Order* order = find(orders, line)) (this->*order->obey)(line);
         else if (part_painter) part_painter->paint(text);
         else if (frames.empty()) throw std::runtime_error(fmt::format("'{}' is no command of a recipe", line[0]));
-        else if (const Difference* difference = find(differences, line)) each([&](Frame& f) { difference->apply(f, line); });
-        else each([&](Frame& f) { f.strokes.push_back(text); });
+        else if (const Difference* difference = find(differences, line)) change_frames([&](Frame& f) { difference->apply(f, line); });
+        else change_frames([&](Frame& f) { f.strokes.push_back(text); });
     }
 
     // --- The figure ---
@@ -174,7 +174,7 @@ private:
         Part part{one_of(layers, name[0]), name.size() > 1 ? name[1] : "", one_of(views, w[2]), point(w, 3), {}};
         // A part with a name of its own, such as `face:laugh`, replaces an earlier one of the same name and view.
         std::erase_if(body.parts,
-                      [&](const Part& old) { return !part.when.empty() && old.layer == part.layer && old.when == part.when && old.view == part.view; });
+                      [&](const Part& old) { return !part.name.empty() && old.layer == part.layer && old.name == part.name && old.view == part.view; });
         body.parts.push_back(std::move(part));
         part_rows = w.size() < 7;
         if (part_rows) return;
@@ -253,7 +253,7 @@ private:
     }
     // Changes the frames that the current lines describe: the last `frame`, or else all frames with which `picture` begins, such as the four of a walk.
     template <class Change>
-    void each(Change change) {
+    void change_frames(Change change) {
         for (std::size_t i = open; i < frames.size(); i++) change(frames[i]);
     }
     path folder;

@@ -24,7 +24,7 @@ enum class Layer { back, legs, body, arms, cloak, head, face, hat, front, tool }
 // A drawing at its place on the standing figure. A tool's place is its grip, within the drawing; it is shown only in a hand.
 struct Part {
     Layer layer;
-    std::string when;  // "": always shown; else only in stances that name it
+    std::string name;  // "": always shown; else only in stances that name it
     View view;
     Point place;
     Canvas drawing;

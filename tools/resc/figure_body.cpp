@@ -72,22 +72,22 @@ public:
 
     Canvas draw() {
         const bool side = sideways(stance.view);
-        parts(Layer::back);
-        if (side && has(Layer::arms)) arm(1);
-        if (has(Layer::legs)) legs();
-        parts(Layer::body);
+        draw_parts(Layer::back);
+        if (side && has(Layer::arms)) draw_arm(1);
+        if (has(Layer::legs)) draw_legs();
+        draw_parts(Layer::body);
         if (has(Layer::arms)) {
-            arm(0);
-            if (!side) arm(1);
+            draw_arm(0);
+            if (!side) draw_arm(1);
         }
-        parts(Layer::cloak);
-        parts(Layer::head);
-        parts(Layer::face);
-        parts(Layer::hat);
-        parts(Layer::front);
-        arm(0, true);
-        arm(1, true);
-        lean();
+        draw_parts(Layer::cloak);
+        draw_parts(Layer::head);
+        draw_parts(Layer::face);
+        draw_parts(Layer::hat);
+        draw_parts(Layer::front);
+        draw_arm(0, true);
+        draw_arm(1, true);
+        apply_lean();
         canvas.outline(body.outline);
         return canvas;
     }
@@ -104,7 +104,7 @@ private:
         return layer == Layer::body ? all : all + moved(layer);
     }
 
-    void lean() {
+    void apply_lean() {
         if (stance.lean == 0) return;
         const Canvas upright = canvas;
         canvas = Canvas(upright.w, upright.h);
@@ -117,21 +117,21 @@ private:
     static bool loose(Layer layer) { return layer == Layer::cloak || layer == Layer::back; }
     int sway() const { return stance.step % 2 == 0 ? 0 : sideways(stance.view) || stance.step == 3 ? -1 : 1; }
 
-    void parts(Layer layer) {
+    void draw_parts(Layer layer) {
         const bool turns = layer == Layer::head || layer == Layer::face || layer == Layer::hat;
         const View view = turns ? stance.look.value_or(stance.view) : stance.view;
         const bool mirrored = view == View::left && view != stance.view;
         for (const Part& part : body.parts) {
-            if (part.when.empty() && !has(layer)) continue;
+            if (part.name.empty() && !has(layer)) continue;
             if (part.layer != layer || part.view != (mirrored ? View::right : view)) continue;
-            if (!part.when.empty() && std::ranges::find(stance.worn, part.when) == stance.worn.end()) continue;
+            if (!part.name.empty() && std::ranges::find(stance.worn, part.name) == stance.worn.end()) continue;
             Canvas piece(canvas.w, canvas.h);
             const Point at = part.place + shift(layer) + corner;
             const Canvas& drawing = part.drawing;
             for (int y = 0; y < drawing.h; y++)
                 for (int x = 0; x < drawing.w; x++) piece.put(at.x + x + (loose(layer) && 3 * y >= 2 * drawing.h ? sway() : 0), at.y + y, drawing.at(x, y));
             if (mirrored) piece = piece.mirrored();
-            part.when.empty() ? lay(canvas, piece) : canvas.blit(piece, 0, 0);
+            part.name.empty() ? lay(canvas, piece) : canvas.blit(piece, 0, 0);
         }
     }
 
@@ -164,7 +164,7 @@ private:
         return {shoulder, joint(shoulder, hand, body.arms.length, bend), hand};
     }
 
-    void arm(int which, bool over = false) {
+    void draw_arm(int which, bool over = false) {
         const Arms& arms = body.arms;
         const auto& asked = stance.hands[static_cast<std::size_t>(which)];
         if (arms.length == 0 || (asked && asked->over) != over) return;
@@ -187,7 +187,7 @@ private:
 
     // Draws the tool that a hand holds, rotated around its grip.
     Canvas tool(const Stance::Held& held, Point at) const {
-        const auto part = std::ranges::find_if(body.parts, [&](const Part& p) { return p.layer == Layer::tool && p.when == held.tool; });
+        const auto part = std::ranges::find_if(body.parts, [&](const Part& p) { return p.layer == Layer::tool && p.name == held.tool; });
         if (part == body.parts.end()) throw std::runtime_error("there is no part tool:" + held.tool);
         const double angle = held.angle * std::numbers::pi / 180, cosine = std::cos(angle), sine = std::sin(angle);
         Canvas turned(canvas.w, canvas.h);
@@ -235,14 +235,14 @@ private:
         return foot;
     }
 
-    void legs() {
+    void draw_legs() {
         if (body.legs.thick == 0) return;
         for (const bool far : {true, false})
             for (const Foot& foot : {foot(0), foot(1)})
-                if (foot.far == far) leg(foot);
+                if (foot.far == far) draw_leg(foot);
     }
 
-    void leg(const Foot& foot) {
+    void draw_leg(const Foot& foot) {
         const Legs& legs = body.legs;
         const bool side = sideways(stance.view);
         const Point ankle = foot.at + Point{0, 2 - body.shoes.height - foot.heel - legs.thick};

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int pixel = 2;  // pixels of the film for each pixel of the art
 
-struct Put {
+struct PlacedPicture {
     std::vector<Image> frames;
     int xorigin = 0, yorigin = 0;
     double x = 0, y = 0, to_x = 0, to_y = 0;
@@ -31,7 +31,7 @@ struct Put {
 struct Shot {
     int length = 0;
     std::uint32_t fill = 0xff000000;
-    std::vector<Put> put;
+    std::vector<PlacedPicture> pictures;
 };
 
 struct Cue {
@@ -97,45 +97,46 @@ private:
         const auto found = stock.pictures.find(w[1]);
         if (found == stock.pictures.end()) throw std::runtime_error(fmt::format("{} isn't drawn", w[1]));
         const Row& row = stock.registry.at(w[1]);
-        Put it{{}, row.xorigin, row.yorigin, std::stod(w[2]), std::stod(w[3])};
-        it.tiled = w[0] == "tile";
-        it.to_x = it.tiled ? 0 : it.x;
-        it.to_y = it.tiled ? 0 : it.y;
-        it.arrives_in = shots.back().length;
+        PlacedPicture placed{{}, row.xorigin, row.yorigin, std::stod(w[2]), std::stod(w[3])};
+        placed.tiled = w[0] == "tile";
+        placed.to_x = placed.tiled ? 0 : placed.x;
+        placed.to_y = placed.tiled ? 0 : placed.y;
+        placed.arrives_in = shots.back().length;
         bool mirrored = false;
         for (std::size_t i = 4; i < w.size(); i++) {
             const auto next = [&] { return std::stod(w.at(++i)); };
-            if (w[i] == "to") it.to_x = next(), it.to_y = next();
-            else if (w[i] == "in") it.arrives_in = static_cast<int>(next());
-            else if (w[i] == "after") it.after = static_cast<int>(next());
-            else if (w[i] == "pace") it.pace = next();
-            else if (w[i] == "frame") it.frame = static_cast<int>(next());
-            else if (w[i] == "scale") it.scale = static_cast<int>(next());
-            else if (w[i] == "sway") it.sway = next(), it.swing = next();
+            if (w[i] == "to") placed.to_x = next(), placed.to_y = next();
+            else if (w[i] == "in") placed.arrives_in = static_cast<int>(next());
+            else if (w[i] == "after") placed.after = static_cast<int>(next());
+            else if (w[i] == "pace") placed.pace = next();
+            else if (w[i] == "frame") placed.frame = static_cast<int>(next());
+            else if (w[i] == "scale") placed.scale = static_cast<int>(next());
+            else if (w[i] == "sway") placed.sway = next(), placed.swing = next();
             else if (w[i] == "mirrored") mirrored = true;
             else throw std::runtime_error(fmt::format("`put` and `tile` have no setting '{}'", w[i]));
         }
-        for (const Canvas& frame : found->second.frames) it.frames.push_back(stock.palette.image(mirrored ? frame.mirrored() : frame));
-        if (mirrored) it.xorigin = row.width - row.xorigin;
-        shots.back().put.push_back(std::move(it));
+        for (const Canvas& frame : found->second.frames) placed.frames.push_back(stock.palette.image(mirrored ? frame.mirrored() : frame));
+        if (mirrored) placed.xorigin = row.width - row.xorigin;
+        shots.back().pictures.push_back(std::move(placed));
     }
 
     Image draw(const Shot& shot, int time) const {
         Image picture(width, height, shot.fill);
-        for (const Put& it : shot.put) {
-            if (time < it.after) continue;
-            const int age = time - it.after;
-            const Image& image = it.frames[static_cast<std::size_t>(it.frame + age * it.pace) % it.frames.size()];
-            const double left = 1 - std::min(1.0, static_cast<double>(age) / it.arrives_in), way = 1 - left * left;  // it slows down
-            double x = it.x + (it.to_x - it.x) * way, y = it.y + (it.to_y - it.y) * way;
-            if (it.tiled) {
+        for (const PlacedPicture& placed : shot.pictures) {
+            if (time < placed.after) continue;
+            const int age = time - placed.after;
+            const Image& image = placed.frames[static_cast<std::size_t>(placed.frame + age * placed.pace) % placed.frames.size()];
+            const double left = 1 - std::min(1.0, static_cast<double>(age) / placed.arrives_in), way = 1 - left * left;  // it slows down
+            double x = placed.x + (placed.to_x - placed.x) * way, y = placed.y + (placed.to_y - placed.y) * way;
+            if (placed.tiled) {
                 const auto first = [](double place, int size) { return static_cast<int>(std::fmod(std::fmod(place, size) + size, size)) - size; };
-                for (int row = first(it.y + it.to_y * age, image.h); row < height; row += image.h)
-                    for (int column = first(it.x + it.to_x * age, image.w); column < width; column += image.w) picture.blit(image, column, row);
+                for (int row = first(placed.y + placed.to_y * age, image.h); row < height; row += image.h)
+                    for (int column = first(placed.x + placed.to_x * age, image.w); column < width; column += image.w) picture.blit(image, column, row);
                 continue;
             }
-            y += it.sway * std::sin(age * 6.2832 / it.swing);
-            picture.blit(image, static_cast<int>(std::lround(x)) - it.xorigin * it.scale, static_cast<int>(std::lround(y)) - it.yorigin * it.scale, it.scale);
+            y += placed.sway * std::sin(age * 6.2832 / placed.swing);
+            picture.blit(image, static_cast<int>(std::lround(x)) - placed.xorigin * placed.scale,
+                         static_cast<int>(std::lround(y)) - placed.yorigin * placed.scale, placed.scale);
         }
         return picture;
     }

@@ -178,7 +178,7 @@ std::map<char32_t, Glyph> read_face(const std::string& name, int size, const std
 // `above 9`: number of rows above the baseline. Letters are side by side: a line `letters a b c`, then their rows, one word for each of them.
 std::map<char32_t, Glyph> read_letters(const path& file) {
     std::map<char32_t, Glyph> glyphs;
-    std::u32string band;
+    std::u32string row_letters;
     int line = 0, above = 0;
     for (const std::string& text : split(read_text(file), '\n')) {
         line++;
@@ -192,14 +192,14 @@ std::map<char32_t, Glyph> read_letters(const path& file) {
             continue;
         }
         if (parts[0] == "letters") {
-            band.clear();
-            for (std::size_t i = 1; i < parts.size(); i++) band += characters(parts[i] == "blank" ? " " : parts[i])[0];
+            row_letters.clear();
+            for (std::size_t i = 1; i < parts.size(); i++) row_letters += characters(parts[i] == "blank" ? " " : parts[i])[0];
             continue;
         }
-        if (parts.size() != band.size())
-            mistake(file, line, fmt::format("the line `letters` names {} letters, but this row has {}", band.size(), parts.size()));
+        if (parts.size() != row_letters.size())
+            mistake(file, line, fmt::format("the line `letters` names {} letters, but this row has {}", row_letters.size(), parts.size()));
         for (std::size_t i = 0; i < parts.size(); i++) {
-            Glyph& glyph = glyphs[band[i]];
+            Glyph& glyph = glyphs[row_letters[i]];
             glyph.ink.w = static_cast<int>(parts[i].size());
             if (glyph.ink.h > 0 && glyph.ink.px.size() != parts[i].size() * static_cast<std::size_t>(glyph.ink.h))
                 mistake(file, line, fmt::format("row {} of letter number {} has another width than the one above", glyph.ink.h + 1, i + 1));

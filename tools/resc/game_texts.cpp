@@ -96,7 +96,7 @@ public:
 
     std::vector<GameText> find() {
         for (at = 0; at < tokens.size();)
-            if (!talk() && !lyric() && !pair()) at++;
+            if (!read_talk() && !read_lyric() && !read_pair()) at++;
         return std::move(texts);
     }
 
@@ -106,35 +106,35 @@ private:
         return at + ahead < tokens.size() ? tokens[at + ahead] : none;
     }
     bool is(char sign, std::size_t ahead = 0) const { return token(ahead).kind == Token::sign && token(ahead).text == std::string(1, sign); }
-    bool says(std::size_t ahead = 0) const { return token(ahead).kind == Token::quoted; }
+    bool is_quoted(std::size_t ahead = 0) const { return token(ahead).kind == Token::quoted; }
     void add(std::string key, const Token& text, GameText::Part part = GameText::alone, std::string speaker = {}, bool has_face = false) {
         texts.push_back({std::move(key), text.text, file, text.line, part, std::move(speaker), has_face});
     }
 
     // {"couch_tea", {{"daroz", 2, "Tea?"}, "(It's warm.)"}, {"Drink it", "Leave it"}}
-    bool talk() {
-        if (!says() || !is_key(token().text) || !is(',', 1) || !is('{', 2)) return false;
+    bool read_talk() {
+        if (!is_quoted() || !is_key(token().text) || !is(',', 1) || !is('{', 2)) return false;
         const std::size_t begin = at, known = texts.size();
         const std::string key = token().text;
         at += 3;
         bool is_talk = true;
         for (int line = 1; is_talk && !is('}'); line++) {
             const std::string name = key + "_" + std::to_string(line);
-            if (const bool alone = is('{') && says(1) && is('}', 2); alone || says()) {
+            if (const bool alone = is('{') && is_quoted(1) && is('}', 2); alone || is_quoted()) {
                 add(name, token(alone), GameText::talk_line);
                 at += alone ? 3 : 1;
-            } else if (is('{') && says(1) && is_key(token(1).text) && is(',', 2)) {
+            } else if (is('{') && is_quoted(1) && is_key(token(1).text) && is(',', 2)) {
                 const bool has_face = token(3).kind == Token::word && is(',', 4);
                 const std::size_t text = has_face ? 5 : 3;
-                is_talk = says(text) && is('}', text + 1);
+                is_talk = is_quoted(text) && is('}', text + 1);
                 if (is_talk) add(name, token(text), GameText::talk_line, token(1).text, has_face);
                 at += text + 2;
             } else is_talk = false;
             if (is(',')) at++;
         }
-        if (is_talk && is('}') && is(',', 1) && is('{', 2) && says(3)) {
+        if (is_talk && is('}') && is(',', 1) && is('{', 2) && is_quoted(3)) {
             at += 3;
-            for (int choice = 1; says(); choice++) {
+            for (int choice = 1; is_quoted(); choice++) {
                 add(key + "_choice_" + std::to_string(choice), token(), GameText::choice);
                 at += is(',', 1) ? 2 : 1;
             }
@@ -149,22 +149,22 @@ private:
     }
 
     // "lyrics_moon", "THE NEIGHBORS ...", and what is sung meanwhile
-    bool lyric() {
-        if (!says() || !token().text.starts_with("lyrics_") || !is(',', 1) || !says(2)) return false;
+    bool read_lyric() {
+        if (!is_quoted() || !token().text.starts_with("lyrics_") || !is(',', 1) || !is_quoted(2)) return false;
         const std::string key = token().text;
         add(key, token(2));
-        if (is(',', 3) && says(4)) add(key + "_sung", token(4));
+        if (is(',', 3) && is_quoted(4)) add(key + "_sung", token(4));
         at += 3;
         return true;
     }
 
     // "Save", "savepoint_menu_save"
-    bool pair() {
-        if (!says() || !is(',', 1) || !says(2) || !is_key(token(2).text) || token().text.empty()) return false;
-        bool asks = false;  // such as stringsetloc("yes", "vending_yes")
+    bool read_pair() {
+        if (!is_quoted() || !is(',', 1) || !is_quoted(2) || !is_key(token(2).text) || token().text.empty()) return false;
+        bool is_text_call = false;  // such as stringsetloc("yes", "vending_yes")
         for (std::size_t back = 1; back <= std::min(at, farthest) && tokens[at - back].text != ";"; back++)
-            asks = asks || tokens[at - back].text == "Text" || tokens[at - back].text.ends_with("loc");
-        if (!asks && (!is_key_with_underscore(token(2).text) || is_name(token().text))) return false;
+            is_text_call = is_text_call || tokens[at - back].text == "Text" || tokens[at - back].text.ends_with("loc");
+        if (!is_text_call && (!is_key_with_underscore(token(2).text) || is_name(token().text))) return false;
         add(token(2).text, token());
         at += 3;
         return true;
@@ -201,7 +201,7 @@ std::vector<GameText> game_texts(const path& project) {
         if (source.extension() != ".tsv") {
             for (const GameText& text : texts_in(read_text(source), file))
                 if (GameText& first = found.emplace(text.key, text).first->second; first.english != text.english)
-                    first.other = fmt::format("{}:{}", file, text.line);
+                    first.other_place = fmt::format("{}:{}", file, text.line);
             continue;
         }
         const Table rooms(source);

@@ -12,7 +12,7 @@ struct GameText {
     enum Part { alone, talk_line, choice } part = alone;
     std::string speaker = {};  // of a talk's line; "": the narrator
     bool has_face = false;
-    std::string other = {};  // place of a different text with the same key; "": none
+    std::string other_place = {};  // place of a different text with the same key; "": none
 };
 
 std::vector<path> game_sources(const path& project);  // all files that may contain texts

@@ -93,8 +93,8 @@ std::string mark_of(const std::string& key, const English& english) {
     for (const auto& texts : {wanted.lines, wanted.choices})
         for (const GameText* text : texts) {
             std::u32string words;
-            for (const Mark& mark : marks_of(characters(text->english)))
-                if (mark.text[0] != U'^' && !mark.text.starts_with(U"\\E")) words += mark.text;
+            for (const Symbol& symbol : symbols_of(characters(text->english)))
+                if (symbol.text[0] != U'^' && !symbol.text.starts_with(U"\\E")) words += symbol.text;
             hash << utf8(words);
         }
     return hash.text().substr(0, 4);
@@ -146,7 +146,7 @@ public:
             }
         }
         for (const auto& [key, text] : english)
-            if (!text.other.empty()) note(text.file, text.line, "{} is the key of another text, too: {}", key, text.other);
+            if (!text.other_place.empty()) note(text.file, text.line, "{} is the key of another text, too: {}", key, text.other_place);
         for (const path& file : text_files(assets / "japanese"))
             for (const Block& block : blocks_in(file)) read(block);
         note_missing();
@@ -210,12 +210,12 @@ private:
 std::vector<std::string> faults(const std::string& set, const GameText& about, const HasLetter& has_letter) {
     std::vector<std::string> found;
     const TextSpace space = space_for(about);
-    const std::vector<Mark> marks = marks_of(characters(set)), english = marks_of(characters(about.english));
+    const std::vector<Symbol> symbols = symbols_of(characters(set)), english = symbols_of(characters(about.english));
 
-    const auto signs = [](const std::vector<Mark>& marks) {  // in any order, without pauses and faces, which may differ
+    const auto signs = [](const std::vector<Symbol>& symbols) {  // in any order, without pauses and faces, which may differ
         std::multiset<std::u32string> signs;
-        for (const Mark& mark : marks)
-            if (mark.text.size() > 1 && (mark.text[0] == U'~' || (mark.text[0] == U'\\' && mark.text[1] != U'E'))) signs.insert(mark.text);
+        for (const Symbol& symbol : symbols)
+            if (symbol.text.size() > 1 && (symbol.text[0] == U'~' || (symbol.text[0] == U'\\' && symbol.text[1] != U'E'))) signs.insert(symbol.text);
         return signs;
     };
     const auto but_not = [](std::multiset<std::u32string> some, const std::multiset<std::u32string>& others) {
@@ -225,30 +225,30 @@ std::vector<std::string> faults(const std::string& set, const GameText& about, c
         for (const std::u32string& sign : some) left += ' ' + utf8(sign);
         return left;
     };
-    if (const std::string lost = but_not(signs(english), signs(marks)); !lost.empty()) found.push_back("lacks" + lost);
-    if (const std::string more = but_not(signs(marks), signs(english)); !more.empty()) found.push_back("the English text has no" + more);
+    if (const std::string lost = but_not(signs(english), signs(symbols)); !lost.empty()) found.push_back("lacks" + lost);
+    if (const std::string more = but_not(signs(symbols), signs(english)); !more.empty()) found.push_back("the English text has no" + more);
 
     std::set<char32_t> lacking;
-    for (const Mark& mark : marks)
-        if (mark.width() && mark.text[0] != U'\\' && mark.text[0] != U'~' && mark.letter() != U'\n' && !has_letter(mark.letter(), space.shown))
-            lacking.insert(mark.letter());
+    for (const Symbol& symbol : symbols)
+        if (symbol.width() && symbol.text[0] != U'\\' && symbol.text[0] != U'~' && symbol.letter() != U'\n' && !has_letter(symbol.letter(), space.shown))
+            lacking.insert(symbol.letter());
     for (const char32_t letter : lacking) found.push_back("no letter in the fonts: " + utf8(std::u32string(1, letter)));
     if (space.shown == Shown::song) return found;
 
-    const auto breaks = [](const Mark& mark) { return mark.text == U"&" || mark.text == U"#" || mark.text == U"\n"; };
+    const auto breaks = [](const Symbol& symbol) { return symbol.text == U"&" || symbol.text == U"#" || symbol.text == U"\n"; };
     int width = 0, lines = 1, widest = 0;
     bool begins = true;
-    for (std::size_t at = 0; at < marks.size(); at++) {
-        const Mark& mark = marks[at];
-        const bool ends = set.size() && at + 2 >= marks.size() && (mark.text == U"/" || mark.text == U"%");
-        if (breaks(mark)) {
+    for (std::size_t at = 0; at < symbols.size(); at++) {
+        const Symbol& symbol = symbols[at];
+        const bool ends = set.size() && at + 2 >= symbols.size() && (symbol.text == U"/" || symbol.text == U"%");
+        if (breaks(symbol)) {
             lines++, width = 0, begins = true;
             continue;
         }
-        if (!mark.width() || ends || (begins && one_of(U"* 　", mark.letter()))) continue;  // blanks and asterisks before the words
-        if (begins && lines > 1 && one_of(never_first, mark.letter()) && mark.letter() != U'…') found.push_back("a line begins with " + utf8(mark.text));
+        if (!symbol.width() || ends || (begins && one_of(U"* 　", symbol.letter()))) continue;  // blanks and asterisks before the words
+        if (begins && lines > 1 && one_of(never_first, symbol.letter()) && symbol.letter() != U'…') found.push_back("a line begins with " + utf8(symbol.text));
         begins = false;
-        width += space.shown == Shown::board && mark.width() == 1 ? 2 : mark.width();
+        width += space.shown == Shown::board && symbol.width() == 1 ? 2 : symbol.width();
         widest = std::max(widest, width);
     }
     const int allowed = space.shown == Shown::still ? space.lines : std::max(space.lines, 1 + static_cast<int>(std::ranges::count_if(english, breaks)));

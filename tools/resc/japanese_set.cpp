@@ -10,7 +10,7 @@
 
 namespace resc {
 
-int Mark::width() const {
+int Symbol::width() const {
     const char32_t sign = text[0];
     if (sign == U'\\' && text.size() > 1) return text[1] == U'O' ? 10 : text[1] == U'I' ? 3 : text[1] == U'*' ? 2 : 0;  // pictures in the line
     if (sign == U'^' || sign == U'\\') return 0;
@@ -18,15 +18,15 @@ int Mark::width() const {
     return letter() < 0x100 ? 1 : 2;
 }
 
-std::vector<Mark> marks_of(std::u32string_view text) {
-    std::vector<Mark> marks;
+std::vector<Symbol> symbols_of(std::u32string_view text) {
+    std::vector<Symbol> symbols;
     const auto digit = [&](std::size_t at) { return at < text.size() && text[at] >= U'0' && text[at] <= U'9'; };
     for (std::size_t at = 0, size = 1; at < text.size(); at += size) {
         size = text[at] == U'\\' ? 3 : text[at] == U'`' || ((text[at] == U'^' || text[at] == U'~') && digit(at + 1)) ? 2 : 1;
         size = std::min(size, text.size() - at);
-        marks.push_back({std::u32string(text.substr(at, size))});
+        symbols.push_back({std::u32string(text.substr(at, size))});
     }
-    return marks;
+    return symbols;
 }
 
 std::string utf8(std::u32string_view text) {
@@ -88,53 +88,53 @@ Text with_pauses(const Text& text) {
 // --- Line breaks ------------------------------------------------------------------------------------------------------
 
 constexpr double poor = 1500, forbidden = 10000;
-constexpr std::size_t a_word = 4;  // letters
+constexpr std::size_t longest_first_word = 4;  // letters
 
 class Wrapping {
 public:
-    Wrapping(const Text& text, TextSpace space) : marks(marks_of(text)), space(space) {
-        for (const Mark& mark : marks)
-            if (mark.width()) shown += mark.letter();
+    Wrapping(const Text& text, TextSpace space) : symbols(symbols_of(text)), space(space) {
+        for (const Symbol& symbol : symbols)
+            if (symbol.width()) visible += symbol.letter();
     }
 
     // Returns the lines with the lowest total cost. There can be more of them than fit; faults() reports this.
     std::vector<Text> lines() const {
         std::vector<Text> found;
-        for (const double a_line : {500., 5000.}) {  // cost per line; the second accepts poor breaks rather than a line too many
-            found = cheapest(a_line);
+        for (const double line_price : {500., 5000.}) {  // cost per line; the second accepts poor breaks rather than a line too many
+            found = cheapest(line_price);
             if (found.size() <= static_cast<std::size_t>(space.lines)) break;
         }
         return found;
     }
 
 private:
-    int width(const Mark& mark) const { return space.shown == Shown::board && mark.width() == 1 ? 2 : mark.width(); }  // boards have cells
+    int width(const Symbol& symbol) const { return space.shown == Shown::board && symbol.width() == 1 ? 2 : symbol.width(); }  // boards have cells
 
-    std::vector<Text> cheapest(double a_line) const {
+    std::vector<Text> cheapest(double line_price) const {
         struct Way {
             double price = std::numeric_limits<double>::infinity();
             std::size_t from = 0;
         };
-        std::vector<Way> ways(marks.size() + 1);
+        std::vector<Way> ways(symbols.size() + 1);
         ways[0].price = 0;
-        std::size_t seen = 0;
-        for (std::size_t end = 1; end <= marks.size(); end++) {
-            seen += marks[end - 1].width() != 0;
-            const bool is_last = end == marks.size();
-            const double at_end = is_last ? 0 : price_of_break(end, seen);
+        std::size_t letters_before = 0;
+        for (std::size_t end = 1; end <= symbols.size(); end++) {
+            letters_before += symbols[end - 1].width() != 0;
+            const bool is_last = end == symbols.size();
+            const double break_price = is_last ? 0 : price_of_break(end, letters_before);
             double left = 2 * space.letters + 1;
             for (std::size_t begin = end; begin-- > 0;) {
-                left -= width(marks[begin]);
+                left -= width(symbols[begin]);
                 if (left < 0) break;
-                const double price = ways[begin].price + a_line + at_end + (is_last ? 0 : left * left / 64);
+                const double price = ways[begin].price + line_price + break_price + (is_last ? 0 : left * left / 64);
                 if (price < ways[end].price) ways[end] = {price, begin};
             }
         }
         std::vector<Text> found;
         if (std::isinf(ways.back().price)) return found;
-        for (std::size_t end = marks.size(); end > 0; end = ways[end].from) {
+        for (std::size_t end = symbols.size(); end > 0; end = ways[end].from) {
             Text line;
-            for (std::size_t at = ways[end].from; at < end; at++) line += marks[at].text;
+            for (std::size_t at = ways[end].from; at < end; at++) line += symbols[at].text;
             line.erase(0, std::min(line.find_first_not_of(U' '), line.size()));
             line.erase(line.find_last_not_of(U' ') + 1);
             found.insert(found.begin(), line);
@@ -142,34 +142,34 @@ private:
         return found;
     }
 
-    // Cost of a line break before marks[at]. `seen`: number of letters before it.
-    double price_of_break(std::size_t at, std::size_t seen) const {
-        if (seen == 0 || seen == shown.size() || marks[at - 1].text[0] == U'^') return forbidden;
-        const char32_t before = shown[seen - 1], after = shown[seen];
+    // Cost of a line break before symbols[at].
+    double price_of_break(std::size_t at, std::size_t letters_before) const {
+        if (letters_before == 0 || letters_before == visible.size() || symbols[at - 1].text[0] == U'^') return forbidden;
+        const char32_t before = visible[letters_before - 1], after = visible[letters_before];
         if (one_of(never_first, after) || one_of(never_last, before)) return forbidden;
-        const bool behind_stop = seen < 2 || one_of(U"。！？", shown[seen - 2]);
+        const bool behind_stop = letters_before < 2 || one_of(U"。！？", visible[letters_before - 2]);
         if (before == U'…') {  // in ……それは it belongs to the word behind it
-            const std::size_t word = shown.find_last_not_of(U'…', seen - 1);
-            return word == shown.npos || one_of(U" 　。！？「（", shown[word]) ? poor : 10;
+            const std::size_t word = visible.find_last_not_of(U'…', letters_before - 1);
+            return word == visible.npos || one_of(U" 　。！？「（", visible[word]) ? poor : 10;
         }
         if (one_of(U"。！？", before) || (behind_stop && one_of(blanks, before))) return 0;
         if (before == U'、') return 5;
         if (one_of(blanks, before)) return 30;
         if (one_of(U"）」』", before)) return is_hiragana(after) ? 200 : 0;
-        const double left_behind = begins_a_sentence(seen) ? 700 : 0;
+        const double left_behind = begins_a_sentence(letters_before) ? 700 : 0;
         if (is_hiragana(before) && !is_hiragana(after)) return 40 + left_behind;
         return before == U'を' ? 100 + left_behind : poor;
     }
 
     // True if a sentence's first word would be alone at the end of a line.
-    bool begins_a_sentence(std::size_t seen) const {
-        const std::size_t stop = shown.find_last_of(U"。！？", seen - 1);
-        return stop != shown.npos && seen - stop - 1 <= a_word + one_of(blanks, shown[stop + 1]);
+    bool begins_a_sentence(std::size_t letters_before) const {
+        const std::size_t stop = visible.find_last_of(U"。！？", letters_before - 1);
+        return stop != visible.npos && letters_before - stop - 1 <= longest_first_word + one_of(blanks, visible[stop + 1]);
     }
 
-    std::vector<Mark> marks;
+    std::vector<Symbol> symbols;
     TextSpace space;
-    Text shown;
+    Text visible;
 };
 
 // --- Where a text begins and ends -------------------------------------------------------------------------------------------

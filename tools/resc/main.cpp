@@ -76,7 +76,7 @@ int main(int count, char** words) {
     app.require_subcommand(1);
     path assets = "assets", built = "build/assets", out;
     std::string what, chart;
-    resc::Stretch seen;
+    resc::Stretch stretch;
     bool art_only = false;
     int scale = 3, code = 0;
     app.add_option("--assets", assets, "the folder with the sources")->capture_default_str();
@@ -120,12 +120,12 @@ int main(int count, char** words) {
     command = app.add_subcommand("plot", "draw a sound's wave");
     command->add_option("SOUND", what, "a name or a file")->required();
     command->add_option("PNG", out)->required();
-    command->add_option("--from", seen.from, "where to begin, in seconds");
-    command->add_option("--for", seen.length, "how many seconds");
+    command->add_option("--from", stretch.from, "where to begin, in seconds");
+    command->add_option("--for", stretch.length, "how many seconds");
     command->add_option("--chart", chart, "the notes of assets/music/CHART.chart below it");
     command->callback([&] {
         const auto notes = chart.empty() ? std::vector<resc::ChartNote>() : resc::read_chart(assets / "music" / (chart + ".chart"));
-        write_png(out, resc::plot(resc::read_sound(sound_file(built, what)), what, seen, notes));
+        write_png(out, resc::plot(resc::read_sound(sound_file(built, what)), what, stretch, notes));
     });
 
     command = app.add_subcommand("play", "play a sound or a piece of music");

@@ -15,21 +15,21 @@ namespace {
 std::string page_name(int page) { return fmt::format("page_{:02}.png", page); }
 
 // Equal frames are on the page only once. Returns for each frame its index among the different ones.
-std::vector<std::size_t> looks_of(const Picture& picture) {
-    std::vector<std::size_t> looks;
+std::vector<std::size_t> distinct_indices(const Picture& picture) {
+    std::vector<std::size_t> indices;
     std::map<std::string_view, std::size_t> known;  // all frames of a picture have one size
-    for (const Canvas& frame : picture.frames) looks.push_back(known.try_emplace(frame.px, known.size()).first->second);
-    return looks;
+    for (const Canvas& frame : picture.frames) indices.push_back(known.try_emplace(frame.px, known.size()).first->second);
+    return indices;
 }
 
 }  // namespace
 
 void write_pages(const std::map<std::string, Picture>& pictures, const Registry& registry, const Palette& palette, const path& out) {
     std::vector<Frames> sizes;
-    std::vector<std::vector<std::size_t>> looks;
+    std::vector<std::vector<std::size_t>> indices;
     for (const auto& [name, picture] : pictures) {
-        looks.push_back(looks_of(picture));
-        sizes.push_back({picture.frames[0].w, picture.frames[0].h, static_cast<int>(std::ranges::max(looks.back())) + 1});
+        indices.push_back(distinct_indices(picture));
+        sizes.push_back({picture.frames[0].w, picture.frames[0].h, static_cast<int>(std::ranges::max(indices.back())) + 1});
     }
     const std::vector<Places> places = pack(sizes);
 
@@ -47,9 +47,9 @@ void write_pages(const std::map<std::string, Picture>& pictures, const Registry&
         std::string page = "-", corners;
         if (const auto picture = pictures.find(name); picture != pictures.end()) {  // both are sorted by name
             page = page_name(next->page);
-            const std::vector<std::size_t>& look = looks[static_cast<std::size_t>(next - places.begin())];
-            for (std::size_t i = 0; i < look.size(); i++) {
-                const auto [x, y] = next->corners[look[i]];
+            const std::vector<std::size_t>& corner_of = indices[static_cast<std::size_t>(next - places.begin())];
+            for (std::size_t i = 0; i < corner_of.size(); i++) {
+                const auto [x, y] = next->corners[corner_of[i]];
                 pages[static_cast<std::size_t>(next->page)].blit(palette.image(picture->second.frames[i]), x, y);
                 corners += fmt::format("{}{},{}", i == 0 ? "" : ";", x, y);
             }

@@ -13,7 +13,7 @@ namespace resc {
 
 namespace {
 
-constexpr int beside_the_way = 100;                      // `first` of rooms that the story doesn't lead through
+constexpr int off_the_story = 100;                       // `first` of rooms that the story doesn't lead through
 constexpr std::string_view unseen = "shapes";            // a family that only gives objects their size
 constexpr double usual_tempo = 120, usual_seconds = 16;  // 8 bars, for songs without a tempo or a length in their table
 
@@ -44,9 +44,9 @@ Placeholder song(const Table::Row& row) {
 Placeholder room(const std::string& name, const Rooms& rooms, const std::string& rules_hash) {
     const int story = rooms.at(name).story;
     const std::string hash = (Hash() << makers::all << rules_hash << name).text();
-    return {"room", name, "rooms", story > 0 ? story : beside_the_way, {name, hash, "rooms", [&rooms, name](const path& into) {
-                                                                            write_text(into / (name + ".tmj"), grey_room(name, rooms));
-                                                                        }}};
+    return {"room", name, "rooms", story > 0 ? story : off_the_story, {name, hash, "rooms", [&rooms, name](const path& into) {
+                                                                           write_text(into / (name + ".tmj"), grey_room(name, rooms));
+                                                                       }}};
 }
 
 }  // namespace
@@ -64,17 +64,17 @@ void write_metronome(const path& ogg, double beats_a_minute, double seconds) {
     write_ogg(ogg, samples, 1, -0.1f);
 }
 
-std::vector<Placeholder> placeholders(const path& assets, const Registry& registry, const Rooms& rooms, const std::set<std::string>& there) {
+std::vector<Placeholder> placeholders(const path& assets, const Registry& registry, const Rooms& rooms, const std::set<std::string>& existing) {
     std::vector<Placeholder> missing;
     for (const auto& [name, row] : registry)
-        if (!there.contains(name) && row.family != unseen) missing.push_back({"picture", name, row.family, row.first, {}});
+        if (!existing.contains(name) && row.family != unseen) missing.push_back({"picture", name, row.family, row.first, {}});
     for (const Table sounds(tables_in(assets / "sounds")); const Table::Row& row : sounds)
-        if (!there.contains("sounds/" + row["name"])) missing.push_back(sound(row));
+        if (!existing.contains("sounds/" + row["name"])) missing.push_back(sound(row));
     for (const Table songs(assets / "music/registry.tsv"); const Table::Row& row : songs)
-        if (!there.contains("mus/" + row["name"])) missing.push_back(song(row));
+        if (!existing.contains("mus/" + row["name"])) missing.push_back(song(row));
     const std::string rules = rules_hash(assets);
-    for (const auto& [name, rules_of_it] : rooms)
-        if (!there.contains("rooms/" + name)) missing.push_back(room(name, rooms, rules));
+    for (const auto& [name, room_rules] : rooms)
+        if (!existing.contains("rooms/" + name)) missing.push_back(room(name, rooms, rules));
     std::ranges::stable_sort(missing, {}, &Placeholder::first);
     return missing;
 }

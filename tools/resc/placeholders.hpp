@@ -16,9 +16,9 @@ struct Placeholder {
     Step stand_in;  // makes nothing for pictures: the game draws their boxes itself
 };
 
-// Returns all names of the tables that aren't in `there`, in the order in which a player needs them.
-// `there`: a picture's name, or "sounds/NAME", "mus/NAME", "rooms/NAME".
-std::vector<Placeholder> placeholders(const path& assets, const Registry&, const Rooms&, const std::set<std::string>& there);
+// Returns all names of the tables that aren't in `existing`, in the order in which a player needs them.
+// `existing`: a picture's name, or "sounds/NAME", "mus/NAME", "rooms/NAME".
+std::vector<Placeholder> placeholders(const path& assets, const Registry&, const Rooms&, const std::set<std::string>& existing);
 
 void write_list(const std::vector<Placeholder>&, const path& file);
 

@@ -29,9 +29,9 @@ std::vector<ChartNote> read_chart(const path& file) {
     return notes;
 }
 
-Image plot(const std::vector<float>& all, const std::string& name, Stretch seen, const std::vector<ChartNote>& chart) {
+Image plot(const std::vector<float>& all, const std::string& name, Stretch stretch, const std::vector<ChartNote>& chart) {
     const auto sample = [&](double time) { return std::min(all.size(), static_cast<std::size_t>(std::max(0.0, time) * sample_rate)); };
-    const std::size_t first = sample(seen.from), last = seen.length > 0 ? sample(seen.from + seen.length) : all.size();
+    const std::size_t first = sample(stretch.from), last = stretch.length > 0 ? sample(stretch.from + stretch.length) : all.size();
     const std::vector<float> samples(all.begin() + static_cast<std::ptrdiff_t>(first), all.begin() + static_cast<std::ptrdiff_t>(last));
     Image image(width, top + height + 8 + (chart.empty() ? 0 : lanes * lane_height), paper);
     const double seconds = static_cast<double>(samples.size()) / sample_rate;
@@ -60,7 +60,7 @@ Image plot(const std::vector<float>& all, const std::string& name, Stretch seen,
         power += square;
     }
     for (const ChartNote& one : chart) {
-        const auto place = [&](double time) { return static_cast<int>((time - seen.from) / seconds * width); };
+        const auto place = [&](double time) { return static_cast<int>((time - stretch.from) / seconds * width); };
         const int from = place(one.time), to = std::max(from + 2, place(one.end));
         for (int x = std::max(0, from); x < std::min(width, to); x++)
             for (int y = 0; y < lane_height - 4; y++) image.at(x, top + height + 4 + one.lane * lane_height + y) = note;

@@ -16,7 +16,7 @@ struct Stretch {
     double from = 0, length = 0;  // seconds; a length of 0: up to the end
 };
 
-Image plot(const std::vector<float>& samples, const std::string& name, Stretch seen = {}, const std::vector<ChartNote>& chart = {});
+Image plot(const std::vector<float>& samples, const std::string& name, Stretch stretch = {}, const std::vector<ChartNote>& chart = {});
 std::vector<ChartNote> read_chart(const path&);
 
 }  // namespace resc

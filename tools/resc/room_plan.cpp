@@ -60,17 +60,17 @@ public:
             set = order[1];
         } else if (order[0] == "layer") {
             layers.push_back({order[1], {}, {}});
-            order_of_things.push_back({"layer", fmt::format("{}", layers.size() - 1)});
+            contents.push_back({"layer", fmt::format("{}", layers.size() - 1)});
         } else if (order[0] == "solid") {
             needs(2, "solid LETTER ...");
             if (layers.empty()) throw std::runtime_error("this line must follow: layer NAME");
             for (std::size_t i = 1; i < order.size(); i++) solid.emplace_back(layers.size() - 1, order[i]);
         } else if (order[0] == "object") {
             needs(4, "object TYPE X Y [WIDTH HEIGHT] [FIELD=VALUE ...]");
-            order_of_things.push_back(order);
+            contents.push_back(order);
         } else if (order[0] == "backdrop") {
             needs(5, "backdrop NAME PICTURE XPARALLAX YPARALLAX");
-            order_of_things.push_back(order);
+            contents.push_back(order);
         } else if (order[0] == "room") {
             for (std::size_t i = 1; i < order.size(); i++) properties.push_back(tiled::property_from(order[i]));
         } else {
@@ -92,7 +92,7 @@ public:
         map.add_tile_set(set);
         map.properties = properties;
         bool walled = false;
-        for (const auto& order : order_of_things) {
+        for (const auto& order : contents) {
             if (order[0] == "layer") {
                 draw(layers[static_cast<std::size_t>(number(order[1]))], tiles, map);
             } else if (order[0] == "backdrop") {
@@ -178,7 +178,7 @@ private:
     std::string set;
     std::vector<PlanLayer> layers;
     std::vector<std::pair<std::size_t, std::string>> solid;  // a layer and those of its letters that are walls
-    std::vector<std::vector<std::string>> order_of_things;   // back to front
+    std::vector<std::vector<std::string>> contents;          // back to front
     json properties = json::array();
 };
 

@@ -235,15 +235,15 @@ std::string room_rows(const path& assets) {
     std::vector<std::string> mistakes;  // build() reports them
     const Rooms rules = read_rooms(assets, mistakes);
     std::set<std::string> facts;
-    for (const auto& [room, its] : rules)
-        for (const auto& [fact, value] : its.facts) facts.insert(fact);
+    for (const auto& [room, room_rules] : rules)
+        for (const auto& [fact, value] : room_rules.facts) facts.insert(fact);
     std::vector<std::string> columns{"name", "id", "index", "place", "light", "story"};
     std::string text = fmt::format("{}", fmt::join(columns, "\t"));
     for (const std::string& fact : facts) text += "\t" + fact;
     for (const Table::Row* row : rows) {
         for (const std::string& column : columns) text += (column == "name" ? "\n" : "\t") + (*row)[column];
-        const auto& its = rules.at((*row)["name"]).facts;
-        for (const std::string& fact : facts) text += "\t" + (its.contains(fact) ? its.at(fact) : "");
+        const auto& room_facts = rules.at((*row)["name"]).facts;
+        for (const std::string& fact : facts) text += "\t" + (room_facts.contains(fact) ? room_facts.at(fact) : "");
     }
     return text + "\n";
 }

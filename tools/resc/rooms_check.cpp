@@ -14,7 +14,7 @@ namespace {
 using tiled::json;
 
 constexpr double wall_size = 40, door_size = 20;  // room pixels, of an object without a size in the map
-constexpr double arm = 24;                        // distance in art pixels from which the player can talk to a figure or read a thing
+constexpr double talk_distance = 24;              // distance in art pixels from which the player can talk to a figure or read a thing
 constexpr std::string_view answering[] = {"obj_npc_room", "obj_npc_facing", "obj_npc_sign", "obj_readable_room", "obj_savepoint", "obj_treasure_room"};
 
 struct Area {
@@ -98,23 +98,23 @@ public:
 
     // Returns for each position whether the player can walk there from x, y.
     std::vector<bool> walk_from(double x, double y) const {
-        std::vector<bool> been(blocked.size());
-        if (!is_free(x, y)) return been;
+        std::vector<bool> reachable(blocked.size());
+        if (!is_free(x, y)) return reachable;
         std::vector<std::pair<int, int>> open{{static_cast<int>(std::lround(x / step)), static_cast<int>(std::lround(y / step))}};
         while (!open.empty()) {
             const auto [i, j] = open.back();
             open.pop_back();
-            if (i < 0 || j < 0 || i >= columns || j >= rows || been[place(i, j)] || blocked[place(i, j)]) continue;
-            been[place(i, j)] = true;
+            if (i < 0 || j < 0 || i >= columns || j >= rows || reachable[place(i, j)] || blocked[place(i, j)]) continue;
+            reachable[place(i, j)] = true;
             open.insert(open.end(), {{i + 1, j}, {i - 1, j}, {i, j + 1}, {i, j - 1}});
         }
-        return been;
+        return reachable;
     }
 
-    bool reaches(const std::vector<bool>& been, const Area& area) const {
+    bool reaches(const std::vector<bool>& reachable, const Area& area) const {
         for (int y = 0; y < rows; y++)
             for (int x = 0; x < columns; x++)
-                if (been[place(x, y)] && area.touches({x * step + feet.x, y * step + feet.y, feet.w, feet.h})) return true;
+                if (reachable[place(x, y)] && area.touches({x * step + feet.x, y * step + feet.y, feet.w, feet.h})) return true;
         return false;
     }
 
@@ -213,7 +213,7 @@ private:
     }
 
     // Returns the area of a thing: its size in the map, or else that of its picture.
-    Area seen_at(const Thing& thing) const {
+    Area picture_area(const Thing& thing) const {
         const auto picture = pictures.find(thing.type == "obj_treasure_room" ? "spr_treasurebox" : thing.field("sprite"));
         if (thing.is_stretched || picture == pictures.end()) return thing.area;
         const Row& row = picture->second;
@@ -226,12 +226,12 @@ private:
         return std::ranges::any_of(answering, [&](std::string_view start) { return type.starts_with(start); });
     }
 
-    void check_answers(const std::vector<bool>& been) {
+    void check_answers(const std::vector<bool>& reachable) {
         for (const Thing& thing : map.things) {
             if (!answers(thing.type)) continue;
-            const Area it = seen_at(thing);
-            const double far = arm * scale;
-            if (!floor.reaches(been, {it.x - far, it.y - far, it.w + 2 * far, it.h + 2 * far}))
+            const Area it = picture_area(thing);
+            const double far = talk_distance * scale;
+            if (!floor.reaches(reachable, {it.x - far, it.y - far, it.w + 2 * far, it.h + 2 * far}))
                 tell("the player can't reach the {} at {}, {}: it is in a wall, behind one, or outside of the room", thing.type, thing.area.x, thing.area.y);
         }
     }
@@ -249,11 +249,11 @@ private:
                 tell("entrance {} is in a wall", entrance);
                 continue;
             }
-            const auto been = floor.walk_from(from.area.x, from.area.y);
-            reached.resize(been.size());
-            for (std::size_t i = 0; i < been.size(); i++) reached[i] = reached[i] || been[i];
+            const auto reachable = floor.walk_from(from.area.x, from.area.y);
+            reached.resize(reachable.size());
+            for (std::size_t i = 0; i < reachable.size(); i++) reached[i] = reached[i] || reachable[i];
             for (const Thing& door : map.things)
-                if (is_door(door) && !floor.reaches(been, door.area))
+                if (is_door(door) && !floor.reaches(reachable, door.area))
                     tell("the player can't get from entrance {} to the door to {}: walls are in the way", entrance, door.field("doorRoom"));
         }
         if (!reached.empty()) check_answers(reached);
@@ -267,8 +267,8 @@ private:
         const Area wall{static_cast<double>(std::min(line.x1, line.x2)), static_cast<double>(std::min(line.y1, line.y2)),
                         std::max(2.0, std::abs(line.x2 - line.x1) * 1.0), std::max(2.0, std::abs(line.y2 - line.y1) * 1.0)};
         walled.block(wall);
-        const auto been = walled.walk_from(from->area.x, from->area.y);
-        if (walled.reaches(been, {to->area.x + feet.x, to->area.y + feet.y, feet.w, feet.h}))
+        const auto reachable = walled.walk_from(from->area.x, from->area.y);
+        if (walled.reaches(reachable, {to->area.x + feet.x, to->area.y + feet.y, feet.w, feet.h}))
             tell("the way from entrance {} to {} has to cross the line {}, {} to {}, {}, but there is a way around it", line.from, line.to, line.x1, line.y1,
                  line.x2, line.y2);
     }

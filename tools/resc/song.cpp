@@ -20,12 +20,13 @@ namespace {
 constexpr double highest_peak = -1;  // dB
 constexpr double usual_note = -20;   // dB, of any instrument at volume 1
 constexpr float ogg_quality = 0.4f;
-constexpr double slide_ms = 70;                  // duration of the slide from the note before to ~c5
-constexpr std::size_t strokes = 4, breaths = 3;  // different takes of a drum, and of a note; they take turns, because a single one would sound like a machine
-constexpr double slowest_bow = 0.7;              // seconds until a recorded note is as loud as it gets
-constexpr double long_note = 800;                // ms; longer notes get louder, then softer again
-constexpr double deepest_levelled = 165;         // Hz; deeper notes get the gain of this pitch, because they would rumble if they were louder
-constexpr double deep = 140;                     // Hz; below it, notes make room for the kick
+constexpr double slide_ms = 70;  // duration of the slide from the note before to ~c5
+// Different takes of a drum, and of a note. They take turns, because a single one would sound like a machine.
+constexpr std::size_t drum_takes = 4, note_takes = 3;
+constexpr double slowest_bow = 0.7;       // seconds until a recorded note is as loud as it gets
+constexpr double long_note = 800;         // ms; longer notes get louder, then softer again
+constexpr double deepest_levelled = 165;  // Hz; deeper notes get the gain of this pitch, because they would rumble if they were louder
+constexpr double deep = 140;              // Hz; below it, notes make room for the kick
 
 struct Desk {  // the buses of the mix
     Stereo sound, deep, into_room, into_echo;
@@ -46,13 +47,13 @@ public:
 
 private:
     static double measure(const Instrument& instrument, double pitch) {
-        const bool is_alive = std::ranges::any_of(instrument, [](const Tone& tone) { return tone.recording && is_sustained(tone); });
-        double seconds = is_alive ? slowest_bow : 0.4;
+        const bool is_recorded = std::ranges::any_of(instrument, [](const Tone& tone) { return tone.recording && is_sustained(tone); });
+        double seconds = is_recorded ? slowest_bow : 0.4;
         for (const Tone& tone : instrument) seconds = std::max(seconds, tone.attack / 1000 * 1.2);
         Stereo played;
         for (const Tone& tone : instrument) play(tone, {Glide(pitch), seconds, 1}, 1, played);
-        if (is_alive) played.resize(static_cast<std::size_t>(seconds * sample_rate));
-        const double loudness = is_alive ? loudness_of_song(played) : loudness_of_sound(played);  // a recorded tone varies too much for a single moment
+        if (is_recorded) played.resize(static_cast<std::size_t>(seconds * sample_rate));
+        const double loudness = is_recorded ? loudness_of_song(played) : loudness_of_sound(played);  // a recorded tone varies too much for a single moment
         return std::pow(10, (usual_note - loudness) / 20);
     }
     std::map<std::pair<const Instrument*, long>, double> levels;
@@ -95,9 +96,9 @@ Tone humanized(Tone tone, double pitch, bool joined, double loudness, Dice& chan
         if (pitch > deepest_placed) tone.pan += std::clamp(0.08 * std::log2(pitch / 400), -0.12, 0.12);
     }
     if (joined && is_sustained(tone)) {
-        constexpr double bow_goes_on = 14, breath = 90, full_vibrato = -300;  // ms
-        tone.attack = tone.recording ? bow_goes_on : std::min(tone.attack, bow_goes_on);
-        tone.begun += breath;
+        constexpr double joined_attack = 14, skipped_start = 90, full_vibrato = -300;  // ms
+        tone.attack = tone.recording ? joined_attack : std::min(tone.attack, joined_attack);
+        tone.skipped_ms += skipped_start;
         tone.vibrato_delay = full_vibrato;
         const double level = (1 + tone.keep) / 2;  // starts halfway between its accent and the level that it keeps
         if (tone.fall > 0) tone.volume *= level, tone.keep /= level;
@@ -122,7 +123,7 @@ void play(const Track& track, Levels& levels, Desk& desk) {
     for (const auto& [note, places] : starts) {
         const auto& [which, from, pitch, ms, loudness, is_joined] = note;
         const Instrument* const instrument = instruments[which];
-        std::vector<Stereo> takes(std::min(is_struck(*instrument) ? strokes : breaths, places.size()));
+        std::vector<Stereo> takes(std::min(is_struck(*instrument) ? drum_takes : note_takes, places.size()));
         for (Stereo& take : takes)
             for (const Tone& written : *instrument) {
                 Tone tone = humanized(written, pitch, is_joined, loudness, dice);
@@ -152,28 +153,28 @@ public:
         constexpr double gap = 0.02;  // seconds
         for (std::size_t i = 0, end = 0; i < track.notes.size(); i = end) {
             for (end = i + 1; end < track.notes.size() && track.notes[end].start < track.notes[end - 1].end + gap;) end++;
-            breath({track.notes.begin() + static_cast<std::ptrdiff_t>(i), track.notes.begin() + static_cast<std::ptrdiff_t>(end)});
+            sing_breath({track.notes.begin() + static_cast<std::ptrdiff_t>(i), track.notes.begin() + static_cast<std::ptrdiff_t>(end)});
         }
     }
 
 private:
-    void breath(std::span<const ScoreNote> notes) {
-        constexpr double longest_shut = 0.35;  // share of the previous syllable that consonants can silence
+    void sing_breath(std::span<const ScoreNote> notes) {
+        constexpr double longest_silence = 0.35;  // share of the previous syllable that consonants can silence
         const double start = notes[0].start, usual = levels.of(*notes[0].instrument, 440);
         std::vector<Syllable> words;
-        double last_shut = 0;  // seconds in which the last consonants of the syllable before silence the voice
+        double last_silence = 0;  // seconds in which the last consonants of the syllable before silence the voice
         for (const ScoreNote& note : notes) {
             const Spelling spelling = spell(note.syllable);
             const double volume = note.volume * usual;
-            const double shut = length(spelling.before);
-            const double most = words.empty() ? 1 : longest_shut * (note.start - start - words.back().start);
-            words.push_back({note.start - start, note.pitch, volume, 0, spelling.vowel, spelling.closes, std::min(most, last_shut + shut)});
+            const double silence = length(spelling.before);
+            const double most = words.empty() ? 1 : longest_silence * (note.start - start - words.back().start);
+            words.push_back({note.start - start, note.pitch, volume, 0, spelling.vowel, spelling.last_vowel, std::min(most, last_silence + silence)});
             for (const Consonant& sound : spelling.before)
-                if (sound.mouth != 0) words.back().opens = sound.mouth;
-            hiss(spelling.before, note.start - shut, volume);
-            last_shut = length(spelling.after);
+                if (sound.mouth != 0) words.back().first_mouth = sound.mouth;
+            hiss(spelling.before, note.start - silence, volume);
+            last_silence = length(spelling.after);
             const bool goes_on = &note != &notes.back();
-            hiss(spelling.after, goes_on ? note.end - last_shut - next_shut(&note) : note.end, volume);
+            hiss(spelling.after, goes_on ? note.end - last_silence - next_silence(&note) : note.end, volume);
         }
         Stereo sung;
         for (const Tone& written : *notes[0].instrument) {
@@ -186,10 +187,10 @@ private:
 
     static double length(const std::vector<Consonant>& sounds) {
         double ms = 0;
-        for (const Consonant& sound : sounds) ms += sound.shut;
+        for (const Consonant& sound : sounds) ms += sound.silent_ms;
         return ms / 1000;
     }
-    static double next_shut(const ScoreNote* note) { return length(spell(note[1].syllable).before); }
+    static double next_silence(const ScoreNote* note) { return length(spell(note[1].syllable).before); }
 
     void hiss(const std::vector<Consonant>& sounds, double at, double volume) {
         for (const Consonant& sound : sounds) {
@@ -202,9 +203,9 @@ private:
                 noise.filters.push_back({Filter::Kind::band, Glide(sound.hz), false, 0.2});
                 Stereo played;
                 play(noise, {Glide(440), sound.ms / 1000, 1}, dice.bits(), played);
-                add(played, at + std::max(0.0, sound.shut - sound.ms) / 1000, volume * sound.volume);
+                add(played, at + std::max(0.0, sound.silent_ms - sound.ms) / 1000, volume * sound.volume);
             }
-            at += sound.shut / 1000;
+            at += sound.silent_ms / 1000;
         }
     }
 

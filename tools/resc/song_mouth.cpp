@@ -28,7 +28,7 @@ Spelling spell(const std::string& syllable) {
         if (is_vowel(letter)) {
             if (!spelling.after.empty()) throw std::runtime_error(fmt::format("'{}' has two syllables, and so it needs two notes", syllable));
             if (spelling.vowel == 0) spelling.vowel = letter;
-            spelling.closes = letter;
+            spelling.last_vowel = letter;
             continue;
         }
         const auto* const found = std::ranges::find(consonants, letter, &Consonant::letter);

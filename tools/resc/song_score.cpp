@@ -38,10 +38,10 @@ struct Line {
     std::vector<Event> events;
     std::vector<Mark> marks;
     double beats = 0;
-    std::size_t sounding = 0;  // number of the last events that a '-' makes longer, even in the next row
-    double last_pitch = 440;   // where ~c5 slides from
-    bool has_strokes = false;  // true: it has strokes (x.x.), which have no pitch
-    std::string instrument;    // "": the track's own
+    std::size_t held_events = 0;  // number of the last events that a '-' makes longer, even in the next row
+    double last_pitch = 440;      // where ~c5 slides from
+    bool has_strokes = false;     // true: it has strokes (x.x.), which have no pitch
+    std::string instrument;       // "": the track's own
 
     double level(double beat) const {
         const Mark next_part{beats, 1};
@@ -90,7 +90,7 @@ private:
         const std::string& value = words[++next];
         if (word == "broken") broken = figure(value);
         else if (word == "by") line.instrument = value;
-        else if (word == "up") up = std::exp2(decimal(value) / 12);
+        else if (word == "up") transposition = std::exp2(decimal(value) / 12);
         else throw std::runtime_error(fmt::format("'{}' can't stand before the bars, only: broken 1232, by INSTRUMENT, up HALFTONES", word));
     }
 
@@ -157,7 +157,7 @@ private:
     }
 
     void cell(std::string word, double start, double length) {
-        if (word == ".") return void(line.sounding = 0);
+        if (word == ".") return void(line.held_events = 0);
         if (word == "-") return hold(length);
         if (word.find_first_not_of("xXo.-") == std::string::npos) return hits(word, start, length);
         std::string syllable;
@@ -171,15 +171,15 @@ private:
         const std::vector<double> chord = read_chord(word.substr(0, star));
         if (star != std::string::npos) return scatter(chord, static_cast<int>(decimal(word.substr(star + 1))), start, length);
         if (!broken.empty()) return break_up(chord, start, length, volume);
-        line.sounding = chord.size();
+        line.held_events = chord.size();
         for (std::size_t i = 0; i < chord.size(); i++)
             line.events.push_back({start, length, chord[i], sliding ? line.last_pitch : chord[i], volume, static_cast<int>(i), syllable});
         line.last_pitch = chord[0];
     }
 
     void hold(double length) {
-        if (line.sounding == 0) throw std::runtime_error("'-' holds the note before, but there is none");
-        for (std::size_t i = 0; i < line.sounding; i++) line.events[line.events.size() - 1 - i].length += length;
+        if (line.held_events == 0) throw std::runtime_error("'-' holds the note before, but there is none");
+        for (std::size_t i = 0; i < line.held_events; i++) line.events[line.events.size() - 1 - i].length += length;
     }
 
     void hits(const std::string& word, double start, double length) {  // x.x.X.o. of an instrument that has its own pitch
@@ -189,8 +189,8 @@ private:
         for (std::size_t i = 0; i < word.size(); i++) {
             const double volume = word[i] == 'X' ? accent : word[i] == 'o' ? aside : 1;
             if (word[i] == '-') hold(each);
-            else if (word[i] == '.') line.sounding = 0;
-            else line.events.push_back({start + each * static_cast<double>(i), each, 440, 440, volume}), line.sounding = 1;
+            else if (word[i] == '.') line.held_events = 0;
+            else line.events.push_back({start + each * static_cast<double>(i), each, 440, 440, volume}), line.held_events = 1;
         }
     }
 
@@ -200,19 +200,19 @@ private:
             const double pitch = chord[dice.bits() % chord.size()];
             line.events.push_back({start + when * length, 0.1, pitch, pitch, volume});
         }
-        line.sounding = 0;
+        line.held_events = 0;
     }
 
     void break_up(const std::vector<double>& chord, double start, double length, double volume) {  // broken 1232: the chord's notes in that order
         const double each = length / static_cast<double>(broken.size());
         for (std::size_t i = 0; i < broken.size(); i++) {
             if (broken[i] == '-') hold(each);
-            else if (broken[i] == '.') line.sounding = 0;
+            else if (broken[i] == '.') line.held_events = 0;
             else {
                 const auto note = static_cast<std::size_t>(broken[i] - '1');
                 const double pitch = chord[note % chord.size()] * std::exp2(static_cast<double>(note / chord.size()));  // after its last note, an octave higher
                 line.events.push_back({start + each * static_cast<double>(i), each, pitch, pitch, volume});
-                line.sounding = 1;
+                line.held_events = 1;
             }
         }
     }
@@ -226,8 +226,8 @@ private:
             const bool given = std::isdigit(static_cast<unsigned char>(name.back()));
             double pitch = pitch_of(given ? name : name + std::to_string(octave));
             if (given && chord.empty()) octave = name.back() - '0';
-            while (!given && !chord.empty() && pitch <= chord.back() / up * 1.001) pitch *= 2;
-            chord.push_back(pitch * up);
+            while (!given && !chord.empty() && pitch <= chord.back() / transposition * 1.001) pitch *= 2;
+            chord.push_back(pitch * transposition);
             if (chord.back() < deepest_heard || chord.back() > highest_heard)
                 throw std::runtime_error(fmt::format("'{}' is too low or too high to be heard", word));
         }
@@ -238,7 +238,7 @@ private:
     double bar;
     Dice dice;
     std::string broken;
-    double up = 1;
+    double transposition = 1;
     int octave = 4;
 };
 
@@ -293,7 +293,7 @@ private:
         if (first == "file") return read_stem(rest);
         if (has_track(first)) return read_line(line);
         if (first == "tempo") score.tempo = rest.number(slowest, fastest);
-        else if (first == "bar") score.beats = rest.number(1, 32);
+        else if (first == "bar") score.beats_per_bar = rest.number(1, 32);
         else if (first == "swing") score.swing = rest.number(0.2, 0.8);
         else if (first == "once") score.once = true;
         else if (first == "loudness") score.loudness = rest.number(-60, -6);
@@ -304,16 +304,16 @@ private:
     }
 
     void read_instrument(Words& rest) {
-        now = &score.instruments[rest.word()];
-        now->clear();
+        current = &score.instruments[rest.word()];
+        current->clear();
         read_layer(rest);
     }
     void read_layer(Words& rest) {
-        if (now == nullptr) throw std::runtime_error("'+' adds a layer to the instrument above it");
+        if (current == nullptr) throw std::runtime_error("'+' adds a layer to the instrument above it");
         Tone tone = begin_tone(rest);
         while (rest.more())
             if (!set_tone(tone, rest)) throw std::runtime_error(fmt::format("instruments have no '{}'", rest.word()));
-        now->push_back(tone);
+        current->push_back(tone);
     }
 
     void read_track(Words& rest) {
@@ -365,7 +365,7 @@ private:
         Line& line = part.lines[words[0]];
         const std::string player = line.instrument;
         const bool has_begun = line.beats > 0;
-        LineReader(line, score.beats).read(words);
+        LineReader(line, score.beats_per_bar).read(words);
         if (has_begun && line.instrument != player)
             throw std::runtime_error(fmt::format("'by {}' belongs to the first row of '{}'", line.instrument, words[0]));
         const std::string& name = line.instrument.empty() ? std::ranges::find(score.tracks, words[0], &Track::name)->instrument : line.instrument;
@@ -413,7 +413,7 @@ private:
     // held over the next beat is as strong as one on a beat.
     double weight(double start, double length) const {
         const auto on = [start](double every) { return std::abs(std::remainder(start, every)) < 0.001; };
-        if (on(score.beats)) return 1;
+        if (on(score.beats_per_bar)) return 1;
         if (on(1) || start + length > std::ceil(start) + 0.001) return 0.95;
         return on(0.5) ? 0.86 : 0.78;
     }
@@ -426,11 +426,11 @@ private:
             const Line& line = found->second;
             if (std::abs(std::remainder(beats, line.beats)) > 0.001)
                 throw std::runtime_error(fmt::format("{}: in part {}, {} has {} bars; that doesn't fit into {}", source.string(), part.name, track.name,
-                                                     line.beats / score.beats, beats / score.beats));
+                                                     line.beats / score.beats_per_bar, beats / score.beats_per_bar));
             const Instrument& instrument = find_instrument(line.instrument.empty() ? track.instrument : line.instrument);
-            for (double again = 0; again < beats - 0.001; again += line.beats)  // a short line is repeated until the part ends
+            for (double repeat_start = 0; repeat_start < beats - 0.001; repeat_start += line.beats)  // a short line is repeated until the part ends
                 for (const Event& event : line.events) {
-                    const double start = again + event.start, strummed = track.strum / 1000 * event.place;
+                    const double start = repeat_start + event.start, strummed = track.strum / 1000 * event.place;
                     track.notes.push_back({score.seconds + part.seconds(swung(start)) + strummed, score.seconds + part.seconds(swung(start + event.length)),
                                            event.pitch, event.from, event.volume * weight(start, event.length) * line.level(event.start), &instrument,
                                            event.syllable});
@@ -441,7 +441,7 @@ private:
 
     const path source;
     Score score;
-    Instrument* now = nullptr;
+    Instrument* current = nullptr;
     std::list<Part> parts;
     std::vector<std::string> order;
 };

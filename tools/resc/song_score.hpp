@@ -36,7 +36,7 @@ struct SongFile {  // the whole song, or some of its tracks as a stem that fits 
 };
 
 struct Score {
-    double tempo = 120, beats = 4, swing = 0.5;  // beats per minute; beats per bar; where the second half of a beat begins
+    double tempo = 120, beats_per_bar = 4, swing = 0.5;  // beats per minute; beats per bar; where the second half of a beat begins
     double seconds = 0;
     double loudness = -18;
     bool once = false;  // true: it doesn't loop, so its end isn't mixed into its beginning

@@ -59,9 +59,9 @@ void add(const Layer& layer, Dice& dice, Stereo& sound) {
     for (int time = 0; time < layer.times; time++)
         for (std::size_t i = 0; i < layer.melody.size(); i++)
             for (Glide pitch : layer.melody[i]) {
-                const double beside = std::exp2(dice.noise() * layer.loose_cents / 1200);
-                pitch.from *= beside;
-                pitch.to *= beside;
+                const double detune = std::exp2(dice.noise() * layer.loose_cents / 1200);
+                pitch.from *= detune;
+                pitch.to *= detune;
                 Stereo played;
                 play(layer.tone, {pitch, layer.ms / 1000, std::pow(layer.softer, time)}, dice.bits(), played);
                 const double ms = layer.at + layer.every * time + layer.ms * static_cast<double>(i) + (dice.noise() + 1) * layer.loose_ms / 2;
@@ -95,19 +95,19 @@ void cut_silence(Stereo& sound) {
     sound.resize(std::max<std::size_t>(1, end));
 }
 
-struct Recording {
+struct Sfx {
     Stereo sound;
     double level = 0;  // dB relative to the usual loudness
     double loop = 0;   // ms; 0: no loop
 };
 
-std::vector<float> finish(Recording recording) {
-    Stereo& sound = recording.sound;
-    if (recording.loop > 0) fold(sound, static_cast<std::size_t>(recording.loop / 1000 * sample_rate));
+std::vector<float> finish(Sfx sfx) {
+    Stereo& sound = sfx.sound;
+    if (sfx.loop > 0) fold(sound, static_cast<std::size_t>(sfx.loop / 1000 * sample_rate));
     for (std::size_t i = 0; i < sound.size(); i++) sound.left[i] = sound.right[i] = (sound.left[i] + sound.right[i]) / 2;
-    if (std::ranges::any_of(sound.left, [](float sample) { return sample != 0; })) amplify(sound, usual_loudness + recording.level - loudness_of_sound(sound));
+    if (std::ranges::any_of(sound.left, [](float sample) { return sample != 0; })) amplify(sound, usual_loudness + sfx.level - loudness_of_sound(sound));
     limit(sound, highest_peak);
-    if (recording.loop == 0) cut_silence(sound);
+    if (sfx.loop == 0) cut_silence(sound);
     return sound.left;
 }
 
@@ -117,21 +117,21 @@ public:
     void read(const std::vector<std::string>& line) {
         Words words(line);
         if (line[0] == "sound") return begin(words);
-        if (now == nullptr) throw std::runtime_error("this line must follow: sound NAME");
-        if (is_tone(line[0])) return add(read_layer(words), dice, now->sound);
+        if (current == nullptr) throw std::runtime_error("this line must follow: sound NAME");
+        if (is_tone(line[0])) return add(read_layer(words), dice, current->sound);
         words.word();
         if (line[0] == "room") {
             const double amount = words.number(), seconds = words.number();
-            add(room(now->sound, seconds, words.number_or(0.5)), amount, now->sound);
+            add(room(current->sound, seconds, words.number_or(0.5)), amount, current->sound);
         } else if (line[0] == "echo") {
             const double amount = words.number(), ms = words.number();
-            add(echoes(now->sound, ms / 1000, amount), 1, now->sound);
-        } else if (line[0] == "level") now->level = words.number();
-        else if (line[0] == "loop") now->loop = words.number();
+            add(echoes(current->sound, ms / 1000, amount), 1, current->sound);
+        } else if (line[0] == "level") current->level = words.number();
+        else if (line[0] == "loop") current->loop = words.number();
         else throw std::runtime_error(fmt::format("there is no wave and no effect called '{}'", line[0]));
         if (words.more()) throw std::runtime_error(fmt::format("'{}' is a word too many", words.word()));
     }
-    std::map<std::string, Recording> sounds;
+    std::map<std::string, Sfx> sounds;
 
 private:
     void begin(Words& words) {
@@ -139,17 +139,17 @@ private:
         const std::string& name = words.word();
         const auto [there, added] = sounds.try_emplace(name);
         if (!added) throw std::runtime_error(fmt::format("{} is defined further up already", name));
-        now = &there->second;
+        current = &there->second;
         dice =
             Dice(std::accumulate(name.begin(), name.end(), 0u, [](std::uint32_t sum, char letter) { return sum * 31 + static_cast<unsigned char>(letter); }));
         if (!words.more()) return;
         if (words.word() != "like") throw std::runtime_error("a name may be followed by: like OTHER [SPEED]");
         const auto like = sounds.find(words.word());
         if (like == sounds.end()) throw std::runtime_error("the sound after `like` must be defined further up");
-        *now = like->second;
-        now->sound = at_speed(now->sound, words.number_or(1));
+        *current = like->second;
+        current->sound = at_speed(current->sound, words.number_or(1));
     }
-    Recording* now = nullptr;
+    Sfx* current = nullptr;
     Dice dice{1};
 };
 
@@ -160,7 +160,7 @@ void render_sounds(const path& source, const path& folder) {
     each_line(source, [&](const std::string& text) {
         if (const auto order = words(text); !order.empty()) reader.read(order);
     });
-    for (auto& [name, recording] : reader.sounds) write_wav(folder / (name + ".wav"), finish(std::move(recording)));
+    for (auto& [name, sfx] : reader.sounds) write_wav(folder / (name + ".wav"), finish(std::move(sfx)));
 }
 
 }  // namespace resc

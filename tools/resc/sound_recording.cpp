@@ -25,7 +25,7 @@ constexpr double usual_force = 96;            // of 127, with which a note of lo
 class Synth {
 public:
     Synth() {
-        const std::scoped_lock one_by_one(beginning);  // FluidSynth's own tables are made with the first one
+        const std::scoped_lock one_by_one(creation);  // FluidSynth's own tables are made with the first one
         settings.reset(new_fluid_settings());
         fluid_settings_setnum(settings.get(), "synth.sample-rate", sample_rate);
         fluid_settings_setnum(settings.get(), "synth.gain", 1);
@@ -45,7 +45,7 @@ public:
     }
 
 private:
-    static inline std::mutex beginning;
+    static inline std::mutex creation;
     std::unique_ptr<fluid_settings_t, decltype(&delete_fluid_settings)> settings{nullptr, delete_fluid_settings};
     std::unique_ptr<fluid_synth_t, decltype(&delete_fluid_synth)> synth{nullptr, delete_fluid_synth};
     int font = FLUID_FAILED;
@@ -102,8 +102,8 @@ Musician::Musician(const Recording& recording, double hz, double loudness, doubl
 }
 
 void Musician::bend(double hz) {
-    const double beside = std::clamp((key_at(hz) - key) / widest_bend, -1.0, 1.0);
-    fluid_synth_pitch_bend(synth().get(), channel, std::min(16383, static_cast<int>(std::lround(8192 * (1 + beside)))));
+    const double offset = std::clamp((key_at(hz) - key) / widest_bend, -1.0, 1.0);
+    fluid_synth_pitch_bend(synth().get(), channel, std::min(16383, static_cast<int>(std::lround(8192 * (1 + offset)))));
 }
 
 void Musician::play_on() {

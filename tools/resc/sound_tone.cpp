@@ -15,10 +15,10 @@ namespace resc {
 namespace {
 
 constexpr double rate = sample_rate;
-constexpr std::size_t block = 32;     // samples between two updates of changing values
-constexpr double gone = 4.6;          // exponent with which fall and release end at a hundredth (-40 dB)
-constexpr double usual_release = 30;  // ms
-constexpr double past_gone = 1.4;     // multiple of their length after which the rest is cut off
+constexpr std::size_t block = 32;      // samples between two updates of changing values
+constexpr double decay = 4.6;          // exponent with which fall and release end at a hundredth (-40 dB)
+constexpr double usual_release = 30;   // ms
+constexpr double cut_off_after = 1.4;  // multiple of their length after which the rest is cut off
 
 // --- Loudness over time ------------------------------------------------------------------------------------------------
 
@@ -26,16 +26,16 @@ class Loudness {
 public:
     Loudness(const Tone& tone, double seconds) : tone(tone), held(seconds), release(tone.release > 0 ? tone.release : usual_release) {
         const bool struck = tone.fall > 0 && tone.keep <= 0;
-        const double rings = (tone.attack + past_gone * tone.fall) / 1000;
-        if (struck && tone.release <= 0) held = std::max(held, rings);  // a bell isn't held: it rings until it has faded
-        end = held + past_gone * release / 1000;
-        if (struck) end = std::min(end, rings);
+        const double ring_end = (tone.attack + cut_off_after * tone.fall) / 1000;
+        if (struck && tone.release <= 0) held = std::max(held, ring_end);  // a bell isn't held: it rings until it has faded
+        end = held + cut_off_after * release / 1000;
+        if (struck) end = std::min(end, ring_end);
     }
     double at(double seconds) const {
         if (seconds >= end) return 0;
         if (seconds <= held) return before_release(seconds);
         const double since = (seconds - held) * 1000 / release;
-        return before_release(held) * std::exp(-gone * since) * (1 - since / past_gone);
+        return before_release(held) * std::exp(-decay * since) * (1 - since / cut_off_after);
     }
     double end;
 
@@ -44,7 +44,7 @@ private:
         const double ms = seconds * 1000;
         if (ms < tone.attack) return ms / tone.attack;
         if (tone.fall <= 0) return 1;
-        return tone.keep + (1 - tone.keep) * std::exp(-gone * (ms - tone.attack) / tone.fall);
+        return tone.keep + (1 - tone.keep) * std::exp(-decay * (ms - tone.attack) / tone.fall);
     }
     const Tone& tone;
     double held, release;
@@ -135,28 +135,28 @@ public:
     double pitch(double seconds) const {
         constexpr double glide = 0.055;
         const std::size_t now = at(seconds);
-        return words[now].pitch * std::pow(before(now).pitch / words[now].pitch, 1 - eased((since(seconds) + words[now].shut) / glide));
+        return words[now].pitch * std::pow(before(now).pitch / words[now].pitch, 1 - eased((since(seconds) + words[now].silence) / glide));
     }
     double level(double seconds, double throat) const {
         constexpr double evenness = 0.85, hum = 0.5, shutting = 0.008, opening = 0.014;
         const std::size_t now = at(seconds);
         double level = words[now].volume * std::pow(before(now).volume / words[now].volume, 1 - eased(since(seconds) / lips));
         level *= std::pow(let_through(mouths.at('a'), 440, throat) / let_through(mouth(seconds), pitch(seconds), throat), evenness);
-        if (words[now].opens != 0) level *= std::lerp(hum, 1, eased(since(seconds) / lips));
-        if (now + 1 < words.size() && words[now + 1].opens != 0) level *= std::lerp(1, hum, eased(1 - (words[now + 1].start - seconds) / lips));
-        if (words[now].shut > 0 && now > 0) level *= eased(since(seconds) / opening);
-        if (now + 1 < words.size() && words[now + 1].shut > 0) level *= 1 - eased((seconds - (words[now + 1].start - words[now + 1].shut)) / shutting);
+        if (words[now].first_mouth != 0) level *= std::lerp(hum, 1, eased(since(seconds) / lips));
+        if (now + 1 < words.size() && words[now + 1].first_mouth != 0) level *= std::lerp(1, hum, eased(1 - (words[now + 1].start - seconds) / lips));
+        if (words[now].silence > 0 && now > 0) level *= eased(since(seconds) / opening);
+        if (now + 1 < words.size() && words[now + 1].silence > 0) level *= 1 - eased((seconds - (words[now + 1].start - words[now + 1].silence)) / shutting);
         return level;
     }
     Mouth mouth(double seconds) const {
         constexpr double late = 0.45;  // share of the syllable after which a second vowel begins
         const std::size_t now = at(seconds);
         const Syllable& word = words[now];
-        const double length = (now + 1 < words.size() ? words[now + 1].start : end) - word.start, gone_by = since(seconds);
-        const Mouth vowel = mouth_between(mouths.at(word.vowel), mouths.at(word.closes), eased((gone_by / length - late) / (1 - late)));
-        const Mouth opened = mouth_between(mouths.at(word.opens != 0 ? word.opens : before(now).closes), vowel, eased(gone_by / lips));
-        if (now + 1 == words.size() || words[now + 1].opens == 0) return opened;
-        return mouth_between(opened, mouths.at(words[now + 1].opens), eased(1 - (length - gone_by) / lips));
+        const double length = (now + 1 < words.size() ? words[now + 1].start : end) - word.start, elapsed = since(seconds);
+        const Mouth vowel = mouth_between(mouths.at(word.vowel), mouths.at(word.last_vowel), eased((elapsed / length - late) / (1 - late)));
+        const Mouth opened = mouth_between(mouths.at(word.first_mouth != 0 ? word.first_mouth : before(now).last_vowel), vowel, eased(elapsed / lips));
+        if (now + 1 == words.size() || words[now + 1].first_mouth == 0) return opened;
+        return mouth_between(opened, mouths.at(words[now + 1].first_mouth), eased(1 - (length - elapsed) / lips));
     }
 
 private:
@@ -191,9 +191,9 @@ double strength_of_noise(const std::vector<Filter>& filters) {
 
 struct String {  // Karplus-Strong algorithm: a loop as long as one period, which gets smoother in each round
     String(double hz, const Tone& tone, Dice& dice) {
-        const double swing = rate / hz;
+        const double period = rate / hz;
         softness = static_cast<float>(0.5 * (1 - tone.bright) + 0.02);
-        const double whole = swing - softness;
+        const double whole = period - softness;
         const auto length = static_cast<std::size_t>(std::max(2.0, std::floor(whole - 0.3)));
         const double rest = whole - static_cast<double>(length);
         tuning = static_cast<float>((1 - rest) / (1 + rest));
@@ -257,7 +257,7 @@ public:
         wide = tone.spread > 0 && (count > 1 || tone.source == Tone::Source::noise || tone.recording);
         if (tone.recording) {
             const Glide& pitch = tone.fixed_pitch.from > 0 ? tone.fixed_pitch : note.pitch;
-            musician.emplace(*tone.recording, pitch.to * half_tones(tone.tune), note.volume, tone.begun);
+            musician.emplace(*tone.recording, pitch.to * half_tones(tone.tune), note.volume, tone.skipped_ms);
             strength = 1 / std::max(0.01, note.volume);  // the musician has already played it that softly
         }
         states.resize(tone.filters.size() * 2);
@@ -303,15 +303,15 @@ private:
     double pitch_at(double seconds) const {
         double hz = tone.fixed_pitch.from > 0 ? tone.fixed_pitch.at(seconds, note.seconds) : note.pitch.at(seconds, note.seconds);
         if (breath.is_sung()) hz = breath.pitch(seconds);
-        double beside = tone.tune;
-        if (tone.slide != 0) beside += tone.slide * std::exp(-gone * seconds * 1000 / tone.slide_ms);
+        double offset = tone.tune;
+        if (tone.slide != 0) offset += tone.slide * std::exp(-decay * seconds * 1000 / tone.slide_ms);
         if (tone.vibrato > 0) {
             const double held = breath.is_sung() ? breath.since(seconds) : seconds;
             const double in = std::clamp((held * 1000 - tone.vibrato_delay) / 300, 0.0, 1.0);
-            beside += in * tone.vibrato_cents / 100 * std::sin(2 * std::numbers::pi * tone.vibrato * seconds);
+            offset += in * tone.vibrato_cents / 100 * std::sin(2 * std::numbers::pi * tone.vibrato * seconds);
         }
-        if (tone.waver > 0) beside += tone.waver / 100 * moving(2, 0.9, seconds);
-        return hz * half_tones(beside);
+        if (tone.waver > 0) offset += tone.waver / 100 * moving(2, 0.9, seconds);
+        return hz * half_tones(offset);
     }
 
     void source(double seconds, float* left, float* right) {
@@ -333,7 +333,7 @@ private:
         } else {
             const double hz = pitch_at(seconds);
             const float* table = tone.wave->table(hz);
-            for (Voice& voice : voices) swing(voice, table, hz * voice.detune, seconds, left, right);
+            for (Voice& voice : voices) add_wave(voice, table, hz * voice.detune, seconds, left, right);
         }
         if (tone.hold.from > 0) hold(step_of(tone.hold.at(seconds, note.seconds) * (tone.hold_times_pitch ? pitch_at(seconds) : 1)), left, right);
     }
@@ -341,7 +341,7 @@ private:
         left += sample * voice.left;
         if (wide) right += sample * voice.right;
     }
-    void swing(Voice& voice, const float* table, double hz, double seconds, float* left, float* right) {
+    void add_wave(Voice& voice, const float* table, double hz, double seconds, float* left, float* right) {
         const std::uint32_t step = step_of(hz);
         if (tone.fm > 0) {
             static const float* const sine = find_wave("sine")->table(20);

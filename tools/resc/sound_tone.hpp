@@ -44,7 +44,7 @@ struct Tone {
     enum class Source { wave, noise, pluck, recording } source = Source::wave;
     const Wave* wave = nullptr;
     const Recording* recording = nullptr;
-    double begun = 0;  // ms of a recording that are left out: a breath, a bow's first touch
+    double skipped_ms = 0;  // ms of a recording that are left out: a breath, a bow's first touch
     double volume = 1, pan = 0;
 
     double attack = 2, fall = 0, keep = 1;  // ms to full volume; ms of the fall after it to the level `keep`, 0: none
@@ -79,9 +79,9 @@ struct Tone {
 struct Syllable {                  // a part of a sung breath
     double start = 0;              // seconds from the breath's beginning
     double pitch = 0, volume = 1;  // Hz
-    char opens = 0;                // the mouth's shape at the beginning; 0: that of the vowel before
-    char vowel = 'a', closes = 'a';
-    double shut = 0;  // seconds before it without a voice, for consonants such as t
+    char first_mouth = 0;          // the mouth's shape at the beginning; 0: that of the vowel before
+    char vowel = 'a', last_vowel = 'a';
+    double silence = 0;  // seconds before it without a voice, for consonants such as t
 };
 
 struct Note {

@@ -43,7 +43,7 @@ const std::map<std::string, void (*)(Tone&, Words&)> settings = {
     {"attack", [](Tone& t, Words& w) { t.attack = w.number(); }},
     {"fall", [](Tone& t, Words& w) { t.fall = w.number(), t.keep = w.number_or(0); }},
     {"release", [](Tone& t, Words& w) { t.release = std::max(1.0, w.number()); }},
-    {"begun", [](Tone& t, Words& w) { t.begun = w.number(); }},
+    {"begun", [](Tone& t, Words& w) { t.skipped_ms = w.number(); }},
     {"pitch", [](Tone& t, Words& w) { t.fixed_pitch = glide_of(w.word(), pitch_of); }},
     {"tune", [](Tone& t, Words& w) { t.tune = w.number(); }},
     {"slide", [](Tone& t, Words& w) { t.slide = w.number(), t.slide_ms = w.number(); }},
