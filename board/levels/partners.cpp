@@ -14,7 +14,7 @@ struct obj_quizchaser;
 
 namespace {
 
-constexpr int looks_at_it = 5, has_pulled = 40;  // frames
+constexpr int look_frames = 5, pull_frames = 40;  // frames
 constexpr std::string_view button_1 = "01010W";
 
 Ref<obj_board_grabbablegrass> nearest_grass() {
@@ -34,9 +34,9 @@ bool is_hunted() { return exists<obj_chaseenemy_board>() || exists<obj_quizchase
 Sequence pull_grass(obj_board_event& screen) {
     while (const Ref<obj_board_grabbablegrass> tuft = nearest_grass()) {
         co_await screen.walk("daroz", tuft->x, tuft->y, facing::down);
-        co_await frames(looks_at_it);
+        co_await frames(look_frames);
         scr_play_daroz_recording(button_1);
-        co_await frames(has_pulled);
+        co_await frames(pull_frames);
     }
 }
 

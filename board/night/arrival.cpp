@@ -16,21 +16,21 @@ namespace {
 void turn_piece(int facing) {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.facing = facing;
 }
-void start_song(const std::string& song, int rises) {
+void start_song(const std::string& song, int rise_frames) {
     mus_initloop(song);
-    if (rises == 0) return;
-    mus_rise(global::currentsong[1], rises);
+    if (rise_frames == 0) return;
+    mus_rise(global::currentsong[1], rise_frames);
 }
 }  // namespace
 
 bool returns_to_board() { return global::flag[flag_sent_back] == 1 || global::swordboardeath == 1; }
 
-Sequence arrive_at_night(Colour glow, std::string song, int song_rises) {
+Sequence arrive_at_night(Colour glow, std::string song, int song_rise_frames) {
     if (returns_to_board()) co_await scr_board_sword_repeat(std::move(song));
-    else co_await heart_arrival(glow, std::move(song), song_rises);
+    else co_await heart_arrival(glow, std::move(song), song_rise_frames);
 }
 
-Sequence heart_arrival(Colour glow, std::string song, int song_rises) {
+Sequence heart_arrival(Colour glow, std::string song, int song_rise_frames) {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
     const Ref<obj_board_squaretransition> bars = make<obj_board_squaretransition>();
     room->screencolor = colour::black;
@@ -40,7 +40,7 @@ Sequence heart_arrival(Colour glow, std::string song, int song_rises) {
     raise_glow(glow);
     while (bars && !bars->completed) co_await frames(1);
     snd_free_all();
-    if (!song.empty()) start_song(song, song_rises);
+    if (!song.empty()) start_song(song, song_rise_frames);
     turn_piece(facing::down);
     room->drawui = true;
     free_player(*room);
@@ -56,7 +56,7 @@ Sequence scr_board_sword_repeat(std::string song) {
     co_await frames(14);
     glass->turnon = true;
     if (!song.empty() && !snd_is_playing(global::currentsong[1])) {
-        start_song(song, slowly);
+        start_song(song, slow_rise);
     }
     sound_of_screens(room);
     co_await frames(3);

@@ -11,14 +11,14 @@
 #include "core/sequence.hpp"
 #include "engine/types.hpp"
 
-inline constexpr int slowly = 60;  // frames until a song reaches its full volume
+inline constexpr int slow_rise = 60;  // frames until a song reaches its full volume
 
 // Runs heart_arrival() on Rova's first visit, scr_board_sword_repeat() when he comes back. Without a song it stays silent.
-Sequence arrive_at_night(Colour glow, std::string song = {}, int song_rises = 0);
+Sequence arrive_at_night(Colour glow, std::string song = {}, int song_rise_frames = 0);
 bool returns_to_board();
 
 // Removes black bars around a heart one by one, while the light rises, then frees the player.
-Sequence heart_arrival(Colour glow, std::string song = {}, int song_rises = 0);
+Sequence heart_arrival(Colour glow, std::string song = {}, int song_rise_frames = 0);
 
 // Turns the television on again, with the board that was on it.
 Sequence scr_board_sword_repeat(std::string song = {});

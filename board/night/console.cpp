@@ -73,7 +73,7 @@ struct obj_night_console : Object<obj_night_console, obj_interactable> {
         global::flag[flag_sent_back] = 0;
         global::facing = came_by_door ? facing::left : facing::down;
         if (came_by_door) rova->x = door_x;
-        television_back();
+        leave_television();
         the<obj_gameshow_swordroute>()->drawui = false;
         is_dead = !plays_tonight();
     }
@@ -148,7 +148,7 @@ private:
     void refuse(Ref<obj_mainchara> rova) {
         global::flag[flag_console_without_controller] = 1;
         starter->destroy();
-        television_back();
+        leave_television();
         leave(rova);
     }
 

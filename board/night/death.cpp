@@ -55,7 +55,7 @@ void obj_board_death_event_sword::end_step() {
 }
 
 void obj_board_death_event_sword::switch_off() {
-    television_collapses();
+    collapse_television();
     depth = the<obj_tvturnoff_reroriz>()->depth + 1;
     snd_free_all();
     destroy_all<obj_board_writer>();

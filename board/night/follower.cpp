@@ -15,7 +15,7 @@ namespace {
 constexpr double runs_from = 4;                                             // pixels between two steps
 constexpr double walking = 1.5, running = 3, a_picture = 10, pictures = 4;  // growth of walktimer per frame, and per picture; number of pictures
 constexpr double keeps_walking = 6;
-constexpr int frames_remembered = 30, seen = 4, unseen = 2;
+constexpr int frames_remembered = 30, shown_frames = 4, hidden_frames = 2;
 
 // The flickering picture of a struck follower. It stays for as long as Rova is startled.
 struct LastSight : Object<LastSight, obj_board_parent> {
@@ -24,7 +24,7 @@ struct LastSight : Object<LastSight, obj_board_parent> {
         if (++timer > frames_remembered) destroy();
     }
     void draw() override {
-        if (timer % (seen + unseen) < seen) draw_self_board(*this);
+        if (timer % (shown_frames + hidden_frames) < shown_frames) draw_self_board(*this);
     }
     void screen_left() override { destroy(); }
 };
@@ -37,10 +37,10 @@ void obj_board_caterpillarchara::join() {
     parent = board_piece("rova");
     if (!parent) return;
     const bool is_daroz = name == "daroz";
-    if (is_daroz) walks = {spr_board_daroz_walk_down, spr_board_daroz_walk_right, spr_board_daroz_walk_up, spr_board_daroz_walk_left};
-    else walks = {spr_board_duzazi_walk_down, spr_board_duzazi_walk_right, spr_board_duzazi_walk_up, spr_board_duzazi_walk_left};
+    if (is_daroz) walk_sprites = {spr_board_daroz_walk_down, spr_board_daroz_walk_right, spr_board_daroz_walk_up, spr_board_daroz_walk_left};
+    else walk_sprites = {spr_board_duzazi_walk_down, spr_board_duzazi_walk_right, spr_board_duzazi_walk_up, spr_board_duzazi_walk_left};
     target = is_daroz ? 12 : 24;
-    sprite = walks[0];
+    sprite = walk_sprites[0];
     x = parent->x, y = parent->y;
     line_up();
 }
@@ -90,7 +90,7 @@ void obj_board_caterpillarchara::walk() {
         if (walkbuffer > 3) walktimer = std::fmod(walktimer + (runs ? running : walking), a_picture * pictures);
         frame = walkbuffer > 0 ? std::floor(walktimer / a_picture) : 0;
         if (walkbuffer <= 0) walktimer = std::ceil((walktimer + 0.5) / a_picture) * a_picture - 0.5;  // so that the next step changes the picture at once
-        sprite = walks[static_cast<std::size_t>(steps[at].facing)];
+        sprite = walk_sprites[static_cast<std::size_t>(steps[at].facing)];
     }
     walkbuffer -= 0.75;
 }

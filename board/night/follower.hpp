@@ -33,7 +33,7 @@ private:
     void step_out();             // moves it aside if it is hidden behind Rova
     void line_up();              // its steps lead straight to Rova
     std::array<Step, 75> steps;  // Rova's last steps, the newest first
-    std::array<Sprite, 4> walks;
+    std::array<Sprite, 4> walk_sprites;
     double walkbuffer = 0, walktimer = 0;
     Ref<obj_mainchara_board> parent;
 };

@@ -18,7 +18,7 @@ Ref<obj_board_writer> tell_slowly(const Talk& talk, int rate) {
 
 bool is_typing(Ref<obj_board_writer> box) { return box && !box->halt; }
 
-void take_back(Ref<obj_board_writer> box) {
+void remove_slow_text(Ref<obj_board_writer> box) {
     if (!box) return;
     if (box->writer) box->writer->destroy();
     box->destroy();

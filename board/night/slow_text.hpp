@@ -3,11 +3,11 @@
 //     const Ref<obj_board_writer> words = tell_slowly(used_up);
 //     while (is_typing(words)) co_await frames(1);
 //     co_await frames(60);
-//     take_back(words);
+//     remove_slow_text(words);
 #pragma once
 
 #include "board/text_box.hpp"
 
 Ref<obj_board_writer> tell_slowly(const Talk&, int rate = 6);  // frames per letter
 bool is_typing(Ref<obj_board_writer>);
-void take_back(Ref<obj_board_writer>);
+void remove_slow_text(Ref<obj_board_writer>);

@@ -37,7 +37,7 @@ private:
     Sequence stand_up() {
         hold_player(*this);
         remember_board();
-        television_collapses();
+        collapse_television();
         snd_free_all();
         co_await frames(dark_for);
         go_back_to_console(*this);

@@ -13,7 +13,7 @@
 #include "overworld/walking/player.hpp"
 #include "rooms/board_swords.hpp"
 
-void television_back() {
+void leave_television() {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
     room->is_off = true;
     room->screencolor = colour::black;
@@ -24,7 +24,7 @@ void television_back() {
     global::flag[flag_menu_shut] = 0;
 }
 
-void television_collapses() {
+void collapse_television() {
     constexpr double behind_the_set = layer::tv_wall + 4;  // depth
     constexpr int glow_dies_in = 13;                       // frames
     const Ref<obj_tvturnoff_reroriz> tube = make<obj_tvturnoff_reroriz>();

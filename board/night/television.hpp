@@ -3,10 +3,10 @@
 
 #include "engine/engine.hpp"
 
-void television_back();
+void leave_television();
 
 // Lets the television's picture collapse. After half a second it is dark, and the room can be left.
-void television_collapses();
+void collapse_television();
 
 // For leaving a board, after a fall or by getting up. remember_board() comes first, so that the console knows the board;
 // go_back_to_console() follows when the television is dark.

@@ -106,7 +106,7 @@ void obj_b3bs_chasekey::be_stuck() {
     moveTimer = longest_way + 1;
     if (stuckbuff <= 0) {
         stuckbuff = 30, stuckcount++;
-        suggest_hands();
+        suggest_lifting();
     }
     if (sndbuff > 0) return;
     snd_restart(snd_board_bump, 0.35, 1.4 + chance::below(0.2));
@@ -114,7 +114,7 @@ void obj_b3bs_chasekey::be_stuck() {
 }
 
 // Shows a sign that Daroz can lift the key, if she only drives it about.
-void obj_b3bs_chasekey::suggest_hands() const {
+void obj_b3bs_chasekey::suggest_lifting() const {
     const Ref<obj_mainchara_board> piece = controlled_piece();
     if (piece && piece->name == "daroz" && distance(x, y, piece->x, piece->y) < at_hand) board_sign(piece, piece->x, piece->y - 24, spr_board_power);
 }

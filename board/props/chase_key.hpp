@@ -29,5 +29,5 @@ private:
     void run();
     bool go(int way, double pace);
     void be_stuck();
-    void suggest_hands() const;
+    void suggest_lifting() const;
 };

@@ -50,7 +50,7 @@ void obj_board_grabbablegrass::pull(Ref<obj_mainchara_board> daroz) {
     global::flag[flag_grass_plucked] = std::min(99.0, global::flag[flag_grass_plucked] + 1);
 }
 
-void obj_board_grabbablegrass::give_up() {
+void obj_board_grabbablegrass::release_find() {
     if (con != grows) return;
     con = pulled;
     timer = frames_to_pull - 1;
@@ -60,7 +60,7 @@ void obj_board_grabbablegrass::step() {
     sway++;
     if (con != pulled) return;
     timer++;
-    if (timer == frames_to_pull) find();
+    if (timer == frames_to_pull) reveal_find();
     if (timer < frames_to_cash) return;
     if (type_of_find == "coin") {
         const Instance& finder = found_by();
@@ -76,7 +76,7 @@ void obj_board_grabbablegrass::screen_shown() {
     if (!active && con != carried) destroy();
 }
 
-void obj_board_grabbablegrass::find() {
+void obj_board_grabbablegrass::reveal_find() {
     if (grabdaddy) grabdaddy->frame = 1;
     if (type_of_find == "pot") {
         sprite = spr_board_jar;

@@ -21,7 +21,7 @@ struct obj_board_grabbablegrass : Object<obj_board_grabbablegrass, obj_board_par
 
     obj_board_grabbablegrass();
     void pull(Ref<obj_mainchara_board> daroz);
-    void give_up();  // for something heavy that has landed on it: its find comes out by itself
+    void release_find();  // for something heavy that has landed on it: its find comes out by itself
     void step() override;
     void screen_shown() override;
     void draw() override;
@@ -29,7 +29,7 @@ struct obj_board_grabbablegrass : Object<obj_board_grabbablegrass, obj_board_par
     void struck(int) override;
 
 private:
-    void find();
+    void reveal_find();
     void leave_hole() const;
     void find_bomb();
     void be_gone();

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr int points = 50, frames_of_fall = 60;
-constexpr double leaps = -6, weight = 0.9, drag = 0.1;
+constexpr double leap_speed = -6, weight = 0.9, drag = 0.1;
 
 struct Looks {
     std::string_view who;
@@ -48,7 +48,7 @@ void obj_board_grabblenpc::tossed_away(int way) {
     const double aside = way == ::facing::right ? 6 + 2 * right_h() : way == ::facing::left ? -6 - 2 * left_h() : 0;
     const auto throw_it = [&](Sprite picture, double dx, double up) {
         const Ref<obj_board_marker> it = scr_board_marker(x + dx, y, picture, frame_speed, layer::board_front + 1);
-        it->hspeed = aside, it->vspeed = leaps - up;
+        it->hspeed = aside, it->vspeed = leap_speed - up;
         it->gravity = weight, it->friction = drag;
         scr_doom(it, frames_of_fall);
     };

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int frames_between_talks = 3, frames_of_pose = 45;
 constexpr double pace_of_pose = 0.125;
-constexpr double idles = 0.05;  // pictures per frame, for the host's figure
+constexpr double idle_pace = 0.05;  // pictures per frame, for the host's figure
 
 struct Person {
     Sprite looks;
@@ -64,7 +64,7 @@ void obj_board_npc::take_shape() {
     if (!it) return;
     sprite = it->looks;
     scr_depth_board(this);  // also while it waits on another screen, behind the studio's wall
-    if (sprite == spr_board_npc_darud) frame_speed = idles;
+    if (sprite == spr_board_npc_darud) frame_speed = idle_pace;
 }
 
 void obj_board_npc::step() {
@@ -87,7 +87,7 @@ void obj_board_npc::addressed() {
     if (reply.add_messages()) {
         bw_make()->side = textside;
         myinteract = interaction::on;
-        if (animate && frame_speed < idles) frame = 1;  // an idling figure moves anyway
+        if (animate && frame_speed < idle_pace) frame = 1;  // an idling figure moves anyway
     } else if (!reply.is_scene()) {
         end_hold(*this);
     }

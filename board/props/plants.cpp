@@ -26,7 +26,7 @@ constexpr int frames_between_clinks = 10, shakes_until = 4;
 constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
 
 bool is_dungeon() { return world::room() == room_board_dungeon_2 || world::room() == room_board_dungeon_3; }
-bool is_shows_own() { return world::room() == room_board_1 || world::room() == room_board_2; }
+bool is_show_board() { return world::room() == room_board_1 || world::room() == room_board_2; }
 
 void fall_to_pieces(const Instance& plant) {
     if (scr_swordroom()) return void(board_splash(plant));
@@ -113,7 +113,7 @@ void obj_board_cactus::step() {
     scr_depth_board(this);
     if (clink > 0) clink--;
     const Ref<obj_board_swordhitbox> sword = touching<obj_board_swordhitbox>(*this);
-    if (!sword || sword->detectiononly || is_shows_own()) return;
+    if (!sword || sword->detectiononly || is_show_board()) return;
     if (sword->swordlv <= defense) return resound(*this, defense, clink);
     if (--myhealth > 0) return;
     fall_to_pieces(*this);
@@ -166,14 +166,14 @@ void obj_board_fern::end_step() {
 }
 
 void obj_board_fern::struck(int swordlv) {
-    if (is_shows_own()) return;
+    if (is_show_board()) return;
     if (swordlv <= defense) return resound(*this, defense, clink);
     fall_to_pieces(*this);
     destroy();
 }
 
 void obj_board_fern::iced() {
-    if (is_shows_own()) return;
+    if (is_show_board()) return;
     freeze_to_block(x, y);
     destroy();
 }

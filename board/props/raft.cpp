@@ -81,7 +81,7 @@ void obj_board_boat::go_aboard() {
     for (const std::string_view who : {"duzazi", "daroz", "rova"}) scr_pathfind_end(who);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
     canfreemove = true;
-    story = board_it();
+    story = jump_aboard();
 }
 
 void obj_board_boat::jump(std::string_view who, double to_x, double to_y, double height, double pitch) {
@@ -92,7 +92,7 @@ void obj_board_boat::jump(std::string_view who, double to_x, double to_y, double
     snd_play_delay(this, snd_grab, jump_time, 1, pitch);
 }
 
-Sequence obj_board_boat::board_it() {
+Sequence obj_board_boat::jump_aboard() {
     hold_player(*this);
     if (const Ref<obj_mainchara_board> steers = controlled_piece()) steers->boat = true;
     leave_shore();
@@ -151,9 +151,9 @@ Sequence obj_board_boat::land() {
 void obj_board_boat::step() {
     buffer = std::max(buffer - 1, -5);
     resetpos = false;
-    if (rings > 0) rings--;
+    if (ring_timer > 0) ring_timer--;
     else if (is_nudged()) {
-        rings = ring_time;
+        ring_timer = ring_time;
         snd_play(snd_splash, 0.3, 1.6);
     }
     story.step();
@@ -283,7 +283,7 @@ bool obj_board_boat::is_nudged() const {
 void obj_board_boat::draw_rings() const {
     const draw::Keep keep;
     draw::state().colour = colour::white;
-    const int far = 2 * (1 + (ring_time - rings) / ring_grows_in);
+    const int far = 2 * (1 + (ring_time - ring_timer) / ring_grows_in);
     constexpr double middle = board::cell / 2;
     for (int way = 0; way < 4; way++) {
         const auto [dx, dy] = board::ahead(way, 1);
@@ -300,7 +300,7 @@ void obj_board_boat::draw_rings() const {
 
 void obj_board_boat::draw() {
     if (active) floatsiner++;
-    if (rings > 0) draw_rings();
+    if (ring_timer > 0) draw_rings();
     const auto even = [](double value) { return 2 * std::round(value / 2); };
     draw::sprite(sprite, 0, even(x), even(y + std::abs(std::sin(floatsiner / 15.0) * 2)), {2, 2});
 }

@@ -44,7 +44,7 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     bool somebody_jumps() const { return !story.over(); }  // the party jumps aboard or ashore
 
 private:
-    Sequence board_it();
+    Sequence jump_aboard();
     Sequence land();
     void jump(std::string_view who, double to_x, double to_y, double height, double pitch);
     void drift_along();
@@ -60,5 +60,5 @@ private:
     Sequence story;
     int buffer = 0;  // frames until the next press counts
     int floatsiner = 0;
-    int rings = 0;  // frames that the water around it still moves
+    int ring_timer = 0;  // frames that the water around it still moves
 };

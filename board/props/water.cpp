@@ -42,12 +42,12 @@ void dry_up(Drought cause) {
 
 void obj_board_water::run_dry(Drought) { wither = 1; }
 
-void obj_board_water::keep_out(double from_x, double from_y, int columns, int rows) {
+void obj_board_water::add_bank(double from_x, double from_y, int columns, int rows) {
     const Ref<obj_board_solid> bank = make<obj_board_solid>(x + from_x, y + from_y);
     bank->xscale = columns, bank->yscale = rows;
     banks.push_back(bank);
 }
-void obj_board_water::let_in() {
+void obj_board_water::remove_banks() {
     for (const Ref<obj_board_solid>& bank : banks)
         if (bank) bank->destroy();
     banks.clear();
@@ -66,8 +66,8 @@ void obj_board_water::draw_border() { draw_self_board(*this); }
 obj_board_oasis::obj_board_oasis() { sprite = spr_board_oasis_border; }
 
 void obj_board_oasis::create() {
-    keep_out(0, 0, 4, 2);
-    keep_out(board::cell, 2 * board::cell, 2, 2);
+    add_bank(0, 0, 4, 2);
+    add_bank(board::cell, 2 * board::cell, 2, 2);
     if (!is_still) sparkle = scr_board_marker(x + width() / 2 - 8, y - 6, spr_board_sparkle, 0.1, layer::board_things - 5);
 }
 
@@ -125,7 +125,7 @@ Sequence obj_board_oasis::drink() {
 
 void obj_board_oasis::run_dry(Drought cause) {
     Parent::run_dry(cause);
-    let_in();
+    remove_banks();
     if (sparkle) sparkle->destroy();
     sprite = spr_board_oasis_dry;
     depth = layer::board_floor;
@@ -143,7 +143,7 @@ void obj_board_oasis::draw() {
 // --- The spring ----------------------------------------------------------------------------------------------------------------
 
 obj_board_smallpond::obj_board_smallpond() { sprite = spr_board_lilfountain_border; }
-void obj_board_smallpond::create() { keep_out(0, 0, 4, 2); }
+void obj_board_smallpond::create() { add_bank(0, 0, 4, 2); }
 
 void obj_board_smallpond::addressed() {
     if (!is_still && !wither && global::interact == 0 && talk.over()) talk = bw_read(*this, spring);
@@ -153,7 +153,7 @@ void obj_board_smallpond::step() { talk.step(); }
 // A dry spring is a hole, which still stops pieces. They can only walk over it if it was plugged with stones.
 void obj_board_smallpond::run_dry(Drought cause) {
     Parent::run_dry(cause);
-    if (cause == Drought::plugged) let_in();
+    if (cause == Drought::plugged) remove_banks();
 }
 
 void obj_board_smallpond::draw() {
@@ -170,7 +170,7 @@ void obj_board_smallpond::draw() {
 // --- Pond, waterfall and ditch -------------------------------------------------------------------------------------------------------
 
 obj_board_b1powerpond::obj_board_b1powerpond() { sprite = spr_board_b1powerpond; }
-void obj_board_b1powerpond::create() { keep_out(0, 0, 2, 1); }
+void obj_board_b1powerpond::create() { add_bank(0, 0, 2, 1); }
 void obj_board_b1powerpond::draw() {
     animindex += flow;
     if (!wither) return draw_water(0, 0, 2, 1), draw_border();
@@ -184,13 +184,13 @@ void obj_board_waterfall::draw() {
 }
 
 obj_board_dizuramoat::obj_board_dizuramoat() { sprite = spr_board_dizuramoat; }
-void obj_board_dizuramoat::create() { keep_out(0, 0, 7, 1); }
+void obj_board_dizuramoat::create() { add_bank(0, 0, 7, 1); }
 void obj_board_dizuramoat::addressed() {
     if (!is_still && !wither && global::interact == 0) myinteract = interaction::on;
 }
 void obj_board_dizuramoat::run_dry(Drought cause) {
     Parent::run_dry(cause);
-    let_in();
+    remove_banks();
 }
 void obj_board_dizuramoat::draw() {
     if (wither) return;

@@ -22,8 +22,8 @@ struct obj_board_water : Object<obj_board_water, obj_board_interactable> {
     virtual void run_dry(Drought);
 
 protected:
-    void keep_out(double from_x, double from_y, int columns, int rows);  // puts a wall on these cells; the place is relative to its own corner
-    void let_in();
+    void add_bank(double from_x, double from_y, int columns, int rows);  // puts a wall on these cells; the place is relative to its own corner
+    void remove_banks();
     void draw_water(double from_x, double from_y, int columns, int rows);
     void draw_border();
 

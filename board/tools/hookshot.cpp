@@ -19,7 +19,7 @@ namespace {
 
 constexpr double flies_at = 16, longest = 160, link_every = 14;  // pixels per frame; pixels
 constexpr int rests_for = 4, between_shots = 3;                  // frames
-constexpr struct { double left = 140, top = 76, right = 500, bottom = 308; } seen;
+constexpr struct { double left = 140, top = 76, right = 500, bottom = 308; } visible_area;
 
 constexpr draw::Point barrel[] = {{0, 16}, {16, 8}, {0, -16}, {-16, 8}};              // from the piece's centre, by its facing
 constexpr draw::Point rides_at[] = {{-16, -22}, {-22, -24}, {-16, -10}, {-10, -24}};  // from the chain's end
@@ -48,7 +48,8 @@ struct obj_board_hookshot : Object<obj_board_hookshot, obj_board_parent> {
             const double out = std::min(length, i * link_every);
             draw::sprite(spr_board_hook_link, 0, scr_even(from_x + x_towards(out, toward)), scr_even(from_y + y_towards(out, toward)), {2, 2});
         }
-        draw::sprite(sprite, 0, scr_even(std::clamp(x, seen.left, seen.right)), scr_even(std::clamp(y, seen.top, seen.bottom)), look());
+        draw::sprite(sprite, 0, scr_even(std::clamp(x, visible_area.left, visible_area.right)), scr_even(std::clamp(y, visible_area.top, visible_area.bottom)),
+                     look());
     }
 
 private:
@@ -73,7 +74,7 @@ private:
                 destroy();
                 co_return;
             }
-            if (timer >= frames_out || x >= 492 || x <= seen.left || y >= seen.bottom || y <= seen.top) break;
+            if (timer >= frames_out || x >= 492 || x <= visible_area.left || y >= visible_area.bottom || y <= visible_area.top) break;
             co_await frames(1);
         }
         speed = 0;

@@ -37,14 +37,14 @@ struct obj_board_enemy_flower_bullet : Object<obj_board_enemy_flower_bullet, obj
     int timer = 0;
     bool has_opened = false;
     double spinspeed = -2;
-    int turns = 1;  // counter-clockwise on the right of the piece
+    int spin_direction = 1;  // counter-clockwise on the right of the piece
 
     obj_board_enemy_flower_bullet() {
         sprite = spr_board_treeEnemyBullet;
         alpha = 0;
     }
     void create() override {
-        if (const Ref<obj_mainchara_board> rova = board_piece("rova")) turns = x > rova->x ? 1 : -1;
+        if (const Ref<obj_mainchara_board> rova = board_piece("rova")) spin_direction = x > rova->x ? 1 : -1;
     }
     void step() override {
         obj_board_collidebullet::step();
@@ -57,7 +57,7 @@ struct obj_board_enemy_flower_bullet : Object<obj_board_enemy_flower_bullet, obj
             speed += (6 - speed) / 4;
         }
         spinspeed += (8 - spinspeed) / 8;
-        if (spinspeed > 0) angle += turns * spinspeed;
+        if (spinspeed > 0) angle += spin_direction * spinspeed;
         if (!still_hurts && (alpha *= 0.75) < 0.05) destroy();
     }
 };

@@ -15,7 +15,7 @@ struct obj_mainchara_board_OLD : Object<obj_mainchara_board_OLD, obj_mainchara_b
     void create() override;
     void step() override;
     void draw() override;
-    bool rests_at_last() const { return movetype == "board" && movesleft == 0 && movingnow == 0; }
+    bool has_used_all_moves() const { return movetype == "board" && movesleft == 0 && movingnow == 0; }
 
 private:
     void play();

@@ -33,7 +33,7 @@ obj_board_basicSpace::obj_board_basicSpace() { depth = layer::board_markers + 9;
 // Called after all steps: a landing takes the phase before the piece can end its turn.
 void obj_boardtile::meet(obj_mainchara_board_OLD& piece) {
     if (tiledone || tilecon != idle || !has_event()) return;
-    if (type == landing && !piece.rests_at_last()) return;
+    if (type == landing && !piece.has_used_all_moves()) return;
     if (type == landing && claims_phase()) set_turn_phase(obj_gameshow_turns::space_decides);
     tilecon = triggered;
     event = run();

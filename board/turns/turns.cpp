@@ -66,7 +66,7 @@ void obj_gameshow_turns::create() {
 }
 
 void obj_gameshow_turns::step() {
-    if (!init) take_place_of_piece();
+    if (!init) replace_piece();
     obj_ch3_gameshow::step();
     rolling.step();
     if (inputbuffer > 0) return void(inputbuffer--);
@@ -76,7 +76,7 @@ void obj_gameshow_turns::step() {
 }
 
 // Replaces the ordinary piece that the map has placed.
-void obj_gameshow_turns::take_place_of_piece() {
+void obj_gameshow_turns::replace_piece() {
     const Ref<obj_mainchara_board> walks = the<obj_mainchara_board>();
     if (!walks) return;
     piece = make<obj_mainchara_board_OLD>(walks->x, walks->y);

@@ -45,7 +45,7 @@ struct obj_gameshow_turns : Object<obj_gameshow_turns, obj_ch3_gameshow> {
     void draw() override;
 
 private:
-    void take_place_of_piece();
+    void replace_piece();
     void open_menu();
     void use_menu();
     Sequence roll();

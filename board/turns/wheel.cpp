@@ -34,7 +34,7 @@ struct Ring {
     double inner, outer;  // pixels from the centre
 };
 // Draws a picture bent around the centre: its left side is inside, its lower edge at the first angle. `share` is the part of it that is drawn, from below.
-void bend(Sprite picture, double frame, double from, double to, const Ring& ring, const draw::Look& look, double share = 1) {
+void draw_bent(Sprite picture, double frame, double from, double to, const Ring& ring, const draw::Look& look, double share = 1) {
     constexpr double step = 6;  // degrees
     const int steps = std::max(1, static_cast<int>(std::ceil((to - from) / step)));
     std::vector<draw::Vertex> strip;
@@ -169,7 +169,7 @@ void obj_board_quizwheel::draw_slice(std::size_t i) const {
     const double from = start_of(i), number = static_cast<double>(i);
     const bool is_chosen = static_cast<int>(i) == whichslicechosen;
     const auto lay = [&](double outer) {
-        bend(spr_board_wheel_slice_test_2, number, from, from + width(), {0, outer}, {1, 1, 0, slices[i].ground, opacity_of(i)});
+        draw_bent(spr_board_wheel_slice_test_2, number, from, from + width(), {0, outer}, {1, 1, 0, slices[i].ground, opacity_of(i)});
     };
     lay(radius);
     if (is_chosen && pushcon >= settles && (sliceflash % 2 == 1 || sliceflash > 8)) {  // it glows
@@ -181,8 +181,8 @@ void obj_board_quizwheel::draw_slice(std::size_t i) const {
 
 void obj_board_quizwheel::draw_meter() const {
     constexpr Ring around{radius + 4, radius + 24};
-    bend(spr_ch3_wheel_power_meter, 0, meter_from, meter_to, around, {});
-    if (meterfill > 0) bend(spr_ch3_wheel_power_meter, 1, meter_from, meter_to, around, {}, meterfill / 100);
+    draw_bent(spr_ch3_wheel_power_meter, 0, meter_from, meter_to, around, {});
+    if (meterfill > 0) draw_bent(spr_ch3_wheel_power_meter, 1, meter_from, meter_to, around, {}, meterfill / 100);
 }
 
 // For tests: the answer, the last slice's edges and middle, and the arrow's distance from an edge.

@@ -73,7 +73,7 @@ struct obj_dw_puzzlecloset_1_bush : Object<obj_dw_puzzlecloset_1_bush, obj_board
         if (wall) setxy(wall, x, y);
     }
     void landed() override {
-        for (const Ref<obj_board_grabbablegrass>& tuft : all_touching<obj_board_grabbablegrass>(*this)) tuft->give_up();
+        for (const Ref<obj_board_grabbablegrass>& tuft : all_touching<obj_board_grabbablegrass>(*this)) tuft->release_find();
     }
     void struck(int) override {
         make<obj_board_breakpoof>(x, y);

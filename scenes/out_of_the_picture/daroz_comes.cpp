@@ -197,7 +197,7 @@ void obj_swordroute_event_leavescreen::leave_drink() {
 }
 
 void obj_swordroute_event_leavescreen::end() {
-    television_back();
+    leave_television();
     constexpr double behind_rova = layer::tv_glass - 1;
     the<obj_gameshow_swordroute>()->depth = behind_rova;  // the dark screen, and everything on it
     const Ref<> chest = the<obj_treasure_room>();

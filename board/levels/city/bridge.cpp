@@ -13,11 +13,11 @@ struct obj_b3bridge : Object<obj_b3bridge, RunAcross> {
         if (active && daroz) daroz->iframes = UmbrellaHurts::lasts;
     }
     void shown() override {
-        constexpr int waits = 30, run_takes = 96;  // frames
+        constexpr int wait_frames = 30, run_frames = 96;  // frames
         constexpr double middle = 320;
-        if (timer == waits && !runs) {
+        if (timer == wait_frames && !runs) {
             lift_duzazi();
-            run(daroz->x < middle ? "right" : "left", run_takes);
+            run(daroz->x < middle ? "right" : "left", run_frames);
         }
         umbrella.step(carried);
         if (!carried || umbrella.frames_left > 0) return;

@@ -56,7 +56,7 @@ const Text mud_hole = {"Ah! My nostalgic#old mud hole!", "board1_mud_hole"};
 // The real Dizura looks in from the studio's lower corner, says something and leaves.
 struct obj_dizura_looks_in : Object<obj_dizura_looks_in> {
     std::string remark;
-    int comes = 0, speaks = 75, goes = 180, sinks_for = 8;  // frames; `comes`: until he looks in
+    int delay = 0, frames_until_speech = 75, frames_until_exit = 180, sink_frames = 8;  // frames; `delay`: until he looks in
     int clears = obj_couchwriter::nobody;
     draw::Point bubble{100, 368};
     bool goes_to_spring = false;  // he leaves early when the spring is shown, because he is there
@@ -68,23 +68,23 @@ struct obj_dizura_looks_in : Object<obj_dizura_looks_in> {
     }
 
 private:
-    static constexpr double below = 480, peeks = 406;
+    static constexpr double hidden_y = 480, visible_y = 406;
     bool is_at_spring() const {
         const auto spring = Ref<>(the<obj_b1spring>()).as<obj_board_parent>();
         return goes_to_spring && spring && spring->active;
     }
     Sequence look_in() {
-        co_await frames(comes);
-        const Ref<obj_marker> him = scr_marker(62, below, spr_dizura_ut);
+        co_await frames(delay);
+        const Ref<obj_marker> him = scr_marker(62, hidden_y, spr_dizura_ut);
         him->xscale = him->yscale = 2;
         him->depth = layer::standing_at(499);
-        scr_lerpvar(him, &Instance::y, below, peeks, 8, ease::back);
-        co_await frames(speaks);
+        scr_lerpvar(him, &Instance::y, hidden_y, visible_y, 8, ease::back);
+        co_await frames(frames_until_speech);
         scr_couchtalk(remark, "dizura", clears, 90, bubble.x, bubble.y);
-        for (int now = speaks; now < goes && !is_at_spring(); now++) co_await frames(1);
+        for (int now = frames_until_speech; now < frames_until_exit && !is_at_spring(); now++) co_await frames(1);
         if (is_at_spring()) scr_couchclear("dizura");
-        scr_lerpvar(him, &Instance::y, peeks, below, sinks_for, ease::back, ease::in);
-        co_await frames(sinks_for);
+        scr_lerpvar(him, &Instance::y, visible_y, hidden_y, sink_frames, ease::back, ease::in);
+        co_await frames(sink_frames);
         him->destroy();
     }
 };
@@ -153,7 +153,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         are_placed = false;
         if (solved && !mentioned.his_hole && the<obj_board_inventory>()->dizura) {
             const Ref<obj_dizura_looks_in> him = dizura_looks_in(global::flag[flag_oasis_dry] == 1 || moat->wither ? mud_hole : watering_hole);
-            him->comes = 13, him->speaks = 16, him->goes = 136, him->sinks_for = 20;
+            him->delay = 13, him->frames_until_speech = 16, him->frames_until_exit = 136, him->sink_frames = 20;
             him->clears = obj_couchwriter::everybody;
             him->bubble = {96, 356};
             him->goes_to_spring = true;

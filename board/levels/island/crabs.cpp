@@ -17,7 +17,7 @@
 namespace {
 constexpr int frames_between_waves = 120, points = 10, points_of_blue = 50, frames_of_pose = 60;
 constexpr draw::Point holes[] = {{2.5, 2.5}, {8.5, 2.5}, {2.5, 5.5}, {8.5, 5.5}};
-constexpr double falls = 0.45;
+constexpr double crab_gravity = 0.45;
 }  // namespace
 
 struct obj_b2_crabroom : Object<obj_b2_crabroom, obj_board_event> {
@@ -43,13 +43,13 @@ struct obj_board_b2crab : Object<obj_board_b2crab, obj_board_parent> {
     void create() override {
         ground = y;
         vspeed = -chance::between(6, 8);
-        gravity = falls;
+        gravity = crab_gravity;
         frame_speed = 0.125;
         depth = layer::out_of_the_screen;
     }
     void step() override {
         sprite = special ? spr_board_crab_blue : spr_board_crab;
-        if (posing > 0 && --posing == 0) gravity = falls;
+        if (posing > 0 && --posing == 0) gravity = crab_gravity;
         if (vspeed > 0 && y >= ground) destroy();
     }
     void photographed() override {
@@ -82,10 +82,10 @@ private:
     bool is_mirrored = false;
     Sequence life = open_and_close();
     Sequence open_and_close() {
-        constexpr int half_open = 16, wide_open = 28, jumps = 64;  // frames
+        constexpr int half_open = 16, wide_open = 28, jump_frame = 64;  // frames
         co_await frames(chance::whole(1, 11));
         visible = true;
-        for (int now = 1; now < jumps; now++) {
+        for (int now = 1; now < jump_frame; now++) {
             if (now % (now < wide_open ? 8 : 4) == 0) {  // the sand stirs, more and more quickly
                 frame = now < half_open ? 0 : now < wide_open ? 1 : 2;
                 is_mirrored = !is_mirrored;

@@ -26,7 +26,7 @@ namespace {
 
 constexpr Colour dusk = rgb(124, 52, 79);
 constexpr draw::Point between_the_stones{1072, 1456}, below_them{1072, 1552};  // on the map
-constexpr int everybody = 68;
+constexpr int enemy_count = 68;
 
 }  // namespace
 
@@ -71,7 +71,7 @@ struct obj_board_dungeon_3_jingle_controller : Object<obj_board_dungeon_3_jingle
     void create() override { before = global::flag[flag_beaten_on_board]; }
     void step() override {
         killcount = static_cast<int>(global::flag[flag_beaten_on_board] - before);
-        if (killcount >= everybody && !std::exchange(has_told, true)) snd_restart(snd_board_level);
+        if (killcount >= enemy_count && !std::exchange(has_told, true)) snd_restart(snd_board_level);
         if (ambush.over() && !is_over)
             for (const obj_board_enemy_bluefish& fish : each<obj_board_enemy_bluefish>())
                 if (fish.silverfishcon == 1) ambush = shut_them_in();

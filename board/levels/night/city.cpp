@@ -33,7 +33,7 @@ struct obj_b3s_swordmanager : Object<obj_b3s_swordmanager, obj_board_parent> {
 
 private:
     bool has_begun = false, leaves = false;
-    Sequence story = arrive_at_night(sky, "board_ocean.ogg", slowly);
+    Sequence story = arrive_at_night(sky, "board_ocean.ogg", slow_rise);
 
     static void begin() {
         global::flag[flag_sword_route] = night_is::over_again;

@@ -15,7 +15,7 @@ struct NightFace : Object<NightFace, obj_board_parent> {
 
     void create() override {
         visible = false;
-        if (global::flag[seen()] == 1) destroy();
+        if (global::flag[seen_flag()] == 1) destroy();
     }
     void step() override {
         if (con == goes) return;
@@ -23,22 +23,22 @@ struct NightFace : Object<NightFace, obj_board_parent> {
         if (con == hides && stands_there) visible = true, con = looks;
         if (con != looks || stands_there) return;
         con = goes;
-        global::flag[seen()] = 1;
+        global::flag[seen_flag()] = 1;
         snd_play(snd_night_warp, 0.25, 0.8);
-        go();
+        vanish();
     }
 
 protected:
-    virtual Flag seen() const { return flag_saw_eyes; }
+    virtual Flag seen_flag() const { return flag_saw_eyes; }
     virtual std::string_view part() const { return "eyes"; }
-    virtual void go() {}
+    virtual void vanish() {}
 };
 
 struct obj_board_sword_shadowtease_face : Object<obj_board_sword_shadowtease_face, NightFace> {
     obj_board_sword_shadowtease_face() { sprite = spr_board_night_eyes; }
 
 protected:
-    void go() override {
+    void vanish() override {
         scr_delay_var(this, &Instance::colour, rgb(38, 38, 38), 5);
         scr_delay_var(this, &Instance::colour, rgb(13, 13, 13), 10);
         scr_doom(this, 15);
@@ -49,9 +49,9 @@ struct obj_board_sword_shadowtease_teeth : Object<obj_board_sword_shadowtease_te
     obj_board_sword_shadowtease_teeth() { sprite = spr_board_night_teeth; }
 
 protected:
-    Flag seen() const override { return flag_saw_teeth; }
+    Flag seen_flag() const override { return flag_saw_teeth; }
     std::string_view part() const override { return "mouth"; }
-    void go() override {  // the mouth shuts
+    void vanish() override {  // the mouth shuts
         scr_board_marker(x, y, sprite, 0.4, depth, 2, true);
         destroy();
     }

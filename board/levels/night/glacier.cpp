@@ -15,7 +15,7 @@
 namespace {
 
 constexpr Colour moonlight = rgb(20, 70, 130);
-constexpr int all_of_them = 15, best_sword = 4;
+constexpr int creature_count = 15, best_sword = 4;
 
 bool has_friend() {
     const Ref<obj_board_enemy_deer> deer = the<obj_board_enemy_deer>();
@@ -114,7 +114,7 @@ struct obj_board_dungeon_2_jingle_controller : Object<obj_board_dungeon_2_jingle
     void step() override {
         arrival.step();
         killcount = static_cast<int>(global::flag[flag_beaten_on_board] - before);
-        if (killcount < all_of_them || std::exchange(has_told, true)) return;
+        if (killcount < creature_count || std::exchange(has_told, true)) return;
         for (obj_mainchara_board& piece : each<obj_mainchara_board>())
             if (piece.swordlv < best_sword) piece.swordlv = best_sword, piece.xp = 0;
         snd_play(snd_board_level);

@@ -138,7 +138,7 @@ private:
         global::flag[flag_sword_route] = std::max<Number>(global::flag[flag_sword_route], night_is::over_again);
         snd_play(snd_board_start);
         co_await frames(30);
-        take_back(words);
+        remove_slow_text(words);
         co_await hear(thanks);
     }
 
@@ -153,7 +153,7 @@ private:
         snd_play(snd_night_defeat, 0.5, 0.5);
         snd_play(snd_night_freeze, 0.8, 1.2);
         co_await frames(1);
-        take_back(words);
+        remove_slow_text(words);
         visible = true;
         room->drawui = false;
         rova->controlled = false;
@@ -174,7 +174,7 @@ private:
         real->sprite = spr_rovau_kneel;
         co_await frames(60);
         global::facing = facing::up;
-        television_back();
+        leave_television();
         free_player(*this);
     }
 };

@@ -17,7 +17,7 @@ const Talk to_himself = {"night_host_alone",
                           "BUT STRANGE THINGS KEEP SHOWING THROUGH^1. HERE AND THERE.", "WHY DID I HAVE TO BUILD IT ON THIS STUPID OLD THING!?",
                           "ROVA^1. JUST SMILE^1. JUST LAUGH.", "JUST TELL ME I'M DOING SOMETHING RIGHT."}},
            footsteps = {"night_host_footsteps", {"WHAT THE? I HEAR&FOOTSTEPS!", "NO GOOD&I NEED TO MAKE&MY GETAWAY"}};
-constexpr double slowly = 0.05, softly = 0.25;
+constexpr double slow_pitch = 0.05, soft_volume = 0.25;
 
 }  // namespace
 
@@ -26,8 +26,8 @@ struct obj_b2s_darudentrance : Object<obj_b2s_darudentrance, obj_board_event> {
     void entered() override {
         if (dungosound) return;
         snd_pause(global::currentsong[1]);
-        dungosound = mus_loop_ext(stream = snd_init("ch3_south_of_the_border.ogg"), 0, slowly);
-        mus_volume(dungosound, softly, 120);
+        dungosound = mus_loop_ext(stream = snd_init("ch3_south_of_the_border.ogg"), 0, slow_pitch);
+        mus_volume(dungosound, soft_volume, 120);
     }
     void end_song() {
         if (!dungosound) return;

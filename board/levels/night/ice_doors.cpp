@@ -112,7 +112,7 @@ private:
         const Ref<obj_board_writer> words = tell_slowly(unlocked);
         while (is_typing(words)) co_await frames(1);
         co_await frames(30);
-        take_back(words);
+        remove_slow_text(words);
         swing_open();
         darken_board(ice, 30);
         co_await frames(90);
@@ -191,6 +191,6 @@ private:
             pay();
         }
         co_await frames(stays);
-        take_back(words);
+        remove_slow_text(words);
     }
 };

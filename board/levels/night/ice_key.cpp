@@ -98,11 +98,11 @@ Sequence obj_board_swordroute_icekey::be_taken() {
     make<WoodGoesOut>(rova->x + board::cell / 2, rova->y);
     co_await frames(jingle_lasts + silence - 30);
 
-    television_collapses();
+    collapse_television();
     snd_stop_all();
-    take_back(words);
+    remove_slow_text(words);
     co_await frames(30);
-    television_back();
+    leave_television();
     restore_heroes();
     global::facing = facing::down;
     free_player(*this);

@@ -28,7 +28,7 @@ GLOBALS(reradi_direre_losses)
 namespace {
 
 constexpr double phase_ends[] = {22, 13, obj_reradi_direre_enemy::last_phase_from, 0};  // hp
-constexpr int idle_frames = 20, invulnerable = 8, takes_a_run = 20;                     // frames; while burning he only hurts after takes_a_run
+constexpr int idle_frames = 20, invulnerable = 8, run_up_frames = 20;                   // frames; while burning he only hurts after run_up_frames
 
 }  // namespace
 
@@ -51,21 +51,21 @@ void obj_reradi_direre_enemy::struck(int) {
     snd_stop(snd_mantle_dives);
     snd_play(snd_mantle_hurt);
     if (const Ref<obj_board_controller> picture = the<obj_board_controller>()) picture->crt_glitch = 6, picture->crt_glitchstrength = 8;
-    hp -= wound();
+    hp -= hit_damage();
     if (phase < 4 || attack == change) hp = std::max(hp, last_phase_from);  // his last phase can't be skipped
     if (hp < (global::reradi_direre_losses >= 7 ? 2 : 1)) fall();
 }
 
 // Returns the damage of a hit. Repeated hits do less and less; the damage recovers with each of his attacks.
-double obj_reradi_direre_enemy::wound() {
+double obj_reradi_direre_enemy::hit_damage() {
     if (attack == change) return 0.2;
     if (hp < 5) return attack == dash ? 1 : 0.1;
     static constexpr double wounds[] = {2, 1.5, 1, 0.75, 0.5, 0.2};  // for a timeshitthisphase of -2 and up
-    const double wound = wounds[std::min(timeshitthisphase + 2, 5)];
+    const double hit_damage = wounds[std::min(timeshitthisphase + 2, 5)];
     timeshitthisphase++;
     damagetakenduringattack++;
     if (attack == minion_wave) hitsduringenemies++;
-    return wound;
+    return hit_damage;
 }
 
 void obj_reradi_direre_enemy::fall() {
@@ -98,7 +98,7 @@ void obj_reradi_direre_enemy::end_step() {
     if (attacktimer >= idle_frames) choose_attack();
     act.step();
     burns_for = attack == dash && ohmygodimonfire ? burns_for + 1 : 0;
-    if (burns_for > takes_a_run) hurt_on_the_way(*this, speed);
+    if (burns_for > run_up_frames) hurt_on_the_way(*this, speed);
     y += std::sin(++siner / 3.0);
     move();
     if (hurttimer > 0) hurttimer--;

@@ -57,7 +57,7 @@ struct obj_reradi_direre_enemy : Object<obj_reradi_direre_enemy, obj_board_hazar
 
 private:
     // boss.cpp
-    double wound();
+    double hit_damage();
     void fall();
     void break_off();
     void choose_attack();

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int rises_for = 9, takes_a_run = 18, is_near_for = 28, laughs_for = 45;
+constexpr int rises_for = 9, run_up_frames = 18, near_run_up_frames = 28, laughs_for = 45;
 constexpr double near = 70;                    // pixels from Rova
 constexpr double lowest = 200, highest = 330;  // the angles at which he can dive
 constexpr int first_frame_of_a_dive = 29;      // burn_on_the_way() counts from here
@@ -33,7 +33,7 @@ Sequence obj_reradi_direre_enemy::fall_upon_rova() {
     direction = aim;
     speed = is_near ? -4 : -6;
     friction = is_near ? 0.14 : 0.4;
-    co_await frames(is_near ? is_near_for : takes_a_run);
+    co_await frames(is_near ? near_run_up_frames : run_up_frames);
 
     snd_restart(snd_mantle_dives, 1, chance::between(0.95, 1.05));
     friction = 0;

@@ -83,7 +83,7 @@ void obj_reradi_direre_fire::step() {
     flight.step();
     x = place_at(len).x, y = place_at(len).y;
     len += len_speed;
-    flies_in--;
+    frames_until_flight--;
     depth = board_piece("rova")->depth - 1;
 }
 
@@ -92,18 +92,18 @@ draw::Point obj_reradi_direre_fire::place_at(double from_him) const {
 }
 
 std::vector<Instance::Box> obj_reradi_direre_fire::will_hurt(int frames) const {
-    if (!boss() || frames <= flies_in) return {};
-    const auto [there_x, there_y] = place_at(nearest_to_him + ring_speed * (frames - flies_in));
+    if (!boss() || frames <= frames_until_flight) return {};
+    const auto [there_x, there_y] = place_at(nearest_to_him + ring_speed * (frames - frames_until_flight));
     return {box_at(there_x, there_y)};
 }
 
 Sequence obj_reradi_direre_fire::fly(Ring ring) {
-    flies_in = ring.flies_after;
-    for (int frame = 1; frame <= ring.draws_in_for; frame++) {
-        len = lerp(len, nearest_to_him, static_cast<double>(frame) / ring.draws_in_like);
+    frames_until_flight = ring.flies_after;
+    for (int frame = 1; frame <= ring.draw_in_frames; frame++) {
+        len = lerp(len, nearest_to_him, static_cast<double>(frame) / ring.easing_frames);
         co_await frames(1);
     }
-    co_await frames(ring.flies_after - ring.draws_in_for - 1);
+    co_await frames(ring.flies_after - ring.draw_in_frames - 1);
     if (!snd_is_playing(snd_board_mantle_dash_fast)) snd_play(snd_mantle_ring);
     len_speed = ring_speed;
     co_await frames(1);

@@ -7,8 +7,8 @@
 // Six flames appear around him one by one, draw in, and fly out. All numbers are frames.
 struct Ring {
     int between_flames;
-    int draws_in_like, draws_in_for;  // length of the easing, and frames of it that are used: the flames never quite reach him
-    int flies_after;                  // since the ring was complete
+    int easing_frames, draw_in_frames;  // length of the easing, and frames of it that are used: the flames never quite reach him
+    int flies_after;                    // since the ring was complete
 };
 namespace rings {
 inline constexpr Ring first{1, 26, 16, 21}, calm{1, 20, 12, 16}, quick{2, 10, 7, 10};
@@ -36,7 +36,7 @@ struct obj_reradi_direre_fire : Object<obj_reradi_direre_fire, obj_mantle_hazard
 private:
     draw::Point place_at(double len) const;
     double len_speed = 0;
-    int flies_in = 1000;  // frames
+    int frames_until_flight = 1000;
 };
 
 struct obj_reradi_direre_fire3 : Object<obj_reradi_direre_fire3, obj_mantle_hazard> {

@@ -33,7 +33,7 @@ void obj_mantle_hazard::end_step() {
     way.front() = {x, y};
 }
 
-void obj_mantle_hazard::has_hurt(obj_mainchara_board& piece) { rova_feels_it(piece, damage); }
+void obj_mantle_hazard::has_hurt(obj_mainchara_board& piece) { show_hit_on_real_rova(piece, damage); }
 
 int obj_mantle_hazard::merciful_damage() {
     const Ref<obj_reradi_direre_enemy> boss = the<obj_reradi_direre_enemy>();
@@ -41,7 +41,7 @@ int obj_mantle_hazard::merciful_damage() {
     return boss && rova && boss->hp < 5 && rova->myhealth < 4 ? 1 : 2;
 }
 
-void rova_feels_it(const obj_mainchara_board& piece, int damage) {
+void show_hit_on_real_rova(const obj_mainchara_board& piece, int damage) {
     constexpr int frames_in_pain = 5;
     if (piece.myhealth <= 0) return;
     const Ref<obj_board_controller> picture = the<obj_board_controller>();

@@ -22,5 +22,5 @@ private:
     bool has_begun = false;
 };
 
-void rova_feels_it(const obj_mainchara_board&, int damage);
+void show_hit_on_real_rova(const obj_mainchara_board&, int damage);
 void clear_arena();  // removes the boss, and all that he has thrown, lit and called

@@ -73,7 +73,7 @@ void obj___::path_end() {
     hunts = hunted;
 }
 
-void obj___::has_hurt(obj_mainchara_board& piece) { rova_feels_it(piece, damage); }  // without a pause, unlike other monsters
+void obj___::has_hurt(obj_mainchara_board& piece) { show_hit_on_real_rova(piece, damage); }  // without a pause, unlike other monsters
 
 void obj___::vanish() {
     snd_restart(snd_mantle_boots_gone);

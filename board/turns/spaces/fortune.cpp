@@ -21,9 +21,9 @@ protected:
     };
     bool has_event() const override { return true; }
     bool dims_board() const override { return true; }
-    virtual std::vector<Slice> set() const { return {}; }
+    virtual std::vector<Slice> own_slices() const { return {}; }
     Sequence happens() override {
-        const std::vector<Slice> slices = eventset == 0 ? set() : std::vector<Slice>();
+        const std::vector<Slice> slices = eventset == 0 ? own_slices() : std::vector<Slice>();
         std::vector<std::string> labels;
         for (const Slice& it : slices) labels.push_back(it.label());
         co_await spin(labels, wheeloptions);
@@ -36,7 +36,7 @@ protected:
 
 struct obj_board_pptile : Object<obj_board_pptile, obj_board_fortune> {
     obj_board_pptile() { sprite = spr_board_space_fortune; }
-    std::vector<Slice> set() const override {
+    std::vector<Slice> own_slices() const override {
         return {{{"PLEASURE", "turns_wheel_pleasure"}, snd_board_heal, "darud", {"PLEASURE!#It's a feeling.#Look it up!", "turns_pleasure"}},
                 {{"PAIN", "turns_wheel_pain"}, snd_board_hurt, "daroz", {"That's it?#I've stubbed worse.", "turns_pain"}}};
     }
@@ -44,7 +44,7 @@ struct obj_board_pptile : Object<obj_board_pptile, obj_board_fortune> {
 
 struct obj_board_eventtile : Object<obj_board_eventtile, obj_board_fortune> {
     obj_board_eventtile() { sprite = spr_board_space_event; }
-    std::vector<Slice> set() const override {
+    std::vector<Slice> own_slices() const override {
         return {{{"DO A SWEAR", "turns_wheel_swear"}, snd_turns_swear, "daroz", {"...They BLEEPED me!", "turns_swear"}},
                 {{"HUG DUZAZI", "turns_wheel_hug"}, snd_turns_gain, "duzazi", {"From all of you?#At o-once?", "turns_hug"}},
                 {{"CANCEL VEDIRUR", "turns_wheel_cancel"}, snd_turns_cancel, "darud", {"He had ONE viewer.#Sorry, Mother!", "turns_cancel"}},

@@ -20,7 +20,7 @@ struct obj_board_pointsAdd_OLD : Object<obj_board_pointsAdd_OLD, obj_boardtile> 
     }
 
 protected:
-    static constexpr int rests_for = 5, a_frame = 2;
+    static constexpr int rests_for = 5, points_a_frame = 2;
 
     bool has_event() const override { return true; }
     bool claims_phase() const override { return false; }
@@ -34,10 +34,10 @@ protected:
         }
         const bool pays = reward > 0;
         for (int moved = 0; moved < std::abs(reward);) {
-            moved += a_frame;
+            moved += points_a_frame;
             if (moved % 4 == 0) snd_restart(pays ? snd_turns_gain : snd_turns_loss, 0.7);
-            global::flag[flag_points] += pays ? a_frame : -a_frame;
-            if (pays) global::flag[flag_points_earned] += a_frame;
+            global::flag[flag_points] += pays ? points_a_frame : -points_a_frame;
+            if (pays) global::flag[flag_points_earned] += points_a_frame;
             if (global::flag[flag_points] < 0) {  // the party never owes POINTs
                 global::flag[flag_points] = 0;
                 break;
