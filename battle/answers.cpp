@@ -40,17 +40,17 @@ bool obj_monsterparent::claim_panel(double priority) {
 std::string obj_monsterparent::remark(const Remarks& its, int usual) const {
     constexpr double important = 100;
     std::string words;
-    if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && claim_panel(its.over_others)) {
+    if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && claim_panel(its.priority)) {
         in_panel = fresh(its.usual, usual);
         words = in_panel();
     }
     const auto say_if = [&](bool when, const Text& text, double priority) {
-        if (when && has_text(text) && claim_panel(its.over_others + priority)) words = text();
+        if (when && has_text(text) && claim_panel(its.priority + priority)) words = text();
     };
     say_if(hp_share() <= 1 / 3.0, its.weak, important);
     say_if(tired(), its.tired, important);
-    say_if(spareable(), its.happy, important + its.happy_over_weak);
-    if (has_text(its.rare) && chance::whole(0, 100) < its.rarely) drop_usual_remark(), words = its.rare();
+    say_if(spareable(), its.happy, important + its.happy_priority);
+    if (has_text(its.rare) && chance::whole(0, 100) < its.rare_percent) drop_usual_remark(), words = its.rare();
     return words;
 }
 std::string obj_monsterparent::message() {

@@ -28,7 +28,7 @@ Encounters::Encounters(std::vector<Encounter> some) {
 
 const Encounter& encounter(int number) {
     const auto found = list().find(number);
-    return found == list().end() ? list().at(unwritten) : found->second;
+    return found == list().end() ? list().at(fallback_encounter) : found->second;
 }
 
 std::string wrong_encounter(int number) { return list().contains(number) ? "" : fmt::format("there is no encounter {}", number); }
@@ -37,7 +37,7 @@ std::vector<int> all_encounters() {
     std::vector<int> numbers;
     const auto is_built = [](const Foe& foe) { return !foe.object || foe.object->make; };
     for (const auto& [number, it] : list())
-        if (number != unwritten && std::ranges::all_of(it.foes, is_built)) numbers.push_back(number);
+        if (number != fallback_encounter && std::ranges::all_of(it.foes, is_built)) numbers.push_back(number);
     return numbers;
 }
 
@@ -68,7 +68,7 @@ void scr_encountersetup(int number) {
     global::rank1turns = it.goals.turns;
     global::rank1tp = it.goals.tp;
     global::rank1hurtcount = it.goals.hits;
-    if (it.also) it.also();
+    if (it.extra_setup) it.extra_setup();
 }
 
 static const Fact<double> screen_x{"screen_x", -1};

@@ -54,16 +54,16 @@ struct Encounter {
     std::function<std::string()> words{};  // the panel's first message; a Text will do
     std::optional<PartyPlaces> party{};    // none: places::by_size()
     Goals goals{};
-    void (*also)() = nullptr;  // additional setup of this encounter
-    Room room{};               // the room in which tests begin it, because it needs this room; none: any room
-    BattleSong song{};         // for battles that begin on touch. Others use the room's `battle_song`, or the scene's
+    void (*extra_setup)() = nullptr;  // additional setup of this encounter
+    Room room{};                      // the room in which tests begin it, because it needs this room; none: any room
+    BattleSong song{};                // for battles that begin on touch. Others use the room's `battle_song`, or the scene's
 };
 
 // Registers encounters:  const Encounters road{{{142, {foe<obj_frog>(70, {480, 110})}, Text{"* A frog!", "encounter_142"}, places::stage}}};
 struct Encounters {
     explicit Encounters(std::vector<Encounter>);
 };
-inline constexpr int unwritten = -1;  // number of the encounter that replaces unknown ones
+inline constexpr int fallback_encounter = -1;  // number of the encounter that replaces unknown ones
 const Encounter& encounter(int number);
 std::string wrong_encounter(int number);  // an error message for a map that names an unknown encounter, or ""
 std::vector<int> all_encounters();        // numbers of those whose enemies are all implemented

@@ -37,5 +37,5 @@ void scr_monstersetup(int enemy) {
     const std::pair<int, const std::vector<Act>*> heroes[] = {
         {who::rova, &row->rova}, {who::daroz, &row->daroz}, {who::duzazi, &row->duzazi}, {who::zideza, &row->zideza}};
     for (const auto& [hero, list] : heroes) std::copy_n(list->begin(), std::min<std::size_t>(list->size(), act_rows), acts[enemy][hero].begin());
-    if (row->also) row->also(enemy);
+    if (row->extra_setup) row->extra_setup(enemy);
 }

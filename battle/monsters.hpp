@@ -42,9 +42,9 @@ struct Remarks {
     bool by_line = false;           // true: preferably the one with the same index as the enemy's line
     Text weak{}, tired{}, happy{};  // with a third of its hit points or less; tired; ready to be spared
     Text rare{};                    // now and then, instead of all others
-    int rarely = 4;                 // probability of `rare`, in percent
-    double over_others = 0;         // added to the priorities of its remarks: 0 for `usual`, 100 for `weak`, `tired` and `happy`
-    double happy_over_weak = 0;     // added priority of `happy`; 100: always before `weak` and `tired`
+    int rare_percent = 4;           // probability of `rare`, in percent
+    double priority = 0;            // added to the priorities of its remarks: 0 for `usual`, 100 for `weak`, `tired` and `happy`
+    double happy_priority = 0;      // added priority of `happy`; 100: always before `weak` and `tired`
 };
 
 struct MonsterRow {
@@ -54,8 +54,8 @@ struct MonsterRow {
     double sparepoint = 10;  // mercy that one SPARE gives
     double mercymax = 100;
     std::vector<Act> rova{}, daroz{}, duzazi{}, zideza{};
-    void (*also)(int enemy) = nullptr;  // called when the row is in its slot, for values that aren't constant
-    std::vector<Text> lines{};          // one of these is said before it attacks
+    void (*extra_setup)(int enemy) = nullptr;  // called when the row is in its slot, for values that aren't constant
+    std::vector<Text> lines{};                 // one of these is said before it attacks
     Remarks remarks{};
 };
 

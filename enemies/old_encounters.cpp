@@ -77,7 +77,7 @@ void where_it_stood() {
 
 // clang-format off
 const Encounters earlier_days{{
-    {unwritten, {cushion({480, 110}), cushion({500, 200})}, known},
+    {fallback_encounter, {cushion({480, 110}), cushion({500, 200})}, known},
     {0, {cushion({500, 40})}, known},
     {1, {cushion({480, 110}), cushion({500, 200})}, Text{"* Test enemies showed up.", "encounter_1"}},
     {2, {foe<obj_dizuraboss>(2, {540, 200})}, known},

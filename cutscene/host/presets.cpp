@@ -19,7 +19,7 @@ struct Preset {
     double speed = as_it_is;  // of the animation
     std::optional<Wobbling> wobbling = {};
     int drawtype = obj_actor_darud::stretched;
-    void (*also)(obj_actor_darud&) = nullptr;
+    void (*extra_setup)(obj_actor_darud&) = nullptr;
 };
 
 constexpr Wobbling still{wobble::none, 0, 0};
@@ -132,7 +132,7 @@ void obj_actor_darud::take_preset() {
             set(wobbleamt, row.wobbling->amount);
         }
         drawtype = row.drawtype;
-        if (row.also) row.also(*this);
+        if (row.extra_setup) row.extra_setup(*this);
     }
     preset = stance::unchanged;
 }

@@ -52,7 +52,7 @@ const Encounters met{{{.number = its_battle,
                        .foes = {foe<obj_deveda_enemy>(type, {425, 78})},
                        .words = Text{"* The Zadozed Uvazez appeared.", "encounter_115"},
                        .party = places::knight,
-                       .also = its_song,
+                       .extra_setup = its_song,
                        .song = {"deveda.ogg"}}}};
 
 constexpr double hovers_by = 8;                                      // pixels
@@ -86,7 +86,7 @@ void obj_deveda_enemy::clean_up() { global::invc = 1; }
 // --- Each frame -----------------------------------------------------------------------------------------------------------------------------
 
 // Gives Daroz grim poses that no other battle has.
-void obj_deveda_enemy::sober_daroz() {
+void obj_deveda_enemy::set_grim_poses() {
     const Ref<obj_heroparent> daroz = battle_hero("daroz");
     if (!daroz) return;
     HeroLook& wears = daroz->wears;
@@ -97,7 +97,7 @@ void obj_deveda_enemy::sober_daroz() {
 }
 
 void obj_deveda_enemy::step() {
-    if (std::exchange(is_first_frame, false)) sober_daroz();
+    if (std::exchange(is_first_frame, false)) set_grim_poses();
     if (end_cutscene_version > 0) return end_after_last_blow();
     if (weakened()) global::tempflag[temp::knight_was_weakened] = 1;
     if (scr_debug()) debug_keys();

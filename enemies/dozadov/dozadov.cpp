@@ -67,7 +67,7 @@ const Monster rabbit{{
     .rova = {{.name = check_act.name},
              {.name = {"Blow On", "varidev_blow"}, .mercy = 100},
              {.name = {"BreathAll", "varidev_blow_x"}, .with = With::duzazi, .mercy = 100}},
-    .also =
+    .extra_setup =
         [](int enemy) {  // until the concert, the party can warn it about Daroz
             if (global::plot < plot::concert_over && scr_havechar(who::daroz))
                 acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi};
@@ -78,7 +78,7 @@ const Monster rabbit{{
                           {"* Varidev emits a musty groan.", "varidev_remark_4"}},
                 .weak = {"* Varidev is starting to look wispy.", "varidev_weak"},
                 .happy = {"* Varidev is now nice and clean. ", "varidev_happy"},
-                .over_others = 200},
+                .priority = 200},
 }};
 
 constexpr Text frog_dusty[] = {{"Guruuuu---", "dozadov_1"}, {"Woof.", "dozadov_2"}, {"Sizzy snuzz,&what's the buzz?", "dozadov_3"}, {"Hip, hip", "dozadov_4"}};
@@ -101,7 +101,7 @@ constexpr Text rabbit_clean[] = {{"A sweet and&fresh girl.", "varidev_clean_1"},
 
 struct DustyAnimal {
     const Monster& row;
-    Text known;                          // the answer to Check
+    Text check_answer;
     std::span<const Text> dusty, clean;  // its lines
     Sprite spared, hurt;
 };
@@ -127,14 +127,14 @@ void let_one_be_a_rabbit() {
     if (global::encounterno != two_of_them || global::flag[flag_recruits + frog_type] < 1) return;
     const int which = chance::whole(0, 1);
     if (const auto it = Ref<>(global::enemy[which].instance).as<obj_dozadov_enemy>()) {
-        it->self = &a_rabbit;
+        it->animal = &a_rabbit;
         global::enemy[which].type = rabbit_type;
     }
 }
 
 }  // namespace
 
-obj_dozadov_enemy::obj_dozadov_enemy() : self(&a_frog) {
+obj_dozadov_enemy::obj_dozadov_enemy() : animal(&a_frog) {
     sprite = idlesprite = spr_dozadov_Idle;
     hurtsprite = spr_dozadov_hurt2;
     sparedsprite = spr_dozadov_spare;
@@ -155,7 +155,7 @@ std::string obj_dozadov_enemy::line() {
         return frog_lost[said / 2]();
     }
     if (blown) blownturn++;
-    const std::span<const Text> lines = blown ? self->clean : self->dusty;
+    const std::span<const Text> lines = blown ? animal->clean : animal->dusty;
     said = chance::whole(0, static_cast<int>(lines.size()) - 1);
     return lines[static_cast<std::size_t>(said)]();
 }
@@ -167,11 +167,11 @@ Attack obj_dozadov_enemy::attack() {
     return chance::whole(0, 1) == 0 ? Attack{"DozadovJump", pattern<Frogs>(), 1, 140, longer} : Attack{"DozadovFly", pattern<Flies>(), 1, 140, longer};
 }
 
-std::string obj_dozadov_enemy::message() { return remark((blown ? *self : a_frog).row.remarks, said); }
+std::string obj_dozadov_enemy::message() { return remark((blown ? *animal : a_frog).row.remarks, said); }
 
 // --- ACTs -------------------------------------------------------------------------------------------------------------------------------
 
-void obj_dozadov_enemy::be_checked() { reply((blown ? *self : a_frog).known()); }
+void obj_dozadov_enemy::be_checked() { reply((blown ? *animal : a_frog).check_answer()); }
 void obj_dozadov_enemy::be_croaked_on() { croak_on(*this, false); }
 void obj_dozadov_enemy::all_be_croaked_on() { croak_on(*this, true); }
 
@@ -181,19 +181,19 @@ void obj_dozadov_enemy::take_breath(double strength) {
     add_mercy(std::round(strength / 100 * most));
     if (!all_clean()) return;
     blown = true;
-    sparedsprite = self->spared;
-    hurtsprite = self->hurt;
+    sparedsprite = animal->spared;
+    hurtsprite = animal->hurt;
     const int slot = myself;
-    global::enemy[slot].name = self->row.name();
-    global::enemy[slot].at = self->row.at;
-    global::enemy[slot].gold = self->row.gold;
-    for (const std::size_t row : {croak, croak_on_all}) acts[slot][who::rova][row].name = self->row.rova[row].name;
+    global::enemy[slot].name = animal->row.name();
+    global::enemy[slot].at = animal->row.at;
+    global::enemy[slot].gold = animal->row.gold;
+    for (const std::size_t row : {croak, croak_on_all}) acts[slot][who::rova][row].name = animal->row.rova[row].name;
 }
 
-bool obj_dozadov_enemy::is_rabbit() const { return self == &a_rabbit; }
+bool obj_dozadov_enemy::is_rabbit() const { return animal == &a_rabbit; }
 
 void obj_dozadov_enemy::farewell() {
-    sparedsprite = self->spared;
+    sparedsprite = animal->spared;
     Parent::farewell();
 }
 
@@ -232,7 +232,7 @@ void obj_dozadov_enemy::draw_body() {
     if (onoff == 0) ashake = -shakeamt;
     if (onoff == 1) ashake = std::exchange(shakeamt, std::max(0.0, shakeamt - 1));
     onoff = (onoff + 1) % 3;
-    draw::sprite(blown ? self->spared : spr_dozadov_hurt2, 0, x + ashake, y, {2, 2, 0, colour, alpha});
+    draw::sprite(blown ? animal->spared : spr_dozadov_hurt2, 0, x + ashake, y, {2, 2, 0, colour, alpha});
 }
 
 static const BoardLook on_a_board{frog_type, {spr_board_dozadov}};

@@ -31,7 +31,7 @@ int awake() {
     for (const int enemy : slots) count += in_fight(enemy) && global::enemy[enemy].mercy < 100;
     return count;
 }
-void call_all(const std::string& comment) {
+void set_comments(const std::string& comment) {
     for (EnemySlot& it : global::enemy) it.comment = comment;
 }
 std::string sleepy() { return stringsetloc("(Sleepy)", "dadere_sleepy"); }
@@ -80,7 +80,7 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     void fall_asleep() { sleeping = true; }
     Sequence hear_lullaby();
     void be_warned() {
-        call_all(stringsetloc("(Warned)", "dadere_warned"));
+        set_comments(stringsetloc("(Warned)", "dadere_warned"));
         for (EnemySlot& it : global::enemy) it.on_guard = true;
         reply(scr_monsterpop() > 1 ? stringsetloc("* You and Duzazi warned the enemies about Daroz^1.&* Everyone went on guard.", "dadere_warned_all")
                                    : stringsetloc("* You and Duzazi warned Dadere about Daroz^1.&* The enemy went on guard...", "dadere_warned_one"));
@@ -99,7 +99,7 @@ private:
     bool shoots = false, closes = false;
     int shots = 0, volleys = 0, pause = 0;
     double gaze = 180, reach = 0;  // degrees; pixels from the socket's centre
-    double swing = 0, hurry = 0;
+    double swing = 0, swing_speed = 0;
     double lid = 5;  // frame of spr_dadere_asleep, which plays backwards, but only the first time
 
     draw::Point eye() const { return {x + socket_x + x_towards(reach, gaze), y + socket_y + y_towards(reach, gaze)}; }
@@ -112,8 +112,8 @@ private:
             return;
         }
         const int others = std::clamp(awake(), 1, 3) - 1;
-        hurry = std::min(hurry + 1, 10.0);
-        swing += hurry / (others > 0 ? 8 : 20);
+        swing_speed = std::min(swing_speed + 1, 10.0);
+        swing += swing_speed / (others > 0 ? 8 : 20);
         reach = std::min(reach + 1, 8.0);
         gaze = 180 + 70 * std::sin(swing / 8);
         const Ref<obj_heart> soul = the<obj_heart>();
@@ -172,7 +172,7 @@ Sequence obj_dadere_enemy::hear_lullaby() {
     add_mercy(100);
     for (const int enemy : slots)
         if (in_fight(enemy)) global::enemy[enemy].tired = true;
-    call_all(sleepy());
+    set_comments(sleepy());
     co_await says(heard());
 }
 
@@ -193,7 +193,7 @@ static const Monster dadere{{
               .starts = its<&obj_dadere_enemy::fall_asleep>,
               .answer = {"* You whispered goodnight to Dadere^1.&* It fell asleep...", "dadere_goodnight"}},
              {.name = {"Lullaby", "old_act_lullaby"}, .with = With::duzazi, .starts = its<&obj_dadere_enemy::hear_lullaby>}},
-    .also = warning,
+    .extra_setup = warning,
     .remarks = {.usual = {{"* Dadere advances one step at a time.", "dadere_remark_1"},
                           {"* Dadere listens politely^1, despite having no ears.", "dadere_remark_2"},
                           {"* Dadere seems hypnotized by your idle animation.", "dadere_remark_3"},
@@ -202,5 +202,5 @@ static const Monster dadere{{
                 .weak = {"* Dadere looks dilated.", "dadere_weak"},
                 .tired = {"* Dadere can't keep its eye open.", "dadere_tired"},
                 .happy = {"* Dadere is sleeping soundly.", "dadere_happy"},
-                .happy_over_weak = 100},
+                .happy_priority = 100},
 }};

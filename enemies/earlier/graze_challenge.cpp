@@ -10,7 +10,7 @@
 namespace {
 
 constexpr double pieces_of_a_puzzle = 48;  // the pattern
-constexpr double as_long_as_it_takes = 999999, leaves_with = 10;
+constexpr double as_long_as_it_takes = 999999, leaving_speed = 10;
 
 const Monster teacher{{
     .type = 41,
@@ -21,7 +21,7 @@ const Monster teacher{{
     .rova = {{.name = check_act.name, .answer = {"* GRAZECHALLENGE - Graze the bullets!", "graze_teacher_check"}}},
     .daroz = {{.name = standard_names[0], .answer = {"* Daroz acted!", "graze_teacher_daroz"}}},
     .duzazi = {{.name = standard_names[1], .answer = {"* Duzazi acted!", "graze_teacher_duzazi"}}},
-    .also = [](int enemy) { global::enemy[enemy].hp = 100; },
+    .extra_setup = [](int enemy) { global::enemy[enemy].hp = 100; },
 }};
 
 }  // namespace
@@ -59,6 +59,6 @@ private:
     void end_lesson() {
         watches = false;
         end_turn();
-        hspeed = leaves_with;
+        hspeed = leaving_speed;
     }
 };

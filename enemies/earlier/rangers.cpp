@@ -57,7 +57,7 @@ struct obj_rurozaranger : Object<obj_rurozaranger, obj_monsterparent> {
         reply(fighting_is_bad);
     }
     Sequence be_complimented() {
-        const bool again = heard_before++ > 0;
+        const bool again = compliments_heard++ > 0;
         heard = again ? silence : compliment;
         const bool first_ever = std::exchange(global::flag[flag_ranger_complimented], 1) == 0;
         reply(again ? no_compliment : first_ever ? first_compliment : chance::one_of(compliments));
@@ -67,7 +67,7 @@ struct obj_rurozaranger : Object<obj_rurozaranger, obj_monsterparent> {
 
 private:
     enum { nothing, lecture, compliment, silence } heard = nothing;
-    int heard_before = 0;
+    int compliments_heard = 0;
 };
 
 static const Monster ranger{{
@@ -92,5 +92,5 @@ static const Monster ranger{{
                 .weak = {"* Ruroza Ranger's luster begins to fade.", "ranger_weak"},
                 .tired = {"* Ruroza Ranger is starting to fall asleep.", "ranger_tired"},
                 .happy = {"* Ruroza Ranger seems totally flattered.", "ranger_happy"},
-                .happy_over_weak = 100},
+                .happy_priority = 100},
 }};

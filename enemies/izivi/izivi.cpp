@@ -84,7 +84,7 @@ void obj_checkers_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
         care = cares_for_itself();
         return;
     }
-    const Ref<obj_checkers_leap> leap = make<obj_checkers_leap>(x - larger_x, y - larger_y);
+    const Ref<obj_checkers_leap> leap = make<obj_checkers_leap>(x - motion_margin_x, y - motion_margin_y);
     if (!leap) return;
     leap->leapmode = attacktype++;
     leap->damage = global::enemy[myself].at * 5;
@@ -163,7 +163,7 @@ Sequence obj_checkers_enemy::see_deep_bow() {
 Sequence obj_checkers_enemy::bows_back(bool deep, int loosens) {
     crown += loosens;
     visible = false;
-    const Ref<obj_marker> bow = scr_dark_marker(x - larger_x, y - larger_y, spr_checkers_bow);
+    const Ref<obj_marker> bow = scr_dark_marker(x - motion_margin_x, y - motion_margin_y, spr_checkers_bow);
     bow->depth = depth;
     for (double picture = 0; picture < 4; picture += deep ? 0.5 : 0.334) {
         bow->frame = picture;
@@ -264,7 +264,7 @@ const Monster crowned{{
     .gold = 100,
     .sparepoint = 0,
     .rova = {check, bow, {.name = {"Deep Bow", "old_act_deep_bow"}, .with = With::duzazi, .starts = its<&obj_checkers_enemy::see_deep_bow>}},
-    .also = warning,
+    .extra_setup = warning,
     .remarks = remarks,
 }};
 const Monster crowned_again{{
@@ -276,7 +276,7 @@ const Monster crowned_again{{
     .gold = 100,
     .sparepoint = 0,
     .rova = {check, bow, {.name = {"Daroz's Idea", "old_act_daroz_s_idea"}, .with = With::both, .starts = its<&obj_checkers_enemy::hear_idea>}},
-    .also = another_check,
+    .extra_setup = another_check,
     .remarks = remarks,
 }};
 

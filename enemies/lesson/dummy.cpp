@@ -237,5 +237,5 @@ static const Monster dummy{{
     .rova = {{.name = check_act.name, .starts = its<&obj_dummyenemy::be_checked>},
              {.name = {"Hug", "old_act_hug"}, .mercy = 100, .starts = its<&obj_dummyenemy::be_hugged>},
              {.name = {"Hug Duzazi", "old_act_hug_duzazi"}, .with = With::duzazi, .starts = its<&obj_dummyenemy::sees_own_hug>}},
-    .also = [](int /*unused*/) { global::battlemsg = stringsetloc("* The tutorial begins.", "old_tutorial"); },
+    .extra_setup = [](int /*unused*/) { global::battlemsg = stringsetloc("* The tutorial begins.", "old_tutorial"); },
 }};

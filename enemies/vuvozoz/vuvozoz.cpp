@@ -43,7 +43,7 @@ const Monster row{{
                           {"* Smells like live wiring.", "vuvozoz_remark_5"}},
                 .tired = {"* Zidadu Vuvozoz has reached her&meticulously scheduled bedtime.", "vuvozoz_tired"},
                 .happy = {"* Zidadu Vuvozoz has found things&to be sufficiently organized.", "vuvozoz_happy"},
-                .happy_over_weak = 100},
+                .happy_priority = 100},
 }};
 const Encounters met{{
     {challenge, {foe<obj_vozova_reroriz_enemy>(type, {487, 94})}, Text{"* Graze!", "encounter_89"}, places::stage},

@@ -45,7 +45,7 @@ const Monster cooler{{
                 .mercy = 15,
                 .answer = {"* Duzazi praises how clear it is! It blushes, downstream.", "watercooler_duzazi_alone"},
                 .together = {{"* Duzazi drinks politely!", "watercooler_duzazi"}}}},
-    .also = warmer_or_cooler,
+    .extra_setup = warmer_or_cooler,
     .lines = {{"Blub.", "watercooler_1"},
               {"Glug, glug.", "watercooler_2"},
               {"Psst!&Blub blub?", "watercooler_3"},
@@ -63,7 +63,7 @@ const Monster cooler{{
                 .by_line = true,
                 .weak = {"* The Watercooler is nearly empty. It has one secret left.", "watercooler_weak"},
                 .happy = {"* The Watercooler bubbles happily. It would let you get back to work.", "watercooler_happy"},
-                .happy_over_weak = 100},
+                .happy_priority = 100},
 }};
 
 }  // namespace

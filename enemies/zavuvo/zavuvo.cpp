@@ -27,7 +27,7 @@ enum { type = 55, photo_battle = 111 };         // monster; the encounter on the
 constexpr int smells = 3;                       // percent
 constexpr const char* until_read = "/%";        // confirm closes a balloon once its text is complete
 constexpr int easy_for = 300, tough_for = 150;  // frames for a photo
-constexpr double from_a_boss = 5;               // mercy for a pose
+constexpr double mercy_on_show = 5;             // mercy for a pose
 constexpr int turning_photo = 64;               // pattern
 constexpr int rains[] = {146, 147, 145};        // what it photographs when it is alone
 
@@ -58,7 +58,7 @@ const Monster row{{
                 .tired = {"* Veradez is so TIRED, it can't keep its shutters open.", "zavuvo_tired"},
                 .happy = {"* Veradez preps for its RECRUITment portrait.", "zavuvo_spareable"},
                 .rare = {"* Smells like a darkroom... ironically enough.", "zavuvo_smell"},
-                .rarely = smells},
+                .rare_percent = smells},
 }};
 
 constexpr Text lines[] = {{"How are we&LOOKING today?", "zavuvo_1"},
@@ -136,11 +136,11 @@ std::string obj_zavuvo_enemy::line() {
 // On the show: a remark about the last photo.
 std::string obj_zavuvo_enemy::remark() {
     const auto [first, then] = about_photo();
-    speech = takes_its_time(then);
+    speech = second_balloon(then);
     return (first.empty() ? fresh(lines)() : first) + until_read;
 }
 // Before the text is complete, only the menu button skips the first balloon.
-Sequence obj_zavuvo_enemy::takes_its_time(std::string then) {
+Sequence obj_zavuvo_enemy::second_balloon(std::string then) {
     constexpr int skipped_after = 15;  // frames
     for (int shown = 1; exists<obj_writer>() && !(shown > skipped_after && button3_p()); shown++) co_await frames(1);
     destroy_all<obj_writer>();
@@ -178,7 +178,7 @@ Sequence obj_zavuvo_enemy::lets_other_begin() {
     constexpr int waits = 8, heard_for = 92;  // frames; both balloons are closed before the turn is over
     const auto& [first, then] = after_you[(turns - 1) % std::size(after_you)];
     co_await frames(waits);
-    call_out(first, over_it(), balloon::to_text_above);
+    call_out(first, above_head(), balloon::to_text_above);
     co_await frames(heard_for);
     destroy_all<obj_writer>();
     for (const obj_zavuvo_enemy& it : each<obj_zavuvo_enemy>())
@@ -193,7 +193,7 @@ void obj_zavuvo_enemy::call_out(const Text& words, draw::Point tail, double styl
     scr_enemyblcon(tail.x, tail.y, style);
 }
 void obj_zavuvo_enemy::say_while_it_turns() {
-    if (alone()) call_out(while_it_turns[attackorder - 1], over_it(), balloon::to_text_above);
+    if (alone()) call_out(while_it_turns[attackorder - 1], above_head(), balloon::to_text_above);
 }
 
 std::string obj_zavuvo_enemy::message() {
@@ -214,12 +214,12 @@ Sequence obj_zavuvo_enemy::tough_photo() { return be_photographed(tough_for); }
 Sequence obj_zavuvo_enemy::power_photo() { return be_photographed(easy_for, true); }
 
 void obj_zavuvo_enemy::daroz_poses() {
-    add_mercy(amiabossfight ? from_a_boss : 25);
+    add_mercy(amiabossfight ? mercy_on_show : 25);
     const bool for_the_first_time = !together && std::exchange(global::flag[flag_daroz_blinked], 1) == 0;
     reply(fresh(daroz_acts, for_the_first_time ? 0 : -1)());
 }
 void obj_zavuvo_enemy::duzazi_poses() {
-    add_mercy(amiabossfight ? from_a_boss : 35);
+    add_mercy(amiabossfight ? mercy_on_show : 35);
     reply(fresh(duzazi_acts)());
 }
 

@@ -116,13 +116,13 @@ void obj_zezeruv_enemy::left() {
 // --- Its turn -------------------------------------------------------------------------------------------------------------------------------
 
 std::string obj_zezeruv_enemy::line() {
-    if (!instead.empty()) return std::exchange(instead, "");
+    if (!next_line.empty()) return std::exchange(next_line, "");
     if (std::exchange(sharpshootballoon, false)) return stringsetloc("Ya, what a rush!", "zezeruv_shot");
     if (bet) return fresh(when_bet)();
     const bool leads_three = myself == 0 && count<obj_zezeruv_enemy>() == 3;
     if (leads_three && chance::whole(0, 4) >= 3) {
-        for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) other.instead = chain[other.myself]();
-        return std::exchange(instead, "");
+        for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) other.next_line = chain[other.myself]();
+        return std::exchange(next_line, "");
     }
     return !leads_three && chance::whole(0, 100) < 10 ? rare_line() : Parent::line();
 }
@@ -134,7 +134,7 @@ std::string obj_zezeruv_enemy::message() {
     if (global::encounterno == squabble && turn <= static_cast<int>(std::size(squabbles))) return squabbles[turn - 1]();
     Remarks its = row.remarks;
     if (scr_monsterpop() == 1) its.usual.pop_back();  // no remark about bets when it is the last one
-    if (hp_share() <= 1 / 3.0) its.rarely = 0;        // no remark about bad luck when it has few hit points
+    if (hp_share() <= 1 / 3.0) its.rare_percent = 0;  // no remark about bad luck when it has few hit points
     return remark(its);
 }
 void obj_zezeruv_enemy::set_speaker() const {
@@ -180,7 +180,7 @@ Sequence obj_zezeruv_enemy::cheat_on_dice() {
     co_await says(stringsetloc("* Daroz drew 4 dots on all the dice! The enemies got TIRED!", "zezeruv_cheat_first"));
     for (obj_zezeruv_enemy& it : each<obj_zezeruv_enemy>()) {
         it.idlesprite = spr_zezeruv_idle_dots;
-        it.instead = when_cheated[it.myself]();
+        it.next_line = when_cheated[it.myself]();
     }
     co_await balloon_says("daroz", stringsetloc("Who's the highroller&now, idiot!?/%", "zezeruv_highroller"));
 }
