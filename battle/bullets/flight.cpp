@@ -18,10 +18,10 @@ void FlightPath::begin_leg(Instance& bullet) {
     bullet.friction = it.friction;
     bullet.gravity = it.gravity;
     if (it.points) bullet.angle = bullet.direction;
-    if (same(it.circles, 0) || !it.about) return;
-    middle = {it.about->x, it.about->y};
-    away = distance(middle.x, middle.y, bullet.x, bullet.y);
-    place = direction_to(middle.x, middle.y, bullet.x, bullet.y);
+    if (same(it.orbit_speed, 0) || !it.orbit_centre) return;
+    centre = {it.orbit_centre->x, it.orbit_centre->y};
+    radius = distance(centre.x, centre.y, bullet.x, bullet.y);
+    bearing = direction_to(centre.x, centre.y, bullet.x, bullet.y);
     circle(bullet);
 }
 
@@ -33,20 +33,20 @@ void FlightPath::step(Instance& bullet) {
         return;
     }
     const Leg& it = *leg();
-    bullet.direction += it.curves;
+    bullet.direction += it.turning_speed;
     const Ref<obj_heart> soul = the<obj_heart>();
-    if (it.follows > 0 && soul) bullet.direction = scr_rotatetowards(bullet.direction, scr_at_player(bullet.x, bullet.y), it.follows);
-    if (!same(it.circles, 0)) circle(bullet);
+    if (it.homing_speed > 0 && soul) bullet.direction = scr_rotatetowards(bullet.direction, scr_at_player(bullet.x, bullet.y), it.homing_speed);
+    if (!same(it.orbit_speed, 0)) circle(bullet);
     if (it.points) bullet.angle = bullet.direction;
 }
 
 // Sets speed and direction towards the next point of the circle instead of the position, so that the next leg can continue the motion.
 void FlightPath::circle(Instance& bullet) {
     const Leg& it = *leg();
-    if (it.about) middle = {it.about->x, it.about->y};
-    place += it.circles;
-    away += it.widens;
-    const double to_x = middle.x + x_towards(away, place), to_y = middle.y + y_towards(away, place);
+    if (it.orbit_centre) centre = {it.orbit_centre->x, it.orbit_centre->y};
+    bearing += it.orbit_speed;
+    radius += it.orbit_growth;
+    const double to_x = centre.x + x_towards(radius, bearing), to_y = centre.y + y_towards(radius, bearing);
     bullet.direction = direction_to(bullet.x, bullet.y, to_x, to_y);
     bullet.speed = distance(bullet.x, bullet.y, to_x, to_y);
 }

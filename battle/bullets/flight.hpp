@@ -1,9 +1,9 @@
 // The flight of a bullet, as a list of legs. Most bullets are a picture and a flight, and need no struct:
 //
-//     it.launch(spr_stone, x, y, {.way = 270, .speed = 3});                                      straight down
-//     it.launch(spr_leaf, x, y, {.way = 180, .speed = 4, .curves = 2});                          in a circle
-//     it.launch(spr_wasp, x, y, {.aims = true, .speed = 4, .follows = 3});                       after the soul
-//     it.launch(spr_moon, x, y, {.circles = 5, .about = the<obj_growtangle>(), .widens = -0.5});  round the box, closer and closer
+//     it.launch(spr_stone, x, y, {.way = 270, .speed = 3});                                                        straight down
+//     it.launch(spr_leaf, x, y, {.way = 180, .speed = 4, .turning_speed = 2});                                     in a circle
+//     it.launch(spr_wasp, x, y, {.aims = true, .speed = 4, .homing_speed = 3});                                    after the soul
+//     it.launch(spr_moon, x, y, {.orbit_speed = 5, .orbit_centre = the<obj_growtangle>(), .orbit_growth = -0.5});  round the box, closer and closer
 //     it.launch(spr_dart, x, y, {{.way = 90, .speed = 8, .friction = 0.4, .frames = 20}, {.aims = true, .speed = 9}});
 //
 // The last bullet rises, slows down, and after 20 frames flies at the soul.
@@ -20,11 +20,11 @@ struct Leg {
     std::optional<double> speed{};  // pixels per frame; none: unchanged
     double friction = 0;            // loss of speed per frame; below 0 it gains speed
     double gravity = 0;             // downward acceleration
-    double curves = 0;              // degrees per frame
-    double follows = 0;             // degrees per frame by which it turns towards the soul, at most
-    double circles = 0;             // degrees per frame around `about`, beginning at its place
-    Ref<> about{};                  // the centre of the circle, which may move
-    double widens = 0;              // pixels per frame by which the circle grows
+    double turning_speed = 0;       // degrees per frame
+    double homing_speed = 0;        // degrees per frame by which it turns towards the soul, at most
+    double orbit_speed = 0;         // degrees per frame around `orbit_centre`, beginning at its place
+    Ref<> orbit_centre{};           // the centre of the circle, which may move
+    double orbit_growth = 0;        // pixels per frame by which the circle grows
     bool points = false;            // true: its picture points in the direction of flight
     int frames = 0;                 // duration of the leg; 0: no end
 };
@@ -40,9 +40,9 @@ public:
 private:
     Flight flight;
     std::size_t now = 0;
-    int flown = 0;               // frames since this leg began
-    double away = 0, place = 0;  // distance and direction from the centre of the circle
-    draw::Point middle{};        // the centre, which remains when `about` is destroyed
+    int flown = 0;                   // frames since this leg began
+    double radius = 0, bearing = 0;  // distance and direction from the centre of the circle
+    draw::Point centre{};            // the centre, which remains when `orbit_centre` is destroyed
     void begin_leg(Instance& bullet);
     void circle(Instance& bullet);
 };

@@ -30,8 +30,8 @@ TEST_CASE("a bullet flies one leg after the other, each for its number of frames
         {"straight, then up", {{.way = 0, .speed = 2, .frames = 3}, {.way = 90, .speed = 1}}, 5, 6, -2},
         {"a leg keeps the values that it doesn't set", {{.way = 0, .speed = 2, .frames = 3}, {.way = 90}}, 5, 6, -4},
         {"slows down to a halt", {{.way = 180, .speed = 3, .friction = 1}}, 9, -6, 0},
-        {"a full circle", {{.circles = 10, .about = thrower}}, 36, 0, 0},
-        {"half a circle, then straight on", {{.circles = 10, .about = thrower, .frames = 18}, {.way = 0, .speed = 1}}, 20, 202, 0},
+        {"a full circle", {{.orbit_speed = 10, .orbit_centre = thrower}}, 36, 0, 0},
+        {"half a circle, then straight on", {{.orbit_speed = 10, .orbit_centre = thrower, .frames = 18}, {.way = 0, .speed = 1}}, 20, 202, 0},
         {"after the last leg it flies on", {{.way = 0, .speed = 1, .frames = 2}}, 5, 5, 0},
     };
     for (const Case& it : cases) {
@@ -43,7 +43,7 @@ TEST_CASE("a bullet flies one leg after the other, each for its number of frames
         thrower->bullet->destroy();
     }
 
-    thrower->legs = {{.way = 180, .speed = 4, .follows = 6}};
+    thrower->legs = {{.way = 180, .speed = 4, .homing_speed = 6}};
     double nearest = 1000;
     for (int i = 0; i < 100; i++) {
         world.run();
