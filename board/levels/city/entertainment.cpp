@@ -29,10 +29,10 @@ void close_box() {
 
 struct obj_b3entertainmentdistrict : Object<obj_b3entertainmentdistrict, QuietScreen> {
     Spot spot() const override { return {6, 4}; }
-    void be_welcomed() { story = welcome_them(); }
+    void be_welcomed() { story = welcome_party(); }
 
 private:
-    Sequence welcome_them() {
+    Sequence welcome_party() {
         welcome.set_messages();
         const Ref<obj_board_writer> box = bw_make();
         while (box && !box->halt) co_await frames(1);

@@ -156,7 +156,7 @@ struct obj_b3cactusfield : Object<obj_b3cactusfield, SandScreen> {
         const Ref<obj_board_npc> successor = make<obj_board_npc>(0, 0, [](obj_board_npc& it) { it.extflag = "b3goodboy"; });
         setxy_board(successor, successor_at.x, successor_at.y);
     }
-    void dismiss(Ref<obj_board_npc> romantic) { story = take_him_off_the_air(romantic); }
+    void dismiss(Ref<obj_board_npc> romantic) { story = take_romantic_off_the_air(romantic); }
     draw::Point top() const override { return {any(5, 6), 1}; }
     std::vector<draw::Point> spots_of_duzazi() const override { return {{2, 4}, {5, any(2, 3)}, {10, 6}, {6, any(4, 5)}}; }
 
@@ -165,7 +165,7 @@ private:
     bool is_vacant = false;
 
     // Removes the figure that has said something that isn't in the script.
-    Sequence take_him_off_the_air(Ref<obj_board_npc> romantic) {
+    Sequence take_romantic_off_the_air(Ref<obj_board_npc> romantic) {
         while (bw_ex() || romantic->myinteract != interaction::off) co_await frames(1);
         take_player();
         co_await frames(15);

@@ -107,7 +107,7 @@ struct obj_b1pyramid_rozozijoke : Object<obj_b1pyramid_rozozijoke, obj_board_eve
     void entered() override {
         if (visit > 1) return;
         rova->cantleave = true;
-        story = who_is_that();
+        story = notice_pyramid();
     }
 
     void left() override {  // the party can't come back
@@ -122,7 +122,7 @@ struct obj_b1pyramid_rozozijoke : Object<obj_b1pyramid_rozozijoke, obj_board_eve
 private:
     Ref<obj_board_solid> rozozi, pyramid;
 
-    Sequence who_is_that() {
+    Sequence notice_pyramid() {
         const Text cry = {"SMALL PYRAMID!!!", "b1pyramid_cry"};
         scr_couchtalk(cry(), "daroz", obj_couchwriter::same_speaker, 60);
         scr_couchtalk(cry(), "duzazi", obj_couchwriter::same_speaker, 60);

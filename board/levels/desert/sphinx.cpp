@@ -104,8 +104,8 @@ struct obj_b1sphinx : Object<obj_b1sphinx, SphinxStory> {
     void end_step() override { first_q.step(); }  // wherever the party is
 
 private:
-    Sequence first_q = tell_whose_it_is();
-    Sequence tell_whose_it_is() {
+    Sequence first_q = hint_at_sphinx();
+    Sequence hint_at_sphinx() {
         while (!bag() || bag()->qcount == 0) co_await frames(1);
         if (read == 0) remark("darud", {"A golden Q! Up north a SPHINX#is missing TWO of those!", "b1sphinx_golden_q"}, 110);
         while (!bag() || bag()->qcount < wanted_qs) co_await frames(1);

@@ -106,7 +106,7 @@ Sequence obj_b2bombfun::fun() {
     while (way_is_shut()) {  // also on later visits, because only she can open it
         while (!exists<obj_board_bomb>()) co_await frames(1);
         co_await walk("daroz", 10, 3, facing::up);
-        co_await she_throws();
+        co_await daroz_throws();
     }
     duzazi->follow = true;  // also if no piece was hit
 }
@@ -137,7 +137,7 @@ Sequence obj_b2bombfun::turn_is_over() {
     remark("daroz", {"Alright turn's over.", "bombs_turns_over"}, 60);
 }
 
-Sequence obj_b2bombfun::she_throws() {
+Sequence obj_b2bombfun::daroz_throws() {
     co_await replay("daroz", walk_of(to_a_bomb), 9, 2);
     daroz->doagrab = true;
     co_await frames(24);

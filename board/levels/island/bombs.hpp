@@ -16,7 +16,7 @@ private:
     Sequence fun();
     Sequence bombs_appear();
     Sequence turn_is_over();
-    Sequence she_throws();
+    Sequence daroz_throws();
     void lay_bombs();
     bool way_is_shut() const;
 

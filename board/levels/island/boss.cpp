@@ -51,7 +51,7 @@ struct obj_b2bossencounterroom : Object<obj_b2bossencounterroom, obj_board_event
         if (timer == 15) stroll();
         if (con == open_door && has_friend() && is_piece_on_trigger("b2bosstrig")) {
             con = sealed;
-            story = they_are_locked_in();
+            story = lock_party_in();
         }
         if (con == wants_photo) watch_camera();
     }
@@ -93,7 +93,7 @@ private:
         scr_board_gridreset();
     }
 
-    Sequence they_are_locked_in() {
+    Sequence lock_party_in() {
         const Ref<obj_board_solid> shut = board_wall(*this, 1, 1, spr_pixel_white);
         shut->xscale = shut->yscale = board::cell;
         shut->colour = rgb(99, 35, 35);
@@ -148,7 +148,7 @@ private:
         rova->facing = facing::down;
         if (!retry) take_uncounted_photo(frame->x + 64, frame->y + 46, 72);  // only the first time
         daroz->poses_for_photos = false;
-        story = it_wakes();
+        story = wake_boss();
     }
 
     static void miss(std::string_view who) {
@@ -157,7 +157,7 @@ private:
         else remark("duzazi", {"You have to be in it, too, Rova!", "board2_you_too"}, 80);
     }
 
-    Sequence it_wakes() {
+    Sequence wake_boss() {
         while (exists<obj_board_playercamera>()) co_await frames(1);
         con = fights;
         take_player();

@@ -125,11 +125,11 @@ struct obj_board_event_b2swap : Object<obj_board_event_b2swap, obj_board_event> 
     void shown() override {
         if (con != 0 || !is_on_trigger(rova, "b2swap")) return;
         con = 1;
-        story = he_is_called_away();
+        story = host_is_called_away();
     }
 
 private:
-    Sequence he_is_called_away() {
+    Sequence host_is_called_away() {
         constexpr double away = 784;
         take_player();
         const std::vector<Remark> excuse = {{0, "darud", {"What!? My beeper!? Vovazo got stuck again!? Darnit!", "b2swap_beeper"}},

@@ -80,11 +80,11 @@ private:
                 hinted = true;
                 remark("darud", {"A cracked wall!#What could it MEAN!?", "moss_cracked"}, 60);
             }
-            if (!darudhere() && !wall && !has_come_back && is_on_trigger(rova, "darudback")) co_await he_comes_back();
+            if (!darudhere() && !wall && !has_come_back && is_on_trigger(rova, "darudback")) co_await host_comes_back();
             co_await frames(1);
         }
     }
-    Sequence he_comes_back() {
+    Sequence host_comes_back() {
         has_come_back = true;  // his next absence ends elsewhere
         global::flag[flag_host_is_away] = 0;
         darud->x = 784;

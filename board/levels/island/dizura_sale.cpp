@@ -68,7 +68,7 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
             for (const Ref<obj_b2_pale_nine>& nine : nines) nine->photod = false;
         aimed = aims;
         if (dizura) dizura->cost = nines[0]->photod && nines[1]->photod ? 9 : nines[0]->photod || nines[1]->photod ? 99 : full_price;
-        else if (!is_sold && !bw_ex()) is_sold = true, story = he_thanks();
+        else if (!is_sold && !bw_ex()) is_sold = true, story = dizura_thanks();
     }
 
     void left() override {
@@ -133,7 +133,7 @@ private:
         if (darudhere()) remark("darud", {"TWO!? With the union breathing down my neck!?", "b2dizura_union"}, 100);
     }
 
-    Sequence he_thanks() {
+    Sequence dizura_thanks() {
         take_player();
         while (!the<obj_board_inventory>()->dizura) co_await frames(1);
         co_await frames(30);  // the finder holds him up

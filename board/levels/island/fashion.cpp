@@ -35,14 +35,14 @@ struct obj_b2fashionshop1 : Object<obj_b2fashionshop1, obj_island_shop> {
     void entered() override {
         Parent::entered();
         put_up(rova->stink || daroz->stink ? please_leave : is_there(bow) ? touch_it : retired);
-        if (is_there(bow) && darudhere()) story = she_is_teased();
+        if (is_there(bow) && darudhere()) story = daroz_is_teased();
     }
     void shown() override {
         if (is_there(bow) || std::exchange(is_worn, true)) return;
         if (says(touch_it)) put_up(you_look_great);
         destroy_all<obj_couchwriter>();
         destroy_all<obj_darudtalkbubble>();
-        story = they_admire_it();
+        story = friends_admire_bow();
     }
 
 private:
@@ -54,7 +54,7 @@ private:
         if (is_there(bow)) label(*bow, ribbon_label());
     }
 
-    Sequence she_is_teased() {
+    Sequence daroz_is_teased() {
         while (!sign->textcomplete) co_await frames(1);
         co_await frames(30);
         co_await said("darud", {"Daroz, darling! It's YOU!#Shall I wrap it?", "fashion_wrap"}, 80);
@@ -63,7 +63,7 @@ private:
         snd_play(snd_noise);
         remark("daroz", {"Wrap YOURSELF!", "fashion_yourself"}, 80);
     }
-    Sequence they_admire_it() {
+    Sequence friends_admire_bow() {
         co_await frames(80);
         pose(*this, "duzazi", spr_duzazi_smile_up, 90);
         co_await said("duzazi", {"Daroz, doesn't Rova look nice?", "fashion_nice"}, 90);
@@ -87,7 +87,7 @@ struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
         if (!swapped) return;
         hand_controller_to("daroz");
         point_at_steered();
-        story = he_is_told();
+        story = duzazi_is_told();
     }
     void shown() override {
         turn_rova();
@@ -95,11 +95,11 @@ struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
         if (timer == 1) duzazi->follow = true;
         if (!is_there(bow) && !std::exchange(bow_is_worn, true)) {
             put_up(you_look_great);
-            she_says({"THAT'S what we came back for!?", "fashion_came_back"}, spr_daroz_exasperated);
+            daroz_says({"THAT'S what we came back for!?", "fashion_came_back"}, spr_daroz_exasperated);
         }
         if (!is_there(deodorant) && !std::exchange(somebody_smells, true)) {
             put_up(smells_like);
-            she_says({"You've earned that controller.#And you needed that.", "fashion_needed"}, spr_daroz_walk_right_dw);
+            daroz_says({"You've earned that controller.#And you needed that.", "fashion_needed"}, spr_daroz_walk_right_dw);
         }
     }
     void left() override {
@@ -126,7 +126,7 @@ private:
         if (is_there(bow)) label(*bow, ribbon_label());
         if (is_there(deodorant)) label(*deodorant, deodorant_label());
     }
-    void she_says(const Text& text, Sprite looks) const {
+    void daroz_says(const Text& text, Sprite looks) const {
         pose(*this, "daroz", looks, 101);
         scr_shakeobj(daroz_real);
         snd_play(snd_noise);
@@ -142,7 +142,7 @@ private:
         rova->facing = way;
     }
 
-    Sequence he_is_told() {
+    Sequence duzazi_is_told() {
         co_await frames(30);
         duzazi->follow = false;
         scr_pathfind_to_point("rova", 6.5, 4, facing::right);
@@ -169,10 +169,10 @@ private:
         co_await frames(4);
         co_await walk("duzazi", 8, 4);
         while (deodorant) co_await frames(1);
-        co_await he_smells();
+        co_await duzazi_smells();
     }
 
-    Sequence he_smells() {
+    Sequence duzazi_smells() {
         co_await frames(10);
         remark("duzazi", {"I-I hope this is better.", "fashion_better"}, 80);
         co_await frames(90);
@@ -206,7 +206,7 @@ private:
         if (wears_something || all_is_taken) {
             is_angry = true;
             frames_between_turns = 0;
-            story = wears_something ? she_loses_it() : they_go();
+            story = wears_something ? daroz_loses_temper() : party_leaves();
             return;
         }
         const bool is_at_door = daroz->y > board_tiley(6.5);
@@ -220,7 +220,7 @@ private:
         remark("duzazi", {"--oh!", "fashion_oh"}, 80);
     }
 
-    Sequence she_loses_it() {
+    Sequence daroz_loses_temper() {
         scr_board_forcethrow();
         if (zezeruv) zezeruv->leave();
         duzazi->follow = false;
@@ -273,7 +273,7 @@ private:
         go_back_to_seat(rova_real, "rova", spr_roval_dark);
         scr_resetgameshowcharacter_delay("duzazi", 60);
         global::flag[flag_couch_keeps_poses] = 1;
-        co_await they_go();
+        co_await party_leaves();
     }
     void go_back_to_seat(Ref<> it, std::string_view who, Sprite walks) const {
         it->hspeed = it->vspeed = it->gravity = 0;
@@ -284,7 +284,7 @@ private:
     }
 
     // "Rova" leaves, and the others come along.
-    Sequence they_go() {
+    Sequence party_leaves() {
         frames_between_turns = 0;
         co_await walk("rova", 5.5, 7, facing::down);
         was_thrown_out = true;

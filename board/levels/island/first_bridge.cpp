@@ -25,7 +25,7 @@ struct obj_b2bridgeintro : Object<obj_b2bridgeintro, obj_board_event> {
         remarks = {};
         if (rova->boat && !std::exchange(was_warned, true)) remarks = nothing_here();
         else if (rova->boat) return;
-        else if (!puzzle->solved) story = she_builds();
+        else if (!puzzle->solved) story = daroz_builds();
     }
 
     void shown() override {
@@ -48,7 +48,7 @@ private:
     Sequence remarks;
     bool seen = false, was_smelt = false, was_warned = false;
 
-    Sequence she_builds() {
+    Sequence daroz_builds() {
         co_await frames(10);
         co_await walk("daroz", 2, 2, facing::down);
         co_await walk("daroz", 1, 4, facing::down);

@@ -66,7 +66,7 @@ struct obj_b2greenx : Object<obj_b2greenx, obj_board_event> {
 
     void shown() override {
         if (solved) return;
-        if (story.over() && ++tries == puzzled_after) story = tell_what_it_is();
+        if (story.over() && ++tries == puzzled_after) story = explain_puzzle();
         if (bell && std::exchange(bell->reset, false)) send_home();
         if (is_whole()) finish();
     }
@@ -145,7 +145,7 @@ private:
         co_await said("duzazi", {"Oh, I think you can push these blocks around.", "b2greenx_push"}, 60);
         if (darudhere()) remark("darud", {"See? He gets it!", "b2greenx_gets_it"}, 60);
     }
-    static Sequence tell_what_it_is() {
+    static Sequence explain_puzzle() {
         co_await said("duzazi", {"Together they'd be an X! And the bell puts them back!", "b2greenx_together"}, 120);
         remark("daroz", {"Nothing's locked, though. We can just walk on.", "b2greenx_walk_on"}, 100);
     }

@@ -63,7 +63,7 @@ struct obj_b2danger1 : Object<obj_b2danger1, GunnerScreen> {
     }
     void left() override {
         Parent::left();
-        put_him_down();
+        put_duzazi_down();
     }
     void party_stands_up() override {
         if (!active) return;
@@ -92,7 +92,7 @@ protected:
 private:
     bool was_rescued = false, asked = false;
 
-    void put_him_down() const {
+    void put_duzazi_down() const {
         if (!was_rescued || daroz->grabbed != Ref<>(duzazi)) return;
         safe_delete(daroz->grabmarker);
         daroz->grab = 0;

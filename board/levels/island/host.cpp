@@ -39,9 +39,9 @@ struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
     void shown() override {
         if (con == listens && is_on_trigger(rova, "darudleave1")) {
             con = is_called;
-            departure = he_leaves();
+            departure = host_leaves();
         }
-        if (con == unwatched) con = goes_shopping, story = they_go_shopping();
+        if (con == unwatched) con = goes_shopping, story = party_goes_shopping();
         if (con == back_from_shop) con = leads_on, story = rova_leads_on();
         if (con == quiet && timer == 16) wander();
         if (con == quiet && timer == 45 && !std::exchange(saw_roses, true))
@@ -58,7 +58,7 @@ private:
     Sequence departure;
     bool saw_roses = false;
 
-    Sequence he_leaves() {
+    Sequence host_leaves() {
         global::flag[flag_host_is_away] = global::flag[flag_couch_keeps_poses] = 1;
         darud->communication = 1;
         first_bridge_falls_apart();
@@ -80,7 +80,7 @@ private:
     }
 
     // Daroz has Rova's controller, and leads his piece down the stairs to a shop. Duzazi comes along.
-    Sequence they_go_shopping() {
+    Sequence party_goes_shopping() {
         while (rova->x <= behind_the_trees) co_await frames(1);
         hand_controller_to("daroz");
         duzazi->follow = true;
@@ -133,7 +133,7 @@ void shopping_is_over() { the<obj_b2darudleave1>()->con = obj_b2darudleave1::bac
 
 struct obj_b2loverbridge : Object<obj_b2loverbridge, obj_board_event> {
     void entered() override {
-        if (!is_back) story = he_comes();
+        if (!is_back) story = host_comes_back();
     }
     void shown() override {
         if (timer == 1) duzazi->follow = true;
@@ -143,7 +143,7 @@ struct obj_b2loverbridge : Object<obj_b2loverbridge, obj_board_event> {
 private:
     bool is_back = false;
 
-    Sequence he_comes() {
+    Sequence host_comes_back() {
         while (rova->boat || !is_on_trigger(rova, "b2loverbridge")) co_await frames(1);
         is_back = true;
         ice_is_left_behind();

@@ -110,10 +110,10 @@ private:
         comes = studio_lover(sun_comes, -128, left_y), waits = studio_lover(!sun_comes, 768, right_y);
         comes->mood = waits->mood = Mood::waiting;  // until the host tells them to open their eyes
         shut_hallway();
-        co_await they_come_out();
-        co_await they_make_up();
+        co_await lovers_come_out();
+        co_await lovers_make_up();
         co_await host_is_called_away();
-        co_await one_goes_ahead();
+        co_await lover_goes_ahead();
 
         free_player();
         rova->facing = facing::up;
@@ -126,7 +126,7 @@ private:
     }
 
     // Both come into the studio. One also jumps onto the board, out of the party's bag.
-    Sequence they_come_out() {
+    Sequence lovers_come_out() {
         co_await host_says(come_out);
 
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
@@ -144,7 +144,7 @@ private:
         co_await host_says(open_eyes);
     }
 
-    Sequence they_make_up() {
+    Sequence lovers_make_up() {
         comes->mood = waits->mood = Mood::calm;
         co_await frames(14);
         comes->mood = waits->mood = Mood::flustered;
@@ -180,7 +180,7 @@ private:
         co_await frames(45);
     }
 
-    Sequence one_goes_ahead() {
+    Sequence lover_goes_ahead() {
         scr_shakeobj_ext(comes, 0, 6);
         snd_play(snd_spare, 0.65, 1.2);
         co_await frames(10);

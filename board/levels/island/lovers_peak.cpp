@@ -258,7 +258,7 @@ static void rise(Ref<obj_board_marker> it) {
 Sequence obj_b2loverscliff::rozozi_comes() {
     con = rozozi_is_here;
     take_player();
-    line_up_for_him();
+    line_up_for_rozozi();
     mus_fade(global::currentsong[1], 4);
     snd_play_delay(this, snd_break, 4);
     favored->mood = Mood::glum;
@@ -274,9 +274,9 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     snd_play(snd_battle_land);
     co_await frames(5);
     hands = make<obj_rozozi_facehands>();
-    co_await he_speaks();
-    co_await they_agree();
-    co_await they_leave_together();
+    co_await rozozi_speaks();
+    co_await lovers_agree();
+    co_await lovers_leave();
 
     snd_free_all();
     mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
@@ -287,7 +287,7 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     remark("daroz", {"What'd he say?", "peak_what"}, 60);
 }
 
-void obj_b2loverscliff::line_up_for_him() {
+void obj_b2loverscliff::line_up_for_rozozi() {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
     duzazi->follow = false;
     open_hallway();
@@ -300,12 +300,12 @@ void obj_b2loverscliff::line_up_for_him() {
     line_up(daroz, 6.5, 6);
 }
 
-void obj_b2loverscliff::he_stands(int picture, int both_hands) {
+void obj_b2loverscliff::show_rozozi(int picture, int both_hands) {
     rozozi->frame = picture;
     hands->con = both_hands;
 }
 
-Sequence obj_b2loverscliff::he_speaks() {
+Sequence obj_b2loverscliff::rozozi_speaks() {
     using Hands = obj_rozozi_facehands;
     hands->con = Hands::one;
     co_await in_studio(excuse_me);
@@ -318,11 +318,13 @@ Sequence obj_b2loverscliff::he_speaks() {
     mus_initloop("rozozivuzod.ogg");  // he has brought his own song
     mus_volume(global::currentsong[1], 0.6, 0);
     ::say(his_piece)->side = box_at::top;  // he is so moved that he needs a moment
-    he_stands(speaks, Hands::both);
+    show_rozozi(speaks, Hands::both);
     co_await has_stood_for(moved_for);
     k_d();
     co_await frames(2);
-    co_await in_studio(let_him, [this](int line) { he_stands(line == 1 ? speaks : line == 2 ? folded : at_hips, line == 2 ? Hands::together : Hands::both); });
+    co_await in_studio(let_him, [this](int line) {
+        show_rozozi(line == 1 ? speaks : line == 2 ? folded : at_hips, line == 2 ? Hands::together : Hands::both);
+    });
     co_await frames(30);
     scr_move_to_point_over_time(unfavored, 330, unfavored->y, 40);
     co_await frames(60);
@@ -330,17 +332,17 @@ Sequence obj_b2loverscliff::he_speaks() {
     favored->mood = Mood::nervous;
     co_await in_studio(together, [this](int line) {
         favored->mood = unfavored->mood = line == 1 ? Mood::flustered : Mood::gleeful;
-        he_stands(line == 1 ? one_hand : folded, line == 1 ? Hands::one : Hands::together);
+        show_rozozi(line == 1 ? one_hand : folded, line == 1 ? Hands::one : Hands::together);
     });
     co_await frames(30);
     favored->mood = unfavored->mood = Mood::flustered;
-    he_stands(open_arms, Hands::wide);
+    show_rozozi(open_arms, Hands::wide);
     snd_pause(global::currentsong[1]);
     snd_play(snd_battle_land);
     co_await in_studio(with_me);
 }
 
-Sequence obj_b2loverscliff::they_agree() {
+Sequence obj_b2loverscliff::lovers_agree() {
     using Hands = obj_rozozi_facehands;
     co_await frames(10);
     favored->mood = unfavored->mood = Mood::nervous;
@@ -352,7 +354,7 @@ Sequence obj_b2loverscliff::they_agree() {
     co_await frames(2);
     snd_resume(global::currentsong[1]);
     co_await in_studio(agreed, [this](int line) {
-        he_stands(line == 1 ? open_arms : line == 3 ? folded : speaks, line == 1 ? Hands::wide : line == 3 ? Hands::together : Hands::both);
+        show_rozozi(line == 1 ? open_arms : line == 3 ? folded : speaks, line == 1 ? Hands::wide : line == 3 ? Hands::together : Hands::both);
         if (line == 4) favored->mood = Mood::calm;
         if (line == 5) unfavored->mood = Mood::calm;
         if (line != 6) return;
@@ -363,7 +365,7 @@ Sequence obj_b2loverscliff::they_agree() {
     });
 }
 
-Sequence obj_b2loverscliff::they_leave_together() {
+Sequence obj_b2loverscliff::lovers_leave() {
     for (obj_b2_badbridge& bridge : each<obj_b2_badbridge>()) bridge.con = std::max<int>(bridge.con, bridge.appears);
     snd_play(snd_spare, 1, 0.8);
     co_await frames(15);

@@ -25,11 +25,11 @@ struct obj_b2loverscliff : Object<obj_b2loverscliff, obj_board_event> {
 
 private:
     Sequence rozozi_comes();
-    void line_up_for_him();
-    Sequence he_speaks();
-    Sequence they_agree();
-    Sequence they_leave_together();
-    void he_stands(int picture, int both_hands);
+    void line_up_for_rozozi();
+    Sequence rozozi_speaks();
+    Sequence lovers_agree();
+    Sequence lovers_leave();
+    void show_rozozi(int picture, int both_hands);
     Ref<obj_marker> rozozi;
     Ref<obj_rozozi_facehands> hands;
     Ref<obj_board_marker> rozozi_board, other_board, friend_board;  // Rozozi and the two lovers on the board

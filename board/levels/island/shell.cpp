@@ -27,7 +27,7 @@ struct obj_b2quiz2 : Object<obj_b2quiz2, obj_board_event> {
     void comes_into_view() override { lay_shell(controllers_are_swapped()); }
     void entered() override {
         may_listen_from = 0;
-        if (controllers_are_swapped() && !was_first) story = he_goes_first();
+        if (controllers_are_swapped() && !was_first) story = duzazi_goes_first();
     }
     bool hold_to_ear() {  // false if the press has just closed the shell's text
         if (timer < may_listen_from) return false;
@@ -86,7 +86,7 @@ private:
         free_player();
     }
 
-    Sequence he_goes_first() {
+    Sequence duzazi_goes_first() {
         let_duzazi_play_rova();
         scr_pathfind_to_point("rova", 7, 2, facing::up);
         co_await frames(15);

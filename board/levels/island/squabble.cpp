@@ -163,7 +163,7 @@ bool squabble_is_over() {
 
 struct obj_b2duzazichoose : Object<obj_b2duzazichoose, obj_board_event> {
     void entered() override {
-        if (!has_chosen && global::flag[flag_back_to_normal] == 0) story = he_chooses();
+        if (!has_chosen && global::flag[flag_back_to_normal] == 0) story = duzazi_chooses();
     }
     void shown() override {
         if (!story.over()) return;
@@ -183,7 +183,7 @@ private:
         duzazi_real->y -= 4;
     }
 
-    Sequence he_chooses() {
+    Sequence duzazi_chooses() {
         hand_controller_to("daroz");
         duzazi->follow = false;
         global::flag[flag_couch_keeps_poses] = 0;

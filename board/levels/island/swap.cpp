@@ -53,7 +53,7 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
         duzazi->follow = false;
         scr_pathfind_to_point("duzazi", 2, 4, facing::down);
         scr_pathfind_to_point("daroz", 1, 5, facing::right);
-        story = she_swaps();
+        story = daroz_swaps();
     }
 
     void shown() override {
@@ -91,7 +91,7 @@ private:
 
     // --- Look over there ---------------------------------------------------------------------------------------------------------
 
-    Sequence she_swaps() {
+    Sequence daroz_swaps() {
         while (!is_on_trigger(rova, "b2bridgepuzzle1trig")) co_await frames(1);
         rova->cantleave = true;
         remarks = couch({{0, "duzazi", {"Oh! Another puzzle!", "bridge2_another"}, 80},

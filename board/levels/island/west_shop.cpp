@@ -31,7 +31,7 @@ struct obj_b2westshop : Object<obj_b2westshop, obj_island_shop> {
     }
     void shown() override {
         if (key || std::exchange(key_is_sold, true)) return;
-        story = he_runs_away();
+        story = zezeruv_runs_away();
     }
 
 private:
@@ -58,7 +58,7 @@ private:
     }
 
     // Zezeruv runs away with the money. The door is shut until he is gone.
-    Sequence he_runs_away() {
+    Sequence zezeruv_runs_away() {
         constexpr double out_of_sight = 96;
         if (dinner) dinner->tempblock = true;
         const Ref<obj_board_solid> shut[] = {instance_create_board<obj_board_solid>(5, 7), instance_create_board<obj_board_solid>(6, 7)};

@@ -74,7 +74,7 @@ struct obj_board_dungeon_3_jingle_controller : Object<obj_board_dungeon_3_jingle
         if (killcount >= enemy_count && !std::exchange(has_told, true)) snd_restart(snd_board_level);
         if (ambush.over() && !is_over)
             for (const obj_board_enemy_bluefish& fish : each<obj_board_enemy_bluefish>())
-                if (fish.silverfishcon == 1) ambush = shut_them_in();
+                if (fish.silverfishcon == 1) ambush = lock_rova_in();
         ambush.step();
     }
 
@@ -83,7 +83,7 @@ private:
     bool has_told = false, is_over = false;
     Sequence ambush;
 
-    Sequence shut_them_in() {
+    Sequence lock_rova_in() {
         is_over = true;
         const Ref<obj_board_solid> block = instance_create_board<obj_board_solid>(8, 3);
         block->xscale = 4, block->yscale = 2;

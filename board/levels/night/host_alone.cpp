@@ -55,13 +55,13 @@ struct obj_b2s_darudmonologue : Object<obj_b2s_darudmonologue, obj_board_event> 
     void shown() override {
         if (con != 0 || !is_on_trigger(rova, "b2s_darudmonologue")) return;
         con = 1;
-        story = he_talks();
+        story = host_talks();
     }
 
 private:
     Ref<obj_board_marker> him;
 
-    Sequence he_talks() {
+    Sequence host_talks() {
         global::flag[flag_heard_the_host] = 1;
         take_player();
         co_await say(to_himself);
