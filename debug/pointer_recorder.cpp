@@ -6,19 +6,19 @@
 
 using Dot = obj_rozozi_laser_pointer_controller;
 
-static void show(Dot& dot, Dot::Way way) {
+static void show(Dot& dot, Dot::Route route) {
     std::string steps;
-    for (const draw::Point& at : way) steps += fmt::format("x{:.0f}y{:.0f}o", at.x, at.y);
+    for (const draw::Point& at : route) steps += fmt::format("x{:.0f}y{:.0f}o", at.x, at.y);
     ossafe_ini_open("laserpointerplayback.ini");
     ini_write("Laser Pointer Playback Info", "default", steps);
     ossafe_ini_close();
-    dot.pace = 1;
-    dot.go(std::move(way));
+    dot.frames_per_point = 1;
+    dot.go(std::move(route));
 }
 
 void pointer_recorder() {
     constexpr int space = 32;
-    static Dot::Way way;
+    static Dot::Route route;
     static bool records = false;
     const Ref<Dot> dot = the<Dot>();
     if (!dot) {
@@ -27,8 +27,8 @@ void pointer_recorder() {
     }
     if (tavik_kb_check_pressed(space)) {
         records = !records;
-        if (!records) return show(*dot, std::exchange(way, {}));
-        way.clear();
+        if (!records) return show(*dot, std::exchange(route, {}));
+        route.clear();
     }
-    if (records) way.push_back({input::now().mouse_x, input::now().mouse_y});
+    if (records) route.push_back({input::now().mouse_x, input::now().mouse_y});
 }

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr double shapes_by = 0.1;  // alpha per frame; the diamond shrinks to its size meanwhile
+constexpr double fade_in_speed = 0.1;  // alpha per frame; the diamond shrinks to its size meanwhile
 
 }  // namespace
 
@@ -25,11 +25,11 @@ struct obj_dbullet_maker : Object<obj_dbullet_maker, obj_collidebullet> {
     }
 
     void draw() override {
-        if (!std::exchange(seen, true)) return;
+        if (!std::exchange(drawn_before, true)) return;
         if (!active) {
             futuredir = scr_at_player(x, y);
             draw::sprite(spr_diamondbullet_form, 0, x, y, {3 - 2 * alpha, 3 - 2 * alpha, futuredir, colour, 1 - alpha});
-            alpha += shapes_by;
+            alpha += fade_in_speed;
             active = at_least(alpha, 1);
         } else if (++activetimer >= 5) {
             if (times < difficulty) fire();
@@ -48,7 +48,7 @@ private:
         shot->speed = 6;
         shot->updateimageangle = true;
     }
-    bool seen = false;
+    bool drawn_before = false;
     double futuredir = 0;
     int activetimer = 0, times = 0;
 };
@@ -66,10 +66,10 @@ struct obj_dbullet_vert : Object<obj_dbullet_vert, obj_collidebullet> {
     }
 
     void draw() override {
-        if (!std::exchange(seen, true)) return;
+        if (!std::exchange(drawn_before, true)) return;
         if (!active) {
             draw::sprite(sprite, 0, x, y, {3 - 2 * alpha, 3 - 2 * alpha, 0, colour, alpha});
-            alpha += shapes_by;
+            alpha += fade_in_speed;
             if ((active = at_least(alpha, 1))) start();
         }
         vspeed = std::clamp(vspeed, -8.0, 8.0);
@@ -78,7 +78,7 @@ struct obj_dbullet_vert : Object<obj_dbullet_vert, obj_collidebullet> {
     }
 
 private:
-    bool seen = false;
+    bool drawn_before = false;
     void start() {  // a dip before it rises, or a hop before it falls
         const bool rises = the<obj_heart>()->centre_y() < y;
         vspeed = rises ? 1 : -2;

@@ -4,7 +4,7 @@
 #include "party/party.hpp"
 #include "pictures/dummy.hpp"
 
-static constexpr double a_dance = 35;  // mercy for a partner's ACT
+static constexpr double partner_act_mercy = 35;
 
 struct obj_placeholderenemy : Object<obj_placeholderenemy, obj_monsterparent> {
     enum { nothing, will_be_content, will_leave };
@@ -27,7 +27,7 @@ struct obj_placeholderenemy : Object<obj_placeholderenemy, obj_monsterparent> {
     }
 
     void act(int hero, int row) override {
-        if (hero != who::rova) return add_mercy(a_dance);
+        if (hero != who::rova) return add_mercy(partner_act_mercy);
         enum { check, warning, victory, dance, speech, lecture };
         if (row == warning) global::enemy[myself].on_guard = true;
         if (row == victory) add_mercy(200);
@@ -46,7 +46,7 @@ struct obj_monster1 : Object<obj_monster1, obj_monsterparent> {
     }
     Attack attack() override { return {.name = "Simple", .pattern = 1}; }
     void act(int hero, int row) override {
-        if (hero != who::rova) add_mercy(a_dance);
+        if (hero != who::rova) add_mercy(partner_act_mercy);
         else if (row == 0) add_mercy(120);
         else plays(trick());
     }

@@ -51,7 +51,7 @@ struct obj_dazazeb_spearblast_trail : Object<obj_dazazeb_spearblast_trail, obj_r
 };
 
 struct obj_dazazeb_spearblast_bullet : Object<obj_dazazeb_spearblast_bullet, obj_regularbullet> {
-    std::shared_ptr<const Path> way;
+    std::shared_ptr<const Path> path;
     int spawnchild = 0;  // feathers at a time
     int spawnrate = -1;  // frames between two flashes of its trail; -1: none
     FIELDS(spawnchild, spawnrate)
@@ -63,7 +63,7 @@ struct obj_dazazeb_spearblast_bullet : Object<obj_dazazeb_spearblast_bullet, obj
     bool goes_straight_on() const override { return false; }  // obj_dazazeb_spearblast::will_hurt() covers all spears
     void step() override {
         if (timer == 0) {
-            follow(*way, pace);
+            follow(*path, pace);
             snd_restart(snd_swing, 1, 1.6);
         }
         Parent::step();
@@ -101,13 +101,13 @@ struct obj_dazazeb_spearblast : Object<obj_dazazeb_spearblast, obj_bulletparent>
 
     void create() override { snd_play_pitch(snd_spark, 0.8); }
     void step() override {
-        if (!way) way = std::make_shared<Path>(curve(draft()));
+        if (!path) path = std::make_shared<Path>(curve(draft()));
         if (progress <= 2 || firedShots >= spears) return;
         if (++timer % 2 == 1) shoot();
     }
     void draw() override;
 
-    bool hurts() const override { return way != nullptr; }
+    bool hurts() const override { return path != nullptr; }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int ahead) const override {
         constexpr double half = 9;
@@ -116,16 +116,16 @@ struct obj_dazazeb_spearblast : Object<obj_dazazeb_spearblast, obj_bulletparent>
         std::vector<Box> there;
         for (int i = 0; i < spears; i++)
             for (const double point : {-0.5, 0.0, 0.5, 1.0}) {
-                const double share = (since - 2 * i + point) * pace / way->length();
+                const double share = (since - 2 * i + point) * pace / path->length();
                 if (share < 0 || share > 1) continue;
-                const draw::Point at = way->at(share);
+                const draw::Point at = path->at(share);
                 there.push_back(Box::around(at.x, at.y, half));
             }
         return there;
     }
 
 private:
-    std::shared_ptr<Path> way;
+    std::shared_ptr<Path> path;
     int timer = 0;
 
     std::vector<draw::Point> draft() const {
@@ -153,20 +153,20 @@ private:
         const Ref<obj_dazazeb_spearblast_bullet> spear = childbullet<obj_dazazeb_spearblast_bullet>(x, y);
         if (!spear) return;
         spear->grazepoints = 4;
-        spear->way = way;
+        spear->path = path;
         if (firedShots == 2) spear->spawnchild = special;
     }
 };
 
 // Draws the line: white where it is new, turning red.
 void obj_dazazeb_spearblast::draw() {
-    if (way && progress <= 2 && firedShots < spears) {
+    if (path && progress <= 2 && firedShots < spears) {
         const draw::Keep keep;
         draw::state().alpha = progress <= 1 ? 1 : 2 - progress;
         const double shown = std::min(progress, 1.0), older = std::max(0.0, progress - 1);
         for (int piece = 0; piece < pieces * shown; piece++) {
             const double from = piece / static_cast<double>(pieces), to = (piece + 1) / static_cast<double>(pieces);
-            const draw::Point a = way->at(from), b = way->at(to);
+            const draw::Point a = path->at(from), b = path->at(to);
             const Colour ink = merge_colour(colour::white, colour::red, clamp01((shown - from) * pieces * 0.05 + older));
             draw::line(a.x, a.y, b.x, b.y, 3, ink, ink);
         }

@@ -35,7 +35,7 @@ struct obj_dojofx_front : Object<obj_dojofx_front> {
         for (const int slot : slots)
             if (const Ref<obj_heroparent> hero = global::hero[slot].instance) {
                 const bool broad = character_in(slot) == who::daroz || character_in(slot) == who::duzazi;
-                light_up(hero->x + (broad ? 35 : 20), hero->y + hero->wears.height, 80);
+                light_up(hero->x + (broad ? 35 : 20), hero->y + hero->hero_look.height, 80);
             }
         constexpr int first_round = 90, last_round = 94;  // encounters whose enemies have no spotlight
         if (global::encounterno >= first_round && global::encounterno <= last_round) return;
@@ -57,10 +57,10 @@ void obj_dojofx::create() {
 void obj_dojofx::step() {
     depth = global::fighting ? layer::battle_land - 1000 : layer::landscape;
     if (global::fighting && global::mnfight > side::idle) {
-        rises = ball->y >= ball_hidden ? rises + 1 : 0;
-        ball->y -= rises;
+        ball_speed = ball->y >= ball_hidden ? ball_speed + 1 : 0;
+        ball->y -= ball_speed;
     } else {
-        rises = 0;
+        ball_speed = 0;
         if (ball->y < ball_hangs) ball->y /= 2;
     }
     siner++;

@@ -11,6 +11,6 @@ struct obj_dojofx : Object<obj_dojofx> {
 
 private:
     int siner = 0;
-    double rises = 0;  // pixels per frame
+    double ball_speed = 0;  // pixels per frame
     Colour light = colour::white;
 };

@@ -71,21 +71,21 @@ struct obj_dojo_shaveeffect : Object<obj_dojo_shaveeffect> {
     }
     void step() override {
         constexpr int sparkles_at = 8;
-        if (friction > 0 && speed <= drifts) speed = drifts, friction = 0;
-        if (same(speed, drifts) && ++sparkle_timer == sparkles_at) frame_speed = 1;
+        if (friction > 0 && speed <= drift_speed) speed = drift_speed, friction = 0;
+        if (same(speed, drift_speed) && ++sparkle_timer == sparkles_at) frame_speed = 1;
     }
     void animation_end() override { destroy(); }
     void draw() override {  // it turns white
         draw_self();
-        if (whitens < 1) whitens += 0.25;
-        if (whitens <= 0) return;
+        if (whiteness < 1) whiteness += 0.25;
+        if (whiteness <= 0) return;
         const draw::Keep keep;
         draw::state().solid = true;
-        draw::sprite(sprite, frame, x, y, {xscale, yscale, angle, colour::white, whitens});
+        draw::sprite(sprite, frame, x, y, {xscale, yscale, angle, colour::white, whiteness});
     }
 
 private:
-    double whitens = -0.6, drifts = 0.1 + chance::below(0.1);
+    double whiteness = -0.6, drift_speed = 0.1 + chance::below(0.1);
 };
 
 // Rezaza after a single blow: he flies through the ceiling, spinning.
@@ -223,7 +223,7 @@ private:
             .simultaneous = true,
             .with = With::daroz,
             .tires = true,
-            .starts = its<&obj_dojo_spareenemy::nod_off>,
+            .starts = on_enemy<&obj_dojo_spareenemy::nod_off>,
             .answer = {"* Daroz told the enemy a bedtime story about beating them up!^1&* The enemy became TIRED!", "rezaza_told"}};
         co_await says_each(second_lesson);
         if (global::tension < pacify_costs) co_await says_each(it_costs);
@@ -239,7 +239,7 @@ Sequence obj_dojo_spareenemy::be_shaved() {
     co_await says(stringsetloc("* (You shaved Rezaza Rad's stubble!)", "rezaza_shaved"));
     if (barber) scr_anim(barber, spr_rovab_attack, 0.5);
     snd_play_pitch(snd_swing, 1.5);
-    const double jigs = std::exchange(frame_speed, 0);
+    const double usual_speed = std::exchange(frame_speed, 0);
     const Ref<obj_animation> cut = scr_animation(x + 34, y + 38, spr_attack_cut1, 1 / 3.0);
     cut->xscale = cut->yscale = 0.25;
     cut->depth = depth - 1;
@@ -256,7 +256,7 @@ Sequence obj_dojo_spareenemy::be_shaved() {
     }
     co_await frames(stroke_lands);
     global::flag[flag_mood] = glad;
-    frame_speed = jigs;
+    frame_speed = usual_speed;
     co_await frames(admires_it);
     scr_act_charsprite_end();
 }
@@ -268,7 +268,7 @@ static const Monster rezaza{{
     .at = 8,
     .sparepoint = 0,
     .rova = {{.name = check_act.name,
-              .starts = its<&obj_dojo_spareenemy::be_checked>,
+              .starts = on_enemy<&obj_dojo_spareenemy::be_checked>,
               .answer = {"* REZAZA RAD - Beat him up to earn his life savings!", "rezaza_check"}},
-             {.name = {"Shave", "rezaza_shave"}, .simultaneous = true, .starts = its<&obj_dojo_spareenemy::be_shaved>}},
+             {.name = {"Shave", "rezaza_shave"}, .simultaneous = true, .starts = on_enemy<&obj_dojo_spareenemy::be_shaved>}},
 }};

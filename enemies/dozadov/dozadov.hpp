@@ -9,7 +9,7 @@
 struct DustyAnimal;  // the frog or the rabbit under the dust
 
 struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
-    const DustyAnimal* self;
+    const DustyAnimal* animal;
     bool blown = false;  // the dust is off
     int blownturn = 0;   // turns since the dust came off
     FIELDS(blown, blownturn)

@@ -10,7 +10,7 @@ struct Flies;
 
 namespace {
 constexpr double strength = 70, between = 16;  // damage; frames, times the pattern's ratio
-constexpr int frame_around = 4;                // pixels of the box's rim; flies are only visible within it
+constexpr int rim = 4;                         // pixels of the box's rim; flies are only visible within it
 
 // Down, a pause, and then at the soul.
 const Flight its_way = {{.way = 270, .speed = 3, .frames = 14}, {.speed = 0, .frames = 16}, {.aims = true, .speed = 4}};
@@ -70,10 +70,10 @@ struct obj_dozadov_battle_fly_reroriz : Object<obj_dozadov_battle_fly_reroriz, o
     void draw() override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) return;
-        const int w = static_cast<int>(box->width()) - 2 * frame_around, h = static_cast<int>(box->height()) - 2 * frame_around;
+        const int w = static_cast<int>(box->width()) - 2 * rim, h = static_cast<int>(box->height()) - 2 * rim;
         if (w <= 0 || h <= 0) return;
         if (!window || window.width() != w || window.height() != h) window = draw::Surface(w, h);
-        const double left = gt_minx() + frame_around, top = gt_miny() + frame_around;
+        const double left = gt_minx() + rim, top = gt_miny() + rim;
         {
             const draw::Onto onto(window);
             draw::clear(colour::black, 0);

@@ -9,8 +9,8 @@
 #include "sounds/items.hpp"
 
 namespace {
-constexpr int lands_after = 19;                     // frames
-constexpr double jumps = 14, jump_ends_above = 76;  // pixels per frame; pixels
+constexpr int lands_after = 19;                          // frames
+constexpr double jump_speed = 14, jump_ends_above = 76;  // pixels per frame; pixels
 }  // namespace
 
 struct obj_carrotthrower : Object<obj_carrotthrower, obj_bulletparent> {
@@ -19,7 +19,7 @@ struct obj_carrotthrower : Object<obj_carrotthrower, obj_bulletparent> {
         xscale = yscale = 2;
         frame_speed = 0;
         gravity = 1;
-        vspeed = -jumps;
+        vspeed = -jump_speed;
         hspeed = way * chance::below(2);
     }
     void step() override {
@@ -34,26 +34,26 @@ struct obj_carrotthrower : Object<obj_carrotthrower, obj_bulletparent> {
         if (x > gt_maxx() - margin) way = -1;
         hspeed = pace * way;
         const Ref<obj_heart> soul = the<obj_heart>();
-        if (aims == ready && soul && std::abs(x - soul->centre_x()) < reach) {
-            aims = throws;
+        if (throw_state == ready && soul && std::abs(x - soul->centre_x()) < reach) {
+            throw_state = throws;
             frame_speed = 0.5;
         }
-        if (aims == throws && frame >= 2) {
-            aims = has_thrown;
+        if (throw_state == throws && frame >= 2) {
+            throw_state = has_thrown;
             drop();
         }
-        if (aims != has_thrown || frame < 3 || alarm[4] > 0) return;
+        if (throw_state != has_thrown || frame < 3 || alarm[4] > 0) return;
         static constexpr int rests[] = {15, 15, 22, 30};  // frames, by the number of enemies
         frame_speed = 0;
         alarm[4] = rests[scr_monsterpop()];
     }
     void alarm4() override {
-        aims = ready;
+        throw_state = ready;
         frame = 0;
     }
 
 private:
-    enum { ready, throws, has_thrown } aims = ready;
+    enum { ready, throws, has_thrown } throw_state = ready;
     int way = randomsign(), timer = 0;
 
     void drop() const {

@@ -178,7 +178,7 @@ Sequence obj_dadere_enemy::hear_lullaby() {
 
 static void warning(int enemy) {  // until the concert, the party can warn enemies about Daroz
     if (global::plot < plot::concert_over && scr_havechar(who::daroz))
-        acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = its<&obj_dadere_enemy::be_warned>};
+        acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = on_enemy<&obj_dadere_enemy::be_warned>};
 }
 static const Monster dadere{{
     .type = 11,
@@ -190,9 +190,9 @@ static const Monster dadere{{
     .rova = {{.name = check_act.name, .answer = {"* DADERE - AT 8 DF 0&* Its nucleus doubles as an eyespot.", "dadere_check"}},
              {.name = {"Goodnight", "old_act_goodnight"},
               .mercy = 100,
-              .starts = its<&obj_dadere_enemy::fall_asleep>,
+              .starts = on_enemy<&obj_dadere_enemy::fall_asleep>,
               .answer = {"* You whispered goodnight to Dadere^1.&* It fell asleep...", "dadere_goodnight"}},
-             {.name = {"Lullaby", "old_act_lullaby"}, .with = With::duzazi, .starts = its<&obj_dadere_enemy::hear_lullaby>}},
+             {.name = {"Lullaby", "old_act_lullaby"}, .with = With::duzazi, .starts = on_enemy<&obj_dadere_enemy::hear_lullaby>}},
     .extra_setup = warning,
     .remarks = {.usual = {{"* Dadere advances one step at a time.", "dadere_remark_1"},
                           {"* Dadere listens politely^1, despite having no ears.", "dadere_remark_2"},

@@ -60,7 +60,7 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
                 if (!other.as<obj_watercooler_bullet_rainball>()) next = other;
         for (obj_rainball_drop& drop : each<obj_rainball_drop>())
             if (drop.boss == Ref<obj_watercooler_bullet_rainball>(this)) {
-                drop.from += turns_drops();
+                drop.from += drop_rotation();
                 drop.fall();
                 if (drop.away <= width() / 2) next = &drop;
             }
@@ -106,7 +106,7 @@ private:
         snd_play_x(snd_raindrop, 0.5, 0.5 + (size - 1) / 4);
         drop.destroy();
     }
-    double turns_drops() const {  // degrees per frame
+    double drop_rotation() const {  // degrees per frame
         if (same(special, 2)) return 2 * std::sin(siner / 20.0);
         return same(special, 4) ? side : 0;
     }

@@ -244,13 +244,13 @@ namespace {
 
 void warning(int enemy) {
     if (scr_havechar(who::daroz))
-        acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = its<&obj_checkers_enemy::be_warned>};
+        acts[enemy][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = on_enemy<&obj_checkers_enemy::be_warned>};
 }
 void another_check(int enemy) {
     if (global::flag[flag_izivi_knows_better] == 1) acts[enemy][who::rova][0].name = {"Vezozive", "old_act_vezozive"};
 }
-const Act check{.name = check_act.name, .starts = its<&obj_checkers_enemy::be_checked>},
-    bow{.name = {"Bow", "old_act_bow"}, .starts = its<&obj_checkers_enemy::see_bow>};
+const Act check{.name = check_act.name, .starts = on_enemy<&obj_checkers_enemy::be_checked>},
+    bow{.name = {"Bow", "old_act_bow"}, .starts = on_enemy<&obj_checkers_enemy::see_bow>};
 const Remarks remarks{.usual = {{"* D.Izivi shuffles furiously.", "izivi_remark"}},
                       .weak = {"* D.Izivi's shuffle becomes lethargic.", "izivi_weak"},
                       .tired = {"* D.Izivi looks weak.", "izivi_tired"}};
@@ -263,7 +263,7 @@ const Monster crowned{{
     .df = 3,
     .gold = 100,
     .sparepoint = 0,
-    .rova = {check, bow, {.name = {"Deep Bow", "old_act_deep_bow"}, .with = With::duzazi, .starts = its<&obj_checkers_enemy::see_deep_bow>}},
+    .rova = {check, bow, {.name = {"Deep Bow", "old_act_deep_bow"}, .with = With::duzazi, .starts = on_enemy<&obj_checkers_enemy::see_deep_bow>}},
     .extra_setup = warning,
     .remarks = remarks,
 }};
@@ -275,7 +275,7 @@ const Monster crowned_again{{
     .df = 3,
     .gold = 100,
     .sparepoint = 0,
-    .rova = {check, bow, {.name = {"Daroz's Idea", "old_act_daroz_s_idea"}, .with = With::both, .starts = its<&obj_checkers_enemy::hear_idea>}},
+    .rova = {check, bow, {.name = {"Daroz's Idea", "old_act_daroz_s_idea"}, .with = With::both, .starts = on_enemy<&obj_checkers_enemy::hear_idea>}},
     .extra_setup = another_check,
     .remarks = remarks,
 }};

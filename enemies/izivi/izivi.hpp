@@ -7,7 +7,7 @@
 #include "core/autoplay.hpp"
 #include "gfx/markers.hpp"
 
-constexpr double larger_x = 42, larger_y = 60;  // pixels: the margin of its sprites in motion
+constexpr double motion_margin_x = 42, motion_margin_y = 60;  // pixels: the margin of its sprites in motion
 
 struct obj_duzazithrown;
 struct obj_throwduzazi;

@@ -46,8 +46,8 @@ void obj_checkers_leap::destroyed() {
 
 // The figure itself, and the part of the box from which the soul can't escape before it lands.
 std::vector<Instance::Box> obj_checkers_leap::will_hurt(int in) const {
-    constexpr Box body{larger_x, larger_y + 8, larger_x + 76, 180};  // relative to its sprite
-    constexpr int souls_pace = 4;                                    // pixels per frame
+    constexpr Box body{motion_margin_x, motion_margin_y + 8, motion_margin_x + 76, 180};  // relative to its sprite
+    constexpr int souls_pace = 4;                                                         // pixels per frame
     const auto there = [&](double at_x, double at_y) { return Box{at_x + body.left, at_y + body.top, at_x + body.right, at_y + body.bottom}; };
     const auto height_in = [&](int frames) { return y + vspeed * frames + gravity * frames * (frames + 1) / 2; };
     const double floor = gt_maxy() - height();

@@ -49,14 +49,14 @@ struct obj_throwtarget : Object<obj_throwtarget> {
 
 // Duzazi in flight.
 struct obj_duzazithrown : Object<obj_duzazithrown> {
-    bool follows_its_nose = true;
+    bool faces_direction = true;
     obj_duzazithrown() {
         sprite = spr_duzazi_thrown;
         xscale = yscale = 2;
         gravity = falls;
     }
     void step() override {
-        if (follows_its_nose) angle = direction;
+        if (faces_direction) angle = direction;
     }
 };
 
@@ -154,7 +154,8 @@ Sequence obj_checkers_enemy::throws_duzazi() {
     if (!thrower) co_return;
     const Ref<obj_heroparent> daroz = battle_hero("daroz"), duzazi = battle_hero("duzazi");
     visible = false;
-    const Ref<obj_throwtarget> body = make<obj_throwtarget>(x - larger_x, y - larger_y), top = make<obj_throwtarget>(x - larger_x, y - larger_y);
+    const Ref<obj_throwtarget> body = make<obj_throwtarget>(x - motion_margin_x, y - motion_margin_y),
+                               top = make<obj_throwtarget>(x - motion_margin_x, y - motion_margin_y);
     body->sprite = spr_checkers_idle_crownless;
     top->sprite = spr_checkers_crown_alone;
     body->depth = depth;
@@ -172,7 +173,7 @@ Sequence obj_checkers_enemy::throws_duzazi() {
     co_await flies(flier, thrower, body);
 
     // Duzazi walks in again from the left.
-    flier->follows_its_nose = false;
+    flier->faces_direction = false;
     flier->speed = flier->gravity = flier->angle = 0;
     flier->sprite = spr_duzazib_idle;
     flier->x = camerax() - 40;

@@ -49,7 +49,7 @@ private:
     Sequence interlude = it_comes();
 
     // true: stops all heroes and the background. false: they go on.
-    static void everybody_waits(bool on) {
+    static void stop_heroes(bool on) {
         for (obj_heroparent& hero : each<obj_heroparent>()) {
             if (!on) hero.rest();
             else hero.state = obj_heroparent::given_sprite, hero.frame = hero.frame_speed = 0;
@@ -67,7 +67,7 @@ private:
 
     Sequence it_comes() {
         mus_volume(global::batmusic[1], 0, 60);
-        everybody_waits(true);
+        stop_heroes(true);
         co_await frames(71);
         for (int i = 0; i < 40; i++, co_await frames(1)) descend();
         co_await frames(31);
@@ -97,7 +97,7 @@ private:
 
         snd_play(snd_paws_off);
         mus_volume(global::batmusic[1], 1);
-        everybody_waits(false);
+        stop_heroes(false);
         dog->hspeed = -20;
         for (const Ref<obj_marker>& it : {platform, glow, dog}) scr_doom(it, 60);
         if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->dogcon = buttons->never_again;  // the dog only comes once

@@ -103,9 +103,10 @@ Sequence obj_rozozi_ch3_enemy::lovers_change_sides() {
     const Ref<obj_dezoda_enemy_rozozi> her = the<obj_dezoda_enemy_rozozi>();
     // The balloon is on the side to which the speaker looks.
     const auto says_it = [](const Ref<obj_weather_partner>& who, Mood mood, const Text& words) {
-        const bool round = who->xscale < 0;
+        const bool faces_right = who->xscale < 0;
         who->head = mood;
-        return balloon_says(round ? who->x + 110 : who->x - 10, who->y + 56, words(), speech::enemy, round ? balloon::to_text_left : balloon::to_text);
+        return balloon_says(faces_right ? who->x + 110 : who->x - 10, who->y + 56, words(), speech::enemy,
+                            faces_right ? balloon::to_text_left : balloon::to_text);
     };
 
     co_await says_it(him, Mood::glum, umm);
@@ -114,7 +115,7 @@ Sequence obj_rozozi_ch3_enemy::lovers_change_sides() {
     mus_volume(global::batmusic[1], 0, 60);
     scr_lerpvar(him, &Instance::x, him->x, him->x - 230, 30);
     co_await frames(60);
-    him->look_round(true);
+    him->face_right(true);
     co_await says_it(him, Mood::glum, no_honey);
     co_await says_it(her, Mood::flustered, rerozi);
     snd_pause(global::batmusic[1]);
@@ -124,7 +125,7 @@ Sequence obj_rozozi_ch3_enemy::lovers_change_sides() {
     him->head = Mood::flustered;
     scr_lerpvar(her, &Instance::x, her->x, her->x - 230, 30);
     co_await frames(45);
-    her->look_round(true);
+    her->face_right(true);
     co_await says_it(her, Mood::glum, me_too);
     co_await says_it(her, Mood::glum, you_liked_him);
     co_await lovers_meet();
@@ -138,11 +139,12 @@ Sequence obj_rozozi_ch3_enemy::lovers_meet() {
     const Ref<obj_dezoda_enemy_rozozi> her = the<obj_dezoda_enemy_rozozi>();
     constexpr double tail_left = 11, tail_right = 12;  // balloon styles
     const auto says_below = [](const Ref<obj_weather_partner>& who, Mood mood, const Text& words) {
-        const bool round = who->xscale < 0;
+        const bool faces_right = who->xscale < 0;
         who->head = mood;
-        return balloon_says(who->x + (round ? 20 : -58), who->y + (round ? 120 : 131), words(), speech::enemy, round ? tail_left : tail_right);
+        return balloon_says(who->x + (faces_right ? 20 : -58), who->y + (faces_right ? 120 : 131), words(), speech::enemy,
+                            faces_right ? tail_left : tail_right);
     };
-    him->look_round(false);
+    him->face_right(false);
     glide(him, him->x - camerax() + 180, 22, 15);
     glide(her, her->x - camerax(), 30, 15);
     co_await frames(40);
@@ -163,7 +165,7 @@ Sequence obj_rozozi_ch3_enemy::laughs_slowly() {
 // Rozozi is alone, and pretends that he has planned all this.
 Sequence obj_rozozi_ch3_enemy::he_had_a_plan() {
     co_await frames(90);
-    the<obj_rerozi_enemy_rozozi>()->look_round(true);
+    the<obj_rerozi_enemy_rozozi>()->face_right(true);
     co_await laughs_slowly();
     co_await says_one(planned);
     take(Pose::bows);

@@ -18,7 +18,7 @@ namespace {
 constexpr int vezuroror = 54, rerozi = 63, dezoda = 64;  // types; the last two have no row, only their mercy counts
 constexpr int lasts = 250, walk_in_for = 20;
 constexpr double beyond_the_view = 740;
-constexpr int opens_after_him = 1;  // a lower bid than Rozozi's, so that he opens the box
+constexpr int bid_below_rozozi = 1;  // a lower bid than Rozozi's, so that he opens the box
 
 }  // namespace
 
@@ -44,8 +44,8 @@ void obj_rozozi_goon::step() {
     glide_home(this, 8);
 }
 Attack obj_rozozi_goon::attack() {
-    if (with_yarn) return {"Yarn Balls", obj_rozozi_ch3_enemy::yarn, opens_after_him, lasts};
-    return {"Rozozi shoot", obj_rozozi_ch3_enemy::planes, opens_after_him, lasts};
+    if (with_yarn) return {"Yarn Balls", obj_rozozi_ch3_enemy::yarn, bid_below_rozozi, lasts};
+    return {"Rozozi shoot", obj_rozozi_ch3_enemy::planes, bid_below_rozozi, lasts};
 }
 void obj_rozozi_goon::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     if (!with_yarn) return;

@@ -24,7 +24,7 @@ private:
 // Base class of the weather couple as Rozozi's guests. They don't speak or attack by themselves: their weather follows Rozozi's pointer.
 template <class Self, class Lover>
 struct LovedByRozozi : Object<Self, Lover> {
-    void look_round(bool round) { this->xscale = round ? -2 : 2; }
+    void face_right(bool right) { this->xscale = right ? -2 : 2; }
 
     void set_up() override {
         obj_monsterparent::set_up();

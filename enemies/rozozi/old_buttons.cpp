@@ -16,7 +16,7 @@ namespace {
 using Rozozi = obj_rozozi_ch3_enemy;
 constexpr int columns = 5;
 constexpr int steps_every[] = {7, 4, 2};  // frames, by hero
-constexpr double dear = 16;               // TP for a heart that heals twice as much
+constexpr double strong_heal_tp = 16;     // TP for a heart that heals twice as much
 }  // namespace
 
 struct obj_rozozi_battle_old : Object<obj_rozozi_battle_old, obj_act_buttons> {
@@ -63,8 +63,8 @@ private:
     }
     // Fallen heroes are healed first.
     static void heal(obj_battlecontroller& battle) {
-        const bool well = global::tension >= dear;
-        if (well) global::tension -= dear;
+        const bool well = global::tension >= strong_heal_tp;
+        if (well) global::tension -= strong_heal_tp;
         int whom = global::charturn;
         for (const int hero : {who::duzazi, who::daroz, who::rova})
             if (const int slot = slot_of(hero); slot >= 0 && global::hp[hero] <= 0) whom = slot;

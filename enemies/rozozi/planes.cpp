@@ -16,7 +16,7 @@
 namespace {
 constexpr int ready = 14, leaves = 12, last_shot = 29;  // frames; the last two: frames left of the turn
 constexpr double gun_x = 6, gun_y = 63, barrel = 60, beside_box = 122;
-constexpr double costs = 50;
+constexpr double toy_damage = 50;
 }  // namespace
 
 // Fades a toy out when it has crossed the box, before it reaches the party.
@@ -157,7 +157,7 @@ private:
     void fly(double from_x, double from_y, double pace) {
         const Ref<Toy> toy = scr_fire_bullet<Toy>(from_x, from_y, gun_angle, pace, {}, false, this);
         if (!toy) return;
-        toy->damage = costs;
+        toy->damage = toy_damage;
         toy->grazepoints = 3;
     }
 };

@@ -15,23 +15,23 @@
 namespace {
 
 using Dot = obj_rozozi_laser_pointer_controller;
-using Way = Dot::Way;
+using Route = Dot::Route;
 
-const Way in_a_corner{{450, 189}, {272, 167}, {274, 168}, {279, 185}, {280, 178}, {272, 181}, {276, 182}},
+const Route in_a_corner{{450, 189}, {272, 167}, {274, 168}, {279, 185}, {280, 178}, {272, 181}, {276, 182}},
     everywhere{{517, 166}, {317, 175}, {268, 123}, {377, 211}, {342, 197}, {389, 122}, {395, 118}, {264, 233},
                {310, 185}, {198, 190}, {273, 197}, {284, 203}, {364, 125}, {364, 113}, {364, 131}, {326, 131}},
     to_and_fro{{505, 171}, {270, 225}, {296, 99}, {377, 175}, {256, 231}, {414, 118}, {261, 217}, {267, 118}};
 
 struct PointerTurn : Pattern {
     // Shows Rozozi with the pointer in his hand, or without it.
-    static void he_holds_it(bool on) {
+    static void show_pointer(bool on) {
         if (const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>())
             he->idlesprite = he->sparedsprite = on ? spr_rozozi_chef_pointer : spr_rozozi_chef;
     }
-    static void lovers(Mood mood, bool look_away) {
+    static void show_lovers(Mood mood, bool look_away) {
         const auto show = [&](auto& it) {
             it.head = mood;
-            it.look_round(look_away);
+            it.face_right(look_away);
         };
         for (obj_rerozi_enemy_rozozi& it : each<obj_rerozi_enemy_rozozi>()) show(it);
         for (obj_dezoda_enemy_rozozi& it : each<obj_dezoda_enemy_rozozi>()) show(it);
@@ -45,10 +45,10 @@ struct PointerTurn : Pattern {
         msgset(0, line());
         scr_enemyblcon(speaker->x + 46, speaker->y + 26, balloon::to_text_above).as<obj_battleblcon>()->stays = true;
     }
-    static Ref<Dot> point(const Way& way) {
+    static Ref<Dot> point(const Route& route) {
         destroy_all<Dot>();
         const auto dot = make<Dot>();
-        dot->go(way);
+        dot->go(route);
         for (obj_rozozi_walker& it : each<obj_rozozi_walker>()) it.be_startled();
         return dot;
     }
@@ -73,14 +73,14 @@ struct PointerTurn : Pattern {
     }
     static void end() {
         be_silent();
-        he_holds_it(false);
+        show_pointer(false);
         destroy_all<Dot>();
         end_turn(1);
     }
 
-    bool holds = false;  // true: no new moons or drops
+    bool weather_paused = false;  // true: no new moons or drops
     void frame(obj_dbulletcontroller& it) override {
-        if (!holds) return;
+        if (!weather_paused) return;
         for (obj_dbulletcontroller& other : each<obj_dbulletcontroller>())
             if (&other != &it) other.btimer = 0;
     }
@@ -95,7 +95,7 @@ struct FirstPointer : PointerTurn {
         constexpr int nothing_falls = -9999;
         co_await frames(90);
         say(it, {"Go left?", "pointer_left"});
-        lovers(Mood::glum, true);  // they look at Rozozi: he talks to them, and not to the player
+        show_lovers(Mood::glum, true);  // they look at Rozozi: he talks to them, and not to the player
         co_await frames(90);
         be_silent();
         co_await frames(30);
@@ -112,29 +112,29 @@ struct FirstPointer : PointerTurn {
         co_await frames(74);
         be_silent();
         co_await frames(26);
-        holds = true;
+        weather_paused = true;
         co_await frames(4);
         say(it, {"Okay. Guyse?&Pauseth? Pauseth for&a second?", "pointer_pause"});
         slow_down();
-        lovers(Mood::flustered, true);
+        show_lovers(Mood::flustered, true);
         co_await frames(90);
-        he_holds_it(true);
+        show_pointer(true);
         say(it, {"So I haveth a&Laser Pointere.", "pointer_shown"});
         point(in_a_corner);
         co_await frames(90);
-        lovers(Mood::flustered, false);
+        show_lovers(Mood::flustered, false);
         say(it, {"If you could&juste... Followe that?", "pointer_follow"});
         co_await frames(90);
         destroy_all<Dot>();
-        he_holds_it(false);
-        lovers(Mood::gleeful, false);
+        show_pointer(false);
+        show_lovers(Mood::gleeful, false);
         say(it, {"Everyone readye?&Okaye go.", "pointer_go"});
         co_await frames(90);
         be_silent();
-        he_holds_it(true);
+        show_pointer(true);
         const auto dot = point(everywhere);
         co_await frames(6);
-        if (dot) dot->calls = true;
+        if (dot) dot->attracts_weather = true;
         co_await frames(84);
         say(it, {"Just follow...&follow...", "pointer_just_follow"});
         co_await frames(100);
@@ -153,14 +153,14 @@ struct LaterPointer : PointerTurn {
     }
     Sequence play(obj_dbulletcontroller& /*it*/) override {
         co_await frames(36);
-        holds = true;
+        weather_paused = true;
         co_await frames(4);
         slow_down();
         co_await frames(10);
-        he_holds_it(true);
+        show_pointer(true);
         const auto dot = point(to_and_fro);
         co_await frames(36);
-        if (dot) dot->calls = true;
+        if (dot) dot->attracts_weather = true;
         co_await frames(179);
         end();
     }
@@ -178,7 +178,7 @@ struct MoonAndCloud : PointerTurn {
         say(it, {"Follow&my laser&pointer!", "pointer_mine"});
         co_await frames(60);
         be_silent();
-        he_holds_it(true);
+        show_pointer(true);
         point(everywhere);
         co_await frames(300);
         end();

@@ -14,21 +14,22 @@ obj_rozozi_laser_pointer_controller::obj_rozozi_laser_pointer_controller() {
     depth = layer::before_everything;
 }
 
-void obj_rozozi_laser_pointer_controller::go(Way there) {
-    way = std::move(there);
+void obj_rozozi_laser_pointer_controller::go(Route there) {
+    route = std::move(there);
     timer = 0;
 }
 
 void obj_rozozi_laser_pointer_controller::step() {
-    if (way.empty()) return;
-    const int last = static_cast<int>(way.size()) - 1;
-    const int from = std::min(timer / pace, last), to = std::min(from + 1, last);
-    const double share = timer % pace / static_cast<double>(pace), eased = share * share * (3 - 2 * share);  // slows down at each point, as a hand does
-    const draw::Point &a = way[from], &b = way[to];
+    if (route.empty()) return;
+    const int last = static_cast<int>(route.size()) - 1;
+    const int from = std::min(timer / frames_per_point, last), to = std::min(from + 1, last);
+    const double share = timer % frames_per_point / static_cast<double>(frames_per_point),
+                 eased = share * share * (3 - 2 * share);  // slows down at each point, as a hand does
+    const draw::Point &a = route[from], &b = route[to];
     x = camerax() + std::lerp(a.x, b.x, eased);
     y = cameray() + std::lerp(a.y, b.y, eased);
     timer++;
-    if (!calls) return;
+    if (!attracts_weather) return;
     constexpr double moons_gain = 0.1, rain_gains = 0.2;  // pixels per frame that the speed grows in each frame
     for (obj_bullet_submoon& it : each<obj_bullet_submoon>()) call(it, {x, y}, moons_gain);
     for (obj_bullet_rain& it : each<obj_bullet_rain>()) {

@@ -6,19 +6,19 @@
 #include "battle/bullets/bullets.hpp"
 
 struct obj_rozozi_laser_pointer_controller : Object<obj_rozozi_laser_pointer_controller, obj_bulletparent> {
-    using Way = std::vector<draw::Point>;  // relative to the view
+    using Route = std::vector<draw::Point>;  // relative to the view
 
-    int pace = 30;       // frames from one point to the next
-    bool calls = false;  // the weather follows it
-    FIELDS(pace, calls)
+    int frames_per_point = 30;      // frames from one point to the next
+    bool attracts_weather = false;  // the weather follows it
+    FIELDS(frames_per_point, attracts_weather)
 
     obj_rozozi_laser_pointer_controller();
-    void go(Way);
+    void go(Route);
     void step() override;
     void draw() override;
 
 private:
-    Way way;  // empty: the dot rests
+    Route route;  // empty: the dot rests
     int timer = 0, drawn = 0;
     static void call(Instance&, draw::Point to, double gain);
 };

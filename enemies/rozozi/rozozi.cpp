@@ -48,7 +48,7 @@ constexpr Text only_acts{"* (With the effect of the RULES CARD, you can only ACT
     catch_it{"* (Press ~1 the moment the SPADE runs through the lit button!)", "rozozi_catch_spade"},
     dodge_and_catch{"* (Dodge ROZOZIes, select DIZURAs!)", "rozozi_dodge"};
 
-constexpr double opens_the_box = 50;  // a bid
+constexpr double bid_to_open_box = 50;
 constexpr int lasts = 250, first_pointer_lasts = 1500, later_pointer_lasts = 450;
 
 }  // namespace
@@ -111,7 +111,7 @@ Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
 
 void obj_rozozi_ch3_enemy::step() {
     opening.step();
-    if (opens() || dog_interrupts()) return;
+    if (is_opening() || dog_interrupts()) return;
     if (scr_isphase(Phase::talk) && !talked) his_turn = whole_turn();
     if (yarned && !fired && the<obj_battlecontroller>()->turn_over) {
         fired = true;
@@ -135,9 +135,9 @@ Sequence obj_rozozi_ch3_enemy::whole_turn() {
 }
 
 Attack obj_rozozi_ch3_enemy::attack() {
-    if (phase < love_phase) return {.name = "", .pattern = patterns::none, .bid = opens_the_box, .frames = lasts};
-    return pointer_turns == 0 ? Attack{"Laser Pointer", 73, opens_the_box, first_pointer_lasts}
-                              : Attack{"Laser Pointer", 73.1, opens_the_box, later_pointer_lasts};
+    if (phase < love_phase) return {.name = "", .pattern = patterns::none, .bid = bid_to_open_box, .frames = lasts};
+    return pointer_turns == 0 ? Attack{"Laser Pointer", 73, bid_to_open_box, first_pointer_lasts}
+                              : Attack{"Laser Pointer", 73.1, bid_to_open_box, later_pointer_lasts};
 }
 
 void obj_rozozi_ch3_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {

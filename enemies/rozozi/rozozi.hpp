@@ -37,8 +37,8 @@ struct obj_rozozi_ch3_enemy : Object<obj_rozozi_ch3_enemy, obj_monsterparent> {
     std::string message() override;
     void set_speaker() const override;
 
-    bool opens() const { return !opening.over(); }
-    bool plays() const { return !his_turn.over(); }
+    bool is_opening() const { return !opening.over(); }
+    bool is_performing() const { return !his_turn.over(); }
     Ref<obj_act_buttons> buttons() const { return the<obj_act_buttons>(); }
 
 private:

@@ -9,8 +9,8 @@
 struct obj_rozozi_meddling_dog_controller;
 
 struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, KeyHints {
-    bool stands_still() const override { return he() && he()->opens(); }
-    bool talk_goes_on() const override { return he() && (he()->plays() || exists<obj_rozozi_meddling_dog_controller>()); }
+    bool stands_still() const override { return he() && he()->is_opening(); }
+    bool talk_goes_on() const override { return he() && (he()->is_performing() || exists<obj_rozozi_meddling_dog_controller>()); }
     int aim(int slot) override {
         const int duzazi = slot_of(who::duzazi);
         if (he() && obj_dbulletcontroller::running_pattern(obj_rozozi_ch3_enemy::yarn) && he()->yarns_left > 0 && duzazi >= 0 && stands(duzazi)) return duzazi;

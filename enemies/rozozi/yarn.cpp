@@ -16,9 +16,9 @@
 #include "sounds/rozozi.hpp"
 
 namespace {
-constexpr int grows_for = 10, first_after = 8;  // frames
-constexpr int between = 10, sooner = 6;         // frames between two balls, and how many fewer from the second attack on
-constexpr double falls = 0.6, aimed_for = 0.5;  // gravity, and the gravity that a throw is aimed for: it falls a little short
+constexpr int grows_for = 10, first_after = 8;           // frames
+constexpr int between = 10, sooner = 6;                  // frames between two balls, and how many fewer from the second attack on
+constexpr double fall_gravity = 0.6, aim_gravity = 0.5;  // gravity, and the gravity that a throw is aimed for: it falls a little short
 constexpr double full_damage = 50, most_to_duzazi = 40;
 }  // namespace
 
@@ -46,7 +46,7 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
         active = true;
         direction = launch_way;
         speed = launch_speed;
-        gravity = falls;
+        gravity = fall_gravity;
     }
 
     // Duzazi takes the first hits for the others. The second one wraps him up.
@@ -127,7 +127,7 @@ namespace {
 
 // Returns the direction of a throw to the upper left that comes down `far` pixels away; out of reach: 135 degrees.
 double high_arc(double speed, double far) {
-    const double needed = aimed_for * far / (speed * speed);
+    const double needed = aim_gravity * far / (speed * speed);
     return std::abs(needed) > 1 ? 135 : 90 + std::asin(needed) * 90 / std::numbers::pi;
 }
 
@@ -139,8 +139,8 @@ struct YarnBalls : Pattern {
     }
     void frame(obj_dbulletcontroller& it) override {
         if (it.creatorid) it.y = it.creatorid->y;
-        if (!wool && it.creatorid) wool = make<obj_yarn_rotating>();
-        if (wool) setxy(wool, it.x + 12, it.y + 62);  // at the thrower's hand
+        if (!held_yarn && it.creatorid) held_yarn = make<obj_yarn_rotating>();
+        if (held_yarn) setxy(held_yarn, it.x + 12, it.y + 62);  // at the thrower's hand
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul || !it.every(wait)) return;
         const bool aimed = it.made++ % 3 == 2;
@@ -154,7 +154,7 @@ struct YarnBalls : Pattern {
 
 private:
     double wait = between;
-    Ref<> wool;
+    Ref<> held_yarn;
 };
 const PatternOf<YarnBalls> yarn_balls(72);
 

@@ -9,7 +9,7 @@
 #include "sounds/battle.hpp"
 
 namespace {
-constexpr double first_gift = 5, full = 100;
+constexpr double first_mercy = 5, full = 100;
 constexpr int first_point_after = 30;  // frames of bullets until the first point; then one per frame
 constexpr int seen_after = 15;         // frames that the number stays when it is over
 }  // namespace
@@ -28,14 +28,14 @@ struct obj_boogie : Object<obj_boogie> {
         }
         for (obj_regularbullet& bullet : each<obj_regularbullet>()) bullet.target = slot_of(who::rova);
         const bool bullets = scr_isphase(Phase::bullets);
-        if (!fan || !in_fight(fan->myself) || (bullets && (somebody_hurt() || global::turntimer <= 1))) {
+        if (!fan || !in_fight(fan->myself) || (bullets && (is_hero_hurt() || global::turntimer <= 1))) {
             scr_battle_sprite_reset("rova");
             over = 1;
             return;
         }
         if (!counter) return;
         double points = counter->damage;
-        const bool due = bullets && ++timer >= (points > first_gift ? 1 : first_point_after);
+        const bool due = bullets && ++timer >= (points > first_mercy ? 1 : first_point_after);
         if (due && points < full) {
             timer = 0;
             points += 1;
@@ -51,7 +51,7 @@ struct obj_boogie : Object<obj_boogie> {
 private:
     std::array<double, 4> health{};
     int over = 0;
-    bool somebody_hurt() const {
+    bool is_hero_hurt() const {
         for (std::size_t who = who::rova; who <= who::duzazi; who++)
             if (global::hp[who] < health[who]) return true;
         return false;
@@ -60,14 +60,14 @@ private:
 
 void obj_shadowman_enemy::boogie() {
     double& mercy = global::enemy[myself].mercy;
-    mercy = std::clamp(mercy + first_gift, 0.0, full);
+    mercy = std::clamp(mercy + first_mercy, 0.0, full);
     snd_play_x(snd_mercy, 0.8, 1.4);
     const Ref<obj_boogie> run = make<obj_boogie>();
     run->fan = this;
     run->remember_health();
     run->counter = make<obj_dmgwriter>(global::enemy[myself].x, global::enemy[myself].y + 40);
     run->counter->type = obj_dmgwriter::mercy;
-    run->counter->damage = first_gift;
+    run->counter->damage = first_mercy;
     run->counter->depth = depth - 99999;
     global::enemy[myself].numbers += 1;
     scr_battle_sprite_set("rova", spr_rova_dance, 0.25, true);

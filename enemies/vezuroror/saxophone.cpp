@@ -46,7 +46,7 @@ struct obj_shadowman_sax_bullet_trail : Object<obj_shadowman_sax_bullet_trail, o
 };
 
 struct obj_shadowman_sax_bullet : Object<obj_shadowman_sax_bullet, obj_regularbullet> {
-    std::shared_ptr<const Path> way;
+    std::shared_ptr<const Path> path;
     int spawnrate = -1;  // frames between two pieces of its trail; -1: it has none
     FIELDS(spawnrate)
 
@@ -57,7 +57,7 @@ struct obj_shadowman_sax_bullet : Object<obj_shadowman_sax_bullet, obj_regularbu
         if (exists<obj_volumeup>()) xscale = yscale = 1.5;
     }
     void step() override {
-        if (!std::exchange(rides, true)) follow(*way, note_speed);
+        if (!std::exchange(rides, true)) follow(*path, note_speed);
         Parent::step();
         angle = direction - 180;
         if (spawnrate >= 0 && ++since > spawnrate) since = 0, childbullet<obj_shadowman_sax_bullet_trail>(x, y)->angle = angle;
@@ -78,7 +78,7 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
     FIELDS(aim_at_player, progress, firedShots)
 
     void step() override {
-        if (!way) write();
+        if (!path) write();
         if (firedShots > 0) since++;
         if (progress <= phrase.begins) return;
         if (progress > phrase.begins + 1 && std::exchange(plays_fast, false) && player) player->frame_speed = 1 / 6.0;
@@ -89,16 +89,16 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
         if (++timer % 2 == 1) play();
     }
 
-    bool hurts() const override { return way != nullptr; }
+    bool hurts() const override { return path != nullptr; }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int in) const override {
         constexpr double half = 10;
         const double since_first = in + (firedShots > 0 ? since : -std::max(0.0, phrase.begins - progress) / unrolls);
         std::vector<Box> notes;
         for (int i = 0; i < phrase.notes; i++) {
-            const double share = (since_first - 2 * i) * note_speed / way->length();
+            const double share = (since_first - 2 * i) * note_speed / path->length();
             if (share < 0 || share > 1) continue;
-            const draw::Point there = way->at(share);
+            const draw::Point there = path->at(share);
             notes.push_back(Box::around(there.x, there.y, half));
         }
         return notes;
@@ -106,12 +106,12 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
 
     void draw() override {
         const double clear = progress < phrase.holds_until ? 1 : phrase.holds_until + 1 - progress;
-        if (way && clear > 0) draw_staff(clear);
+        if (path && clear > 0) draw_staff(clear);
         progress += progress < phrase.holds_until ? unrolls : phrase.fades;
     }
 
 private:
-    std::shared_ptr<Path> way;
+    std::shared_ptr<Path> path;
     int timer = 0, after = 0;
     int since = 0;  // frames since its first note
     bool plays_fast = false;
@@ -126,10 +126,10 @@ private:
         for (int i = 0; i < drafts && nearest > reach; i++) {
             const auto drafted = std::make_shared<Path>(curve(draft()));
             std::vector<draw::Point> drafted_line = line_near_box(*drafted);
-            const double far = way_out(drafted_line);
-            if (way && far >= nearest) continue;
+            const double far = distance_to_safety(drafted_line);
+            if (path && far >= nearest) continue;
             nearest = far;
-            way = drafted;
+            path = drafted;
             line = std::move(drafted_line);
         }
     }
@@ -165,7 +165,7 @@ private:
     }
 
     // Returns the distance from the soul to the nearest place that is safe from all coming notes.
-    double way_out(const std::vector<draw::Point>& mine) const {
+    double distance_to_safety(const std::vector<draw::Point>& mine) const {
         constexpr double body = 14, clear = 26, step = 8;
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul) return 0;
@@ -192,7 +192,7 @@ private:
         }
         if (const Ref<obj_shadowman_sax_bullet> note = childbullet<obj_shadowman_sax_bullet>(x, y)) {
             note->grazepoints = graze;
-            note->way = way;
+            note->path = path;
         }
     }
 
@@ -204,7 +204,7 @@ private:
         const double paled = clamp01(progress - 1);
         for (int piece = 0; piece < pieces * shown; piece++) {
             const double from = piece / static_cast<double>(pieces), to = (piece + 1) / static_cast<double>(pieces);
-            const draw::Point a = way->at(from), b = way->at(to);
+            const draw::Point a = path->at(from), b = path->at(to);
             draw::state().alpha = clear * clamp01((b.x - ends) / pales_in);
             if (draw::state().alpha <= 0) continue;
             const double length = std::max(0.01, std::hypot(b.x - a.x, b.y - a.y)), nx = -(b.y - a.y) / length, ny = (b.x - a.x) / length;

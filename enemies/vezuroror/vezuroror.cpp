@@ -20,7 +20,7 @@ struct obj_zavuvo_enemy;
 
 namespace {
 
-constexpr double dance_pleases = 30;
+constexpr double dance_mercy = 30;
 
 const Monster vezuroror{{
     .type = 54,
@@ -29,26 +29,26 @@ const Monster vezuroror{{
     .at = 11,
     .gold = 75,
     .rova = {check_says({"* VEZUROROR - AT \\I0 DF \\I1&* Battling's just a side gig. Playing on stage is the dream!", "vezuroror_check"},
-                        its<&obj_shadowman_enemy::show_its_values>),
+                        on_enemy<&obj_shadowman_enemy::show_its_values>),
              {.name = {"Boogie", "vezuroror_boogie"},
               .about = {"Dance,#don't#get hit!", "vezuroror_boogie_about"},
-              .starts = its<&obj_shadowman_enemy::boogie>,
+              .starts = on_enemy<&obj_shadowman_enemy::boogie>,
               .answer = {"* Rova boogies past bullets!&* VEZUROROR gains mercy until you get hit!", "vezuroror_boogie_begins"}},
              {.name = {"Sharpshoot", "vezuroror_sharpshoot"},
               .about = {"Light#'em up", "vezuroror_sharpshoot_about"},
               .with = With::both,
-              .starts = its<&obj_shadowman_enemy::sharpshoot>}},
+              .starts = on_enemy<&obj_shadowman_enemy::sharpshoot>}},
     .daroz = {{.name = standard_names[0],
                .simultaneous = true,
-               .mercy = dance_pleases,
+               .mercy = dance_mercy,
                .tires = true,
-               .starts = its<&obj_shadowman_enemy::daroz_dances>,
+               .starts = on_enemy<&obj_shadowman_enemy::daroz_dances>,
                .answer = {"* Daroz danced!", "vezuroror_daroz"}}},
     .duzazi = {{.name = standard_names[1],
                 .simultaneous = true,
-                .mercy = dance_pleases,
+                .mercy = dance_mercy,
                 .tires = true,
-                .starts = its<&obj_shadowman_enemy::duzazi_dances>,
+                .starts = on_enemy<&obj_shadowman_enemy::duzazi_dances>,
                 .answer = {"* Duzazi danced!", "vezuroror_duzazi"}}},
     .remarks = {.usual = {{"* Vezuroror plays the blues, blues, blues.", "vezuroror_1"},
                           {"* Vezuroror snaps their fingers rhythmically.", "vezuroror_2"},
@@ -60,11 +60,11 @@ const Monster vezuroror{{
                 .rare = {"* Smells like old saxophone reeds.", "vezuroror_smell"}},
 }};
 
-constexpr double gun_comes_first = 50;  // a bid
+constexpr double gun_bid = 50;
 constexpr int first_censored_talk = 5;
 constexpr double censored_for = 70, plays_for = 200;  // frames
 
-const Attack saxophone{"saxophone", 61, 1, plays_for}, tommy_gun{"tommy gun", 62, gun_comes_first, plays_for},
+const Attack saxophone{"saxophone", 61, 1, plays_for}, tommy_gun{"tommy gun", 62, gun_bid, plays_for},
     not_for_television{"censored bullet pattern", 999, 1, censored_for};
 
 constexpr BoxWish narrow{.x = 340, .xscale = 1};

@@ -55,11 +55,11 @@ struct obj_vovazo_cannon_reroriz : Object<obj_vovazo_cannon_reroriz, obj_vovazo_
 
 private:
     void shoot(double aim, double pace, double aside, double spread) {
-        constexpr double faster = 2.5;
+        constexpr double speed_factor = 2.5;
         const Ref<obj_regularbullet> shot = childbullet<obj_regularbullet>(x + muzzle_x, y + muzzle_y);
         shot->sprite = spr_vovazo_shot;
-        shot->hspeed = faster * (x_towards(pace, aim) - x_towards(spread, aside));
-        shot->vspeed = faster * (y_towards(pace, aim) - y_towards(spread, aside));
+        shot->hspeed = speed_factor * (x_towards(pace, aim) - x_towards(spread, aside));
+        shot->vspeed = speed_factor * (y_towards(pace, aim) - y_towards(spread, aside));
     }
 };
 

@@ -66,14 +66,14 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     std::string line() override {
         if (exists<obj_darud_board4_enemy>()) return {};  // only the host talks
         std::string says;
-        const auto rather = [&](bool& because, const Text& text) {
-            if (std::exchange(because, false)) says = text();
+        const auto answer_if = [&](bool& happened, const Text& text) {
+            if (std::exchange(happened, false)) says = text();
         };
-        rather(ractused, {"Hey, I can&see da music.!", "vovazo_captions"});
-        rather(sactused, {"D-don't touch&that, you's!", "vovazo_mashed"});
-        rather(sharpshootballoon, {"My buttons... pushed.", "vovazo_shot"});
-        rather(volumeused, lines_when_loud[myself]);
-        rather(mutedlastturn, {"       ", "vovazo_silent"});
+        answer_if(ractused, {"Hey, I can&see da music.!", "vovazo_captions"});
+        answer_if(sactused, {"D-don't touch&that, you's!", "vovazo_mashed"});
+        answer_if(sharpshootballoon, {"My buttons... pushed.", "vovazo_shot"});
+        answer_if(volumeused, lines_when_loud[myself]);
+        answer_if(mutedlastturn, {"       ", "vovazo_silent"});
         return says.empty() ? Parent::line() : says;
     }
 
@@ -145,9 +145,9 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
 
     // In the encore the host stays: all others disappear, and the view is dark for a while.
     static void switch_off_everybody(obj_tvturnoff_reroriz& off) {
-        constexpr int he_sulks_for = 60;
+        constexpr int dark_for = 60;
         constexpr double out_of_view = -9999;
-        off.stays_dark = he_sulks_for;
+        off.stays_dark = dark_for;
         off.on_white = [] {
             for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.alpha = 0;
             for (obj_actor_darud& host : each<obj_actor_darud>()) host.preset = stance::at_rest;
@@ -200,15 +200,17 @@ static const Monster vovazo{{
     .at = 11,
     .gold = 80,
     .rova = {check_says({"* VOVAZO - \"Hoofer\", \"Clicker-Clacker\", any name, it'll do the work.", "vovazo_check"}),
-             {.name = {"VolumeUp", "vovazo_volume"}, .about = {"Bullets#give big#TP...", "vovazo_volume_about"}, .starts = its<&obj_vovazo_enemy::turn_up>},
-             {.name = {"Mute", "vovazo_mute"}, .about = {"Tire#enemies", "vovazo_mute_about"}, .cost = 80, .starts = its<&obj_vovazo_enemy::mute>},
+             {.name = {"VolumeUp", "vovazo_volume"},
+              .about = {"Bullets#give big#TP...", "vovazo_volume_about"},
+              .starts = on_enemy<&obj_vovazo_enemy::turn_up>},
+             {.name = {"Mute", "vovazo_mute"}, .about = {"Tire#enemies", "vovazo_mute_about"}, .cost = 80, .starts = on_enemy<&obj_vovazo_enemy::mute>},
              {.name = {"OffButton", "vovazo_off"},
               .about = {"Turn#it off", "vovazo_off_about"},
               .cost = 250,
               .with = With::both,
-              .starts = its<&obj_vovazo_enemy::turn_off>}},
-    .daroz = {{.name = standard_names[0], .starts = its<&obj_vovazo_enemy::be_mashed>}},
-    .duzazi = {{.name = standard_names[1], .starts = its<&obj_vovazo_enemy::show_captions>}},
+              .starts = on_enemy<&obj_vovazo_enemy::turn_off>}},
+    .daroz = {{.name = standard_names[0], .starts = on_enemy<&obj_vovazo_enemy::be_mashed>}},
+    .duzazi = {{.name = standard_names[1], .starts = on_enemy<&obj_vovazo_enemy::show_captions>}},
     .lines = {{"Hoofah&doofah.", "vovazo_1"},
               {"Yeah, yeah,&Mr. Darud's&orders.", "vovazo_2"},
               {"Yeah, yeah,&show your ID!", "vovazo_3"},

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int rounds = 3, questions = 4, strikes_allowed = 3;
 constexpr int first_level = 4;
-constexpr double leaves_with = 10;
+constexpr double leaving_speed = 10;
 constexpr int thinks_for = 20, result_shown = 45, goes_on_after = 11;  // frames
 
 }  // namespace
@@ -63,5 +63,5 @@ Sequence quiz::challenge(obj_dbulletcontroller& it) {
     if (won < rounds) global::flag[flag_practice_lost] = 1;
     global::flag[flag_won_at_turns_end] = 1;
     end_turn(10);
-    her->hspeed = leaves_with;
+    her->hspeed = leaving_speed;
 }

@@ -17,7 +17,7 @@ constexpr draw::Point places[all_letters] = {{0, -50}, {-50, 0}, {50, 0}, {0, 50
 constexpr int strikes_for[] = {20, 15, 15, 20}, next_after[] = {90, 60, 60, 40};
 constexpr int thinks_for = 10, winds_up_for = 19;
 int turnspeed(int level) { return level <= hardest_with_one ? 30 : 40 - 5 * (level - 4); }
-int strike_lasts(int level) { return level <= hardest_with_one ? strikes_for[std::max(level, 0)] : std::clamp(turnspeed(level) - 20, 10, 20); }
+int strike_length(int level) { return level <= hardest_with_one ? strikes_for[std::max(level, 0)] : std::clamp(turnspeed(level) - 20, 10, 20); }
 
 draw::Point place_of(int letter) {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
@@ -83,7 +83,7 @@ void obj_tm_quizzler::destroyed() {
 }
 
 Sequence obj_tm_quizzler::asks() {
-    const int pace = turnspeed(difficulty), lasts = strike_lasts(difficulty), count = static_cast<int>(letters.size());
+    const int pace = turnspeed(difficulty), lasts = strike_length(difficulty), count = static_cast<int>(letters.size());
     animator = the<obj_tm_whip_animation>();
     if (!animator) {
         animator = childbullet<obj_tm_whip_animation>(x, y);

@@ -16,7 +16,7 @@ struct obj_vovazo_enemy;
 namespace {
 
 constexpr double die_damage = 66, burst_damage = 55, middle_damage = 44;
-constexpr int apart = 12;                 // frames from die to die
+constexpr int die_interval = 12;          // frames from die to die
 constexpr double wall = 65, ground = 58;  // pixels from the box's centre
 constexpr int settles_for = 15, bursts_after = 20;
 constexpr int to_next_face = 4, four = 12;  // frames of the sprite: from one face to the next; the face with four pips
@@ -220,7 +220,7 @@ struct Dice : Pattern {
             if (player.bet || player.cheat) cheat = player.cheat, bet = !cheat;  // the last player decides
         }
         left = (exists<obj_vovazo_enemy>() ? 3 : players + 1) - cheat;
-        it.btimer = apart;
+        it.btimer = die_interval;
     }
 
     void frame(obj_dbulletcontroller& it) override {
@@ -230,7 +230,7 @@ struct Dice : Pattern {
             if (!exists<obj_bullet_dice>()) end_turn(last_frames);
             return;
         }
-        if (it.btimer < apart) return;
+        if (it.btimer < die_interval) return;
         it.btimer = 0;
         left--;
         const Ref<obj_bullet_dice> die = it.place<obj_bullet_dice>(box->x - 60 + chance::below(120), box->y - 90 - chance::below(30));

@@ -33,28 +33,28 @@ const Monster row{{
     .at = 11,
     .gold = 90,
     .rova = {check_says({"* ZEZERUV - AT \\I0 DF \\I1 &* This crooked gambler from Card Castle always bets it all!", "zezeruv_check"},
-                        its<&obj_zezeruv_enemy::show_its_values>),
+                        on_enemy<&obj_zezeruv_enemy::show_its_values>),
              {.name = {"Bet", "zezeruv_bet"},
               .about = {"Touch#Green#4 Mercy", "zezeruv_bet_about"},
               .simultaneous = true,
-              .starts = its<&obj_zezeruv_enemy::take_bet>,
+              .starts = on_enemy<&obj_zezeruv_enemy::take_bet>,
               .answer = {"* You bet you could touch the Dice when it's a GREEN 4!", "zezeruv_bet_alone"},
               .together = {{"* Bet: Touch the GREEN 4's!", "zezeruv_bet_together"}}},
              {.name = {"Cheat", "zezeruv_cheat"},
               .about = {"TIRE#Enemies,#but...", "zezeruv_cheat_about"},
               .with = With::daroz,
-              .starts = its<&obj_zezeruv_enemy::cheat_on_dice>},
+              .starts = on_enemy<&obj_zezeruv_enemy::cheat_on_dice>},
              {.name = {"Bribe", "zezeruv_bribe"},
               .about = {"Give 150#POINTs#to SPARE", "zezeruv_bribe_about"},
               .with = With::duzazi,
-              .starts = its<&obj_zezeruv_enemy::bribe>}},
+              .starts = on_enemy<&obj_zezeruv_enemy::bribe>}},
     .daroz = {{.name = standard_names[0],
                .simultaneous = true,
                .mercy = 50,
-               .starts = its<&obj_zezeruv_enemy::be_shaken>,
+               .starts = on_enemy<&obj_zezeruv_enemy::be_shaken>,
                .answer = {"* Daroz shook Zezeruv around! They kind of liked it!", "zezeruv_daroz_alone"},
                .together = {{"* Daroz shook Zezeruv!!", "zezeruv_daroz"}}}},
-    .duzazi = {{.name = standard_names[1], .simultaneous = true, .mercy = 50, .starts = its<&obj_zezeruv_enemy::hear_oath>}},
+    .duzazi = {{.name = standard_names[1], .simultaneous = true, .mercy = 50, .starts = on_enemy<&obj_zezeruv_enemy::hear_oath>}},
     .lines = {{"Will I win?&Or will I win... BIG?", "zezeruv_1"},
               {"Raise the stakes and&ROLL ROLL ROLL!", "zezeruv_2"},
               {"Rock me, spill me,&shock and thrill me!", "zezeruv_3"}},
@@ -145,7 +145,7 @@ void obj_zezeruv_enemy::set_speaker() const {
 
 // Returns false for a bribe that the party can't pay.
 bool obj_zezeruv_enemy::agrees_to(int hero, int row) const {
-    return acts[myself][hero][row].starts != its<&obj_zezeruv_enemy::bribe> || global::flag[flag_points] >= price;
+    return acts[myself][hero][row].starts != on_enemy<&obj_zezeruv_enemy::bribe> || global::flag[flag_points] >= price;
 }
 
 void obj_zezeruv_enemy::show_its_values() {

@@ -37,7 +37,7 @@ private:
     Sequence throw_dice();
     void doodle();
 
-    std::string instead;  // replaces its next line
+    std::string next_line;  // replaces its next line
     int cheatcount = 0;
     bool rovamarker = false, duzazimarker = false;
     Sequence throwing;

@@ -91,7 +91,7 @@ namespace {
 struct Stairs {
     int bolts;
     double first, spacing;  // pixels from the box's centre; pixels between two bolts
-    double acceleration;    // acceleration per frame
+    double acceleration;
     double grazepoints;
     int lifetime;  // frames
 };
