@@ -43,12 +43,12 @@ void obj_board_healthbar::draw() {
     const double width = std::round(full_width * clamp01(static_cast<double>(target->myhealth) / target->maxhealth));
     if (width <= 0) return;
     const draw::Keep keep;
-    const double left = x + 14, ends = left + width, top = y + 12, bottom = y + 17;
+    const double left = x + 14, end = left + width, top = y + 12, bottom = y + 17;
     draw::state().colour = mycolor;
-    draw::rectangle(left, top, ends - 1, bottom);
+    draw::rectangle(left, top, end - 1, bottom);
     if (3 * target->myhealth > target->maxhealth || world::frame() / 10 % 2) return;
     draw::state().colour = colour::red;  // low health: the missing part blinks
-    draw::rectangle(ends, top, left + full_width - 1, bottom);
+    draw::rectangle(end, top, left + full_width - 1, bottom);
 }
 
 void flash_health_bar(const obj_mainchara_board& piece) {

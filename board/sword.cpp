@@ -3,7 +3,7 @@
 #include "pictures/board_pieces.hpp"
 
 namespace {
-constexpr int lasts = 5;
+constexpr int hitbox_frames = 5;
 struct Place {  // relative to the piece
     double x, y;
     Sprite shape;
@@ -23,7 +23,7 @@ obj_board_swordhitbox::obj_board_swordhitbox() {
 void obj_board_swordhitbox::step() {
     if (!parentid) return destroy();
     if (!is_placed) take_place();
-    else if (++timer >= lasts) return destroy();
+    else if (++timer >= hitbox_frames) return destroy();
     if (detectiononly) return;
     for (const Ref<obj_board_parent>& it : all_touching<obj_board_parent>(*this)) {
         if (!it || std::ranges::find(already_struck, Ref<>(it)) != already_struck.end()) continue;  // struck() of an earlier one may have destroyed it

@@ -23,7 +23,7 @@ obj_board_boulder::obj_board_boulder() {
 void obj_board_boulder::create() {
     hop_below = y + 10 + chance::whole(0, 50) + falls_between_hops;
     gravity = weight + chance::between(0, 0.1);
-    turns = chance::whole(0, 80);
+    spin_timer = chance::whole(0, 80);
 }
 
 void obj_board_boulder::step() {
@@ -38,7 +38,7 @@ void obj_board_boulder::step() {
 }
 
 void obj_board_boulder::draw() {
-    const bool mirrored = turns++ / 8 % 2 == 1;
+    const bool mirrored = spin_timer++ / 8 % 2 == 1;
     draw::sprite(sprite, 0, scr_even(x) + (mirrored ? board::cell : 0), scr_even(y), {mirrored ? -2.0 : 2.0, 2, 0, colour::white, 1});
 }
 

@@ -12,7 +12,7 @@ struct obj_board_boulder : Object<obj_board_boulder, obj_board_hazard> {
 
 private:
     double hop_below = 0;  // y at which it hops
-    int turns = 0;
+    int spin_timer = 0;
 };
 
 struct obj_boulderDropper : Object<obj_boulderDropper, obj_board_parent> {

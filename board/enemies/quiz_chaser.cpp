@@ -58,7 +58,7 @@ obj_quizchaser::obj_quizchaser() {
 void obj_quizchaser::step() {
     if (!active) return;
     scr_depth_board(this);
-    if (is_sitter()) sprite = spr_board_quizsitter, facing = 1;
+    if (is_sitter()) sprite = spr_board_quizsitter, facing = looks_right;
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     if (!rova || !rova->canfreemove || global::interact != 0) {
         freeze = true;
@@ -71,8 +71,8 @@ void obj_quizchaser::step() {
     if (chasetype == when_near && !triggered) triggered = gap_between(*this, *rova) < alertradius;
     if (chasetype == when_on_trigger && !triggered) triggered = is_on_trigger(rova, extflag);
     if (triggered && !is_sitter()) chase(*rova, chasetype == when_near ? 24 : 32);
-    if (hspeed > 0) facing = 1;
-    if (hspeed < 0) facing = 0;
+    if (hspeed > 0) facing = looks_right;
+    if (hspeed < 0) facing = looks_left;
     frame_speed = speed / (triggered ? 16 : 8);
     if (same(speed, 0)) frame = 0;
     const bool is_down = rova->myhealth <= 0 || party_is_down();
@@ -104,7 +104,7 @@ void obj_quizchaser::chase(const Instance& rova, double aim_below) {
 void obj_quizchaser::leave_picture() const {
     const Ref<obj_board_marker> copy = scr_board_marker(x, y, sprite, 0, depth);
     copy->frame = frame;
-    if (facing == 0) copy->x += width() + mirrored_aside, copy->xscale = -xscale;
+    if (facing == looks_left) copy->x += width() + mirrored_aside, copy->xscale = -xscale;
     scr_doom(copy, 15);
 }
 
@@ -121,7 +121,7 @@ void obj_quizchaser::screen_left() {
 }
 
 void obj_quizchaser::draw() {
-    if (facing == 1) return draw_self_board(*this);
+    if (facing == looks_right) return draw_self_board(*this);
     draw::sprite(sprite, frame, scr_even(x) + width() + mirrored_aside, scr_even(y), {-xscale, yscale});
 }
 

@@ -17,6 +17,7 @@ struct QuizChaserWays {
 };
 
 struct obj_quizchaser : Object<obj_quizchaser, obj_board_parent>, QuizChaserWays {
+    enum { looks_left = 0, looks_right = 1 };  // values of its facing
     Ref<obj_quizchaser_spawner> daddy;
     bool triggered = false;
     double myspeed = 0;  // pixels per frame of the chase; kept while the player is held

@@ -25,7 +25,7 @@ void UmbrellaHurts::step(const Ref<obj_board_grabobject>& held) {
 }
 
 void UmbrellaHurts::hurt(const obj_board_event& here) {
-    frames_left = lasts;
+    frames_left = safe_frames;
     snd_play(snd_board_hurt);
     if (here.duzazi->myhealth > 1) here.duzazi->myhealth--;
     flash_health_bar(*here.duzazi);

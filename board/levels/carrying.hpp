@@ -12,7 +12,7 @@ void set_down(const obj_board_event&, Ref<obj_board_grabobject>);
 
 // Duzazi, carried as an umbrella. Things that fall onto him hurt, but never take his last health.
 struct UmbrellaHurts {
-    static constexpr int lasts = 20;  // frames; meanwhile nothing else hurts
+    static constexpr int safe_frames = 20;  // frames; meanwhile nothing else hurts
     int frames_left = 0;
     void step(const Ref<obj_board_grabobject>& held);  // makes him blink
     void hurt(const obj_board_event&);

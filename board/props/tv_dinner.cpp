@@ -27,8 +27,8 @@ void obj_board_duveviro::addressed() {
 }
 
 void obj_board_duveviro::step() {
-    constexpr int rises = 30;
+    constexpr int rise_frames = 30;
     if (con == offered) return scr_depth_board(this);
     y -= 1;
-    if (++timer == rises) destroy();
+    if (++timer == rise_frames) destroy();
 }

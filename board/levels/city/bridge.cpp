@@ -10,7 +10,7 @@ struct obj_b3bridge : Object<obj_b3bridge, RunAcross> {
         if (visit == 2) remark("darud", {"Watch out! Falling rocks!", "board3_rocks"}, 60);
     }
     void begin_step() override {  // before hits are checked in the step: nothing hurts Daroz here
-        if (active && daroz) daroz->iframes = UmbrellaHurts::lasts;
+        if (active && daroz) daroz->iframes = UmbrellaHurts::safe_frames;
     }
     void shown() override {
         constexpr int wait_frames = 30, run_frames = 96;  // frames

@@ -8,7 +8,7 @@ namespace {
 // An entry of the gunners' round: at this frame one of the two ducks away, or the other one pops up, or both.
 struct Turn {
     int frame;
-    int leaves = -1, comes = -1;
+    int ducking_gunner = -1, new_gunner = -1;
     draw::Point cell{};
 };
 constexpr Turn one_by_one[] = {{30, 1, 0, {1, 1}}, {60, 0, 1, {10, 6}}, {90, 1, 0, {3, 1}}, {120, 0, 1, {8, 6}}};
@@ -23,7 +23,7 @@ struct LitStreet : Object<LitStreet, RunAcross> {
     }
     void shown() override {
         if (!is_seen()) return fall_silent();
-        if (++in_round >= round_takes) in_round = 0;
+        if (++in_round >= round_frames) in_round = 0;
         for (const Turn& turn : turns)
             if (turn.frame == in_round) take(turn);
         if (!runs && gunners[0] && gunners[0]->timer > gunners[0]->startWait) {
@@ -43,7 +43,7 @@ struct LitStreet : Object<LitStreet, RunAcross> {
 protected:
     std::span<const Turn> turns;
     std::string_view in_the_light;  // the lit area's extflag
-    int round_takes = 0;
+    int round_frames = 0;
     int gunners_type = obj_board_shadowgunner::aims;
     virtual void flee() {}
 
@@ -61,17 +61,17 @@ private:
         for (const Ref<obj_board_shadowgunner>& it : gunners) safe_delete(it);
     }
     void take(const Turn& turn) {
-        if (turn.leaves >= 0) safe_delete(gunners[static_cast<std::size_t>(turn.leaves)]);
-        if (turn.comes < 0) return;
+        if (turn.ducking_gunner >= 0) safe_delete(gunners[static_cast<std::size_t>(turn.ducking_gunner)]);
+        if (turn.new_gunner < 0) return;
         const Ref<obj_board_shadowgunner> it = instance_create_board<obj_board_shadowgunner>(turn.cell.x, turn.cell.y);
         it->type = gunners_type;
         it->startWait = 1, it->shootWait = 5;
-        gunners[static_cast<std::size_t>(turn.comes)] = it;
+        gunners[static_cast<std::size_t>(turn.new_gunner)] = it;
     }
 };
 
 struct obj_b3danger1 : Object<obj_b3danger1, LitStreet> {
-    obj_b3danger1() { turns = one_by_one, in_the_light = "b3danger1", round_takes = 149; }
+    obj_b3danger1() { turns = one_by_one, in_the_light = "b3danger1", round_frames = 149; }
     void flee() override {
         constexpr double upper_part = 180;
         from_above = daroz->y < upper_part;
@@ -92,7 +92,7 @@ private:
 };
 
 struct obj_b3danger2 : Object<obj_b3danger2, LitStreet> {
-    obj_b3danger2() { turns = in_pairs, in_the_light = "b3danger2", round_takes = 81, gunners_type = obj_board_shadowgunner::fans; }
+    obj_b3danger2() { turns = in_pairs, in_the_light = "b3danger2", round_frames = 81, gunners_type = obj_board_shadowgunner::fans; }
     void flee() override {  // away from the door that the party came in by
         constexpr double left_edge = 128, right_edge = 480, lower_edge = 288;
         if (same(daroz->x, right_edge)) scr_pathfind_to_point("daroz", left_edge, daroz->y);

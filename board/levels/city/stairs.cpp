@@ -49,9 +49,9 @@ constexpr int light_goes_in = 120;  // frames
 // --- The host praises the tower --------------------------------------------------------------------------------------------------
 
 struct Boast {
-    int lasts;
+    int length;
     double dx, dy;  // the host jumps by that much
-    int jumps_for;
+    int jump_frames;
     void (*pose)(obj_actor_darud&);
     Text text;
     draw::Point bubble, tail;
@@ -215,12 +215,12 @@ private:
         for (const Boast& it : boasts) {
             it.pose(*darud);
             darud->bounce = 1;
-            if (it.jumps_for > 0) {
-                scr_lerpvar(darud, &Instance::x, darud->x, darud->x + it.dx, it.jumps_for, ease::back, ease::out);
-                scr_lerpvar(darud, &Instance::y, darud->y, darud->y + it.dy, it.jumps_for, ease::back, ease::out);
+            if (it.jump_frames > 0) {
+                scr_lerpvar(darud, &Instance::x, darud->x, darud->x + it.dx, it.jump_frames, ease::back, ease::out);
+                scr_lerpvar(darud, &Instance::y, darud->y, darud->y + it.dy, it.jump_frames, ease::back, ease::out);
             }
             say_over(it.text, it.bubble, it.tail, 60);
-            co_await frames(it.lasts);
+            co_await frames(it.length);
         }
     }
 
@@ -365,7 +365,7 @@ private:
 namespace {
 
 const Talk hurry = {"board3_hurry", {{"darud", "* What are you waiting for^1? The green room^1! To the RIGHT!"}}};
-const Says host{room_board_3, "darud", [](Answers&, int) -> Reply {
+const Says host{room_board_3, "darud", [](Addressable&, int) -> Reply {
                     the<obj_b3stairs>()->interrupt_host();
                     return hurry;
                 }};

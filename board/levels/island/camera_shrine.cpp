@@ -129,8 +129,8 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
     }
     void draw() override {
         draw_self_board(*this);
-        const double hovers = 2 * std::sin(siner++ / 8.0);
-        draw::sprite(spr_board_small_photo, photo_of(myflag), scr_even(x), scr_even(y - 20 + hovers), {2, 2});
+        const double hover_offset = 2 * std::sin(siner++ / 8.0);
+        draw::sprite(spr_board_small_photo, photo_of(myflag), scr_even(x), scr_even(y - 20 + hover_offset), {2, 2});
     }
 };
 

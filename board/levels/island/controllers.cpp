@@ -64,13 +64,13 @@ struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
         if (has_stepped || exists<obj_couchwriter>() || board_piece("rova")->is_moving) {
             stood = 0;
             if (sign) sign->destroy();
-        } else if (!is_shown() && ++stood > hesitates) {
+        } else if (!is_shown() && ++stood > hesitation_frames) {
             sign = point_at_steered();
         }
     }
 
 private:
-    static constexpr int hesitates = 75;  // frames
+    static constexpr int hesitation_frames = 75;  // frames
     static bool is_shown() {
         for (const obj_board_marker& it : each<obj_board_marker>())
             if (it.sprite == spr_board_controlledicon) return true;

@@ -138,11 +138,11 @@ private:
 
     void bubble() const {
         const double from = dry - 2 * chance::whole(0, 16);
-        const int rises = chance::whole(10, 20);
+        const int rise_frames = chance::whole(10, 20);
         const Ref<obj_board_marker> it = scr_board_marker(326 + 2 * chance::whole(0, 8), from, spr_pixel_white, 0, depth - 1, chance::one_of({2, 4}));
         it->colour = light;
-        scr_lerpvar(it, &Instance::y, from, surface + chance::below(32), rises);
-        scr_doom(it, rises);
+        scr_lerpvar(it, &Instance::y, from, surface + chance::below(32), rise_frames);
+        scr_doom(it, rise_frames);
     }
 
     static bool is_grey() {  // on a photo

@@ -17,7 +17,7 @@
 namespace {
 // First cells of the quarters: upper left, upper right, lower left, lower right
 constexpr draw::Point homes[] = {{4, 2}, {4, 5}, {7, 2}, {8, 4}};
-constexpr int glides = 15, puzzled_after = 360;  // frames
+constexpr int glide_frames = 15, puzzled_after = 360;  // frames
 constexpr Colour yellow = rgb(255, 242, 0);
 }  // namespace
 
@@ -103,10 +103,10 @@ private:
         for (std::size_t i = 0; i < std::size(homes); i++) {
             const Ref<obj_board_b2greenblock> block = blocks[i];
             const double aside = is_taken_by_stool(homes[i]) ? board::cell : 0;
-            scr_lerpvar(block, &Instance::x, block->x, board_tilex(homes[i].x) + aside, glides);
-            scr_lerpvar(block, &Instance::y, block->y, board_tiley(homes[i].y), glides);
+            scr_lerpvar(block, &Instance::x, block->x, board_tilex(homes[i].x) + aside, glide_frames);
+            scr_lerpvar(block, &Instance::y, block->y, board_tiley(homes[i].y), glide_frames);
         }
-        scr_script_delayed(this, glides + 1, [this] {
+        scr_script_delayed(this, glide_frames + 1, [this] {
             for (const Ref<obj_board_b2greenblock>& block : blocks) block->jello = true;  // so that a piece in its place can walk out
             scr_board_gridreset();
         });

@@ -85,8 +85,8 @@ protected:
         if (was_rescued || !gunner || gunner->timer <= gunner->startWait || daroz->grab != 0) return;
         was_rescued = true;
         board_lift(daroz, duzazi)->drawreticle = false;
-        const int hesitates = chance::whole(2, 8);
-        scr_play_daroz_recording(walk_of("still " + std::to_string(hesitates) + (daroz->y < upper_part ? " down 64" : " up 64")));
+        const int hesitation_frames = chance::whole(2, 8);
+        scr_play_daroz_recording(walk_of("still " + std::to_string(hesitation_frames) + (daroz->y < upper_part ? " down 64" : " up 64")));
     }
 
 private:

@@ -13,13 +13,13 @@ struct obj_board_playercamera;
 struct obj_b2raftintro : Object<obj_b2raftintro, QuietScreen> {
     void shown() override {
         Parent::shown();
-        constexpr int ponders = 150;
+        constexpr int ponder_frames = 150;
         at_blocks = exists<obj_board_photoblock>() && is_on_trigger(rova, "b2cantlift") && !exists<obj_board_playercamera>() ? at_blocks + 1 : 0;
         if (at_blocks > 0 && !std::exchange(was_told, true)) {
             scr_pathfind_to_point("daroz", 9, rova->y > board_tiley(3) + board::cell / 2.0 ? 3 : 4, facing::left);  // where Rova doesn't stand
             if (!rova->camera) story = fail_to_lift();
         }
-        if (rova->camera && at_blocks == ponders && !std::exchange(was_advised, true)) story = read_the_sign();
+        if (rova->camera && at_blocks == ponder_frames && !std::exchange(was_advised, true)) story = read_the_sign();
     }
 
 protected:

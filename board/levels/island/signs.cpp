@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int points = 10, flashes = 15;  // frames
+constexpr int points = 10, flash_frames = 15;  // frames
 
 }  // namespace
 
@@ -48,7 +48,7 @@ struct obj_board_b2entrance_animateonsen : Object<obj_board_b2entrance_animateon
 // The camera shrine's sign. It flashes back.
 struct obj_board_b2entrance_animatecamera : Object<obj_board_b2entrance_animatecamera, PhotoSign> {
     obj_board_b2entrance_animatecamera() { sprite = spr_board_camerasign; }
-    void react() override { scr_lerpvar(this, &Instance::frame, 0, 8, flashes); }
+    void react() override { scr_lerpvar(this, &Instance::frame, 0, 8, flash_frames); }
 };
 
 // --- Derozeri -----------------------------------------------------------------------------------------------------------------------------

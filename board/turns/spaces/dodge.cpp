@@ -13,8 +13,8 @@
 #include "pictures/board_turns.hpp"
 
 namespace {
-constexpr int lasts = 120, picks = 5, enough_foes = 4;  // with fewer enemies, lightning strikes as well
-constexpr double box_scale = 1.4, used_up = 0.4;        // opacity of a used space, on which pieces still stop
+constexpr int dodge_frames = 120, picks = 5, enough_foes = 4;  // with fewer enemies, lightning strikes as well
+constexpr double box_scale = 1.4, used_up = 0.4;               // opacity of a used space, on which pieces still stop
 constexpr int bolt_lives = 120;
 constexpr Text tastes[] = {{"SWEET", "turns_wheel_sweet"}, {"SPICY", "turns_wheel_spicy"}, {"MILD", "turns_wheel_mild"}, {"OOOO MOMMY~", "turns_wheel_mommy"}};
 }  // namespace
@@ -74,7 +74,7 @@ protected:
             graze->depth = above - 79;
         }
         if (wake_foes() < enough_foes) make<obj_board_enemy_offscreenevent>(x, y);
-        for (int timer = 0; timer < lasts && !party_is_down(); timer++) {
+        for (int timer = 0; timer < dodge_frames && !party_is_down(); timer++) {
             alpha *= 0.9;
             co_await frames(1);
         }
