@@ -67,11 +67,11 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
 
 private:
     void next_turn();
-    void practise();
+    void choose_single_attack();
     void end_of_turn();
     void charge_up();
     std::string fallen_message();
-    static void sober_daroz();
+    static void set_grim_poses();
     void debug_keys();
 
     void hover();

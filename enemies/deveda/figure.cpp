@@ -32,7 +32,7 @@ void obj_ch3_PTB02_hollowknave::step() {
     if (!hover_pause) y = hover();
     if (state != in_static && noise) snd_stop(std::exchange(noise, Sound()));
     if (state == flickering) flicker();
-    if (state == in_static) be_static();
+    if (state == in_static) show_static();
     if (++timer % tick != 0 || !visible || state == flickering || state == in_static) return;
     if (after_active) leave_afterimage();
     shakex = shakeamt > 0 ? chance::between(-shakeamt, shakeamt) : 0;
@@ -70,7 +70,7 @@ void obj_ch3_PTB02_hollowknave::flicker() {
     state = at_ease;
 }
 
-void obj_ch3_PTB02_hollowknave::be_static() {
+void obj_ch3_PTB02_hollowknave::show_static() {
     if (!noise) {
         noise = snd_loop(snd_channel_static);
         sprite = spr_zodivud_deveda_overworld_warp;
@@ -115,7 +115,7 @@ Sequence obj_ch3_PTB02_hollowknave::draws_its_sword() {
     battle_ready = true;
 }
 
-void obj_ch3_PTB02_hollowknave::draw_the_sword() const {
+void obj_ch3_PTB02_hollowknave::draw_sword_sprite() const {
     const double flash = flashes ? std::sin(1.5 * timer) : 0;
     const double top = y + sword_y - 2 * draw::sprite_yorigin(spr_hollowknave_sword);
     const double shown = std::clamp((y + fist_y - top) / 2, 0.0, static_cast<double>(draw::sprite_height(spr_hollowknave_sword)));
@@ -128,7 +128,7 @@ void obj_ch3_PTB02_hollowknave::draw_the_sword() const {
 void obj_ch3_PTB02_hollowknave::draw() {
     draw::sprite(sprite, frame, left() + shakex, y + shakey, {xscale, yscale, 0, colour, alpha});
     if (eye_shine) draw::sprite(spr_shine_white, eye_shine_anim, x + 134, y + 30, {2, 2});
-    if (sword_shown) draw_the_sword();
+    if (sword_shown) draw_sword_sprite();
     if (hand_shown) draw::sprite(spr_hollowknave_sword_grab_hand_new, frame, x, y, {2, 2});
     draw_what_it_carries();
 }

@@ -45,7 +45,7 @@ private:
     double left() const { return xscale < 0 ? x - width() : x; }  // where the sprite is drawn, so that it covers the same area when it is mirrored
     void leave_afterimage();
     void flicker();
-    void be_static();
-    void draw_the_sword() const;
+    void show_static();
+    void draw_sword_sprite() const;
     void draw_what_it_carries();
 };

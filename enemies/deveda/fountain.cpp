@@ -16,7 +16,7 @@ struct obj_deveda_enemy;
 namespace {
 constexpr Colour stone = rgb(39, 41, 63);
 constexpr double appears_in = 120;
-constexpr int fades_in = 30;                  // frames of the fade after the battle
+constexpr int fades_for = 30;                 // frames of the fade after the battle
 constexpr double battle_share = 0.2;          // lost share of the knight's hit points at which battleprog is 1
 constexpr double band = 90, dark_from = 330;  // pixels from the top; the pattern is between them
 }  // namespace
@@ -34,8 +34,8 @@ struct obj_bgfountaintest : Object<obj_bgfountaintest> {
         if (const Ref<obj_monsterparent> knight = Ref<>(the<obj_deveda_enemy>()).as<obj_monsterparent>()) battleprog = (1 - knight->hp_share()) / battle_share;
         if (!leaves) place = {camerax(), cameray()};  // while it fades, the view can move, but the fountain stays where the room has its own
         if (exists<obj_battlecontroller>() || std::exchange(leaves, true)) return;
-        scr_lerpvar(this, &obj_bgfountaintest::alphafactor, alphafactor, 0, fades_in);
-        scr_doom(this, fades_in + 1);
+        scr_lerpvar(this, &obj_bgfountaintest::alphafactor, alphafactor, 0, fades_for);
+        scr_doom(this, fades_for + 1);
     }
 
     void draw() override {

@@ -24,8 +24,8 @@ struct obj_deveda_zodivud_fx : Object<obj_deveda_zodivud_fx> {
     }
     void step() override {
         clock++;
-        if (strains && whitens > 0) {
-            whitens = std::min(1.0, whitens + 1 / 48.0);
+        if (strains && whiteness > 0) {
+            whiteness = std::min(1.0, whiteness + 1 / 48.0);
             if (clock < 64)
                 for (int i = chance::whole(2, 4); i > 0; i--) suck_in(40 + chance::below(240), middle_x(), middle_y(), 16, depth - 1);
         }
@@ -41,7 +41,7 @@ struct obj_deveda_zodivud_fx : Object<obj_deveda_zodivud_fx> {
         const int trembles = clock >= 8 ? 1 : 0;
         const double at_x = x - stands_off + chance::whole(-trembles, trembles), at_y = y + stands_off + chance::whole(-trembles, trembles);
         draw::sprite(sprite, frame, at_x, at_y, look());
-        if (whitens > 0) draw_sprite_ext_flash(sprite, frame, at_x, at_y, xscale, yscale, 0, colour::white, whitens);
+        if (whiteness > 0) draw_sprite_ext_flash(sprite, frame, at_x, at_y, xscale, yscale, 0, colour::white, whiteness);
     }
     void clean_up() override { snd_stop(snd_knight_rumble); }
 
@@ -53,7 +53,7 @@ private:
         co_await clock_shows(clock, 16);
         make<obj_knight_shock>(middle_x(), middle_y())->depth = depth - 1;
         co_await clock_shows(clock, 24);
-        whitens = 0.01;
+        whiteness = 0.01;
         snd_loop(snd_knight_rumble);
         co_await clock_shows(clock, 99);
         bar = 24;
@@ -94,5 +94,5 @@ private:
     Sequence play = roar();
     int clock = 0;
     bool strains = true;
-    double whitens = 0, bar = 0;
+    double whiteness = 0, bar = 0;
 };

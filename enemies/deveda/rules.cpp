@@ -122,13 +122,13 @@ void knight::strike_all(double damage) {
 }
 
 void obj_deveda_enemy::hit_everybody() {
-    constexpr double costs = 40;
+    constexpr double usual_damage = 40;
     if (invulnerable()) return;
     for (const int slot : slots) {
         if (!stands(slot)) continue;
         const double hp = hp_in(slot);
         global::inv = -1;
-        scr_damage({hp > 1 && hp <= costs ? hp - 1 : costs, slot});
+        scr_damage({hp > 1 && hp <= usual_damage ? hp - 1 : usual_damage, slot});
     }
     global::inv = global::invc * 30;
 }

@@ -12,21 +12,21 @@ struct obj_heartmarker;
 struct KnightMove {
     const char* name;
     double pattern;
-    double safe;  // seconds of invincibility after a hit, for global::invc
+    double invincibility;  // seconds of invincibility after a hit, for global::invc
     BoxWish box{};
     double damage = BulletValues::unset;  // unset: 200
-    double beside = 0;                    // a second pattern, or 0
+    double second_pattern = 0;            // a second pattern, or 0
 };
 
 namespace {
 
 enum Pattern { hunt = 151, vortex = 154, tunnel = 153 };
 constexpr double sword_hurts = 206, tunnel_hurts = 62;
-constexpr BoxWish lower{.y = 190}, wide{.xscale = 2.25, .yscale = 1.75}, long_one{.x = 300, .y = 190, .xscale = 3};
+constexpr BoxWish lower_box{.y = 190}, wide_box{.xscale = 2.25, .yscale = 1.75}, long_box{.x = 300, .y = 190, .xscale = 3};
 
-constexpr KnightMove stars{"Stars", 98, 1, wide}, flurry{"Flurry", 99, 0.4}, rotating_slash{"rotatingslash", 104, 1}, zodivud{"zodivud", 107, 1},
-    first_swords{"tracking swords", hunt, 0.4, lower, sword_hurts}, tracking_swords{"tracking swords", hunt, 0.4, {}, sword_hurts},
-    sword_tunnel{"sword tunnel new", tunnel, 0.14, long_one, tunnel_hurts}, sword_vortex{"sword vortex", vortex, 0.4, {}, sword_hurts, hunt},
+constexpr KnightMove stars{"Stars", 98, 1, wide_box}, flurry{"Flurry", 99, 0.4}, rotating_slash{"rotatingslash", 104, 1}, zodivud{"zodivud", 107, 1},
+    first_swords{"tracking swords", hunt, 0.4, lower_box, sword_hurts}, tracking_swords{"tracking swords", hunt, 0.4, {}, sword_hurts},
+    sword_tunnel{"sword tunnel new", tunnel, 0.14, long_box, tunnel_hurts}, sword_vortex{"sword vortex", vortex, 0.4, {}, sword_hurts, hunt},
     diagonals{"diagonal bullets", 152, 0.4}, combination{"combinationattack", 105, 0.4},
     slash_and_swords{"rotatingslash", 104, 0.4, {}, BulletValues::unset, hunt}, charge_up_move{"", patterns::none, 1, {.has_box = false, .has_soul = false}};
 
@@ -54,7 +54,7 @@ const std::vector<Turn> phases[] = {
 const Turn before_zodivud[] = {{&rotating_slash, 2, 240}, {&charge_up_move, 1, 240}, {&zodivud, 0, 240}};
 
 constexpr int last_phase = 3;
-constexpr double most_felt = 0.35, felt_after_zodivud = 0.4;
+constexpr double highest_damage_share = 0.35, damage_share_after_zodivud = 0.4;
 
 }  // namespace
 
@@ -71,7 +71,7 @@ void obj_deveda_enemy::next_turn() {
         if (phase4turn == 1 && rotatingslash3used) phase4turn = 2;
         take(before_zodivud[std::min(phase4turn, 3) - 1]);
         if (phase4turn < 3) return;
-        damagereduction = felt_after_zodivud;
+        damagereduction = damage_share_after_zodivud;
         haveusedfinale = true;
         phase = last_phase;
         return;
@@ -87,7 +87,7 @@ void obj_deveda_enemy::next_turn() {
 }
 
 // Finds the turn for the single attack that a play wants, if possible with the difficulty that the play has set.
-void obj_deveda_enemy::practise() {
+void obj_deveda_enemy::choose_single_attack() {
     const Turn* found = nullptr;
     const auto look_at = [&](const Turn& turn) {
         const bool fits = !found || (turn.difficulty == difficulty && found->difficulty != difficulty);
@@ -100,12 +100,12 @@ void obj_deveda_enemy::practise() {
 }
 
 Attack obj_deveda_enemy::attack() {
-    if (global::onlyattack >= 0) practise();
+    if (global::onlyattack >= 0) choose_single_attack();
     else next_turn();
-    if (damagereduction < most_felt - tolerance) damagereduction += 0.01;
+    if (damagereduction < highest_damage_share - tolerance) damagereduction += 0.01;
     if (!move) return {.name = "practice", .pattern = global::onlyattack, .frames = move_frames};
     // The swords come from the right, so the soul starts in the left half of the box.
-    if (uses(tunnel)) make<obj_heartmarker>(camerax() + long_one.x - 40, cameray() + long_one.y - 8);
+    if (uses(tunnel)) make<obj_heartmarker>(camerax() + long_box.x - 40, cameray() + long_box.y - 8);
     return {.name = move->name, .pattern = move->pattern, .frames = move_frames, .box = move->box};
 }
 
@@ -118,10 +118,10 @@ void obj_deveda_enemy::attack_begins(Ref<obj_dbulletcontroller> first) {
         it->difficulty = level;
         if (!same(move->damage, BulletValues::unset)) it->damage = move->damage;
     };
-    global::invc = move->safe;
+    global::invc = move->invincibility;
     set(first, difficulty);
-    if (move->beside > 0) {
-        const Ref<obj_dbulletcontroller> swords = scr_bulletspawner(*this, move->beside);
+    if (move->second_pattern > 0) {
+        const Ref<obj_dbulletcontroller> swords = scr_bulletspawner(*this, move->second_pattern);
         set(swords, 0);
         swords->damage = sword_hurts;
     }

@@ -17,7 +17,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr double costs = 55, hangs_down = 200;
+constexpr double pendant_damage = 55, hangs_down = 200;
 constexpr int weakest = 4;  // intensity
 }  // namespace
 
@@ -30,7 +30,7 @@ struct obj_weather_pendant : Object<obj_weather_pendant, obj_regularbullet> {
         xscale = yscale = 2;
         destroyonhit = wall_destroy = false;
         grazepoints = 3;
-        damage = costs;
+        damage = pendant_damage;
     }
     void create() override {
         Parent::create();
@@ -299,7 +299,7 @@ private:
 namespace {
 
 struct Boasting {
-    Text begins;
+    Text first_line;
     int last_loss = 0;  // frame of the turn in which the pendant gets weaker for the last time
 };
 
@@ -318,7 +318,7 @@ struct Boast : Pattern {
         const double top = box->y - 1.5 * 75;
         pendant = it.place<Pendant>(box->x, (top + box->y) / 2 + 25 - hangs_down);
         if (!pendant) return;
-        pendant->damage = costs;
+        pendant->damage = pendant_damage;
         pendant->element = element::dark;
         pendant->depth = box->depth - 2;
     }
@@ -332,7 +332,7 @@ struct Boast : Pattern {
             Mood mood;
             Text line;
             int heard = 60;  // frames
-        } lines[] = {{15, Mood::gleeful, how.begins, 85},
+        } lines[] = {{15, Mood::gleeful, how.first_line, 85},
                      {60, Mood::gleeful, {"HA HA&HA!!!", "boast_2"}},
                      {30, Mood::gleeful, {"HA HA...&HA!!!", "boast_3"}},
                      {0, Mood::nervous, {"Ha....&ha...", "boast_4"}, 70},

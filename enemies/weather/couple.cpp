@@ -95,7 +95,7 @@ void obj_dezoda_rerozi_controller::begin_their_turn() {
     gag_is_due = true;
     turns = std::min(turns + 1, last_turn);
     if (ilovetv > 0 && turn2_turns > 2) turns = std::max(turns, 3);
-    if (!couple_lives()) lastchosen = him() ? "rerozi" : "dezoda";
+    if (!couple_lives()) lastchosen = rerozi() ? "rerozi" : "dezoda";
     const bool they_talk_afterwards = turns == 3 || turns == 5 || turns == 6;
     the<obj_battlecontroller>()->noreturn = turns == last_turn || (they_talk_afterwards && couple_lives());
     speech = before_attack();
@@ -108,11 +108,11 @@ double obj_dezoda_rerozi_controller::attack_frames() const { return plan[turns].
 bool obj_dezoda_rerozi_controller::sun_is_favoured() const { return lastchosen.empty() ? sunboost > 0 : lastchosen == "rerozi"; }
 void obj_dezoda_rerozi_controller::favour(int side) { sunboost = std::clamp(sunboost + side, -most_favour, most_favour); }
 
-Ref<obj_weather_partner> obj_dezoda_rerozi_controller::him() const {
+Ref<obj_weather_partner> obj_dezoda_rerozi_controller::rerozi() const {
     const Ref<obj_weather_partner> it = the<obj_rerozi_enemy>();
     return it && in_fight(it->myself) ? it : Ref<obj_weather_partner>();
 }
-Ref<obj_weather_partner> obj_dezoda_rerozi_controller::her() const {
+Ref<obj_weather_partner> obj_dezoda_rerozi_controller::dezoda() const {
     const Ref<obj_weather_partner> it = the<obj_dezoda_enemy>();
     return it && in_fight(it->myself) ? it : Ref<obj_weather_partner>();
 }
@@ -136,8 +136,8 @@ std::string obj_dezoda_rerozi_controller::message() const {
 // --- The counter ----------------------------------------------------------------------------------------------------------------------------
 
 void obj_dezoda_rerozi_controller::count_up() {
-    if (ilovetv_increase > 0 && digit_flash_timer == 0 && ilovetv < most) {
-        if (ilovetv == most - 1) snd_play(snd_tv_count_full);
+    if (ilovetv_increase > 0 && digit_flash_timer == 0 && ilovetv < ilovetv_goal) {
+        if (ilovetv == ilovetv_goal - 1) snd_play(snd_tv_count_full);
         else snd_play_pitch(snd_tv_count, ilovetv_pitch);
         ilovetv++;
         if (fills()) {
@@ -158,12 +158,13 @@ void obj_dezoda_rerozi_controller::draw() {
 }
 
 void obj_dezoda_rerozi_controller::draw_counter() {
-    const bool shown = scr_isphase(Phase::menu) || scr_isphase(Phase::acting) || fills() || ilovetv == most;
+    const bool shown = scr_isphase(Phase::menu) || scr_isphase(Phase::acting) || fills() || ilovetv == ilovetv_goal;
     digit_alpha = scr_approach(digit_alpha, shown ? 1 : 0, 0.1);
     if (digit_alpha <= 0) return;
     const double flash = std::sin(std::numbers::pi * digit_flash_timer / digit_flash_duration);
     Colour ink = merge_colour(colour::red, merge_colour(colour::red, colour::white, fills() ? 0.25 : 0.5), flash);
-    if (ilovetv == most) ink = merge_colour(colour::orange, colour::yellow, 0.5 + 0.15 * std::sin(world::frame() * 1000.0 / world::frames_per_second / 30));
+    if (ilovetv == ilovetv_goal)
+        ink = merge_colour(colour::orange, colour::yellow, 0.5 + 0.15 * std::sin(world::frame() * 1000.0 / world::frames_per_second / 30));
     draw_tv_counter(ilovetv, ink, digit_alpha);
 }
 

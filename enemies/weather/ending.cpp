@@ -84,9 +84,9 @@ Sequence obj_dezoda_rerozi_controller::run_out_of_time() {
 
 Sequence obj_dezoda_rerozi_controller::fill_counter() {
     ilovetv_pitch = 1;
-    ilovetv_increase = most;
+    ilovetv_increase = ilovetv_goal;
     digit_flash_duration = fast;
-    for (int time = 1; ilovetv < most; time++) {
+    for (int time = 1; ilovetv < ilovetv_goal; time++) {
         if (time % balloon_every == 0) {
             const bool right = time % (2 * balloon_every) == 0;
             const Ref<obj_ilovetv> haha =

@@ -25,7 +25,7 @@ namespace {
 constexpr int still_in_love = 2;                       // the last of the couple's turns in which two kinds of weather turn into hearts
 constexpr double stand_apart = 72, stand_above = 116;  // pixels from the box's centre
 constexpr double falls_back = 0.2;                     // pull to the other side
-constexpr double costs = 60;                           // hit points, before the armor
+constexpr double weather_damage = 60;                  // hit points, before the armor
 constexpr Colour pale_pink = rgb(255, 204, 255);
 
 }  // namespace
@@ -156,7 +156,7 @@ void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
     const Ref<obj_regularbullet_dezoda> bullet = make<obj_regularbullet_dezoda>(by.x, by.y);
     if (!bullet) return;
     inherit(*bullet);
-    bullet->damage = costs;
+    bullet->damage = weather_damage;
     bullet->element = element::dark;
     bullet->grazepoints = attacktype == 2 || attacktype == 3 ? 3 : 2;
     bullet->sprite = weather_of(by);
@@ -177,7 +177,7 @@ void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
 // --- The thrown weather ------------------------------------------------------------------------------------------------------------------------
 
 obj_regularbullet_dezoda::obj_regularbullet_dezoda() {
-    damage = costs;
+    damage = weather_damage;
     grazepoints = 2;
 }
 

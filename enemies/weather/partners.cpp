@@ -117,7 +117,7 @@ double obj_weather_partner::face() const { return 2 * static_cast<int>(head) + s
 
 void obj_weather_partner::draw() {
     animsiner++;
-    if (glows > 0) glows--, becomeflash = true, flashcolor = colour::yellow;
+    if (glow_timer > 0) glow_timer--, becomeflash = true, flashcolor = colour::yellow;
     Parent::draw();
 }
 

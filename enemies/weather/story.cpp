@@ -77,7 +77,7 @@ Sequence obj_dezoda_rerozi_controller::before_attack() {
         case 1:
         case 2:
         case 3:
-            for (const Ref<obj_weather_partner>& it : {him(), her()}) {
+            for (const Ref<obj_weather_partner>& it : {rerozi(), dezoda()}) {
                 it->take_pose(obj_weather_partner::speaking);
                 say(it, Mood::calm, tonight);
             }
@@ -126,10 +126,10 @@ Sequence obj_dezoda_rerozi_controller::before_attack() {
 
 Sequence obj_dezoda_rerozi_controller::announce(Text his, Text hers) {
     constexpr double aside = -30;
-    him()->take_pose(obj_weather_partner::attacking);
-    her()->take_pose(obj_weather_partner::attacking);
-    say(him(), Mood::calm, his, aside);
-    say(her(), Mood::calm, hers, aside);
+    rerozi()->take_pose(obj_weather_partner::attacking);
+    dezoda()->take_pose(obj_weather_partner::attacking);
+    say(rerozi(), Mood::calm, his, aside);
+    say(dezoda(), Mood::calm, hers, aside);
     snd_play(snd_battle_land);
     co_await heard(1);
 }
@@ -139,42 +139,43 @@ Sequence obj_dezoda_rerozi_controller::favourite_announces() {
     favourite()->take_pose(obj_weather_partner::attacking);
     snd_play(snd_battle_land);
     if (sun_is_favoured())
-        co_await says(him(), Mood::proud,
+        co_await says(rerozi(), Mood::proud,
                       now.sky == spr_weather_sun ? Text{"EXTRA DEXTRA Sun!/%", "couple_extra_sun"} : Text{"EXTRA DEXTRA Moon!/%", "couple_extra_moon"});
     else
-        co_await says(her(), Mood::proud,
+        co_await says(dezoda(), Mood::proud,
                       now.drops == spr_weather_snow ? Text{"TRUEST Crystal!/%", "couple_true_crystal"} : Text{"TRUEST Drop!/%", "couple_true_drop"});
 }
 
 Sequence obj_dezoda_rerozi_controller::he_forgets_his_pose() {
-    him()->take_pose(obj_weather_partner::rest);
-    her()->take_pose(obj_weather_partner::attacking);
+    rerozi()->take_pose(obj_weather_partner::rest);
+    dezoda()->take_pose(obj_weather_partner::attacking);
     snd_play(snd_battle_land);
     co_await pause(60);
-    co_await says(her(), Mood::calm, {"... Rerozi? Your pose.../%", "couple_his_pose_1"});
-    him()->gesture();
-    co_await says(him(), Mood::nervous, {"Ah, right! Just, er.../%", "couple_his_pose_2"});
-    co_await says(him(), Mood::nervous, {"They kept choosing&ME for the ACT.&Any... cool&reason why?/%", "couple_his_pose_3"});
-    co_await says(her(), Mood::calm, {"Not to rain on&your parade, amore,&but it's probably&just because you're&first in the order./%", "couple_his_pose_4"});
-    co_await says(him(), Mood::flustered, {"R-right! You're&right as rain,&sweet cloud o' mine./%", "couple_his_pose_5"});
+    co_await says(dezoda(), Mood::calm, {"... Rerozi? Your pose.../%", "couple_his_pose_1"});
+    rerozi()->gesture();
+    co_await says(rerozi(), Mood::nervous, {"Ah, right! Just, er.../%", "couple_his_pose_2"});
+    co_await says(rerozi(), Mood::nervous, {"They kept choosing&ME for the ACT.&Any... cool&reason why?/%", "couple_his_pose_3"});
+    co_await says(dezoda(), Mood::calm,
+                  {"Not to rain on&your parade, amore,&but it's probably&just because you're&first in the order./%", "couple_his_pose_4"});
+    co_await says(rerozi(), Mood::flustered, {"R-right! You're&right as rain,&sweet cloud o' mine./%", "couple_his_pose_5"});
 }
 Sequence obj_dezoda_rerozi_controller::she_forgets_her_pose() {
-    her()->take_pose(obj_weather_partner::rest);
-    him()->take_pose(obj_weather_partner::attacking);
+    dezoda()->take_pose(obj_weather_partner::rest);
+    rerozi()->take_pose(obj_weather_partner::attacking);
     snd_play(snd_battle_land);
     co_await pause(60);
-    co_await says(him(), Mood::calm, {"... Dezoda? Your pose.../%", "couple_her_pose_1"});
-    her()->gesture();
-    co_await says(her(), Mood::nervous, {"Oh, um...&sorry, just.../%", "couple_her_pose_2"});
-    co_await says(her(), Mood::nervous, {"Couldn't help but&notice they keep&ACTing on me...&any cool reason?/%", "couple_her_pose_3"});
-    co_await says(him(), Mood::calm, {"Oh, dewdrop.&It's just brownian&motion. Their&choices... are&random./%", "couple_her_pose_4"});
-    co_await says(her(), Mood::flustered, {"R-right! Not&enough info to&predict anything!&Haha!/%", "couple_her_pose_5"});
+    co_await says(rerozi(), Mood::calm, {"... Dezoda? Your pose.../%", "couple_her_pose_1"});
+    dezoda()->gesture();
+    co_await says(dezoda(), Mood::nervous, {"Oh, um...&sorry, just.../%", "couple_her_pose_2"});
+    co_await says(dezoda(), Mood::nervous, {"Couldn't help but&notice they keep&ACTing on me...&any cool reason?/%", "couple_her_pose_3"});
+    co_await says(rerozi(), Mood::calm, {"Oh, dewdrop.&It's just brownian&motion. Their&choices... are&random./%", "couple_her_pose_4"});
+    co_await says(dezoda(), Mood::flustered, {"R-right! Not&enough info to&predict anything!&Haha!/%", "couple_her_pose_5"});
 }
 
 // Words during the attack of the fourth turn.
 Sequence obj_dezoda_rerozi_controller::interrupt_attack() {
     const Ref<obj_weather_partner> annoyed = other();
-    const bool his = annoyed == him();
+    const bool his = annoyed == rerozi();
     const double dy = his ? -25 : 44;  // clear of the box
     const double home = annoyed->x;
     co_await frames(39);
@@ -207,7 +208,7 @@ Sequence obj_dezoda_rerozi_controller::after_attack() {
 
 Sequence obj_dezoda_rerozi_controller::ask_for_favour() {
     const Ref<obj_weather_partner> asks = favourite(), objects = other();
-    const bool he_asks = asks == him();
+    const bool he_asks = asks == rerozi();
     if (!he_asks) asks->gesture();
     co_await says(asks, Mood::nervous, {"So... um.../%", "couple_so_um"});
     co_await says(asks, Mood::nervous, {"Whose attack&did you like&better just now?/%", "couple_whose"});
@@ -235,7 +236,7 @@ Sequence obj_dezoda_rerozi_controller::ask_for_favour() {
     favour_message = likes_shine ? stringsetloc("* Hey, is it me or is it getting hot in here?", "couple_message_hot")
                                  : stringsetloc("* Did someone mess with the humidity!?", "couple_message_humid");
     snd_play(snd_weather_chosen);
-    favourite()->glows = yellow_for;
+    favourite()->glow_timer = yellow_for;
     other()->head = Mood::glum;
     co_await says(favourite(), Mood::proud,
                   likes_shine ? Text{"... Rain, rain,&go away...&isn't that how&it goes!?/%", "couple_rain_rain"}
@@ -259,7 +260,7 @@ Sequence obj_dezoda_rerozi_controller::quarrel() {
     co_await frames(11);
     host_lands();
     co_await host_says({"Listen you two!!!&The weather,&always sticks&together!!!/%", "couple_listen"});
-    for (const Ref<obj_weather_partner>& it : {him(), her()}) say(it, Mood::angry, {"Shut up!!!", "couple_shut_up"});
+    for (const Ref<obj_weather_partner>& it : {rerozi(), dezoda()}) say(it, Mood::angry, {"Shut up!!!", "couple_shut_up"});
     darud->hspeed = -26;
     darud->vspeed = -18;
     darud->gravity = 3;

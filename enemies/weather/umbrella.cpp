@@ -98,20 +98,20 @@ void obj_dezoda_bouncingbullet::call_others(double at_x) const {
 }
 
 // One bounce counts for all balls.
-void obj_dezoda_bouncingbullet::bounce(obj_dezoda_umbrella& off) {
+void obj_dezoda_bouncingbullet::bounce(obj_dezoda_umbrella& umbrella) {
     if (bounce_buffer > 0) return;
     bounce_buffer = 3;
     has_landed = true;
     snd_restart(snd_arena_parry, 0.6, 1.5);
-    off.sounds();
+    umbrella.sounds();
     // The ball flies up again. If the umbrella doesn't hit its centre, it also flies to the side.
-    const double pace = std::hypot(hspeed, 9), aside = direction_to(off.x, off.y + off.height() / 2, x, y) - 90;
+    const double pace = std::hypot(hspeed, 9), aside = direction_to(umbrella.x, umbrella.y + umbrella.height() / 2, x, y) - 90;
     const double way = direction_to(0, 0, hspeed, -9) + aside;
     hspeed = x_towards(pace, way) + 2 * (right_h() - left_h());
     vspeed = y_towards(pace, way);
     if (up_h()) vspeed -= 2;
     else if (down_h() && vspeed < -3) vspeed += 3;
-    bounced(++off.caught);
+    bounced(++umbrella.caught);
     for (obj_dezoda_bouncingbullet& ball : each<obj_dezoda_bouncingbullet>())
         if (ball.bounce_count > 0 && --ball.bounce_count == 0) ball.has_stayed_up();
 }

@@ -24,7 +24,7 @@ struct obj_dezoda_bouncingbullet : Object<obj_dezoda_bouncingbullet, obj_regular
 
     obj_dezoda_bouncingbullet();
     void step() override;
-    void bounce(obj_dezoda_umbrella& off);
+    void bounce(obj_dezoda_umbrella& umbrella);
     virtual void bounced(int /*times*/) {}  // `times`: bounces of all balls together
     virtual void has_stayed_up() {}         // called when bounce_count reaches 0
 

@@ -23,7 +23,7 @@ struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
     bool talking = false;
     Mood head = Mood::calm;
     int pose = rest;
-    int glows = 0;                      // frames; set when the player has chosen this one
+    int glow_timer = 0;                 // frames; set when the player has chosen this one
     Colour flashcolor = colour::white;  // yellow after the first glow
     FIELDS(talking, pose)
 
@@ -117,14 +117,14 @@ struct WeatherTalk {
 };
 
 struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_battlerules>, WeatherTalk, KeyHints {
-    static constexpr int last_turn = 7, most = 99;
+    static constexpr int last_turn = 7, ilovetv_goal = 99;
 
     int turns = 0;           // of their story, 1 to 7; it restarts until the party has said "I love TV"
     int turn2_turns = 0;     // of the party
     int sunboost = 0;        // balance of the party's ACTs, -3 to 3. Below 0: more on Dezoda, above 0: more on Rerozi
     std::string lastchosen;  // the partner whose attack the player has liked better: "dezoda" or "rerozi"; "": not asked yet
     int ilovetv = 0;
-    int ilovetv_increase = 0;  // still to be counted; `most`: all that is missing
+    int ilovetv_increase = 0;  // still to be counted; `ilovetv_goal`: all that is missing
     double intro = 0;          // 4: over
     Forecasts forecasts;
     FIELDS(turns, turn2_turns, sunboost, lastchosen, ilovetv, ilovetv_increase, intro)
@@ -177,10 +177,10 @@ private:
     Sequence fill_counter();
 
     // Helpers
-    Ref<obj_weather_partner> him() const;
-    Ref<obj_weather_partner> her() const;
-    Ref<obj_weather_partner> favourite() const { return sun_is_favoured() ? him() : her(); }
-    Ref<obj_weather_partner> other() const { return sun_is_favoured() ? her() : him(); }
+    Ref<obj_weather_partner> rerozi() const;
+    Ref<obj_weather_partner> dezoda() const;
+    Ref<obj_weather_partner> favourite() const { return sun_is_favoured() ? rerozi() : dezoda(); }
+    Ref<obj_weather_partner> other() const { return sun_is_favoured() ? dezoda() : rerozi(); }
     Sequence host_says(Text, bool to_his_right = true);
     void host_lands();
 
@@ -190,7 +190,7 @@ private:
     void look_at_sky();
     void draw_counter();
     void draw_forecast();
-    bool fills() const { return ilovetv_increase == most; }
+    bool fills() const { return ilovetv_increase == ilovetv_goal; }
 
     Sequence speech, gag;
     bool calculated_forecast = false, attack_is_over = false, gag_is_due = false;

@@ -183,7 +183,7 @@ Sequence obj_zavuvo_photo_controller::session() {
         tilt = ease_out_back(std::min(t, rises), -50, 60, rises);
         co_await frames(1);
     }
-    praise = 0;
+    praise_timer = 0;
     co_await frames(1);
     for (int t = 1; t <= falls; t++) {
         y = ease_in_sine(t, cameray() + 200, 280, falls);
@@ -209,11 +209,11 @@ void obj_zavuvo_photo_controller::take_photo() {
     snd_play_volume(snd_camera_flash, 0.8);
     taken = true;
     flash = shutter_flash;
-    draw::copy_frame(seen);
-    print = {x - camerax() - width / 2, y - cameray() - height / 2, width, height};
+    draw::copy_frame(frame_copy);
+    photo_part = {x - camerax() - width / 2, y - cameray() - height / 2, width, height};
     verdict = motif->judge(*this);
     printed = motif->is_printed();
-    praise = verdict.great ? 1 : 0;
+    praise_timer = verdict.great ? 1 : 0;
     if (verdict.great) enemy->photosuccessballoon = true;
     for (const obj_monsterparent& it : each<obj_monsterparent>())
         if (in_fight(it.myself) && it.alpha > 0 && verdict.mercy > 0) scr_mercyadd(it.myself, std::min(100.0, verdict.mercy));
@@ -244,9 +244,9 @@ void obj_zavuvo_photo_controller::say(const std::string& words) {
 void obj_zavuvo_photo_controller::draw() {
     if (taken && printed) draw_print();
     else if (!taken && !over) draw_finder();
-    if (praise <= 0) return;
+    if (praise_timer <= 0) return;
     constexpr int comes_after = 15;
-    const double shown = std::clamp((praise++ - comes_after) / 10, 0.0, 1.0);
+    const double shown = std::clamp((praise_timer++ - comes_after) / 10, 0.0, 1.0);
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("main");
     draw::state().align = draw::Align::right;
@@ -298,7 +298,7 @@ void obj_zavuvo_photo_controller::draw_print() const {
     };
     const draw::Vertex paper[] = {point(0, 0), point(w, 0), point(0, h), point(w, h)};
     draw::vertices(draw::Shape::strip, paper);
-    draw::surface_part(seen, print, left, top, {scale, scale, tilt});
+    draw::surface_part(frame_copy, photo_part, left, top, {scale, scale, tilt});
 }
 
 void obj_zavuvo_photo_controller::draw_screen() {

@@ -83,14 +83,14 @@ private:
 
     std::unique_ptr<Motif> motif;
     Sequence steps;
-    PerSlot<int> faces{};  // the party's faces before the session
-    draw::Surface seen;    // the frame in which the photo was taken
-    draw::Part print{};    // the part of `seen` that is on the photo
-    bool good = false;     // true: the camera sees something that is worth a photo
+    PerSlot<int> faces{};      // the party's faces before the session
+    draw::Surface frame_copy;  // the frame in which the photo was taken
+    draw::Part photo_part{};   // the part of `frame_copy` that is on the photo
+    bool good = false;         // true: the camera sees something that is worth a photo
     bool taken = false, printed = true, over = false;
     double tilt = 0;
-    int flash = 0;      // frames; over the last ten it fades
-    double praise = 0;  // frames since a great shot
+    int flash = 0;            // frames; over the last ten it fades
+    double praise_timer = 0;  // frames since a great shot
     Verdict verdict;
 };
 

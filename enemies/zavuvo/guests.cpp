@@ -16,16 +16,16 @@ class Pose : public Motif {
 public:
     explicit Pose() = default;
     ~Pose() override {
-        if (he) he->wear({});
+        if (veradez) veradez->wear({});
     }
 
 private:
-    Ref<obj_zavuvo_enemy> he;
+    Ref<obj_zavuvo_enemy> veradez;
     Sequence show;
     bool shines = false;
 
     void begin(Camera& camera) override {
-        he = camera.enemy;
+        veradez = camera.enemy;
         show = perform();
     }
     void frame(Camera& /*unused*/) override { show.step(); }
@@ -33,28 +33,28 @@ private:
     Sequence perform() {
         constexpr int walks = 15, stands = 5, shines_from = 14, shines_until = 42;
         constexpr double wide = 80, pace = 0.5;
-        scr_move_to_point_over_time(he, camerax() + 280, cameray() + 120, walks);
+        scr_move_to_point_over_time(veradez, camerax() + 280, cameray() + 120, walks);
         co_await frames(walks + stands);
-        const double middle = he->x;
+        const double middle = veradez->x;
         const int sways = 30 + chance::whole(0, 20);
         for (int t = 1; t <= sways; t++) {
-            he->x = middle + wide * std::sin(t / 6.0);
+            veradez->x = middle + wide * std::sin(t / 6.0);
             co_await frames(1);
         }
         for (int t = 1; t <= shines_until; t++) {
-            he->wear(spr_zavuvo_pose, std::min(pace * t, draw::sprite_frames(spr_zavuvo_pose) - 1.0));
+            veradez->wear(spr_zavuvo_pose, std::min(pace * t, draw::sprite_frames(spr_zavuvo_pose) - 1.0));
             shines = t >= shines_from;
             co_await frames(1);
         }
         shines = false;
         for (int t = 0; pace * t < draw::sprite_frames(spr_zavuvo_pose_return); t++) {
-            he->wear(spr_zavuvo_pose_return, pace * t);
+            veradez->wear(spr_zavuvo_pose_return, pace * t);
             co_await frames(1);
         }
-        he->wear({});
+        veradez->wear({});
     }
 
-    Instance::Box flash() const { return {he->x + 64, he->y, he->x + 108, he->y + 44}; }
+    Instance::Box flash() const { return {veradez->x + 64, veradez->y, veradez->x + 108, veradez->y + 44}; }
     bool caught(const Camera& camera) const override { return shines && camera.focuses(flash(), 0); }
     Worth worth(const Camera& /*unused*/, bool good) const override { return good ? Worth{12, 0, 100, 0} : Worth{6, 0, 50, 0}; }
     Text missed(const Camera& camera) const override { return camera.focuses(flash(), 0) ? not_posed : not_centred; }

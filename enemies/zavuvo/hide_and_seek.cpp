@@ -15,9 +15,9 @@
 struct obj_zavuvo_scenery : Object<obj_zavuvo_scenery> {
     void step() override {
         constexpr int grows_for = 8, shrinks_for = 6;
-        if (leaves && left_for++ == shrinks_for) return destroy();
+        if (leaves && leave_timer++ == shrinks_for) return destroy();
         grown = std::min(grown + 1, grows_for);
-        const double t = static_cast<double>(grown) / grows_for, gone = static_cast<double>(left_for) / shrinks_for;
+        const double t = static_cast<double>(grown) / grows_for, gone = static_cast<double>(leave_timer) / shrinks_for;
         const double size = (1 - std::cos(t * std::numbers::pi / 2)) * (3 - 2 * t);  // a little too large just before the end
         xscale = yscale = 2 * size * std::cos(gone * std::numbers::pi / 2);
         if (!leaves && grown == grows_for) stand();
@@ -26,7 +26,7 @@ struct obj_zavuvo_scenery : Object<obj_zavuvo_scenery> {
     void leave() { leaves = true; }
 
 private:
-    int grown = 0, left_for = 0;
+    int grown = 0, leave_timer = 0;
     bool leaves = false;
 };
 
@@ -34,8 +34,8 @@ private:
 struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
     enum Way { up, to_the_right, to_the_left };
     struct Habits {
-        int out_in = 8, stays = 12;  // frames
-        double far = 100;            // pixels that come out
+        int emerges_in = 8, stays = 12;  // frames
+        double far = 100;                // pixels that come out
     };
     Habits habits;
     Way way = up;
@@ -54,7 +54,7 @@ struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
         }
     }
     bool at_its_best() const { return good; }
-    virtual void is_back() {}
+    virtual void went_back() {}
 
     void draw() override {
         if (out <= 0) return;
@@ -72,8 +72,8 @@ private:
         constexpr int hides = 15;
         co_await frames(hides);
         if (is_veradez()) snd_play(snd_snd_motor_upper_quick_high);
-        for (int t = 1; t <= habits.out_in; t++) {
-            out = static_cast<double>(t) / habits.out_in;
+        for (int t = 1; t <= habits.emerges_in; t++) {
+            out = static_cast<double>(t) / habits.emerges_in;
             good = out >= 0.6;
             wide = is_veradez() ? 2 + 1.5 * std::sin(out * 6.28) : 2;
             co_await frames(1);
@@ -82,13 +82,13 @@ private:
             if (!is_veradez() && t == habits.stays / 2) wide = -wide;  // it waves
             co_await frames(1);
         }
-        for (int t = 1; t <= habits.out_in; t++) {
-            out = 1 - static_cast<double>(t) / habits.out_in;
+        for (int t = 1; t <= habits.emerges_in; t++) {
+            out = 1 - static_cast<double>(t) / habits.emerges_in;
             good = out > 0.2;
             if (is_veradez()) wide = std::max(0.8, 2 * out);
             co_await frames(1);
         }
-        is_back();
+        went_back();
         destroy();
     }
     Sequence life;
@@ -164,7 +164,7 @@ struct obj_zavuvo_pipehand : Object<obj_zavuvo_pipehand, obj_zavuvo_peeper> {
         if (target_pipe) x = target_pipe->x, y = target_pipe->y - mouth;
         Parent::step();
     }
-    void is_back() override {
+    void went_back() override {
         if (is_veradez() && target_pipe) scr_shakeobj(target_pipe);
     }
 };

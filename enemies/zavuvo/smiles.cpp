@@ -11,7 +11,7 @@ struct obj_zavuvo_nobyact_zavuvo : Object<obj_zavuvo_nobyact_zavuvo> {
     bool smiles = false;
     bool gives_away = false;  // true: the colour of its rim shows at first whether it is the smiling one
     bool facing = false;
-    bool danced = false;  // it has turned once
+    bool has_turned = false;
     FIELDS(smiles, facing)
 
     obj_zavuvo_nobyact_zavuvo() {
@@ -41,7 +41,7 @@ private:
         return merge_colour(smiles ? colour::lime : colour::red, colour::cyan, std::clamp((seen_for - 50) / 20, 0.0, 1.0));
     }
     Sequence turn_round() {
-        const int half = std::exchange(danced, true) ? 5 : 10;  // frames of a half turn
+        const int half = std::exchange(has_turned, true) ? 5 : 10;  // frames of a half turn
         widen(0, half, ease::in);
         co_await frames(half);
         facing = true;
@@ -89,7 +89,7 @@ private:
     }
 
     void frame(Camera& camera) override {
-        if (dancers[0]->danced && (swing > 0 || !dancers[0]->turns())) swing += 2;  // the ring turns to and fro
+        if (dancers[0]->has_turned && (swing > 0 || !dancers[0]->turns())) swing += 2;  // the ring turns to and fro
         ring += hard ? 10 * std::sin(swing / 20.0) : 5 * std::sin(swing / 26.0);
         place(camera);
         if (++clock == 60)

@@ -32,7 +32,7 @@ struct Caught {
     Stopped flight;
     Vector2 at;  // where it was caught
     double angle;
-    bool turned;  // the bullet's updateimageangle before the photo
+    bool updateimageangle;  // the bullet's, before the photo
 };
 struct Blur {  // a faint copy of a bullet, in an earlier place
     Ref<obj_collidebullet> bullet;
@@ -107,7 +107,7 @@ private:
         constexpr int turns_for = 20, halts_for = 5;
         double speed = 0;
         for (int t = 0; for_good || t < turns_for + halts_for; t++) {
-            rotation += speed * sense;
+            rotation += speed * rotation_sign;
             speed = t < turns_for || for_good ? std::min(speed + 0.5, fastest) : std::max(speed - 1, 0.0);
             co_await frames(1);
         }
@@ -151,15 +151,15 @@ private:
 
     // Draws the photographed part in inverted colours.
     void develop() {
-        draw::Surface seen;
-        draw::copy_frame(seen);
+        draw::Surface frame_copy;
+        draw::copy_frame(frame_copy);
         if (!negative) negative = draw::Surface(static_cast<int>(size), static_cast<int>(size));
         const draw::Keep keep;
         const draw::Onto onto(negative);
         draw::clear(colour::white);
         draw::state().blend = draw::blend::subtract;
         draw::state().write_alpha = false;
-        draw::surface_part(seen, {centre.x - camerax() - size / 2, centre.y - cameray() - size / 2, size, size}, 0, 0);
+        draw::surface_part(frame_copy, {centre.x - camerax() - size / 2, centre.y - cameray() - size / 2, size, size}, 0, 0);
     }
 
     // Returns a pivot a little beside the centre. It isn't near the soul, because bullets near the pivot hardly move.
@@ -182,7 +182,7 @@ private:
             it.flight.go_on(it.bullet);
             it.bullet->direction += rotation;
             it.bullet->gravity_direction += rotation;
-            it.bullet->updateimageangle = it.turned;
+            it.bullet->updateimageangle = it.updateimageangle;
         }
         photo.clear();
         blurs.clear();
@@ -191,12 +191,12 @@ private:
     Vector2 turned(Vector2 at) const { return scr_rotatevector_around(at, pivot, rotation); }
     void draw_hand(int which, int side) const {
         const double corner = side > 0 ? hands_away - 2 * draw::sprite_width(spr_zavuvo_hands) : -hands_away;
-        const Vector2 at = turned({centre.x + sense * corner, centre.y + corner});
-        draw::sprite(spr_zavuvo_hands, which, at.x, at.y, {2.0 * sense, 2, rotation, colour::white, std::max(0.0, hands_alpha)});
+        const Vector2 at = turned({centre.x + rotation_sign * corner, centre.y + corner});
+        draw::sprite(spr_zavuvo_hands, which, at.x, at.y, {2.0 * rotation_sign, 2, rotation, colour::white, std::max(0.0, hands_alpha)});
     }
 
     Sequence steps;
-    int sense = chance::one_of({-1, 1});
+    int rotation_sign = chance::one_of({-1, 1});
     double fastest = 4;
     Vector2 centre, pivot;
     std::vector<Caught> photo;

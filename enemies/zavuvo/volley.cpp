@@ -234,12 +234,12 @@ struct obj_zavuvo_nobyact_fakebullet : Object<obj_zavuvo_nobyact_fakebullet> {
 
 private:
     int timer = 0;
-    void burst(int into, int count, double pace, double faster, double slows) {
+    void burst(int into, int count, double pace, double extra_pace, double braking) {
         const double first = chance::below(45);
         for (int i = 0; i < count; i++) {
             const Ref<obj_zavuvo_nobyact_fakebullet> it = of(into, x, y, depth);
-            it->speed = pace + chance::below(faster);
-            it->friction = slows;
+            it->speed = pace + chance::below(extra_pace);
+            it->friction = braking;
             it->direction = it->angle = into == shard ? chance::below(360) : first + 120 * i;
             it->colour = into == shard ? colour : chance::one_of({rgb(248, 216, 120), rgb(52, 192, 192), rgb(248, 104, 176)});
             if (into == shard) it->alpha = 12;

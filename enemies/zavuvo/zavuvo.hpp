@@ -48,7 +48,7 @@ private:
     Sequence be_photographed(int frames_to_aim, bool power = false);
     Sequence portrait();  // portrait.cpp
     Sequence adieu();
-    Sequence takes_its_time(std::string then);
+    Sequence second_balloon(std::string then);
     void balloon_opens(const std::string& words, double dx = 0, double dy = 0) const;
     std::string remark();
     std::pair<std::string, std::string> about_photo();  // two balloons; "": no remark
@@ -58,7 +58,7 @@ private:
 
     Sequence lets_other_begin();
     void call_out(const Text& words, draw::Point tail, double style) const;
-    draw::Point over_it() const { return {x + 30, y + 35}; }
+    draw::Point above_head() const { return {x + 30, y + 35}; }
 
     static bool alone();
     static bool has_partners();  // enemies whose bullets it photographs

@@ -35,7 +35,7 @@ void obj_deveda_pointing_cone::begin(int stars_stop_at) {
     depth = box->depth - 1;
     from = {x, y};
     box_x = box->x;
-    trembles = make<obj_fake_gt>(x, y);
+    trembling_box = make<obj_fake_gt>(x, y);
 }
 
 int obj_deveda_pointing_cone::next_wait() {
@@ -104,9 +104,9 @@ void obj_deveda_pointing_cone::push_box() {
         shaken = push / 10;
         knockback = std::max(0.0, knockback - 0.5);
     } else box_x -= angle_open / widest / 2;
-    if (trembles) {
-        trembles->xoffset = chance::between(-1, 1) * shaken;
-        trembles->yoffset = chance::between(-1, 1) * shaken;
+    if (trembling_box) {
+        trembling_box->xoffset = chance::between(-1, 1) * shaken;
+        trembling_box->yoffset = chance::between(-1, 1) * shaken;
     }
     box->x = std::round(box_x);
     constexpr double from_edge = 22;

@@ -39,9 +39,9 @@ private:
 
     draw::Point from;
     double tween = 0, share = 0, box_x = 0, knockback = 0;
-    int timerb = 0, timer = 0, waiting = 0, in_group = 0, echo = 0, flickers = 0;
+    int timerb = 0, timer = 0, waiting = 0, in_group = 0, echo_timer = 0, light_timer = 0;
     bool let_go = false;
-    Ref<obj_fake_gt> trembles;
+    Ref<obj_fake_gt> trembling_box;
     draw::Surface light, stars;
     double background_x = 0, lines_x = 0;
 };

@@ -29,9 +29,9 @@ void obj_deveda_pointing_cone::draw_figure() {
     const double last = draw::sprite_frames(sprite) - 1.0;
     frame = con >= flashes ? std::max(0.0, frame - 0.25) : std::min(last, frame + 0.5);
     draw_self();
-    if (++echo % 4 != 0) return;
+    if (++echo_timer % 4 != 0) return;
     const Ref<obj_afterimage> copy = knight::leave_echo(*this, 2);
-    copy->vspeed = std::sin(echo) * angle_open / 60;
+    copy->vspeed = std::sin(echo_timer) * angle_open / 60;
 }
 
 // A faint line, then a solid one, from the knight's finger to the left edge of the view.
@@ -68,8 +68,8 @@ void obj_deveda_pointing_cone::draw_light() {
         const draw::Onto onto(light);
         const draw::Keep keep;
         draw::clear(colour::black, 0);
-        flickers++;
-        const double half = (angle_open + flickers % 2) / 2;
+        light_timer++;
+        const double half = (angle_open + light_timer % 2) / 2;
         draw::state().colour = merge_colour(colour::white, colour::black, angle_open / widest);
         draw::triangle(tip, height, tip + x_towards(reach, 180 - half), height + y_towards(reach, 180 - half), tip + x_towards(reach, 180 + half),
                        height + y_towards(reach, 180 + half) + 2);
@@ -99,7 +99,7 @@ void obj_deveda_pointing_cone::draw_stars(double left, double top) {
     for (const obj_knight_star& star : each<obj_knight_star>())
         if (star.con == obj_knight_star::thrown && star.xscale > large) star.draw_body(left, top);
     draw::state().blend = cuts_out;
-    draw::sprite(spr_deveda_line_grate, 0, 0, flickers % 2 * 2 - 2, {2, 2, 0, colour::black});
+    draw::sprite(spr_deveda_line_grate, 0, 0, light_timer % 2 * 2 - 2, {2, 2, 0, colour::black});
     draw::state().blend = draw::blend::normal;
     for (const obj_knight_star& star : each<obj_knight_star>())
         if (star.con == obj_knight_star::thrown && star.xscale <= large) star.draw_body(left, top);

@@ -16,7 +16,7 @@ constexpr double across = 90;  // x scale of a warning's sprite, so that it show
 void obj_hollowknave_boxsplitter_attack::begin(int level) {
     difficulty = std::clamp(level, 0, hardest);
     spawn_speed = first_gaps[difficulty];
-    only_way = chance::whole(0, 1);
+    all_vertical = chance::whole(0, 1) == 1;
     sprite = spr_hollowknave_flurry;
     frame = 5;  // its blade is raised
     ends_turn = true;
@@ -36,9 +36,9 @@ void obj_hollowknave_boxsplitter_attack::slash() {
     next->damage = splinters_hurt;
     next->grazepoints = 10;
     next->element = element::dark;
-    next->by = this;
+    next->attacker = this;
     next->number = ++slash_count;
-    next->cut.vertical = (difficulty == 0 ? only_way : chance::whole(0, 1)) == 1;
+    next->cut.vertical = difficulty == 0 ? all_vertical : chance::whole(0, 1) == 1;
     if (difficulty == hardest) {  // no two diagonal slashes in a row, and four more frames after a diagonal one
         next->cut.diagonal = diagonal;
         if (diagonal) timer = -4;
@@ -56,14 +56,14 @@ void obj_hollowknave_boxsplitter_attack::go_home() {
 
 void obj_hollowknave_boxsplitter_attack::swing() {
     frame = frame < 4 ? 4 : 1;
-    swings = 0;
+    swing_timer = 0;
 }
 
 void obj_hollowknave_boxsplitter_attack::draw() {
     constexpr int follows_through = 4;
-    if (sprite == spr_hollowknave_flurry && swings < follows_through && ++swings == follows_through) frame += 1;
+    if (sprite == spr_hollowknave_flurry && swing_timer < follows_through && ++swing_timer == follows_through) frame += 1;
     draw_self();
-    if (++echo % 4 == 0) knight::leave_echo(*this, 2)->depth = depth + 50;
+    if (++echo_timer % 4 == 0) knight::leave_echo(*this, 2)->depth = depth + 50;
 }
 
 // Draws a slash's line as a glitter within the box, unless the box's halves are apart.

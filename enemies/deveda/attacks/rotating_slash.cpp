@@ -21,12 +21,12 @@ constexpr int stops_at = 200;                            // value of local_turnt
 constexpr int intro[] = {17, 17, 2, 5, 2, 2};            // frames, by turn_type
 constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // frames, by turn_type
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
-constexpr double spins_by = 16, turns_on_by = 2;  // degrees per frame
+constexpr double fastest_spin = 16, slowest_spin = 2;  // degrees per frame
 constexpr Sprite centred = spr_hollowknave_attack_ol_center;
 constexpr double middle = 120;  // pixels from the sprite's left edge
 
 // The storm at the end
-constexpr int storm_of = 28, storm_beat = 4, storm_shown = 30;
+constexpr int storm_slashes = 28, storm_beat = 4, storm_shown = 30;
 constexpr double storm_turn = 16, storm_turn_most = 24;  // degrees between two slashes
 
 }  // namespace
@@ -65,17 +65,17 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
 
 private:
     Sequence play;
-    double aim_x = 0, aim_y = 0, aim_direction = 0, random_offset = 0, rotation = spins_by, spin = 1;
+    double aim_x = 0, aim_y = 0, aim_direction = 0, random_offset = 0, rotation = fastest_spin, spin = 1;
     int aim_for = 0, aimed = 0;  // frames of the current aim, and those that have passed
     int clock = 0;
     std::vector<double> to_come;  // directions of the next slashes, one every `pause_between` frames
     int pause_between = 1, pause_left = 0;
-    int pulse = -1;  // 0: faint lines spread from the storm's line; -1: none
+    bool line_pulses = false;  // true: faint lines spread from the storm's line
 
     bool aims() const { return aimed < aim_for; }
     void turn(double& way, double& pace) const {
         way += pace * spin;
-        pace = scr_approach(pace, turns_on_by, 1);
+        pace = scr_approach(pace, slowest_spin, 1);
     }
     double way_of(int line, double direction) const { return 180.0 * line / slash_number + random_offset + direction; }
 
@@ -123,17 +123,17 @@ Sequence obj_deveda_rotating_slash::attack() {
 // Starts the next attack of the chain before the last lines of this one have struck.
 void obj_deveda_rotating_slash::hand_over_early() {
     const int before = turn_type == short_start || turn_type == short_mid ? 250 : 270;
-    const auto to = [this](int code, int below, double dx, double dy, bool warps = true) {
+    const auto hand_over_to = [this](int code, int below, double dx, double dy, bool warps = true) {
         return hands_over_to(code) && local_turntimer < below ? hand_over(home().x + dx, home().y + dy, warps) : Ref<obj_knight_segment>();
     };
-    to(quick_slashes, 240, 50, -44);
-    to(sword_fall, before, -60, -44);
-    to(circles, before, 0, 0, false);
-    if (const Ref<obj_knight_segment> next = to(tunnel, 220, 25, -44); next && turn_type != start) {
-        constexpr int room = 12;
+    hand_over_to(quick_slashes, 240, 50, -44);
+    hand_over_to(sword_fall, before, -60, -44);
+    hand_over_to(circles, before, 0, 0, false);
+    if (const Ref<obj_knight_segment> next = hand_over_to(tunnel, 220, 25, -44); next && turn_type != start) {
+        constexpr int delay = 12;
         next->turn_type = short_mid;
-        next->late = room;
-        next->local_turntimer = 100 + room;
+        next->start_delay = delay;
+        next->local_turntimer = 100 + delay;
     }
 }
 
@@ -142,7 +142,7 @@ Sequence obj_deveda_rotating_slash::aim(int shown) {
     snd_stop(snd_knight_aim);
     snd_loop(snd_knight_aim);
     spin = randomsign();
-    rotation = spins_by;
+    rotation = fastest_spin;
     aim_for = shown;
     aimed = 0;
     frame = 1;
@@ -177,15 +177,15 @@ Sequence obj_deveda_rotating_slash::storm() {
     aim_x = box->x, aim_y = box->y;
     slash_number = 1;
     wear(spr_hollowknave_flurry_prepare);
-    pulse = 0;
+    line_pulses = true;
     snd_play_pitch(snd_knight_warp, 0.5);
     co_await aim(storm_shown);
-    pulse = -1;
+    line_pulses = false;
     sprite = spr_hollowknave_flurry;
     frame_speed = 1;
     double way = way_of(0, aim_direction), more = storm_turn;
     to_come.clear();
-    for (int i = 0; i < storm_of; i++) {
+    for (int i = 0; i < storm_slashes; i++) {
         to_come.push_back(way);
         way += more * spin;
         more = std::min(storm_turn_most, more + 1);
@@ -282,7 +282,7 @@ void obj_deveda_rotating_slash::draw_lines() const {
         draw::sprite(spr_rk_quickslash_marker_gradient, 0, aim_x, aim_y, {length, thick, way_of(line, aim_direction), tint});
     for (int line = 0; line < slash_number; line++)
         draw::sprite(spr_rk_quickslash_marker, 0, aim_x, aim_y, {length, thick * 0.5, way_of(line, aim_direction), colour::black});
-    if (pulse < 0) return;
+    if (!line_pulses) return;
     const draw::Keep keep;
     const double way = way_of(0, aim_direction), ux = x_towards(1, way), uy = y_towards(1, way);
     draw::state().colour = tint;

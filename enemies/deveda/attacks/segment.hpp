@@ -10,7 +10,7 @@ struct obj_knight_segment : Object<obj_knight_segment, obj_knight_figure> {
     Place turn_type = full;
     std::vector<int> next_up;  // codes of the attacks after it
     int local_turntimer = 0;   // frames that are left
-    int late = 0;              // frames until it begins
+    int start_delay = 0;       // frames until it begins
     int difficulty = 0;
     FIELDS(local_turntimer, difficulty)
 

@@ -6,10 +6,10 @@
 #include "pictures/effects.hpp"
 
 void obj_knight_shock::draw() {
-    constexpr double grows = 20, fades_in = 12, thick = 5;
+    constexpr double grows = 20, fades_for = 12, thick = 5;
     if (later-- > 0) return;
     radius += grows;
-    alpha -= 1 / fades_in;
+    alpha -= 1 / fades_for;
     if (alpha <= 0) return destroy();
     const draw::Keep keep;
     draw::state().alpha = alpha;

@@ -57,11 +57,11 @@ void SlicedSoul::let_go() {
     if (const Ref<obj_heart> soul = the<obj_heart>(); soul && cut_now) soul->alpha = 1;
     cut_now = false;
 }
-void SlicedSoul::draw(double clear) const {
+void SlicedSoul::draw(double opacity) const {
     const Ref<obj_heart> soul = the<obj_heart>();
     if (!cut_now || !soul) return;
     draw::sprite(soul->sprite, soul->frame, soul->x + chance::whole(-1, 1), soul->y + chance::whole(-1, 1));
-    draw::sprite(spr_rk_slash_heartslice, slice, soul->x, soul->y, {1, 1, 0, colour::white, clear});
+    draw::sprite(spr_rk_slash_heartslice, slice, soul->x, soul->y, {1, 1, 0, colour::white, opacity});
 }
 
 // --- A ring ------------------------------------------------------------------------------------------------------------------------------------

@@ -29,7 +29,7 @@ public:
     void cut(double line_y);
     void hold();  // call it in each end step
     void let_go();
-    void draw(double clear = 1) const;
+    void draw(double opacity = 1) const;
 
 private:
     bool cut_now = false;

@@ -11,7 +11,7 @@ struct obj_deveda_zodivud2;
 
 namespace {
 constexpr int turns_for = 10, aims_for = 10, draws_back_for = 40, fades_for = 15;  // frames
-constexpr double fastest = 25, gains = 0.5;                                        // pixels per frame; what it gains in each frame
+constexpr double fastest = 25, acceleration = 0.5;                                 // pixels per frame; what it gains in each frame
 }  // namespace
 
 obj_deveda_pointing_starchild::obj_deveda_pointing_starchild() {
@@ -38,7 +38,7 @@ void obj_deveda_pointing_starchild::step() {
         con = turns;
         xscale_start = xscale;
         yscale_start = yscale;
-        turned = direction;
+        first_angle = direction;
     }
     if (con != drifts) hunt();
 }
@@ -52,7 +52,7 @@ void obj_deveda_pointing_starchild::hunt() {
     timer++;
     if (con == turns) {
         const double share = timer / static_cast<double>(turns_for);
-        angle = scr_angle_lerp(turned, goal, share);
+        angle = scr_angle_lerp(first_angle, goal, share);
         yscale = yscale_start * std::cos(share * 2 * std::numbers::pi);
         colour = merge_colour(colour::white, colour::red, share);
         if (timer < turns_for) return;
@@ -74,7 +74,7 @@ void obj_deveda_pointing_starchild::dash() {
         rotation = off > 0 ? 1 : -1;
     }
     if (!tracking) angle = direction += rotation;
-    speed = scr_approach(speed, fastest, gains);
+    speed = scr_approach(speed, fastest, acceleration);
     xscale = xscale_start + speed / 60;
     yscale = yscale_start - speed / 90;
     const Ref<obj_afterimage> trail = scr_afterimage(this);
@@ -86,7 +86,7 @@ void obj_deveda_pointing_starchild::dash() {
 
 std::vector<Instance::Box> obj_deveda_pointing_starchild::will_hurt(int frames) const {
     const double half = 6, until = con == turns ? turns_for - timer + aims_for : con == aims ? aims_for - timer : 0, flies = std::max(0.0, frames - until);
-    const double pace = con == dashes ? speed : minspeed, far = pace * frames + gains * flies * (flies + 1) / 2, way = con == turns ? angle : direction;
+    const double pace = con == dashes ? speed : minspeed, far = pace * frames + acceleration * flies * (flies + 1) / 2, way = con == turns ? angle : direction;
     return {Box::around(x + x_towards(far, way), y + y_towards(far, way), half)};
 }
 

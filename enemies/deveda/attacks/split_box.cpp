@@ -315,7 +315,7 @@ void obj_deveda_split_growtangle::paint_whole() {
 }
 
 // Called once for each cut: draws the two halves, then the whole box with a scar and slightly shifted sides.
-void obj_deveda_split_growtangle::part_halves() {
+void obj_deveda_split_growtangle::paint_halves() {
     constexpr double beyond = 400;
     const double way = cut.way(), ux = x_towards(1, way), uy = y_towards(1, way), middle = size / 2.0;
     const auto keep_side = [&](const draw::Surface& half, int side) {
@@ -333,7 +333,7 @@ void obj_deveda_split_growtangle::part_halves() {
     keep_side(half_b, 1);
 
     double& last = sheared[cut.vertical ? 1 : 0];
-    const double now = chance::one_of({-2, -1, 1, 2}), off = now - std::exchange(last, now), long_one = middle + std::abs(off);
+    const double now = chance::one_of({-2, -1, 1, 2}), off = now - std::exchange(last, now), half_length = middle + std::abs(off);
     const draw::Onto onto(picture);
     const draw::Keep keep;
     draw::clear(colour::black, 0);
@@ -341,7 +341,8 @@ void obj_deveda_split_growtangle::part_halves() {
     draw::surface(half_b, off * ux, off * uy);
     draw::state().blend = {draw::Factor::target_alpha, draw::Factor::inverse_target_alpha, draw::Factor::zero, draw::Factor::one};
     draw::state().colour = scar;
-    draw::line(middle + cut.dx - long_one * ux, middle + cut.dy - long_one * uy, middle + cut.dx + long_one * ux, middle + cut.dy + long_one * uy, 2);
+    draw::line(middle + cut.dx - half_length * ux, middle + cut.dy - half_length * uy, middle + cut.dx + half_length * ux, middle + cut.dy + half_length * uy,
+               2);
 }
 
 void obj_deveda_split_growtangle::draw() {
@@ -350,7 +351,7 @@ void obj_deveda_split_growtangle::draw() {
         halves_fresh = false;
         return draw::surface(picture, x - size / 2.0, y - size / 2.0, {1, 1, 0, colour, alpha});
     }
-    if (!std::exchange(halves_fresh, true)) part_halves();
+    if (!std::exchange(halves_fresh, true)) paint_halves();
     flame += 0.5;
     draw_flames(cut.way());
     draw_halves();

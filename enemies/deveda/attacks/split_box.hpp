@@ -49,7 +49,7 @@ private:
     void next(int state) { con = state, timer = 0; }
 
     void paint_whole();
-    void part_halves();
+    void paint_halves();
     void draw_halves() const;
     void draw_flames(double way) const;
 

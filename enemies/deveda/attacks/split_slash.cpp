@@ -12,9 +12,9 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr double costs = 0.66;                // share of the maximum hit points; a hero with more than one hit point keeps one
+constexpr double damage_share = 0.66;         // share of the maximum hit points; a hero with more than one hit point keeps one
 constexpr double long_one = 2.4, thin = 0.8;  // scale; no wider than the line that announced it
-constexpr int felt_at = 35;                   // value of `timer`, plus the box's split_wait
+constexpr int earliest_damage = 35;           // value of `timer`, plus the box's split_wait
 }  // namespace
 
 obj_hollowknave_splitslash::obj_hollowknave_splitslash() {
@@ -39,9 +39,9 @@ void obj_hollowknave_splitslash::step() {
     if (++timer == 1) aim();
     if (timer == strikes_at) strike();
     if (timer == strikes_at + strikes_for) active = false;
-    if (!soul.is_cut() || timer < hurts_in) return;
+    if (!soul.is_cut() || timer < damage_at) return;
     soul.let_go();
-    knight::cut_down(costs, knight::Mercy::leaves_one);
+    knight::cut_down(damage_share, knight::Mercy::leaves_one);
     destroy();
 }
 
@@ -58,10 +58,10 @@ void obj_hollowknave_splitslash::strike() {
         halves = make<obj_deveda_split_growtangle>(the<obj_growtangle>()->x, the<obj_growtangle>()->y);
         inherit(*halves);
         halves->grazepoints = 5;
-        halves->begin(by->difficulty);
+        halves->begin(attacker->difficulty);
     }
     halves->announce(cut);
-    by->swing();
+    attacker->swing();
     snd_restart(snd_knight_slash, 0.8, 0.9 + chance::below(0.4));
     throw_sparks();
 }
@@ -90,8 +90,8 @@ void obj_hollowknave_splitslash::hits() {
     soul.cut(y);
     const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();
     halves->split_delay = 5;
-    hurts_in = felt_at + halves->split_wait;
-    by->struck();
+    damage_at = earliest_damage + halves->split_wait;
+    attacker->soul_was_hit();
 }
 void obj_hollowknave_splitslash::animation_end() {
     if (timer <= strikes_at) return;
@@ -120,7 +120,7 @@ double obj_hollowknave_splitslash::line_angle() const {
 
 void obj_hollowknave_splitslash::draw() {
     if (timer < strikes_at) {
-        if (by) by->light_up(*this);
+        if (attacker) attacker->light_up(*this);
         const double grown = scr_ease_out(warned(), ease::cubic);
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;

@@ -11,7 +11,7 @@ struct obj_hollowknave_splitslash : Object<obj_hollowknave_splitslash, obj_colli
     Cut cut;
     int number = 1;  // its number in this turn, from 1
     int timer = 0;
-    Ref<obj_hollowknave_boxsplitter_attack> by;
+    Ref<obj_hollowknave_boxsplitter_attack> attacker;
     FIELDS(timer)
 
     obj_hollowknave_splitslash();
@@ -34,7 +34,7 @@ private:
     void throw_sparks() const;
     double flip = 1;
     SlicedSoul soul;
-    int hurts_in = -1;
+    int damage_at = -1;
 };
 
 // The knight during the attack. It makes a slash every `spawn_speed` frames, and ends the turn once the box is whole again.
@@ -49,14 +49,14 @@ struct obj_hollowknave_boxsplitter_attack : Object<obj_hollowknave_boxsplitter_a
     void step() override;
     void draw() override;
     void swing();
-    void struck() { timer -= 5, local_turntimer += 5; }
+    void soul_was_hit() { timer -= 5, local_turntimer += 5; }
     void light_up(const obj_hollowknave_splitslash&);
 
 private:
     void slash();
     void go_home();
-    int only_way = 0;  // the lowest difficulty has one direction only
+    bool all_vertical = false;  // for the lowest difficulty, which has one direction only
     bool diagonal = false;
-    int swings = 5, echo = 0;
+    int swing_timer = 5, echo_timer = 0;
     draw::Surface glitter;
 };

@@ -101,7 +101,7 @@ void obj_knight_star::draw_beams() const {
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
     for (int i = 0; i < pieces; i++)
-        scr_draw_beam_color(x, y, piece(i).far ? length : length / 2, beam_spread, piece(i).way, colour::white, colour::black, strength, false);
+        scr_draw_beam_color(x, y, piece(i).long_beam ? length : length / 2, beam_spread, piece(i).way, colour::white, colour::black, strength, false);
 }
 
 // --- The soul's follower -----------------------------------------------------------------------------------------------------------------------

@@ -25,7 +25,7 @@ protected:
     static constexpr double beam_spread = 10;  // degrees
     struct Piece {
         double way, speed;
-        bool far = true;  // with a long beam
+        bool long_beam = true;
     };
     virtual Piece piece(int /*i*/) const { return {0, 0}; }
     virtual void burst() {}
@@ -57,7 +57,7 @@ private:
     void hunt();
     void dash();
     int timer = 0, drawtimer = 0, ease = 0;
-    double turned = 0, rotation = 0, xscale_start = 0, yscale_start = 0;
+    double first_angle = 0, rotation = 0, xscale_start = 0, yscale_start = 0;
     bool tracking = true;
 };
 

@@ -54,17 +54,17 @@ void obj_deveda_pointing_star::burst() {
     for (int i = 0; i < pieces; i++) {
         const Ref<obj_deveda_pointing_starchild> child = childbullet<obj_deveda_pointing_starchild>(x, y);
         if (!child) return;
-        const Piece way = piece(i);
+        const Piece splinter = piece(i);
         child->xscale = child->yscale = std::max(1.0, xscale * 0.5);
-        child->direction = child->angle = way.way;
-        child->speed = way.speed;
-        if (hunts && way.far) child->delay = the<obj_deveda_pointing_cone>()->next_wait();
-        if (way.far) continue;
+        child->direction = child->angle = splinter.way;
+        child->speed = splinter.speed;
+        if (hunts && splinter.long_beam) child->delay = the<obj_deveda_pointing_cone>()->next_wait();
+        if (splinter.long_beam) continue;
         child->lifetime = 30;
         if (!hunts) continue;
         child->sprite = spr_deveda_starchild_trail;
-        child->minspeed = way.speed / 2;
-        child->deceleration = 0.075 * way.speed;
+        child->minspeed = splinter.speed / 2;
+        child->deceleration = 0.075 * splinter.speed;
     }
 }
 

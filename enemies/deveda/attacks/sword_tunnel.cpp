@@ -19,7 +19,7 @@ struct Tunnel {
     double gap, drift;   // pixels: the width, or a quarter of the swords' distance if the tunnel turns; the centre's shift from pair to pair
     double turns = 0;    // degrees from pair to pair; 0: the swords always come from the right
     bool waves = false;  // the speed varies, or the width if the tunnel turns
-    int long_runs = 1;
+    int run_factor = 1;
 };
 constexpr Tunnel tunnels[] = {{45, 10}, {45, 10, 0, true}, {45, 7, 4, false, 2}, {34, 0, 8, true}, {40, 10}};
 constexpr int widest_wave = 3;  // the tunnel that gets 20 frames more
@@ -220,7 +220,7 @@ struct SwordTunnel : Pattern {
         Tunnel now = tunnels[kind];
         const int lasts = kind == widest_wave ? 250 : 230;
         double middle = 0, way = 180;
-        int drifts = randomsign(), left = chance::whole(2, 4) * now.long_runs, wave = 0, passed = chance::whole(34, 44);
+        int drifts = randomsign(), left = chance::whole(2, 4) * now.run_factor, wave = 0, passed = chance::whole(34, 44);
         co_await frames(passed);
         for (; passed < lasts; passed += every) {
             const Ref<obj_growtangle> box = the<obj_growtangle>();
@@ -231,7 +231,7 @@ struct SwordTunnel : Pattern {
                 now.gap = 34 + 1.4 * now.drift;
             }
             for (const int side : {-1, 1})
-                if (!pair_of(it, now, *box, way, middle, side, wave)) co_return;
+                if (!add_sword(it, now, *box, way, middle, side, wave)) co_return;
             snd_play_x(snd_knight_blade, 0.3, 1.2);
             way += now.turns;
             middle += drifts * now.drift;
@@ -239,7 +239,7 @@ struct SwordTunnel : Pattern {
                 constexpr double farthest = 20;  // pixels from the box's centre; from there, no run leads further outwards
                 drifts = drifts != 0 ? 0 : randomsign();
                 if (drifts * middle > farthest) drifts = -drifts;
-                left = (drifts == 0 ? chance::whole(1, 3) : chance::whole(2, 4)) * now.long_runs;
+                left = (drifts == 0 ? chance::whole(1, 3) : chance::whole(2, 4)) * now.run_factor;
             }
             co_await frames(std::min(every, lasts - passed));
         }
@@ -252,7 +252,7 @@ struct SwordTunnel : Pattern {
     }
 
     // Makes one sword of a pair: above or below the gap, by `side`.
-    static bool pair_of(obj_dbulletcontroller& it, const Tunnel& now, const obj_growtangle& box, double way, double middle, int side, int wave) {
+    static bool add_sword(obj_dbulletcontroller& it, const Tunnel& now, const obj_growtangle& box, double way, double middle, int side, int wave) {
         const bool straight = now.turns <= 0;
         const double beside = straight ? side * (straight_gap + now.gap) / 2 : side * 2 * now.gap;
         const double back = straight ? camerax() + 640 + beside_view - box.x : from_afar, up = way + 270;

@@ -259,7 +259,7 @@ struct obj_tracking_swords_reroriz : Object<obj_tracking_swords_reroriz, obj_bul
                                                                       : beats[variant];
         rate = beat.first;
         timer = rate - 5;
-        lasts.fill(-1);
+        last_sides.fill(-1);
     }
 
     void step() override {
@@ -290,14 +290,14 @@ private:
     // Returns a side that the last few swords didn't have. If the swords come in pairs, the first ten take the sides in order.
     int next_side() {
         int side = chance::whole(0, sides - 1);
-        while (std::ranges::find(lasts, side) != lasts.end()) side = (side + 1) % sides;
-        lasts[static_cast<std::size_t>(made % remembered)] = side;
+        while (std::ranges::find(last_sides, side) != last_sides.end()) side = (side + 1) % sides;
+        last_sides[static_cast<std::size_t>(made % remembered)] = side;
         made++;
         return beat.pairs && made <= 10 ? (made - 1) % sides : side;
     }
     Beat beat{};
     int timer = 0, rate = 0, made = 0;
-    std::array<int, remembered> lasts{};
+    std::array<int, remembered> last_sides{};
 };
 
 struct TrackingSwords : Pattern {

@@ -47,7 +47,7 @@ private:
 
     // zodivud_stars.cpp
     void gather_stars();
-    static void draw_near();
+    static void move_stars_near();
     void fly_inwards();
     void spray();
     Ref<obj_deveda_zodivud_star> throw_star(double way, double pace, double grows_to, int grows_in);

@@ -86,7 +86,7 @@ void obj_deveda_zodivud2::draw_ball() {
 
 void obj_deveda_zodivud2::draw_figure() {
     const double x0 = centre_x(), top = cameray() + figure_y - 10 + std::sin(bobs * 0.1) * bobs_by;
-    const double tears = con == gathers && intensity < 3.75 ? intensity : con == roars ? 2.5 : 1;
+    const double distortion = con == gathers && intensity < 3.75 ? intensity : con == roars ? 2.5 : 1;
     constexpr int auras = 3, aura_lasts = 24;
     const double left = draw::sprite_xorigin(sprite), height = draw::sprite_height(sprite), wide = draw::sprite_width(sprite);
     for (int i = 0; i < auras && timer > 120 && con == gathers; i++) {
@@ -98,8 +98,8 @@ void obj_deveda_zodivud2::draw_figure() {
         for (int at = 0; at < height; at++)
             draw::sprite_part(sprite, frame, {0, static_cast<double>(at), wide, 1}, x0 - 2 * left + wave(at), top + 2.0 * at, {2, 2, 0, colour, opacity});
     };
-    if (tears > 1.5) rows(figure_alpha * 0.5, [&](int at) { return std::sin((at + 4 * clock) * 0.15) * (tears - 1.5) * 8 * (at % 2 == 0 ? 1 : -1); });
-    rows(figure_alpha, [&](int at) { return std::sin((at + 4 * clock) * 0.2) * tears * 0.3; });
+    if (distortion > 1.5) rows(figure_alpha * 0.5, [&](int at) { return std::sin((at + 4 * clock) * 0.15) * (distortion - 1.5) * 8 * (at % 2 == 0 ? 1 : -1); });
+    rows(figure_alpha, [&](int at) { return std::sin((at + 4 * clock) * 0.2) * distortion * 0.3; });
 }
 
 void obj_deveda_zodivud2::draw_line() const {

@@ -78,11 +78,11 @@ void obj_deveda_zodivud2::gather_stars() {
         star_way += 9;
         for (const double opposite : {0.0, 180.0}) star_from_afar(star_way + opposite, 16);
     }
-    if (intensity >= all_near_from) draw_near();
+    if (intensity >= all_near_from) move_stars_near();
 }
 
 // Moves stars that are far outside of the view close to its edge.
-void obj_deveda_zodivud2::draw_near() {
+void obj_deveda_zodivud2::move_stars_near() {
     constexpr double outside = 60;
     for (obj_deveda_zodivud_star& star : each<obj_deveda_zodivud_star>()) {
         star.x = std::clamp(star.x, camerax() - outside, camerax() + camerawidth() + outside);

@@ -21,28 +21,28 @@ constexpr double quick = 12, slow = 1;  // degrees per frame
 }  // namespace
 
 struct obj_deveda_weird_circle : Object<obj_deveda_weird_circle, obj_bulletparent> {
-    double place = 0;        // degrees
-    int glows = 0, hot = 0;  // glows: frames until it fires. hot: the value of `glows` at the start
-    bool hellzone = false;   // true: fires sooner
-    FIELDS(place, glows, hellzone)
+    double place = 0;                  // degrees
+    int fires_in = 0, fire_delay = 0;  // frames until it fires; the value of `fires_in` at the start
+    bool hellzone = false;             // true: fires sooner
+    FIELDS(place, fires_in, hellzone)
 
     obj_deveda_weird_circle() {
         sprite = spr_ball;
         frame_speed = 0;
         depth = layer::panel;
     }
-    void order() { glows = hot = hellzone ? glows_shorter : glows_for; }
+    void start_glowing() { fires_in = fire_delay = hellzone ? glows_shorter : glows_for; }
     void step() override {
         timer++;
-        if (glows <= 0) return;
-        if (glows == 12 || glows == 8 || glows == 4) scr_afterimage_grow_attached(*this, *this, tint());
-        if (--glows == 0) fire();
+        if (fires_in <= 0) return;
+        if (fires_in == 12 || fires_in == 8 || fires_in == 4) scr_afterimage_grow_attached(*this, *this, tint());
+        if (--fires_in == 0) fire();
     }
     void draw() override;
 
 private:
     int timer = 0;
-    Colour tint() const { return glows > 0 ? merge_colour(dim, colour::white, (hot - glows) / static_cast<double>(glows_for)) : dim; }
+    Colour tint() const { return fires_in > 0 ? merge_colour(dim, colour::white, (fire_delay - fires_in) / static_cast<double>(glows_for)) : dim; }
     Ref<obj_regularbullet> shoot(Sprite picture, double way, double pace, double points) const {
         const Ref<obj_regularbullet> shot = childbullet<obj_regularbullet>(x, y);
         if (!shot) return shot;
@@ -85,8 +85,8 @@ void obj_deveda_weird_circle::draw() {
             draw::rectangle(x - half + off, y + row, x + half + off, y + row + 2);
         }
     }
-    if (glows <= 0 || glows > closes_for) return;
-    const double size = 1 - 0.165 * glows;
+    if (fires_in <= 0 || fires_in > closes_for) return;
+    const double size = 1 - 0.165 * fires_in;
     draw::sprite(sprite, 0, x, y, {size, size, 0, colour::white, alpha});
 }
 
@@ -130,9 +130,9 @@ private:
         }
         co_await frames(first ? in_a_hurry ? 5 : 12 : 3);
         for (std::size_t next = 0; local_turntimer >= last_order; next = (next + 1) % circles_there) {
-            circles[next]->order();
+            circles[next]->start_glowing();
             const int pause = glows_for + 2 * chance::whole(0, 3);
-            turn_over(pause / 2 - 2);
+            spin_circles(pause / 2 - 2);
             co_await frames(pause);
         }
         constexpr int fades_for = 32, back_after = 20;
@@ -152,7 +152,7 @@ private:
         destroy();
     }
     // The circles speed up in one direction, and slow down again.
-    void turn_over(int takes) {
+    void spin_circles(int takes) {
         const double to = quick * randomsign(), then = to > 0 ? slow : -slow;
         scr_lerpvar(this, &obj_deveda_weird_bottom_reroriz::spin, spin, to, takes, ease::quad, ease::inout);
         scr_script_delayed(*this, takes,

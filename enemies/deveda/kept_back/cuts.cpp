@@ -5,10 +5,10 @@
 #include "enemies/deveda/kept_back/knight.hpp"
 
 // Alternates between two slanted directions.
-Sequence knight::duel(obj_dbulletcontroller& it, int lasts) {
-    constexpr int between = 24, warns = 22;
-    for (int side = 1; lasts > warns; lasts -= between, side = -side) {
-        if (const Ref<obj_heart> soul = the<obj_heart>()) knight::cut(it, soul->centre_x(), soul->centre_y(), 45 * side + chance::between(-20, 20), warns);
+Sequence knight::slanted_cuts(obj_dbulletcontroller& it, int lasts) {
+    constexpr int between = 24, warns_for = 22;
+    for (int side = 1; lasts > warns_for; lasts -= between, side = -side) {
+        if (const Ref<obj_heart> soul = the<obj_heart>()) knight::cut(it, soul->centre_x(), soul->centre_y(), 45 * side + chance::between(-20, 20), warns_for);
         co_await frames(between);
     }
 }

@@ -53,9 +53,9 @@ obj_deveda_cut::obj_deveda_cut() {
     grazepoints = 4;
 }
 
-double obj_deveda_cut::turned(int frames) const {
+double obj_deveda_cut::angle_in(int frames) const {
     double way = angle, pace = spin;
-    for (int i = 0; i < std::min(frames, warns - timer); i++) {
+    for (int i = 0; i < std::min(frames, warns_for - timer); i++) {
         way += pace;
         if (std::abs(pace) > slowest_spin) pace = scr_approach(pace, 0, 1);
     }
@@ -63,52 +63,52 @@ double obj_deveda_cut::turned(int frames) const {
 }
 
 void obj_deveda_cut::step() {
-    if (timer < warns) {
-        angle = turned(1);
+    if (timer < warns_for) {
+        angle = angle_in(1);
         if (std::abs(spin) > slowest_spin) spin = scr_approach(spin, 0, 1);
     }
-    if (const Ref<obj_heart> soul = the<obj_heart>(); soul && tracks && timer < warns - frozen_for) x = soul->centre_x(), y = soul->centre_y();
-    if (++timer == warns + 1) snd_restart(snd_sword, 1, 0.9 + chance::below(0.2));
-    active = timer > warns && timer <= warns + strikes;
-    if (timer > warns + 2 * strikes) destroy();
+    if (const Ref<obj_heart> soul = the<obj_heart>(); soul && tracks && timer < warns_for - frozen_for) x = soul->centre_x(), y = soul->centre_y();
+    if (++timer == warns_for + 1) snd_restart(snd_sword, 1, 0.9 + chance::below(0.2));
+    active = timer > warns_for && timer <= warns_for + strikes;
+    if (timer > warns_for + 2 * strikes) destroy();
 }
 
 std::vector<Instance::Box> obj_deveda_cut::will_hurt(int frames) const {
     const int then = timer + frames;
-    if (then <= warns || then > warns + strikes + 1) return {};
+    if (then <= warns_for || then > warns_for + strikes + 1) return {};
     std::vector<Box> along;
-    knight::add_boxes(along, x, y, turned(frames), 240, 10, 10);
+    knight::add_boxes(along, x, y, angle_in(frames), 240, 10, 10);
     return along;
 }
 
 void obj_deveda_cut::draw() {
     const draw::Keep keep;
-    const auto line = [this](double width, Colour ink, double clear) {
+    const auto line = [this](double width, Colour ink, double opacity) {
         draw::state().colour = ink;
-        draw::state().alpha = clear;
+        draw::state().alpha = opacity;
         const double dx = x_towards(half_a_line, angle), dy = y_towards(half_a_line, angle);
         draw::line(x - dx, y - dy, x + dx, y + dy, width);
     };
-    if (timer <= warns) {
-        const double share = static_cast<double>(timer) / warns;
+    if (timer <= warns_for) {
+        const double share = static_cast<double>(timer) / warns_for;
         line(12 * (1 - share) + 2, merge_colour(colour::grey, crimson, share), 0.35 + 0.4 * share);
         if (!tracks) return;
         const double far = 120 + 10 * share;
         return draw::sprite(spr_deveda_diamondbullet_l, 0, x - x_towards(far, angle), y - y_towards(far, angle),
                             {1.5, 1.5, angle, merge_colour(colour::white, crimson, share), share});
     }
-    const double left = std::min(1.0, 1 - static_cast<double>(timer - warns - strikes) / strikes);
+    const double left = std::min(1.0, 1 - static_cast<double>(timer - warns_for - strikes) / strikes);
     line(16 * left, crimson, 0.6 * left);
     line(10 * left, colour::white, left);
 }
 
-Ref<obj_deveda_cut> knight::cut(const obj_dbulletcontroller& it, double x, double y, double angle, int warns) {
+Ref<obj_deveda_cut> knight::cut(const obj_dbulletcontroller& it, double x, double y, double angle, int warns_for) {
     const Ref<obj_deveda_cut> made = make<obj_deveda_cut>(x, y);
     if (!made) return made;
     it.inherit(*made);
     made->element = element::dark;
     made->angle = angle;
-    made->warns = warns;
+    made->warns_for = warns_for;
     if (const Ref<obj_growtangle> box = the<obj_growtangle>()) made->depth = box->depth - 1;
     return made;
 }
@@ -124,19 +124,19 @@ obj_deveda_sword::obj_deveda_sword() {
 void obj_deveda_sword::step() {
     constexpr int aimed = 8;  // frames before its flight in which it no longer aims
     Parent::step();
-    if (waits > 0) {
-        if (aims && waits > aimed) direction = scr_at_player(x, y) + aside;
-        if (turned) angle += std::clamp(angle_difference(direction, angle), -24.0, 24.0);
-        if (waits <= aimed) x -= x_towards(2, direction), y -= y_towards(2, direction);
-        waits--;
+    if (wait_left > 0) {
+        if (aims && wait_left > aimed) direction = scr_at_player(x, y) + aside;
+        if (faces_flight) angle += std::clamp(angle_difference(direction, angle), -24.0, 24.0);
+        if (wait_left <= aimed) x -= x_towards(2, direction), y -= y_towards(2, direction);
+        wait_left--;
         return;
     }
-    if (turned) angle = direction;
+    if (faces_flight) angle = direction;
     if (speed < fastest) speed = std::min(fastest, speed + gain);
 }
 
 void obj_deveda_sword::draw() {
-    if (waits > 0 && aims) {  // the line of its flight
+    if (wait_left > 0 && aims) {  // the line of its flight
         const draw::Keep keep;
         draw::state().colour = crimson;
         draw::state().alpha = 0.5;
@@ -147,8 +147,8 @@ void obj_deveda_sword::draw() {
 
 void obj_deveda_sword::lunge(int after) {
     speed = 0;
-    waits = after;
-    aims = turned = true;
+    wait_left = after;
+    aims = faces_flight = true;
     aside = chance::between(-12, 12);
     gain = 2;
     fastest = 18;

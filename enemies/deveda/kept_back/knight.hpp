@@ -29,31 +29,31 @@ private:
 
 // A line across the box: it warns, strikes for a moment, and ends.
 struct obj_deveda_cut : Object<obj_deveda_cut, obj_collidebullet> {
-    int warns = 30, strikes = 4;  // frames
-    double spin = 0;              // degrees per frame; it slows down
-    bool tracks = false;          // true: moves with the soul until it is about to strike
-    FIELDS(warns, strikes, spin, tracks, timer)
+    int warns_for = 30, strikes = 4;  // frames
+    double spin = 0;                  // degrees per frame; it slows down
+    bool tracks = false;              // true: moves with the soul until it is about to strike
+    FIELDS(warns_for, strikes, spin, tracks, timer)
 
     obj_deveda_cut();
     void step() override;
     void draw() override;
-    bool hurts() const override { return timer <= warns + strikes; }
+    bool hurts() const override { return timer <= warns_for + strikes; }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int frames) const override;
 
 private:
     int timer = 0;
-    double turned(int frames) const;  // the angle that it will have in `frames` frames
+    double angle_in(int frames) const;
 };
 
 // A sword that aims while it waits, draws back, and accelerates.
 struct obj_deveda_sword : Object<obj_deveda_sword, obj_regularbullet> {
-    int waits = 0;  // frames
+    int wait_left = 0;  // frames
     bool aims = false;
     double aside = 0;  // degrees beside the soul
     double gain = 0, fastest = 20;
-    bool turned = true;  // true: points in the direction of its flight
-    FIELDS(waits, gain, fastest)
+    bool faces_flight = true;  // true: points in the direction of its flight
+    FIELDS(wait_left, gain, fastest)
 
     obj_deveda_sword();
     void step() override;
@@ -64,16 +64,16 @@ struct obj_deveda_sword : Object<obj_deveda_sword, obj_regularbullet> {
 namespace knight {
 
 // A small attack. It lasts for about `lasts` frames.
-using Segment = Sequence (*)(obj_dbulletcontroller&, int lasts);
+using SmallAttack = Sequence (*)(obj_dbulletcontroller&, int lasts);
 
-Sequence duel(obj_dbulletcontroller&, int lasts);     // cuts.cpp
-Sequence spears(obj_dbulletcontroller&, int lasts);   // spears.cpp
-Sequence streams(obj_dbulletcontroller&, int lasts);  // swords.cpp
+Sequence slanted_cuts(obj_dbulletcontroller&, int lasts);  // cuts.cpp
+Sequence spears(obj_dbulletcontroller&, int lasts);        // spears.cpp
+Sequence streams(obj_dbulletcontroller&, int lasts);       // swords.cpp
 Sequence crescents(obj_dbulletcontroller&, int lasts);
 Sequence diagonals(obj_dbulletcontroller&, int lasts);
 
 Ref<obj_deveda_figure> figure();
-Ref<obj_deveda_cut> cut(const obj_dbulletcontroller&, double x, double y, double angle, int warns);
+Ref<obj_deveda_cut> cut(const obj_dbulletcontroller&, double x, double y, double angle, int warns_for);
 Ref<obj_deveda_sword> sword(const obj_dbulletcontroller&, double x, double y, double direction, double speed);
 
 }  // namespace knight

@@ -15,10 +15,10 @@
 
 namespace {
 
-constexpr int orb_number = 188;                                                      // the pattern's number
-constexpr int gathers_for = 32, parts_from = 22, burst_every = 10, ring_every = 30;  // frames
+constexpr int orb_number = 188;                                                       // the pattern's number
+constexpr int gathers_for = 32, splits_from = 22, burst_every = 10, ring_every = 30;  // frames
 constexpr int wheel_lasts = 70, wheel_warns = 12, ray_lives = 20;
-constexpr double farthest_apart = 60, parts_by = 6;  // pixels from the centre; pixels per frame
+constexpr double farthest_apart = 60, splits_by = 6;  // pixels from the centre; pixels per frame
 constexpr double ray_pace = 20, rays_end = 110;
 constexpr Colour warm = rgb(255, 255, 204);
 
@@ -142,14 +142,14 @@ private:
 // --- The orb -----------------------------------------------------------------------------------------------------------------------------------
 
 struct obj_deveda_lightorb : Object<obj_deveda_lightorb, obj_bulletparent>, Hurts {
-    bool parts = false;  // true: splits into two halves
+    bool splits = false;  // true: splits into two halves
     int timer = 0, siner = 0, count = 0;
     double splitx = 0, darken_alpha = 0;
-    FIELDS(parts, timer, count, splitx)
+    FIELDS(splits, timer, count, splitx)
 
     obj_deveda_lightorb() { sprite = spr_deveda_bullet_star; }
     void begin(bool in_two) {
-        parts = in_two;
+        splits = in_two;
         play = shines();
     }
     void step() override {
@@ -171,25 +171,25 @@ struct obj_deveda_lightorb : Object<obj_deveda_lightorb, obj_bulletparent>, Hurt
         std::vector<Box> there;
         for (const double near : {12.0, 28.0, 44.0, 60.0, 72.0})
             for (const double at_x : halves())
-                if (!parts || near < 30) there.push_back(Box::around(at_x, y, near));
+                if (!splits || near < 30) there.push_back(Box::around(at_x, y, near));
         return there;
     }
 
 private:
     Sequence play;
-    std::vector<double> halves() const { return parts ? std::vector{x + splitx, x - splitx} : std::vector{x}; }
+    std::vector<double> halves() const { return splits ? std::vector{x + splitx, x - splitx} : std::vector{x}; }
 
     Sequence shines() {
         const Sound gathers = snd_play_x(snd_laser_charge, 0.6, 1.5);
         for (int i = 0; i < gathers_for; i++) {
             darken_alpha = std::clamp(darken_alpha + (i < 6 ? 0.05 : -0.1), 0.0, 0.3);
             if (i % 3 == 0) scr_shakescreen();
-            if (parts && i >= parts_from) splitx = std::min(farthest_apart, splitx + parts_by);
+            if (splits && i >= splits_from) splitx = std::min(farthest_apart, splitx + splits_by);
             spark(x);
             co_await frames(1);
         }
         snd_stop(gathers);
-        if (parts)
+        if (splits)
             for (const double at_x : halves()) childbullet<obj_deveda_bullethell2>(at_x, y);
         for (int i = 0;; i++) {
             for (const double at_x : halves()) {
@@ -209,10 +209,10 @@ private:
         count++;
         snd_play_x(snd_knight_burst, 0.8, 1);
         for (const double at_x : halves()) {
-            const bool exactly = parts ? count % (at_x > x ? 3 : 5) == 0 : count % 2 == 0;
-            const double way = scr_at_player(at_x, y) + (exactly ? 0 : parts ? chance::whole(31, 41) : chance::whole(6, 66));
-            const int bolts = parts ? 3 : 5;
-            const double pace = parts ? 4.5 : 5 + chance::below(2);
+            const bool exactly = splits ? count % (at_x > x ? 3 : 5) == 0 : count % 2 == 0;
+            const double way = scr_at_player(at_x, y) + (exactly ? 0 : splits ? chance::whole(31, 41) : chance::whole(6, 66));
+            const int bolts = splits ? 3 : 5;
+            const double pace = splits ? 4.5 : 5 + chance::below(2);
             for (int i = 0; i < bolts; i++) bolt(at_x, way + 360.0 * i / bolts, pace);
         }
     }

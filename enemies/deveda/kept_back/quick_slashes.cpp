@@ -30,7 +30,7 @@ struct obj_hollowknave_quickslash_attack;
 struct obj_hollowknave_quickslash : Object<obj_hollowknave_quickslash, obj_collidebullet> {
     bool flip = false;  // true: from the left
     int timer = 0, strikes_at = 24, strikes_for = 2;
-    Ref<obj_hollowknave_quickslash_attack> by;
+    Ref<obj_hollowknave_quickslash_attack> attacker;
     FIELDS(flip, timer, strikes_at)
 
     obj_hollowknave_quickslash() {
@@ -77,7 +77,7 @@ struct obj_hollowknave_quickslash : Object<obj_hollowknave_quickslash, obj_colli
 
 struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, obj_hollowknave_quickslash> {
     static constexpr double high = 2;  // y scale
-    static constexpr int feels_it_at = 60;
+    static constexpr int damage_at = 60;
     SlicedSoul soul;
 
     obj_hollowknave_quickslash_big() {
@@ -86,10 +86,10 @@ struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, o
     }
     void step() override {
         Parent::step();
-        if (timer < feels_it_at || !soul.is_cut()) return;
+        if (timer < damage_at || !soul.is_cut()) return;
         soul.let_go();
-        constexpr double costs = 1.25;  // share of the maximum hit points
-        if (target != aim::everybody) knight::cut_down(costs);
+        constexpr double damage_share = 1.25;  // share of the maximum hit points
+        if (target != aim::everybody) knight::cut_down(damage_share);
         destroy();
     }
     void strike() override;
@@ -142,7 +142,7 @@ struct obj_hollowknave_quickslash_attack : Object<obj_hollowknave_quickslash_att
     }
     void step() override {
         Parent::step();
-        if (++swings == 4 && sprite == spr_hollowknave_flurry) frame += 1;  // the swing's follow-through
+        if (++swing_timer == 4 && sprite == spr_hollowknave_flurry) frame += 1;  // the swing's follow-through
         x += recoil;
         recoil = scr_approach(recoil, 0, 0.5);
         play.step();
@@ -150,7 +150,7 @@ struct obj_hollowknave_quickslash_attack : Object<obj_hollowknave_quickslash_att
     void swing(bool from_left, bool big = false) {
         left = from_left;
         frame = frame < 4 ? 4 : 1;
-        swings = 0;
+        swing_timer = 0;
         recoil = big ? 6 : -2;
     }
     void draw() override;
@@ -158,7 +158,7 @@ struct obj_hollowknave_quickslash_attack : Object<obj_hollowknave_quickslash_att
 private:
     Sequence play;
     bool flip = false, left = false;
-    int swings = 9, aims = 3, echo = 0;
+    int swing_timer = 9, since_aimed = 3, echo_timer = 0;
     double spread = 4, recoil = 0;
 
     Sequence attack();
@@ -171,13 +171,13 @@ void obj_hollowknave_quickslash::strike() {
     frame = 0;
     frame_speed = 1;
     snd_restart(snd_knight_slash, 0.7, 0.95 + chance::below(0.1));
-    if (by) by->swing(flip);
+    if (attacker) attacker->swing(flip);
 }
 void obj_hollowknave_quickslash_big::strike() {
     Parent::strike();
     yscale = high;
     snd_play_x(snd_knight_slash, 0.8, 0.9 + chance::below(0.4));
-    if (by) by->swing(false, true);
+    if (attacker) attacker->swing(false, true);
 }
 
 Sequence obj_hollowknave_quickslash_attack::attack() {
@@ -205,7 +205,7 @@ Sequence obj_hollowknave_quickslash_attack::attack() {
     } else {
         co_await frames(gap + 2);
         if (const Ref<obj_growtangle> box = the<obj_growtangle>())
-            if (const auto big = childbullet<obj_hollowknave_quickslash_big>(box->x, box->y)) big->by = *this, big->depth = box->depth - 2;
+            if (const auto big = childbullet<obj_hollowknave_quickslash_big>(box->x, box->y)) big->attacker = *this, big->depth = box->depth - 2;
         co_await go_back();
     }
     destroy();
@@ -229,7 +229,7 @@ void obj_hollowknave_quickslash_attack::slash() {
     slash_count++;
     const double side = flip ? -1 : 1, pivot = box->x + side * std::abs(home().x + 100 - box->x), far = std::abs(pivot - box->x) + 20;
     double way = angle_difference(direction_to(pivot, box->y, soul->centre_x(), soul->centre_y()), flip ? 0 : 180);
-    if (++aims == aimed_every) aims = 0;
+    if (++since_aimed == aimed_every) since_aimed = 0;
     else way += chance::between(-spread, spread);
     way = scr_pingpong_ext(way, -slanted, slanted) + (flip ? 0 : 180);
     spread = std::min(widest, spread + spreads_by);
@@ -239,7 +239,7 @@ void obj_hollowknave_quickslash_attack::slash() {
     it->grazepoints = 5;
     it->flip = flip;
     it->angle = it->direction = flip ? way : way - 180;
-    it->by = *this;
+    it->attacker = *this;
     it->depth = box->depth - 2;
     flip = !flip;
 }
@@ -249,7 +249,7 @@ void obj_hollowknave_quickslash_attack::draw() {
     const bool mirrored = left && box;
     const double at_x = mirrored ? 2 * box->x - x : x;
     draw::sprite(sprite, frame, at_x, y, {mirrored ? -xscale : xscale, yscale, 0, colour, alpha});
-    if (++echo % 4 != 0 || alpha <= 0) return;
+    if (++echo_timer % 4 != 0 || alpha <= 0) return;
     const Ref<obj_afterimage> trail = knight::leave_echo(*this, mirrored ? -2 : 2);
     trail->x = at_x;
     trail->xscale = mirrored ? -xscale : xscale;

@@ -11,7 +11,7 @@
 #include "sounds/impacts.hpp"
 
 namespace {
-constexpr double fastest = 20, gains = 2, first_pace = 4;            // pixels per frame
+constexpr double fastest = 20, acceleration = 2, first_pace = 4;     // pixels per frame
 constexpr double in_the_wall = 12, wall_surface = 7, near_edge = 8;  // pixels
 }  // namespace
 
@@ -50,7 +50,7 @@ struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj
         alpha = scr_approach(alpha, 1, 0.25);
         xscale = scr_approach(xscale, 1, 1);
         if (totalspin > 0.5) direction = angle = aim + (totalspin *= 0.8);
-        if (released && totalspin < 1) speed = speed < first_pace ? first_pace : std::min(fastest, speed + gains);
+        if (released && totalspin < 1) speed = speed < first_pace ? first_pace : std::min(fastest, speed + acceleration);
         if (is_stuck()) speed = 0, x = gt_minx() + in_the_wall;
         else if (released && (!in_band() || x > gt_minx() + 50)) leave_trail();
     }
@@ -80,7 +80,7 @@ struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj
         int flies = ahead;
         for (double spin = totalspin; spin >= 1; spin *= 0.8) flies--;
         double far = 0, pace = speed;
-        for (int i = 0; i < flies; i++) far += pace = pace < first_pace ? first_pace : std::min(fastest, pace + gains);
+        for (int i = 0; i < flies; i++) far += pace = pace < first_pace ? first_pace : std::min(fastest, pace + acceleration);
         knight::add_blade(there, x + x_towards(far, aim), y + y_towards(far, aim), aim, 18 + pace / 2);
         return there;
     }

@@ -42,7 +42,7 @@ struct obj_fallingsword : Object<obj_fallingsword, obj_collidebullet> {
         constexpr int heard_at = 3, last_heard_at = 31;
         Parent::step();
         trail = {trail[1], {x, y, angle}};
-        if (++timer > 1) speed = faster(speed);
+        if (++timer > 1) speed = next_speed(speed);
         if (nosfx && timer == 1) snd_play_pitch(snd_swing, 0.8);
         if (!nosfx && timer == heard_at) snd_restart(snd_sword);
         if (finalsword && timer == last_heard_at) snd_play_pitch(snd_knight_slash, 0.7);
@@ -58,20 +58,20 @@ struct obj_fallingsword : Object<obj_fallingsword, obj_collidebullet> {
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int ahead) const override {
         double far = 0, pace = speed;
-        for (int i = 0; i < ahead; i++) far += pace = faster(pace);
+        for (int i = 0; i < ahead; i++) far += pace = next_speed(pace);
         std::vector<Box> there;
         knight::add_blade(there, x + x_towards(far, direction), y + y_towards(far, direction), direction, 45 * xscale + std::abs(pace) / 2);
         return there;
     }
 
 private:
-    struct Was {
+    struct Placement {
         double x = 0, y = 0, angle = 0;
     };
-    std::array<Was, 2> trail{};
+    std::array<Placement, 2> trail{};
 
     // A sword starts backwards, then accelerates. The last, huge ones have no top speed.
-    double faster(double pace) const {
+    double next_speed(double pace) const {
         constexpr double and_more = 2.4;
         const double to = scr_approach(pace, fastest, 0.6 + (pace > 0 ? speed_gain : -speed_gain));
         return finalsword && pace > 0 ? to + and_more : to;

@@ -10,15 +10,15 @@
 
 // Three parallel lines, the middle one through the soul, then swords that fly along them.
 Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
-    constexpr int every = 50, warns = 20, volleys = 3, apart = 8;
+    constexpr int every = 50, warns_for = 20, volleys = 3, apart = 8;
     knight::resize_box(3, 3);
     for (; lasts > every; lasts -= every) {
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul) co_return;
         const double way = 90 * chance::whole(0, 3) + 45, x = soul->centre_x(), y = soul->centre_y();
         for (const double beside : {-60.0, 0.0, 60.0})
-            knight::cut(it, x + x_towards(beside, way + 90), y + y_towards(beside, way + 90), way, warns)->strikes = 1;
-        co_await frames(warns);
+            knight::cut(it, x + x_towards(beside, way + 90), y + y_towards(beside, way + 90), way, warns_for)->strikes = 1;
+        co_await frames(warns_for);
         for (int i = 0; i < volleys; i++) {
             for (const double beside : {-60.0, 0.0, 60.0}) {
                 const double from_x = x + x_towards(beside, way + 90) - x_towards(260, way), from_y = y + y_towards(beside, way + 90) - y_towards(260, way);
@@ -26,7 +26,7 @@ Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
             }
             co_await frames(apart);
         }
-        co_await frames(every - warns - volleys * apart);
+        co_await frames(every - warns_for - volleys * apart);
     }
 }
 

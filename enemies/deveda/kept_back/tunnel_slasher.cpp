@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int lasts[] = {240, 140, 140, 120, 100, 90};                    // frames, by turn_type
-constexpr int every = 8, behind_every = 4;                                // frames
+constexpr int every = 8, background_every = 4;                            // frames
 constexpr int ends_below = 60, leaves_below = 40, hands_over_below = 90;  // values of local_turntimer
 constexpr int hands_over_to_swords[] = {90, 90, 90, 60, 70, 90};
 constexpr double first_gaps[] = {100, 90, 75, 60}, nearly_middle = 20, farthest_jump = 50;
@@ -132,7 +132,7 @@ private:
     Sequence attack();
     Sequence all_lunge();
     void volley();
-    void behind();
+    void add_background_blade();
     void next_gap();
     Ref<obj_deveda_diamondswordbullet_ext> blade(double height, double length, double way);
 };
@@ -143,12 +143,12 @@ Sequence obj_deveda_tunnel_slasher_2_revised::attack() {
     if (is_first()) co_await frames(5);
     point_at_box(x + 40, box->y - 100, 15);
     scr_lerpvar(this, &obj_deveda_tunnel_slasher_2_revised::drift, 1, 4, 30);
-    co_await frames(is_first() ? 7 : 1 + late);
+    co_await frames(is_first() ? 7 : 1 + start_delay);
     const bool was_last = is_last();
     const int until = was_last ? ends_below : leaves_below;
     for (int frame = 0; local_turntimer >= until; frame++) {
         if (frame % every == 0) volley();
-        if (frame > every && frame % behind_every == 0) behind();
+        if (frame > every && frame % background_every == 0) add_background_blade();
         co_await frames(1);
     }
     if (was_last) co_await all_lunge();
@@ -214,7 +214,7 @@ void obj_deveda_tunnel_slasher_2_revised::volley() {
 }
 
 // Makes a dark blade in the background, which does no damage.
-void obj_deveda_tunnel_slasher_2_revised::behind() {
+void obj_deveda_tunnel_slasher_2_revised::add_background_blade() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) return;
     const double length = 0.75 * std::max(50.0, chance::between(30, 150) * chance::between(0.5, 1));

@@ -13,16 +13,16 @@ void stand_in(obj_dbulletcontroller& it) {
     it.creatorid->alpha = 0;
 }
 
-template <Segment attack>
-struct Beside : Pattern {
+template <SmallAttack attack>
+struct WholeTurn : Pattern {
     void begin(obj_dbulletcontroller& it) override { stand_in(it); }
     Sequence play(obj_dbulletcontroller& it) override { return attack(it, static_cast<int>(global::turntimer)); }
 };
 
-const PatternOf<Beside<duel>> slasher(100);
-const PatternOf<Beside<spears>> knightlines(101);
-const PatternOf<Beside<streams>> xattacks(103);
-const PatternOf<Beside<crescents>> swordslash(109);
-const PatternOf<Beside<diagonals>> diagonal_bullets(152);
+const PatternOf<WholeTurn<slanted_cuts>> slasher(100);
+const PatternOf<WholeTurn<spears>> knightlines(101);
+const PatternOf<WholeTurn<streams>> xattacks(103);
+const PatternOf<WholeTurn<crescents>> swordslash(109);
+const PatternOf<WholeTurn<diagonals>> diagonal_bullets(152);
 
 }  // namespace

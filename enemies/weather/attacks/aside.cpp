@@ -3,17 +3,17 @@
 
 namespace {
 
-constexpr double favourite_size = 2.25, its_weather = 1.25;
+constexpr double favourite_scale = 2.25, weather_scale = 1.25;
 
 struct Aside : MascotPlay {
     void begin(obj_dezoda_mascotattack& /*attack*/, obj_weather_mascot& favourite, obj_weather_mascot& /*other*/) const override {
-        favourite.xscale = favourite.yscale = favourite_size;
+        favourite.xscale = favourite.yscale = favourite_scale;
     }
     void move(obj_dezoda_mascotattack& it, obj_weather_mascot& mascot) const override {
         if (!mascot.is_favourite) mascots::sway_inwards(it, mascot);
     }
     void thrown(obj_dezoda_mascotattack& /*attack*/, const obj_weather_mascot& by, obj_regularbullet_dezoda& bullet) const override {
-        if (by.is_favourite) bullet.xscale = bullet.yscale = its_weather;
+        if (by.is_favourite) bullet.xscale = bullet.yscale = weather_scale;
     }
 };
 const Aside play;

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr int favourite_pause = 8, other_pause = 14;
-constexpr double favourite_weather = 1.5, other_weather = 0.8;
+constexpr double favourite_weather_scale = 1.5, other_weather_scale = 0.8;
 
 struct Rivals : MascotPlay {
     double haste() const override { return 0.5; }
@@ -25,7 +25,7 @@ struct Rivals : MascotPlay {
         return mascot.is_favourite ? favourite_pause : other_pause + it.extrabulletrate;
     }
     void thrown(obj_dezoda_mascotattack& /*attack*/, const obj_weather_mascot& by, obj_regularbullet_dezoda& bullet) const override {
-        bullet.xscale = bullet.yscale = by.is_favourite ? favourite_weather : other_weather;
+        bullet.xscale = bullet.yscale = by.is_favourite ? favourite_weather_scale : other_weather_scale;
     }
 };
 const Rivals play;

@@ -35,12 +35,12 @@ void obj_dezoda_blocker::takes(obj_regularbullet_dezoda& it) {
     }
     const double missing = obj_dezoda_rerozi_rematch_controller::ball_from - obj_dezoda_rerozi_rematch_controller::mercy();
     mercy = std::clamp(mercy, 0.0, std::max(0.0, missing));
-    for (const obj_weather_partner& he : each<obj_weather_partner>()) {
-        Ref<obj_dmgwriter>& number = numbers[he.myself];
+    for (const obj_weather_partner& partner : each<obj_weather_partner>()) {
+        Ref<obj_dmgwriter>& number = numbers[partner.myself];
         if (number) continue;
-        number = make<obj_dmgwriter>(global::enemy[he.myself].x, global::enemy[he.myself].y + 40);
+        number = make<obj_dmgwriter>(global::enemy[partner.myself].x, global::enemy[partner.myself].y + 40);
         number->type = obj_dmgwriter::mercy;
-        number->depth = he.depth - 99999;
+        number->depth = partner.depth - 99999;
     }
 }
 

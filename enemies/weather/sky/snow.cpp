@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int waits = 30, fades = 15, gone_after = 180, tries = 16;  // frames; the last one: places that are tried for a flake
+constexpr int harmless_for = 30, fades_for = 15, gone_after = 180, tries = 16;  // frames; the last one: places that are tried for a flake
 constexpr double hurts_by = 55;
 constexpr int from_sun = 6;         // one of this many flakes comes out of a sun
 constexpr double slows_from = 250;  // pixels within which a blizzard slows a moon down
@@ -62,11 +62,11 @@ struct Snow : Pattern {
             flake->active = hurts;
             flake->colour = hurts ? colour::white : colour::grey;
         };
-        scr_lerpvar(flake, &Instance::alpha, 0, 1, fades);
-        scr_script_delayed(flake, waits, [turn] { turn(true); });
+        scr_lerpvar(flake, &Instance::alpha, 0, 1, fades_for);
+        scr_script_delayed(flake, harmless_for, [turn] { turn(true); });
         scr_script_delayed(flake, chance::whole(135, 150), [turn, flake] {
             turn(false);
-            scr_lerpvar(flake, &Instance::alpha, 1, 0, fades);
+            scr_lerpvar(flake, &Instance::alpha, 1, 0, fades_for);
         });
         scr_doom(flake, gone_after);
     }
