@@ -24,7 +24,7 @@ struct Entry {  // a row of the room table
 struct Away {  // a persistent room while the player is elsewhere
     std::vector<Instance*> instances;
     RoomFile room;
-    long left = 0;
+    long left_in_frame = 0;
 };
 
 std::string folder;
@@ -193,7 +193,7 @@ void leave() {
             kept.instances.push_back(it);
         }
         kept.room = std::move(current);
-        kept.left = now;
+        kept.left_in_frame = now;
     } else {
         for (Instance* it : all)
             if (!it->persistent) Roster::destroy(*it, false);
@@ -206,7 +206,7 @@ void enter(Room room, RoomFile file) {
     current = std::move(file);
     if (const auto kept = away.find(room.hash); kept != away.end()) {
         current = std::move(kept->second.room);
-        for (Instance* it : kept->second.instances) Roster::put_back(*it, now - kept->second.left);
+        for (Instance* it : kept->second.instances) Roster::put_back(*it, now - kept->second.left_in_frame);
         away.erase(kept);
     } else {
         std::vector<Instance*> placed;

@@ -11,8 +11,8 @@
 namespace {
 constexpr double portrait_width = 58;  // times f
 constexpr int cells_beside_portrait = 26, cells_beside_host = 30, line_height_beside_host = 30;
-constexpr int indent_cells = 2;    // as wide as "* "
-constexpr int more_in_battle = 4;  // there is no portrait beside the text
+constexpr int indent_cells = 2;           // as wide as "* "
+constexpr int extra_cells_in_battle = 4;  // there is no portrait beside the text
 }  // namespace
 
 void obj_writer::lay_out_once() {
@@ -87,7 +87,8 @@ void obj_writer::wrap_japanese() {
     using markup::Mark;
     const auto room = [this] {
         const bool in_battle = global::fighting == 1, beside_face = portrait_room > 0;  // the battle's panel is wider than a dialogue box
-        return std::lround(2 * (in_battle && beside_face ? cells_beside_host : charline) / japanese_width) + (in_battle && !beside_face ? more_in_battle : 0);
+        return std::lround(2 * (in_battle && beside_face ? cells_beside_host : charline) / japanese_width) +
+               (in_battle && !beside_face ? extra_cells_in_battle : 0);
     };
     int cells = 0, gap = 0, pause = 0;
     int cells_before_gap = 0;

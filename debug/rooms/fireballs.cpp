@@ -19,7 +19,7 @@ struct Pattern {
     int balls;
     double speed, pull;
     double turn;  // degrees between one volley and the next
-    int volleys, every, over;
+    int volleys, interval, cycle;
 };
 constexpr Pattern patterns[] = {
     {6, 7, 0.7, 0, 8, 2, 90}, {6, 6, 0.7, 4, 8, 2, 90}, {6, 2, 7 / 30.0, 8, 6, 2, 90}, {6, 2, 7 / 30.0, 8, 3, 2, 40}, {5, 6, 0.7, 6, 90, 3, 90}};
@@ -89,15 +89,15 @@ private:
             }
             fireballcount++;
             totalcount += type == spins_on;
-            fireballtimer -= now.every;
+            fireballtimer -= now.interval;
         }
-        if (fireballtimer < now.over) return;
+        if (fireballtimer < now.cycle) return;
         fireballcount = 0;
         fireballtimer = type == spins_on ? 10 : 0;
     }
 
     void place() {
-        constexpr int glide_time = 30, wait_time = 45, start_time = 15, over = 180;
+        constexpr int glide_time = 30, wait_time = 45, start_time = 15, cycle = 180;
         for (const Side& side : sides)
             for (int i = 0; fireballtimer == side.frame && i < side.balls; i++) {
                 const Ref<obj_reradidirereFireball_example> ball = light();
@@ -106,6 +106,6 @@ private:
                 ball->gravity_direction = side.direction;
                 scr_script_delayed(ball, wait_time, [ball] { scr_lerpvar(ball, &Instance::gravity, 0, 1, start_time); });
             }
-        if (fireballtimer == over) fireballtimer = 0;
+        if (fireballtimer == cycle) fireballtimer = 0;
     }
 };
