@@ -49,7 +49,7 @@ struct board_battle_rules : Object<board_battle_rules, obj_battlerules> {
 
 // The board's picture from the battle's start flies towards the player.
 struct obj_frozen_board : Object<obj_frozen_board> {
-    static constexpr int still_frames = 7, flight_frames = 10;  // frames
+    static constexpr int still_frames = 7, flight_frames = 10;
     static constexpr double final_size = 4;
     int timer = -1;  // the picture is taken a frame before the battle begins
     draw::Surface picture;

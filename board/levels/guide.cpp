@@ -21,7 +21,7 @@ void BoardGuide::screen_shown() {
 }
 
 // Hides the tip while other text is shown, or while a scene keeps the party on its screen. It is given again afterwards.
-void BoardGuide::make_room() {
+void BoardGuide::hide_tip() {
     if (bubble) bubble->destroy(), waited = patience;
     waited = std::min(waited, patience - after_a_text);
 }
@@ -29,13 +29,13 @@ void BoardGuide::make_room() {
 void BoardGuide::step() {
     rova = board_piece("rova");
     const bool others_speak = bubble && count<obj_couchwriter>() > 1;
-    if (bw_ex() || others_speak || (rova && rova->cantleave)) make_room();
-    if (rova && bubble && way_on() != last) bubble->destroy();  // the tip has just been followed
+    if (bw_ex() || others_speak || (rova && rova->cantleave)) hide_tip();
+    if (rova && bubble && current_tip() != last) bubble->destroy();  // the tip has just been followed
     const bool is_busy = !rova || !rova->controlled || global::interact != 0 || !board_idle() || bw_ex() || exists<obj_couchwriter>() ||
                          exists<obj_darudtalkbubble>() || exists<obj_board_playercamera>() || exists<obj_quizsequence>() ||
                          exists<obj_gameshow_battlemanager>();
     if (is_busy) return;
-    const Tip* tip = way_on();
+    const Tip* tip = current_tip();
     if (tip != std::exchange(last, tip)) {
         has_news = tip && tip->is_news && !old_news.contains(tip);
         waited = has_news ? patience - after_a_text : 0;

@@ -1,7 +1,7 @@
 // The friends' tips. When the player hasn't found a new screen for a while, they tell where the way goes on.
 //
 //     struct obj_b1guide : Object<obj_b1guide, BoardGuide> {
-//         const Tip* way_on() const override { return has_all_keys() ? &pyramid : nullptr; }    // nullptr: no tip
+//         const Tip* current_tip() const override { return has_all_keys() ? &pyramid : nullptr; }    // nullptr: no tip
 //     };
 //
 // A tip has to be true on every screen. If the party hasn't seen a place yet (`has_seen({3, 11})`), the friends speak of it as of an unknown one.
@@ -27,13 +27,13 @@ struct BoardGuide : Object<BoardGuide, obj_board_parent> {
     void step() override;
 
 protected:
-    virtual const Tip* way_on() const { return nullptr; }
+    virtual const Tip* current_tip() const { return nullptr; }
     bool has_seen(Screen it) const { return seen.contains(it); }
     Screen here;
     Ref<obj_mainchara_board> rova;
 
 private:
-    void make_room();
+    void hide_tip();
     std::set<Screen> seen;
     std::set<const Tip*> old_news;
     Ref<obj_couchwriter> bubble;

@@ -14,7 +14,7 @@ struct obj_quizchaser;
 
 namespace {
 
-constexpr int look_frames = 5, pull_frames = 40;  // frames
+constexpr int look_frames = 5, pull_frames = 40;
 constexpr std::string_view button_1 = "01010W";
 
 Ref<obj_board_grabbablegrass> nearest_grass() {

@@ -5,7 +5,7 @@
 
 struct QuietScreen : Object<QuietScreen, obj_board_event> {
     void shown() override;
-    void left() override { ashore = 0; }
+    void left() override { frames_ashore = 0; }
 
 protected:
     struct Spot {
@@ -14,9 +14,9 @@ protected:
     };
     virtual Spot spot() const { return {5, 4}; }
     virtual bool is_quiet() const { return true; }  // false: the friends wait until it is true
-    int sets_out = 15;                              // frames after their arrival until Daroz sets out
+    int frames_until_stroll = 15;                   // frames after their arrival until Daroz sets out
     bool dozes = false;                             // Daroz falls asleep there
 
 private:
-    int ashore = 0;  // frames since the party has come, or has landed
+    int frames_ashore = 0;  // frames since the party has come, or has landed
 };

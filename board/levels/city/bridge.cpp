@@ -13,7 +13,7 @@ struct obj_b3bridge : Object<obj_b3bridge, RunAcross> {
         if (active && daroz) daroz->iframes = UmbrellaHurts::safe_frames;
     }
     void shown() override {
-        constexpr int wait_frames = 30, run_frames = 96;  // frames
+        constexpr int wait_frames = 30, run_frames = 96;
         constexpr double middle = 320;
         if (timer == wait_frames && !runs) {
             lift_duzazi();

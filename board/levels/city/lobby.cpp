@@ -11,7 +11,7 @@
 #include "sounds/carrying.hpp"
 
 struct obj_b3lobby : Object<obj_b3lobby, QuietScreen> {
-    obj_b3lobby() { sets_out = 10; }
+    obj_b3lobby() { frames_until_stroll = 10; }
     void entered() override {
         if (visit > 1) return;
         snd_free_all();

@@ -44,7 +44,7 @@ struct obj_doorAny;
 
 namespace {
 
-constexpr int light_goes_in = 120;  // frames
+constexpr int light_fade_frames = 120;
 
 // --- The host praises the tower --------------------------------------------------------------------------------------------------
 
@@ -154,7 +154,7 @@ private:
     Sequence end_the_board() {
         co_await frames(15);
         co_await reveal();
-        co_await twenty();
+        co_await tell_price();
         co_await boast();
         co_await spill();
         co_await stop_the_cameras();
@@ -173,7 +173,7 @@ private:
         remark("darud", {"Zova, the door please!!!", "board3_the_door_please"}, 80);
     }
 
-    Sequence twenty() {
+    Sequence tell_price() {
         co_await frames(80);
         stairs_door->frame = 1;
         for (int column = 0; column < 5; column++)
@@ -289,7 +289,7 @@ private:
         scr_lerpvar(darud, &obj_actor_darud::speedscale, 0.8, 3, 90);
         say_over({"Commercial break!!!#Commercial break!!!", "board3_break"}, {346, 84}, {362, 130}, 110);
         co_await frames(110);
-        scr_lerpvar(this, &obj_b3stairs::lightfade, 0, 1, light_goes_in, ease::quad, ease::out);
+        scr_lerpvar(this, &obj_b3stairs::lightfade, 0, 1, light_fade_frames, ease::quad, ease::out);
         darud->preset = stance::pointing_up;
         darud->bounce = 1;
         darud->speedscale = 1;
@@ -299,7 +299,7 @@ private:
         co_await frames(20);
         co_await leave_the_couch();
         co_await frames(95);
-        scr_lerpvar(this, &obj_b3stairs::lightfade, 0, 1, light_goes_in, ease::quad, ease::out);
+        scr_lerpvar(this, &obj_b3stairs::lightfade, 0, 1, light_fade_frames, ease::quad, ease::out);
         say_over({"Everyone hurry,#take your controllers!#They could be#CONTAMINATED!!", "board3_contaminated"}, {346, 84}, {362, 130}, 120);
     }
 

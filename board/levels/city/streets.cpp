@@ -15,7 +15,7 @@
 
 namespace {
 constexpr double middle = 320;  // pixels
-double any(int first, int last) { return chance::whole(first, last); }
+double random_cell(int first, int last) { return chance::whole(first, last); }
 }  // namespace
 
 // --- Around the tower ----------------------------------------------------------------------------------------------------------------
@@ -28,11 +28,11 @@ struct obj_b3center : Object<obj_b3center, QuietScreen> {
         bustletalk = answered;
         remark("daroz", {"Bustling? There's a wind.", "board3_bustling"}, 80);
     }
-    Spot spot() const override { return {any(6, 9), any(4, 5)}; }
+    Spot spot() const override { return {random_cell(6, 9), random_cell(4, 5)}; }
 };
 
 struct obj_b3gameshow : Object<obj_b3gameshow, QuietScreen> {
-    obj_b3gameshow() { sets_out = 10; }
+    obj_b3gameshow() { frames_until_stroll = 10; }
     void entered() override {
         if (visit == 1)
             story = couch({{14, "darud", {"Our newest show! It's on day and night!", "board3_sign_show"}, 80},
@@ -57,8 +57,8 @@ struct obj_b3quiza : Object<obj_b3quiza, QuietScreen> {
     }
     Spot spot() const override {
         constexpr double right_door = 480;
-        if (same(daroz->x, right_door)) return {any(4, 5), 1};
-        return {10, any(4, 5), chance::whole(1, 5) == 1 ? facing::left : facing::down};
+        if (same(daroz->x, right_door)) return {random_cell(4, 5), 1};
+        return {10, random_cell(4, 5), chance::whole(1, 5) == 1 ? facing::left : facing::down};
     }
 
 private:
@@ -69,14 +69,14 @@ struct obj_b3quizb : Object<obj_b3quizb, QuietScreen> {
     void entered() override { boated = rova->boat; }
     void shown() override {
         boated |= rova->boat;
-        sets_out = boated ? 1 : 15;  // after the raft, Daroz goes at once
+        frames_until_stroll = boated ? 1 : 15;  // after the raft, Daroz goes at once
         const bool came_from_west = daroz->x < middle;
         Parent::shown();
         if (timer == 15 && !boated && came_from_west && !std::exchange(talk, true)) remark("darud", {"A quiz! But it's, near the water!", "board3_water"}, 60);
     }
     Spot spot() const override {
-        if (boated) return {5, any(4, 5)};
-        if (daroz->x < middle) return {5, any(2, 3)};
+        if (boated) return {5, random_cell(4, 5)};
+        if (daroz->x < middle) return {5, random_cell(2, 3)};
         return {10, 1};
     }
 
@@ -89,8 +89,8 @@ struct obj_b3encountera : Object<obj_b3encountera, QuietScreen> {
     bool is_quiet() const override { return !is_hunted(); }
     Spot spot() const override {
         constexpr double right_part = 360;
-        if (daroz->x < right_part) return {any(4, 5), any(5, 6)};
-        return {any(8, 10), 5};
+        if (daroz->x < right_part) return {random_cell(4, 5), random_cell(5, 6)};
+        return {random_cell(8, 10), 5};
     }
 };
 
@@ -99,8 +99,8 @@ struct obj_b3encountera : Object<obj_b3encountera, QuietScreen> {
 struct obj_b3alley : Object<obj_b3alley, QuietScreen> {
     Spot spot() const override {
         constexpr double foot_of_the_stairs = 264;
-        if (daroz->x > foot_of_the_stairs) return {any(1, 3), any(4, 5)};
-        return {any(6, 7), any(5, 6)};
+        if (daroz->x > foot_of_the_stairs) return {random_cell(1, 3), random_cell(4, 5)};
+        return {random_cell(6, 7), random_cell(5, 6)};
     }
 };
 
@@ -127,7 +127,7 @@ private:
         constexpr double left_part = 250;
         while (is_hunted()) co_await frames(1);
         co_await frames(9);
-        const draw::Point hers = daroz->x < left_part ? top() : draw::Point{1, any(3, 4)};
+        const draw::Point hers = daroz->x < left_part ? top() : draw::Point{1, random_cell(3, 4)};
         scr_pathfind_to_point("daroz", hers.x, hers.y, facing::down);
         co_await frames(15);
         const std::vector<draw::Point> spots = spots_of_duzazi();
@@ -141,8 +141,8 @@ struct obj_b3desert : Object<obj_b3desert, SandScreen> {
         Parent::entered();
         if (visit == 1) remark("darud", {"Wow! Haha! Enemy, watch out!", "board3_enemy"}, 80);
     }
-    draw::Point top() const override { return {any(6, 7), any(1, 2)}; }
-    std::vector<draw::Point> spots_of_duzazi() const override { return {{2, 4}, {5, 4}, {9, 5}, {6, any(4, 5)}}; }
+    draw::Point top() const override { return {random_cell(6, 7), random_cell(1, 2)}; }
+    std::vector<draw::Point> spots_of_duzazi() const override { return {{2, 4}, {5, 4}, {9, 5}, {6, random_cell(4, 5)}}; }
 };
 
 struct obj_b3cactusfield : Object<obj_b3cactusfield, SandScreen> {
@@ -157,8 +157,8 @@ struct obj_b3cactusfield : Object<obj_b3cactusfield, SandScreen> {
         setxy_board(successor, successor_at.x, successor_at.y);
     }
     void dismiss(Ref<obj_board_npc> romantic) { story = take_romantic_off_the_air(romantic); }
-    draw::Point top() const override { return {any(5, 6), 1}; }
-    std::vector<draw::Point> spots_of_duzazi() const override { return {{2, 4}, {5, any(2, 3)}, {10, 6}, {6, any(4, 5)}}; }
+    draw::Point top() const override { return {random_cell(5, 6), 1}; }
+    std::vector<draw::Point> spots_of_duzazi() const override { return {{2, 4}, {5, random_cell(2, 3)}, {10, 6}, {6, random_cell(4, 5)}}; }
 
 private:
     static constexpr draw::Point successor_at{1696, 1280};  // on the map
@@ -186,15 +186,15 @@ private:
 struct obj_b3undergroundleft : Object<obj_b3undergroundleft, QuietScreen> {
     Spot spot() const override {
         if (daroz->x < middle) return {7, 4};
-        return {any(3, 4), any(3, 4)};
+        return {random_cell(3, 4), random_cell(3, 4)};
     }
 };
 
 struct obj_b3undergroundright : Object<obj_b3undergroundright, QuietScreen> {
-    obj_b3undergroundright() { sets_out = 10; }
+    obj_b3undergroundright() { frames_until_stroll = 10; }
     Spot spot() const override {
-        if (daroz->x < middle) return {any(6, 8), any(3, 4)};
-        return {any(2, 3), any(1, 4)};
+        if (daroz->x < middle) return {random_cell(6, 8), random_cell(3, 4)};
+        return {random_cell(2, 3), random_cell(1, 4)};
     }
 };
 

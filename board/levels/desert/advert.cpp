@@ -33,19 +33,19 @@ struct obj_gameshow_drowningDuzazi_ad : Object<obj_gameshow_drowningDuzazi_ad> {
 
     void draw() override {
         timer++;
-        seen = std::clamp(seen + (is_over_words() ? -0.2 : 0.2), 0.0, 1.0);
+        opacity = std::clamp(opacity + (is_over_words() ? -0.2 : 0.2), 0.0, 1.0);
         if (con == playing) play();
         const bool sinks = global::flag[flag_oasis_dry] == 1;  // into the sand
         const double up = sinks ? timer / 14.0 - 6 : 6 * std::sin(timer / 15.0), aside = sinks ? 0 : 4 * std::sin(timer / 60.0);
-        draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand : spr_gameshow_drowningDuzazi_sea, 0, x, y, {1, 1, 0, colour::white, alpha * seen});
-        draw::sprite(spr_gameshow_drowningDuzazi_duzazi, timer / 6.0, x + 97 + aside, y + 20 + up, {1, 1, 0, colour::white, alpha * seen * duzazialpha});
+        draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand : spr_gameshow_drowningDuzazi_sea, 0, x, y, {1, 1, 0, colour::white, alpha * opacity});
+        draw::sprite(spr_gameshow_drowningDuzazi_duzazi, timer / 6.0, x + 97 + aside, y + 20 + up, {1, 1, 0, colour::white, alpha * opacity * duzazialpha});
         draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand_front : spr_gameshow_drowningDuzazi_sea_front, 0, x, y,
-                     {1, 1, 0, colour::white, alpha * seen * fgalpha});
+                     {1, 1, 0, colour::white, alpha * opacity * fgalpha});
         write(sinks ? he_sinks : he_drowns);
     }
 
 private:
-    double seen = 1;
+    double opacity = 1;
 
     static bool is_over_words() {
         for (const obj_textbox& it : each<obj_textbox>())
@@ -56,7 +56,7 @@ private:
     void write(const Text& plea) const {
         const draw::Keep keep;
         draw::state().font = scr_loc_get_font("8bit");
-        draw::state().alpha = alpha * seen * duzazialpha;
+        draw::state().alpha = alpha * opacity * duzazialpha;
         const std::string text = string_hash_to_newline_ex(plea());
         for (const auto& [down, ink] : {std::pair(1, rgb(20, 30, 90)), std::pair(0, colour::white)}) {
             draw::state().colour = ink;

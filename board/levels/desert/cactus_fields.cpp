@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int looks_round = 10;       // frames
+constexpr int look_frames = 10;
 constexpr double together = 16;       // pixels, on both axes
 constexpr double between_them = 372;  // x in pixels, between the first field's two safe places
 
@@ -42,7 +42,7 @@ protected:
 
 private:
     Sequence idle() {
-        co_await frames(looks_round);
+        co_await frames(look_frames);
         while (is_hunted()) co_await frames(1);
         co_await pull_grass(*this);
         co_await wander();

@@ -120,12 +120,12 @@ private:
         while (global::choice == -1) co_await frames(1);
         destroy_all<obj_board_writer>();
         destroy_all<obj_writer>();
-        if (global::choice == 0) co_await yes();
-        else co_await no();
+        if (global::choice == 0) co_await answer_to_yes();
+        else co_await answer_to_no();
         co_await leave();
     }
 
-    Sequence yes() {
+    Sequence answer_to_yes() {
         face_each_other();
         remark("daroz", {"Eh. Sure.", "b1finale_sure"}, 60);
         co_await hurried(60);
@@ -141,7 +141,7 @@ private:
         co_await hurried(100);
     }
 
-    Sequence no() {
+    Sequence answer_to_no() {
         co_await frames(10);
         face_each_other();
         remark("duzazi", {"Perhaps there is another w--", "b1finale_another"}, 80);

@@ -29,7 +29,7 @@ bool is_shown(const Ref<>& it) {
 
 struct obj_b1guide : Object<obj_b1guide, BoardGuide> {
 protected:
-    const Tip* way_on() const override {
+    const Tip* current_tip() const override {
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
         const Ref<obj_board_event_bigdoor> big_door = the<obj_board_event_bigdoor>();
         if (!bag || !big_door || big_door->dooropened) return nullptr;

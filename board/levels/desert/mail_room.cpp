@@ -57,7 +57,7 @@ struct obj_b1mailroom_intro : Object<obj_b1mailroom_intro, obj_board_event> {
         if (con != went_up) return;
         con = came_back;
         duzazi->follow = true;
-        console();
+        comfort_host();
     }
 
     void shown() override {
@@ -102,7 +102,7 @@ private:
     }
 
     // On the couch, wherever the party goes meanwhile.
-    void console() {
+    void comfort_host() {
         scr_script_delayed(this, 15, [this] {
             global::flag[flag_couch_keeps_poses] = 1;
             remark("daroz", {"I never got fan mail, either.", "b1mail_never"}, 90);

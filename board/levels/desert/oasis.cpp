@@ -122,7 +122,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         pictured++;
     }
 
-    void was_addressed(std::string_view who) {
+    void start_praise(std::string_view who) {
         if (!talker.empty()) return;
         talker = who;
         praise = praise_performer();
@@ -249,7 +249,7 @@ private:
 static Reply ask_performer(obj_board_npc& it, const Talk& first) {
     static const Talk later = {"board1_weather_later", {"WEATHER STICKS TOGETHER!", "AS LONG AS THE OASIS SHINES^1, SO DO WE."}};
     if (it.read) return later;
-    if (const Ref<obj_b1oasis> screen = the<obj_b1oasis>()) screen->was_addressed(it.extflag);
+    if (const Ref<obj_b1oasis> screen = the<obj_b1oasis>()) screen->start_praise(it.extflag);
     return first;
 }
 

@@ -74,7 +74,7 @@ private:
 // A tip for players who still look for the way when all remarks are over.
 struct obj_b0guide : Object<obj_b0guide, BoardGuide> {
 protected:
-    const Tip* way_on() const override {
+    const Tip* current_tip() const override {
         constexpr int all_is_said = 460;  // frames
         static constexpr Screen with_manual{0, 2};
         static constexpr Tip steps{"daroz", {"There's steps.#They go DOWN.", "b0guide_steps"}, true};

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr double wall = 364;  // x of the wall that divides the screen
+constexpr double wall_x = 364;  // x of the wall that divides the screen
 
 constexpr std::string_view from_above =
     "still 16 down 4 left 35 down-left 2 down 8 still 5 up 3 right 15 down-right 3 down 11 down-left 1 left 17 still 1 right 6 down-right 2 down 9 down-left 2 left 14 still 3 "
@@ -81,7 +81,7 @@ private:
         bool any = false;
         for (obj_board_grabbleObject& pot : each<obj_board_grabbleObject>()) {
             if (!scr_board_onscreen(pot)) continue;
-            pot.cangrab = is_open || (daroz->x < wall) == (pot.x < wall);  // the ones that Daroz can reach
+            pot.cangrab = is_open || (daroz->x < wall_x) == (pot.x < wall_x);  // the ones that Daroz can reach
             any = any || pot.cangrab;
         }
         if (same(daroz->y, 64)) scr_play_daroz_recording(walk_of(visit == 1 ? from_above : chance::one_of(from_above_later)));

@@ -28,7 +28,7 @@ constexpr int as_long_as_it_reads = -1;
 struct RocksMemory : Object<RocksMemory> {
     int told = has_fallen::nothing;
     Ref<obj_board_event> first;  // the screen on which the peaches were still rocks
-    enum { eager, refused, cheered } lazy = eager;
+    enum { eager, refused, cheered } daroz_mood = eager;
     bool charged = false;  // Duzazi has tried to protect Rova
     bool explained = false, cried = false;
 };
@@ -146,14 +146,14 @@ private:
         }
         if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
         if (!std::exchange(so_far.charged, true)) co_return co_await charge();
-        if (so_far.lazy == RocksMemory::eager) {
-            so_far.lazy = RocksMemory::refused;
+        if (so_far.daroz_mood == RocksMemory::eager) {
+            so_far.daroz_mood = RocksMemory::refused;
             snd_play(snd_shake);
             pose(*this, "daroz", spr_daroz_walk_right_dw, 90);
             scr_shakeobj(daroz_real);
             remark("daroz", {"Nope. You cross the bridge, Rova.", "b1rocks_nope"}, 80);
-        } else if (so_far.lazy == RocksMemory::refused) {
-            so_far.lazy = RocksMemory::cheered;
+        } else if (so_far.daroz_mood == RocksMemory::refused) {
+            so_far.daroz_mood = RocksMemory::cheered;
             pose(*this, "duzazi", spr_duzazi_smile_up, 90);
             remark("duzazi", {"I believe in you, Rova!", "b1rocks_believe"}, 80);
         }
@@ -215,7 +215,7 @@ private:
     Sequence come_along() {
         co_await frames(15);
         if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
-        if (memory().lazy == RocksMemory::refused) has_crossed = true;  // if she refused on the screens before, she refuses here, too
+        if (memory().daroz_mood == RocksMemory::refused) has_crossed = true;  // if she refused on the screens before, she refuses here, too
         if (!std::exchange(has_crossed, true)) co_return co_await cross_alone(stringsetloc("$&@ rocks!!", "b1rocks_swear"));
         while (!talk.over() || exists<obj_couchwriter>()) co_await frames(1);
         if (!std::exchange(waits, true)) remark("daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, as_long_as_it_reads);

@@ -70,7 +70,7 @@ struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
     }
 
 private:
-    static constexpr int hesitation_frames = 75;  // frames
+    static constexpr int hesitation_frames = 75;
     static bool is_shown() {
         for (const obj_board_marker& it : each<obj_board_marker>())
             if (it.sprite == spr_board_controlledicon) return true;

@@ -13,7 +13,7 @@ namespace {
 constexpr double eyes_depth = layer::standing_on_board(192), mouth_depth = eyes_depth + 39;
 constexpr draw::Point eye_places[] = {{94, 102}, {254, 102}}, pupil_places[] = {{114, 122}, {274, 122}}, mouth_place{160, 112};  // in its screen
 constexpr draw::Point wall_places[] = {{96, 112}, {256, 112}, {160, 124}, {192, 124}};
-constexpr int look_frames = 5;  // frames
+constexpr int look_frames = 5;
 
 // Fades in visible steps, like everything on a board.
 void fade(const Ref<obj_board_marker>& it, double from, double to) {

@@ -5,10 +5,10 @@
 
 struct obj_b2ferntalk : Object<obj_b2ferntalk, obj_board_event> {
     void end_step() override { talk.step(); }  // so that the talk goes on when the party leaves the screen
-    void be_over() { talk = {}; }
+    void end_talk() { talk = {}; }
 
 private:
-    Sequence talk = what_is_in_there();
+    Sequence talk = talk_about_fern();
 
     static Sequence come_to(std::string_view place) {
         while (!is_trigger_shown(place)) co_await frames(1);
@@ -19,7 +19,7 @@ private:
         co_await frames(1);
     }
 
-    Sequence what_is_in_there() {
+    Sequence talk_about_fern() {
         co_await come_to("explore1");
         if (darudhere()) remark("darud", {"When I said EXPLORE, I didn't mean THIS MUCH! C'mon!", "b2fern_explore"}, 120);
         co_await come_to("explore2");
@@ -42,4 +42,4 @@ private:
     }
 };
 
-void end_fern_talk() { the<obj_b2ferntalk>()->be_over(); }
+void end_fern_talk() { the<obj_b2ferntalk>()->end_talk(); }

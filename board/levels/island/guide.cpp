@@ -101,7 +101,7 @@ private:
         return it && !it->engaged && it->y < y - to_the_wood;
     }
 
-    const Tip* way_on() const override {
+    const Tip* current_tip() const override {
         const Ref<obj_b2loverscliff> cliff = the<obj_b2loverscliff>();
         if (ice_is_known() && is_up_north()) return nullptr;  // no cheerful tips up there
         if (is_raft_up_north()) return &raft_on_ice;

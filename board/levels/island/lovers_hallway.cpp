@@ -88,8 +88,8 @@ private:
     bool remarked = false;
 
     bool sun_comes = false;  // false: it waits
-    Ref<obj_studio_lover> comes, waits;
-    Ref<obj_board_marker> small;  // the one that comes, on the board
+    Ref<obj_studio_lover> arriving_lover, waiting_lover;
+    Ref<obj_board_marker> lover_on_board;  // the one that comes, on the board
 
     Sequence host_says(const Talk& talk) {
         darud->bounce = 1;
@@ -107,8 +107,8 @@ private:
         mus_fade(global::currentsong[1], 10);
         snd_play(snd_battle_land, 0.7, 0.7);
         sun_comes = !sun_waits();
-        comes = studio_lover(sun_comes, -128, left_y), waits = studio_lover(!sun_comes, 768, right_y);
-        comes->mood = waits->mood = Mood::waiting;  // until the host tells them to open their eyes
+        arriving_lover = studio_lover(sun_comes, -128, left_y), waiting_lover = studio_lover(!sun_comes, 768, right_y);
+        arriving_lover->mood = waiting_lover->mood = Mood::waiting;  // until the host tells them to open their eyes
         shut_hallway();
         co_await lovers_come_out();
         co_await lovers_make_up();
@@ -121,7 +121,7 @@ private:
         scr_board_caterpillar_interpolate_duzazi(this);
         duzazi->follow = true;
         const Ref<obj_b2loverscliff> peak = the<obj_b2loverscliff>();
-        peak->favored = waits, peak->unfavored = comes;
+        peak->favored = waiting_lover, peak->unfavored = arriving_lover;
         peak->ready = true;
     }
 
@@ -132,28 +132,28 @@ private:
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
         bag->skyfriendo = obj_board_inventory::has_jumped_out;
         const LoverPictures& looks = board_pictures(sun_comes);
-        small = scr_board_marker(bag->x + 8, bag->y + 174, looks.calm, 0, 0);
-        scr_move_to_point_over_time(waits, right_x, right_y, 30);
-        scr_move_to_point_over_time(comes, left_x, left_y, 30);
+        lover_on_board = scr_board_marker(bag->x + 8, bag->y + 174, looks.calm, 0, 0);
+        scr_move_to_point_over_time(waiting_lover, right_x, right_y, 30);
+        scr_move_to_point_over_time(arriving_lover, left_x, left_y, 30);
         co_await frames(2);
-        scr_jump_to_point(small, board_tilex(5.5), board_tiley(4), 15, 24);
+        scr_jump_to_point(lover_on_board, board_tilex(5.5), board_tiley(4), 15, 24);
         co_await frames(25);
-        scr_depth_board(small);
-        small->sprite = looks.eyesclosed;
+        scr_depth_board(lover_on_board);
+        lover_on_board->sprite = looks.eyesclosed;
         co_await frames(18);
         co_await host_says(open_eyes);
     }
 
     Sequence lovers_make_up() {
-        comes->mood = waits->mood = Mood::calm;
+        arriving_lover->mood = waiting_lover->mood = Mood::calm;
         co_await frames(14);
-        comes->mood = waits->mood = Mood::flustered;
-        scr_shakeobj(comes);
-        scr_shakeobj(waits);
-        small->sprite = board_pictures(sun_comes).sad;
+        arriving_lover->mood = waiting_lover->mood = Mood::flustered;
+        scr_shakeobj(arriving_lover);
+        scr_shakeobj(waiting_lover);
+        lover_on_board->sprite = board_pictures(sun_comes).sad;
         snd_play(snd_spare);
         co_await frames(5);
-        for (const Ref<obj_studio_lover>& it : {comes, waits}) scr_emote(it, "!", 30);
+        for (const Ref<obj_studio_lover>& it : {arriving_lover, waiting_lover}) scr_emote(it, "!", 30);
         co_await frames(30);
         darud->bounce = 1;
         co_await in_studio(about_to_meet, [this](int line) {
@@ -164,7 +164,7 @@ private:
         co_await frames(30);
         co_await in_studio(sun_comes ? he_is_sorry : she_is_sorry, [this](int line) {
             const Mood mood = line <= 2 ? Mood::nervous : Mood::gleeful;
-            (line % 2 == 1 ? comes : waits)->mood = mood;
+            (line % 2 == 1 ? arriving_lover : waiting_lover)->mood = mood;
         });
     }
 
@@ -181,17 +181,17 @@ private:
     }
 
     Sequence lover_goes_ahead() {
-        scr_shakeobj_ext(comes, 0, 6);
+        scr_shakeobj_ext(arriving_lover, 0, 6);
         snd_play(snd_spare, 0.65, 1.2);
         co_await frames(10);
-        comes->mood = Mood::proud;
-        small->sprite = board_pictures(sun_comes).gloat;
+        arriving_lover->mood = Mood::proud;
+        lover_on_board->sprite = board_pictures(sun_comes).gloat;
         co_await in_studio(next_room);
         co_await frames(5);
-        small->vspeed = -4;
-        scr_doom(small, 60);
+        lover_on_board->vspeed = -4;
+        scr_doom(lover_on_board, 60);
         co_await frames(25);
-        waits->mood = Mood::flustered;
+        waiting_lover->mood = Mood::flustered;
         co_await in_studio(sun_comes ? oh_rerozi : oh_dezoda);
     }
 };

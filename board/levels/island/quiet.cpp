@@ -165,7 +165,7 @@ struct obj_b2mowdock : Object<obj_b2mowdock, QuietScreen> {
 };
 
 struct obj_b2sphinxdock : Object<obj_b2sphinxdock, QuietScreen> {
-    obj_b2sphinxdock() { sets_out = 10; }
+    obj_b2sphinxdock() { frames_until_stroll = 10; }
     Spot spot() const override { return {9, 1}; }
 };
 

@@ -64,7 +64,7 @@ private:
 // A post in the tower's door.
 struct obj_board_b3s_stanchion : Object<obj_board_b3s_stanchion, obj_board_solid> {
     static constexpr int defense = 2;  // a sword must be better
-    static constexpr int clink = 10;   // frames
+    static constexpr int clink_frames = 10;
 
     obj_board_b3s_stanchion() {
         sprite = spr_board_night_post;
@@ -73,13 +73,13 @@ struct obj_board_b3s_stanchion : Object<obj_board_b3s_stanchion, obj_board_solid
         visible = true;
         depth = layer::board_doors;
     }
-    void step() override { rings_for = std::max(0, rings_for - 1); }
+    void step() override { clink_timer = std::max(0, clink_timer - 1); }
     void draw() override { draw_self_board(*this); }
     void struck(int swordlv) override {
         if (swordlv <= defense) {
-            if (rings_for == 0) {
+            if (clink_timer == 0) {
                 snd_restart(snd_night_clink);
-                rings_for = clink;
+                clink_timer = clink_frames;
             }
             return show_needed_swords(*this, defense + 1);
         }
@@ -89,5 +89,5 @@ struct obj_board_b3s_stanchion : Object<obj_board_b3s_stanchion, obj_board_solid
     }
 
 private:
-    int rings_for = 0;
+    int clink_timer = 0;
 };

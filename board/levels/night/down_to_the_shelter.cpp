@@ -32,7 +32,7 @@ struct obj_board_dungeon_3_shelter : Object<obj_board_dungeon_3_shelter, obj_boa
     void entered() override {
         if (visit != 1) return;
         shut_behind(above_shelter);
-        story = thumbs();
+        story = hesitate_at_door();
     }
     void shown() override { rova->cantleave = true; }
 
@@ -42,28 +42,28 @@ private:
         for (int i = 0; i < steps; i++) presses += "0U";
         scr_play_recording("rova", presses + "0W");
     }
-    void hurt(bool hurts) const {
+    void show_pain(bool hurts) const {
         rova_real->fun = 1;
         rova_real->sprite = hurts ? spr_rovau_holdcontroller_hurt : spr_rovau_holdcontroller;
     }
 
-    Sequence thumbs() {
+    Sequence hesitate_at_door() {
         while (rova->y < 128) co_await frames(1);
         go_back(3);
-        hurt(true);
+        show_pain(true);
         co_await frames(5);
-        hurt(false);
+        show_pain(false);
         while (rova->y < 176) co_await frames(1);
         go_back(6);
-        hurt(true);
+        show_pain(true);
         co_await frames(12);
-        hurt(false);
+        show_pain(false);
         while (rova->y < 208 || rova->x < 244 || rova->x > 362) co_await frames(1);
         rova->controlled = false;
         go_back(32);
-        hurt(true);
+        show_pain(true);
         co_await frames(95);
         rova->controlled = true;
-        hurt(false);
+        show_pain(false);
     }
 };

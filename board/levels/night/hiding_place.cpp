@@ -161,10 +161,10 @@ private:
         co_await frames(30);
         snd_stop(noise);
         visible = false;
-        co_await leave_the_television();
+        co_await put_controller_down();
     }
 
-    Sequence leave_the_television() {
+    Sequence put_controller_down() {
         the<obj_gameshow_swordroute>()->is_off = true;
         the<obj_board_controller>()->drawcrt = false;
         const Ref<obj_mainchara> real = the<obj_mainchara>();

@@ -181,7 +181,7 @@ private:
     bool was_seen = false;
 
     // Shows a text, and a moment later `pay` takes what it says.
-    static Sequence tell(const Talk& talk, int stays, void (*pay)() = nullptr) {
+    static Sequence tell(const Talk& talk, int pause, void (*pay)() = nullptr) {
         const Ref<obj_board_writer> words = tell_slowly(talk, 3);
         words->skip = pay != nullptr;  // it replaces the box before it without sliding in
         while (is_typing(words)) co_await frames(1);
@@ -190,7 +190,7 @@ private:
             sound_of_use();
             pay();
         }
-        co_await frames(stays);
+        co_await frames(pause);
         remove_slow_text(words);
     }
 };

@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr double falls_by = 10;  // pixels per frame, of all that the car passes
-constexpr int passes_for = 92;   // frames
+constexpr double shaft_speed = 10;  // pixels per frame, of all that the car passes
+constexpr int passing_frames = 92;
 constexpr int frames_a_floor = 12, last_bar = 50, top_floor = 52;
 constexpr int light_columns = 5, last_light = 49, lights_lag = 3;
 
@@ -45,7 +45,7 @@ struct obj_board_b3b_elevatorbg : Object<obj_board_b3b_elevatorbg, obj_board_par
         if (rising != waits) draw::rectangle(x - 8, 64, x + 199, 319);
         draw::state().colour = rgb(54, 48, 66);
         for (double& bar : bars) {
-            bar += falls_by;
+            bar += shaft_speed;
             draw::rectangle(x - 96, bar, x + 287, bar + 31);
         }
         std::erase_if(bars, [](double bar) { return bar > 400; });
@@ -167,8 +167,8 @@ private:
 
     static void pass(Sprite floor, double x, double y) {
         const Ref<obj_board_marker> it = scr_board_marker(x, y, floor, 0, layer::board_floor - 1);
-        it->vspeed = falls_by;
-        scr_doom(it, passes_for);
+        it->vspeed = shaft_speed;
+        scr_doom(it, passing_frames);
     }
 
     Sequence get_out() {

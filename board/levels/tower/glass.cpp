@@ -27,7 +27,7 @@
 #include "sounds/things.hpp"
 
 namespace {
-constexpr double edge_of_glass = 176, falls_to = 180;
+constexpr double edge_of_glass = 176, floor_y = 180;
 }  // namespace
 
 struct obj_b3bfinale : Object<obj_b3bfinale, AheadScreen> {
@@ -128,9 +128,9 @@ private:
     void sink() const { scr_lerpvar(stuck, &Instance::y, stuck->y, stuck->y + 8, 12, ease::quad, ease::in); }
 
     void land_below() {
-        if (!stuck || stuck->gravity <= 0 || stuck->y < falls_to) return;
+        if (!stuck || stuck->gravity <= 0 || stuck->y < floor_y) return;
         stuck->sprite = spr_board_duzazi_walk_down;
-        stuck->y = falls_to;
+        stuck->y = floor_y;
         stuck->gravity = stuck->speed = 0;
         snd_play(snd_put_down, 0.8, 1.4);
     }
