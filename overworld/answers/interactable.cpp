@@ -12,10 +12,10 @@
 #include "text/talk.hpp"
 
 void scr_interact(Ref<> it) {
-    Answers* answers = dynamic_cast<Answers*>(&*it);
-    if (!answers) return;
-    answers->myinteract = interaction::begun;
-    answers->addressed();
+    Addressable* figure = dynamic_cast<Addressable*>(&*it);
+    if (!figure) return;
+    figure->myinteract = interaction::begun;
+    figure->addressed();
 }
 
 void begin_talk() {
@@ -25,7 +25,7 @@ void begin_talk() {
     global::typer = style_of::narrator();
 }
 
-void release_player(Answers& it, int confirm_buffer) {
+void release_player(Addressable& it, int confirm_buffer) {
     end_hold(it.body());
     it.myinteract = interaction::off;
     if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = confirm_buffer;
@@ -36,7 +36,7 @@ void free_player_after_press(const Instance& by) {
     the<obj_mainchara>()->onebuffer = std::max(the<obj_mainchara>()->onebuffer, 5);
 }
 
-bool release_after_talk(Answers& it, int confirm_buffer) {
+bool release_after_talk(Addressable& it, int confirm_buffer) {
     if (it.myinteract != interaction::on || it.mydialoguer) return false;
     release_player(it, confirm_buffer);
     return true;
@@ -49,7 +49,7 @@ void scr_npcdir(Ref<> it, int facing, const TalkSprites& sprites) {
 
 static const Talk can_you_see_me = {"readable_placeholder", {"* Can you see me...?"}};
 
-static void say_placeholder(Answers& it) {
+static void say_placeholder(Addressable& it) {
     hold_player(it.body());
     it.myinteract = interaction::on;
     it.mydialoguer = say(can_you_see_me);

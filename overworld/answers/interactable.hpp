@@ -10,7 +10,7 @@
 struct obj_textbox;
 
 // Interface of everything that the player can talk to or look at.
-struct Answers {
+struct Addressable {
     virtual void addressed() {}
 
     int myinteract = interaction::off;
@@ -22,16 +22,16 @@ struct Answers {
     Instance& body() { return dynamic_cast<Instance&>(*this); }  // its place, its picture ...
 
 protected:
-    ~Answers() = default;
+    ~Addressable() = default;
 };
 
-struct obj_interactable : Object<obj_interactable>, Answers {
+struct obj_interactable : Object<obj_interactable>, Addressable {
     obj_interactable() { frame_speed = 0; }
     FIELDS(myinteract, facing, extflag, says)
 };
 
 // Like obj_interactable, but it blocks the way.
-struct obj_interactablesolid : Object<obj_interactablesolid, obj_solidblock>, Answers {
+struct obj_interactablesolid : Object<obj_interactablesolid, obj_solidblock>, Addressable {
     obj_interactablesolid();
     FIELDS(myinteract, facing, extflag, says)
     void create() override;
@@ -51,11 +51,11 @@ void scr_interact(Ref<>);
 // Holds the player for a talk in the narrator's voice. The party's panel makes room for the text box.
 void begin_talk();
 // Ends the talk: the player can walk again, and confirm is ignored for `confirm_buffer` frames.
-void release_player(Answers&, int confirm_buffer = 5);
+void release_player(Addressable&, int confirm_buffer = 5);
 // Frees the player after a scene. Confirm is ignored for some frames, so that a hurried press doesn't start the scene again.
 void free_player_after_press(const Instance& by);
 // For the step of an object that has opened a text box: releases the player once the box is closed. Returns true in that frame.
-bool release_after_talk(Answers&, int confirm_buffer = 5);
+bool release_after_talk(Addressable&, int confirm_buffer = 5);
 
 // An NPC's picture for each direction.
 struct TalkSprites {

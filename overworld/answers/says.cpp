@@ -11,12 +11,12 @@ namespace {
 
 using Row = std::tuple<std::uint32_t, std::string, std::uint32_t>;  // room, tag, picture
 
-std::map<Row, std::function<Reply(Answers&, int)>>& rows() {
-    static std::map<Row, std::function<Reply(Answers&, int)>> all;
+std::map<Row, std::function<Reply(Addressable&, int)>>& rows() {
+    static std::map<Row, std::function<Reply(Addressable&, int)>> all;
     return all;
 }
 
-void add(Room room, const Says::Who& who, std::function<Reply(Answers&, int)> says) {
+void add(Room room, const Says::Who& who, std::function<Reply(Addressable&, int)> says) {
     if (!rows().emplace(Row{room.hash, who.tag, who.picture.hash}, std::move(says)).second)
         throw std::logic_error(fmt::format("in one room, two answer for {}", who.tag.empty() ? "the same picture, or for all others" : who.tag));
 }
@@ -27,24 +27,24 @@ auto row_for(Room room, const std::string& tag, Sprite picture) {
     return rows().end();
 }
 
-const WrongInMaps<Answers> unwritten_talk{
-    [](const Answers& it) { return it.says.empty() || Talk::named(it.says) ? std::string() : fmt::format("no talk has the key '{}'", it.says); }};
+const WrongInMaps<Addressable> unwritten_talk{
+    [](const Addressable& it) { return it.says.empty() || Talk::named(it.says) ? std::string() : fmt::format("no talk has the key '{}'", it.says); }};
 
 }  // namespace
 
 Says::Says(Room room, const Who& who, Choose choose) { add(room, who, choose); }
 Says::Says(Room room, const Who& who, Reply always) {
-    add(room, who, [always = std::move(always)](Answers&, int) { return always; });
+    add(room, who, [always = std::move(always)](Addressable&, int) { return always; });
 }
 
 bool has_words(Room room, const std::string& tag, Sprite picture) { return row_for(room, tag, picture) != rows().end(); }
 
-Reply reply_of_tag(Answers& it, const std::string& tag, int talked) {
+Reply reply_of_tag(Addressable& it, const std::string& tag, int talked) {
     const auto found = rows().find({world::room().hash, tag, 0});
     return found == rows().end() ? nothing : found->second(it, talked);
 }
 
-Reply reply_of(Answers& it, int talked, const Talk& otherwise) {
+Reply reply_of(Addressable& it, int talked, const Talk& otherwise) {
     if (const Talk* talk = Talk::named(it.says)) return *talk;
     if (const auto found = row_for(world::room(), it.extflag, it.body().sprite); found != rows().end()) return found->second(it, talked);
     if (scr_debug()) return fmt::format("* [NO TEXT] ({})/%", it.body().type().name);
@@ -52,7 +52,7 @@ Reply reply_of(Answers& it, int talked, const Talk& otherwise) {
     return otherwise;
 }
 
-void answer(Answers& it, int talked, const Talk& otherwise, int confirm_buffer) {
+void answer(Addressable& it, int talked, const Talk& otherwise, int confirm_buffer) {
     begin_talk();
     const Reply reply = reply_of(it, talked, otherwise);
     it.myinteract = interaction::on;

@@ -2,7 +2,7 @@
 //
 //     const Talk pal = {"preview_vovazo", {"* This gambler is my best friend."}};
 //     const Talk only_one = {"preview_vovazo_later", {"* He's the only one that I trust."}};
-//     const Says vovazo{room_dw_teevie_preview, "vovazo", [](Answers&, int talked) -> Reply { return talked ? only_one : pal; }};
+//     const Says vovazo{room_dw_teevie_preview, "vovazo", [](Addressable&, int talked) -> Reply { return talked ? only_one : pal; }};
 //
 // An answer that never changes needs no row: the room's file sets the talk's key in the field `says`.
 #pragma once
@@ -20,7 +20,7 @@ public:
         std::string tag;
         Sprite picture;
     };
-    using Choose = Reply (*)(Answers&, int talked);  // `talked`: number of earlier talks
+    using Choose = Reply (*)(Addressable&, int talked);  // `talked`: number of earlier talks
 
     Says(Room, const Who&, Choose);
     Says(Room, const Who&, Reply always);
@@ -32,16 +32,16 @@ public:
 inline constexpr const char* save_point = "savepoint";
 
 // Returns the reply of the row with this tag; `nothing` if the room has none.
-Reply reply_of_tag(Answers&, const std::string& tag, int talked);
+Reply reply_of_tag(Addressable&, const std::string& tag, int talked);
 
 // True if a row of that room fits this tag or this picture, or applies to all others.
 bool has_words(Room, const std::string& tag, Sprite picture);
 
 // Returns its current reply. `otherwise`: used if no row fits.
-Reply reply_of(Answers&, int talked, const Talk& otherwise);
+Reply reply_of(Addressable&, int talked, const Talk& otherwise);
 
 // The usual addressed(): shows the reply in a text box, or frees the player if there is none.
-void answer(Answers&, int talked, const Talk& otherwise, int confirm_buffer = 5);
+void answer(Addressable&, int talked, const Talk& otherwise, int confirm_buffer = 5);
 
 // Lets another figure answer instead, such as the cook behind the counter.
 Reply answer_by(Ref<> to);

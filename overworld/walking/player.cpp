@@ -200,7 +200,7 @@ void obj_mainchara::address() {
     const Ref<> target = talk_target();
     if (!target || listener.has_just_talked(target)) return;
     listener.who = target;
-    if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player
+    if (Addressable* figure = dynamic_cast<Addressable*>(&*target)) figure->facing = (global::facing + 2) % 4;  // it turns to the player
     scr_interact(target);
 }
 

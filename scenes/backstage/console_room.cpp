@@ -174,7 +174,7 @@ private:
     }
 };
 
-static const Says dizura{room_dw_b3bs_intro, "dizura", [](Answers&, int talked) -> Reply {
+static const Says dizura{room_dw_b3bs_intro, "dizura", [](Addressable&, int talked) -> Reply {
                              if (global::plot < plot::console_dead) {
                                  the<obj_ch3_GSA07>()->con = 1;
                                  return scene;

@@ -90,7 +90,7 @@ const Talk ask_him = {"hallway_door_ask_him",
 const Talk no_board = {"hallway_door_no_board", {{"daroz", '4', "* No board.^1 Not 'til we know what's behind that tape."}}};
 const Talk its_a_door = {"hallway_door_teased", {{"daroz", 'K', "* Dude.^1 You're staring at a door."}, {"duzazi", 'H', "* It's a very GOOD door!"}}};
 const Talk still_a_door = {"hallway_door_teased_again", {{"daroz", 'K', "* Still a door^1, dude."}, {"duzazi", 'H', "* And it's getting BETTER!"}}};
-const Says door_says{room_dw_b3bs_interstitial, "door", [](Answers&, int talked) -> Reply {
+const Says door_says{room_dw_b3bs_interstitial, "door", [](Addressable&, int talked) -> Reply {
                          if (global::plot < plot::concert_over) return to_the_board;
                          if (global::flag[flag_host_overheard] == 0) return ask_him;
                          return talked > 1 ? still_a_door : talked ? its_a_door : no_board;

@@ -40,8 +40,8 @@ const Talk he_is_gone = {
 const Talk pile = {"backstage_pile", {"* (A mountain of prize capsules.^1 Three of them are still warm.)"}};
 const Talk empty_ones = {"backstage_pile_later", {"* (Empty.)"}};
 const Talk it_was = {"backstage_ravorezodo", {"* Somebody was in there the whole time.", "* It was the \\cYstar\\cW walker."}};
-const Says capsules{room_dw_backstage, "gacha", [](Answers&, int talked) -> Reply { return talked ? empty_ones : pile; }};
-const Says star_walker{room_dw_backstage, "ravorezodo", [](Answers&, int) -> Reply {
+const Says capsules{room_dw_backstage, "gacha", [](Addressable&, int talked) -> Reply { return talked ? empty_ones : pile; }};
+const Says star_walker{room_dw_backstage, "ravorezodo", [](Addressable&, int) -> Reply {
                            global::flag[flag_star_walker_was_it] = 1;
                            return it_was;
                        }};

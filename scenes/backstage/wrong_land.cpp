@@ -262,15 +262,15 @@ const Talk the_tree = {"land_ace_5_again", {"TRY BEHIND THE TREE."}};
 const Talk seven = {"land_ace_6",
                     {"WE ARE THE SEVEN FLYING ACES!", "SOMEBODY COPIED US TO CHEAT AT CARDS.", "THEN HE LOST US^1, IN A COUCH.", "HE NEVER EVEN WON."}};
 const Talk not_seven = {"land_ace_6_again", {"WHAT^1? THERE AREN'T SEVEN OF US?", "YOU ARE COUNTING CARDS.", "THAT IS HOW IT STARTED."}};
-const Says ace1{room_dw_ch3_man, "ruroza1", [](Answers&, int talked) -> Reply { return talked ? copy_yourself : you_here; }};
-const Says ace2{room_dw_ch3_man, "ruroza2", [](Answers&, int talked) -> Reply { return talked ? grown_up : looks_big; }};
-const Says ace3{room_dw_ch3_man, "ruroza3", [](Answers&, int talked) -> Reply { return talked ? pink : monochrome; }};
-const Says ace4{room_dw_ch3_man, "ruroza4", [](Answers&, int talked) -> Reply { return talked ? lousy : tries_to_see; }};
-const Says ace5{room_dw_ch3_man, "ruroza5", [](Answers&, int talked) -> Reply { return talked ? the_tree : looked_for; }};
-const Says ace6{room_dw_ch3_man, "ruroza6", [](Answers&, int talked) -> Reply { return talked ? not_seven : seven; }};
+const Says ace1{room_dw_ch3_man, "ruroza1", [](Addressable&, int talked) -> Reply { return talked ? copy_yourself : you_here; }};
+const Says ace2{room_dw_ch3_man, "ruroza2", [](Addressable&, int talked) -> Reply { return talked ? grown_up : looks_big; }};
+const Says ace3{room_dw_ch3_man, "ruroza3", [](Addressable&, int talked) -> Reply { return talked ? pink : monochrome; }};
+const Says ace4{room_dw_ch3_man, "ruroza4", [](Addressable&, int talked) -> Reply { return talked ? lousy : tries_to_see; }};
+const Says ace5{room_dw_ch3_man, "ruroza5", [](Addressable&, int talked) -> Reply { return talked ? the_tree : looked_for; }};
+const Says ace6{room_dw_ch3_man, "ruroza6", [](Addressable&, int talked) -> Reply { return talked ? not_seven : seven; }};
 
 const Talk somebody_else = {"land_binoculars", {"SOMEONE ELSE IS USING THESE."}};
-const Says binoculars{room_dw_ch3_man, "binos", [](Answers&, int) -> Reply {
+const Says binoculars{room_dw_ch3_man, "binos", [](Addressable&, int) -> Reply {
                           obj_ch3_man_controller& land = *the<obj_ch3_man_controller>();
                           if (land.binocon == obj_ch3_man_controller::taken) return somebody_else;
                           land.look();

@@ -98,7 +98,7 @@ void obj_dw_zezeruv_rummage::draw() {
     if (holds_coin) draw::sprite(spr_dw_point_large, 0, x + dx + 24, y + dy - 28, {2, 2});
 }
 
-static const Says rummages{room_dw_teevie_bonus_zone, "zezeruv_rummage", [](Answers&, int) -> Reply {
+static const Says rummages{room_dw_teevie_bonus_zone, "zezeruv_rummage", [](Addressable&, int) -> Reply {
                                snd_play(snd_rummage, 1, chance::between(1, 1.8));
                                return nothing;
                            }};

@@ -114,14 +114,14 @@ const Dialogue asks{1264, open_it, [](int choice) -> Reply {
                         if (choice == 0) the<obj_ch3_closet>()->con = obj_ch3_closet::opens;
                         return nothing;
                     }};
-const Says wardrobe{room_dw_tv_closet, "wardrobe", [](Answers&, int) -> Reply {
+const Says wardrobe{room_dw_tv_closet, "wardrobe", [](Addressable&, int) -> Reply {
                         if (global::flag[flag_duvor] == nobody_knows) return asks;
                         return nothing_more;
                     }};
 
 const Talk added = {"tv_closet_added", {"* (Duvor was added to your ITEMs.)"}};
 const Talk no_room = {"tv_closet_no_room", {"* (You don't have room in your ITEMs to hold the Duvor.)"}};
-const Says egg{room_dw_tv_closet, "duvor", [](Answers&, int) -> Reply {
+const Says egg{room_dw_tv_closet, "duvor", [](Addressable&, int) -> Reply {
                    if (scr_itemget_anytype(item::duvor, "item").noroom) return no_room;
                    global::flag[flag_duvor] = taken;
                    snd_play(snd_item);

@@ -69,13 +69,13 @@ const Talk cat_cafe = {"cafe_cat_cafe",
                        {{"no_name", "* What this cafe needs is CATS. Four. In time."},
                         {"no_name", "* One on each table^1, one on the till^1, one on the one."},
                         {"no_name", "* And whoever orders off the beat goes hungry!"}}};
-const Says their_manager{room_dw_castle_cafe, spr_npc_vozovamanager, [](Answers&, int) -> Reply {
+const Says their_manager{room_dw_castle_cafe, spr_npc_vozovamanager, [](Addressable&, int) -> Reply {
                              the<obj_npc_castle_cafe>()->tm_con = 1;
                              return cat_cafe;
                          }};
 
 // Any other guest has the text that recruits of its type have in the cafe's seats.
-const Says guests{room_dw_castle_cafe, [](Answers& it, int) -> Reply {
+const Says guests{room_dw_castle_cafe, [](Addressable& it, int) -> Reply {
                       if (it.body().sprite == spr_vozova_idle) the<obj_npc_castle_cafe>()->t_con = 1;
                       for (const int chapter : {1, 2})
                           for (const int type : scr_get_chapter_recruit_data(chapter))

@@ -27,7 +27,8 @@ const Says debris{room_dw_castle_west_cliff, "rubble", rubble};
 const Talk thanks_for_the_city = {
     "cursor_thanks", {{"no_name", "* thx 4 the town! i built 1 too once^1, all blocks"}, {"no_name", "* took 3 weeks. then i sneezed on \"delete\""}}};
 const Talk grinding = {"cursor_grinding", {{"no_name", "* brb grinding. need 900 gravel 4 a door"}}};
-const Says cursor{room_dw_castle_west_cliff, spr_npc_cursor_walk_right, [](Answers&, int talked) -> Reply { return talked ? grinding : thanks_for_the_city; }};
+const Says cursor{room_dw_castle_west_cliff, spr_npc_cursor_walk_right,
+                  [](Addressable&, int talked) -> Reply { return talked ? grinding : thanks_for_the_city; }};
 
 const Talk society = {"gentleman_society",
                       {{"no_name", "* Oh! A person. Three of them. One moment^1, please."},
@@ -40,7 +41,7 @@ const Talk society = {"gentleman_society",
                        {"no_name", "* I do THIS. I stand on a cliff."},
                        {"no_name", "* For now^1, I shall go on standing. Up there^1, with the view."},
                        {"no_name", "* But it was nice to meet three people. It can be done."}}};
-const Says gentleman{room_dw_castle_west_cliff, spr_npc_mrsociety, [](Answers&, int) -> Reply {
+const Says gentleman{room_dw_castle_west_cliff, spr_npc_mrsociety, [](Addressable&, int) -> Reply {
                          global::flag[flag_cliff_gentleman] = 1;
                          return society;
                      }};
@@ -55,7 +56,7 @@ const Talk squeak = {"stray_rodi", {"* (Squeak.)"}};
 const Says stray_rodi{room_dw_castle_east_door, spr_rodi_idle, squeak};
 const Talk nomu = {"stray_dovezi", {"* NOMU!"}};
 const Says stray_dovezi{room_dw_castle_east_door, spr_npc_dovezi, nomu};
-const Says stray_car{room_dw_castle_east_door, spr_traffic_car_side_legs_small_left, [](Answers&, int) -> Reply {
+const Says stray_car{room_dw_castle_east_door, spr_traffic_car_side_legs_small_left, [](Addressable&, int) -> Reply {
                          snd_play(snd_small_honk);
                          return nothing;
                      }};
@@ -136,13 +137,13 @@ const Talk lone_wolves = {"loner_lone_wolves",
                            {"no_name", "* They even howled like me."}}};
 const Talk dojo_for_one = {"loner_dojo_for_one",
                            {{"no_name", "* A dojo? With OTHERS in it? Pah."}, {"no_name", "* I'm building my own. It has one mat^1, and a lock."}}};
-const Says loner{room_dw_castle_east_door, spr_blockguy_pants3, [](Answers&, int talked) -> Reply {
+const Says loner{room_dw_castle_east_door, spr_blockguy_pants3, [](Addressable&, int talked) -> Reply {
                      if (talked || scr_get_total_recruits(2) == 0) return dojo_for_one;
                      the<obj_npc_castle_door>()->howl_con = 1;
                      return lone_wolves;
                  }};
 const Talk training = {"loner_training", {{"no_name", "* I'm training. Don't ask for what."}, {"no_name", "* Ask me for what!"}}};
 const Talk stronger = {"loner_stronger", {{"no_name", "* ...Do I look stronger? From over there?"}}};
-const Says trainee{room_dw_castle_east_door, spr_blockguy_pants4, [](Answers&, int talked) -> Reply { return talked ? stronger : training; }};
+const Says trainee{room_dw_castle_east_door, spr_blockguy_pants4, [](Addressable&, int talked) -> Reply { return talked ? stronger : training; }};
 
 }  // namespace

@@ -55,7 +55,7 @@ const Talk strawberry_next = {"cauldron_strawberry_next",
                               {{"daroz", 7, "* I want a strawberry cake! To warm my room!"},
                                {"duzazi", 'Q', "* There's one in your fridge, Daroz."},
                                {"daroz", 'M', "* That's FRIDGE cake. I want POT cake."}}};
-const Says cauldron{room_dw_duzazi_castle_1f, spr_castle_cauldron, [](Answers&, int) -> Reply {
+const Says cauldron{room_dw_duzazi_castle_1f, spr_castle_cauldron, [](Addressable&, int) -> Reply {
                         if (global::flag[flag_duzazis_kitchen_seen] == 0) return cooks_here;
                         return global::plot >= room_warming ? strawberry_next : chocolate_next;
                     }};
@@ -69,7 +69,7 @@ const Talk whats_up_there = {"stairs_whats_up_there",
                               {"duzazi", 'Q', "* Yes, but it isn't dusted yet."},
                               {"daroz", 2, "* It's okay. Nobody needs to see your glasses collection."}}};
 const Talk in_progress = {"stairs_in_progress", {{"duzazi", 8, "* I'm sorry! It's a work in progress!"}}};
-const Says stairs{room_dw_duzazi_castle_2f, "stairs", [](Answers&, int read) -> Reply { return read ? in_progress : whats_up_there; }};
+const Says stairs{room_dw_duzazi_castle_2f, "stairs", [](Addressable&, int read) -> Reply { return read ? in_progress : whats_up_there; }};
 
 const FacingNpcPictures dizirs_looks{
     room_dw_duzazi_castle_2f, "", facing::up, {spr_dizir_talk_down, spr_dizir_talk_right, spr_dizir_talk_up, spr_dizir_talk_left}};
@@ -81,7 +81,7 @@ const Talk new_room = {"dizir_new_room",
                         {"queen", 1, "* Then She Can Hold It"},
                         {"duzazi", 'M', "* ...I'll ask her."}}};
 const Talk regards = {"dizir_regards", {{"queen", 0, "* Give My Regards To Zideza She Types So Softly"}, {"queen", 0, "* And Dazaze A Firm Pat From Above"}}};
-const Says dizir{room_dw_duzazi_castle_2f, "dizir", [](Answers&, int talked) -> Reply { return talked ? regards : new_room; }};
+const Says dizir{room_dw_duzazi_castle_2f, "dizir", [](Addressable&, int talked) -> Reply { return talked ? regards : new_room; }};
 
 const Talk lessons = {"dizura_lessons",
                       {{"dizura", 1, "* Dear friend! The lady teaches Dizura to RELAX!"},
@@ -90,7 +90,7 @@ const Talk lessons = {"dizura_lessons",
                        {"dizura", 2, "* Lesson three: somebody takes it away, it was the WRONG drink."},
                        {"dizura", 3, "* Dizura is already at lesson three!\\f0"}}};
 const Talk sinks_deeper = {"dizura_sinks_deeper", {{"dizura", 1, "* Do not wake Dizura. He is practicing.\\f0"}}};
-const Says relaxes{room_dw_duzazi_castle_2f, spr_dizura_dark_relax, [](Answers&, int talked) -> Reply {
+const Says relaxes{room_dw_duzazi_castle_2f, spr_dizura_dark_relax, [](Addressable&, int talked) -> Reply {
                        if (!talked) scr_smallface(0, "duzazi", 22, "right", "bottom", stringsetloc("I bring#the drinks.", "dizura_lessons_duzazi"));
                        else scr_smallface(0, "queen", 12, 380.0, "bottom", stringsetloc("Deeper", "dizura_sinks_dizir"));
                        return talked ? sinks_deeper : lessons;

@@ -123,7 +123,7 @@ const Talk left_behind = {"king_left_behind",
                            {"king", 6, "* You left them behind. As they left my people."}}};
 const Talk dismissed = {"king_dismissed", {{"king", 0, "* Go. Count them again."}}};
 
-const Says king{room_dw_castle_dungeon, "king", [](Answers&, int talked) -> Reply {
+const Says king{room_dw_castle_dungeon, "king", [](Addressable&, int talked) -> Reply {
                     if (global::plot < friends_are_away) {
                         if (talked || std::exchange(global::flag[flag_king_asked], 1) != 0) return obj_npc_king::nothing_to_discuss;
                         return laughing;
@@ -140,7 +140,7 @@ const Says king{room_dw_castle_dungeon, "king", [](Answers&, int talked) -> Repl
 
 const Talk one_twin = {"twin_one", {"* I'm Gild. The one who introduces himself."}};
 const Talk other_twin = {"twin_other", {"* FIVE stars. The bars are even^1, and one can see them from everywhere."}};
-const Says twins{room_dw_castle_dungeon, spr_npc_gildedtwin, [](Answers& it, int) -> Reply { return it.body().x < 100 ? one_twin : other_twin; }};
+const Says twins{room_dw_castle_dungeon, spr_npc_gildedtwin, [](Addressable& it, int) -> Reply { return it.body().x < 100 ? one_twin : other_twin; }};
 const Talk kings = {"caged_kings", {"* We're kings. We COULD leave. We have decrees.", "* But here they gave us costumes! I'm a goat!"}};
 const Says caged_kings{room_dw_castle_dungeon, spr_npc_cage_king_castle, kings};
 const Talk animals = {"caged_animals", {"* We swapped with next door. Now somebody else has to go \"moo\"^1, and we tax him."}};

@@ -29,7 +29,7 @@ const Dialogue biting{1093, bite_marks, [](int choice) -> Reply {
                           return you_bite;
                       }};
 const Talk bad_outfit = {"dummy_bad_outfit", {{"no_name", "* (The mannequin wears it badly^1, and it's a mannequin.)"}}};
-const Says dummy{here, spr_dummynpc, [](Answers&, int talked) -> Reply { return talked ? Reply(bad_outfit) : Reply(1093); }};
+const Says dummy{here, spr_dummynpc, [](Addressable&, int talked) -> Reply { return talked ? Reply(bad_outfit) : Reply(1093); }};
 
 const Talk a_dollar_for_free = {"worm_a_dollar_for_free", {{"no_name", "* They gave me a dollar for a free sample. Do I eat the dollar?"}}};
 const Says worm{here, spr_npc_coody, a_dollar_for_free};
@@ -52,7 +52,7 @@ const Talk who_did_this = {"painted_who_did_this",
 const Talk zideza_would = {
     "painted_zideza_would",
     {{"daroz", 0, "* Zideza would've put flowers on it."}, {"daroz", 'A', "* Little ones. Behind the ear."}, {"daroz", 'K', "* ...Why do I know that?"}}};
-const Says painted{here, spr_mannequin_duzazi_nugu, [](Answers&, int talked) -> Reply {
+const Says painted{here, spr_mannequin_duzazi_nugu, [](Addressable&, int talked) -> Reply {
                        if (talked) return zideza_would;
                        scr_smallface(0, "duzazi", 23, 150.0, "mid", stringsetloc("Don't shout#across the town!", "painted_duzazi"));
                        scr_smallface(1, "daroz", 7, "mid", "bottom", stringsetloc("HEY, DIZURA!", "painted_daroz"));

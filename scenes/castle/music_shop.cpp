@@ -71,16 +71,16 @@ Reply choir(const Talk& line) {
     scr_miniface_init_sweet();
     return line;
 }
-const Says sweet{room_castle_tutorial, spr_npc_sweet, [](Answers&, int) -> Reply { return choir(great_town); }};
-const Says cap{room_castle_tutorial, spr_npc_hatguy, [](Answers&, int talked) -> Reply { return choir(talked ? keep_recruiting : need_fans); }};
-const Says zik{room_castle_tutorial, spr_npc_zik, [](Answers&, int) -> Reply { return choir(the_box); }};
+const Says sweet{room_castle_tutorial, spr_npc_sweet, [](Addressable&, int) -> Reply { return choir(great_town); }};
+const Says cap{room_castle_tutorial, spr_npc_hatguy, [](Addressable&, int talked) -> Reply { return choir(talked ? keep_recruiting : need_fans); }};
+const Says zik{room_castle_tutorial, spr_npc_zik, [](Addressable&, int) -> Reply { return choir(the_box); }};
 
 // --- In the shop -----------------------------------------------------------------------------------------------------------------
 
 constexpr double cd_bagel_price = 80;
 
 const Talk needs_fans = {"music_shop_needs_fans", {"* (\"CLOSED. BACK WHEN WE HAVE FANS.\")", "* (\"IF YOU'RE A FAN: HI!!\")"}};
-const Says over_the_counter{room_shop_music, "counter", [](Answers&, int) -> Reply {
+const Says over_the_counter{room_shop_music, "counter", [](Addressable&, int) -> Reply {
                                 for (obj_npc_room_animated& it : each<obj_npc_room_animated>())
                                     if (it.sprite == spr_npc_hatguy) return answer_by(&it);
                                 return needs_fans;

@@ -20,12 +20,12 @@ namespace {
 constexpr Room here = room_dw_castle_restaurant;
 
 // The cook and the smith are out of reach, so the counter and the anvil pass the talk on to them.
-const Says over_the_counter{here, "cook", [](Answers&, int) -> Reply {
+const Says over_the_counter{here, "cook", [](Addressable&, int) -> Reply {
                                 for (obj_npc_room& it : each<obj_npc_room>())
                                     if (it.sprite == spr_dizura_lt_mustache) return answer_by(&it);
                                 return nothing;
                             }};
-const Says over_the_anvil{here, "smith", [](Answers&, int) -> Reply { return answer_by(the<obj_smith>()); }};
+const Says over_the_anvil{here, "smith", [](Addressable&, int) -> Reply { return answer_by(the<obj_smith>()); }};
 
 // --- Chef Dizura ---------------------------------------------------------------------------------------------------------------
 

@@ -18,7 +18,7 @@ const Talk town_on_the_other_route = {"savepoint_town_on_the_other_route",
 
 constexpr double neon_world_is_over = 200;  // global::plot
 
-const Says light{room_dw_castle_town, save_point, [](Answers&, int talked) -> Reply {
+const Says light{room_dw_castle_town, save_point, [](Addressable&, int talked) -> Reply {
                      if (const int phase = scr_sideb_get_phase(); phase > 0) return phase == 4 ? Reply(town_on_the_other_route) : nothing;
                      if (global::plot < neon_world_is_over) return talked == 0 ? Reply(town) : nothing;
                      return std::exchange(global::flag[flag_neon_remembered], 1) == 0 ? town_after_neon : town_grown;

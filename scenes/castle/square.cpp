@@ -32,7 +32,7 @@ const Talk next_door = {
     "ruroza_next_door",
     {{"no_name", "* See my neighbor? Free for one day^1, and already has a holiday."}, {"no_name", "* I've been free for YEARS. Where's my cake?"}}};
 const Talk gossip = {"ruroza_gossip", {{"no_name", "* My neighbor says he fought you with lasers."}, {"no_name", "* He says they were very small lasers."}}};
-const Says ruroza{here, spr_diamond_overworld, [](Answers& it, int talked) -> Reply {
+const Says ruroza{here, spr_diamond_overworld, [](Addressable& it, int talked) -> Reply {
                       if (it.body().x < 400) return recruited(dadudozaver) ? gossip : next_door;
                       if (talked) return keep_dreaming;
                       dynamic_cast<obj_npc_room&>(it).jpspecial = 1;  // the name may be written in kana
@@ -49,13 +49,13 @@ const Talk household = {"rozozi_household",
                         {{"rozozi", 0, "* I serve in the household of one Dizura."},
                          {"rozozi", 5, "* Today I ironed a playing card. It was HIM."},
                          {"rozozi", 6, "* That lady upstairs^1, with the screen... is she hiring?"}}};
-const Says rozozi{here, spr_durid_idle, [](Answers&, int talked) -> Reply { return talked ? household : on_the_rim; }};
+const Says rozozi{here, spr_durid_idle, [](Addressable&, int talked) -> Reply { return talked ? household : on_the_rim; }};
 
 const Talk rotten_egg = {
     "dizura_rotten_egg",
     {{"duzazi", 'K', "* Dizura^1, what are you racing? Nobody else is running."}, {"dizura", 2, "* And the last one here is a ROTTEN EGG!"}}};
 const Talk sit_on_it = {"dizura_sit_on_it", {{"dizura", 1, "* Do not push^1, dear friend. Dizura is sitting on an idea!"}}};
-const Says dizura{here, spr_dizura_rt, [](Answers&, int talked) -> Reply { return talked ? sit_on_it : rotten_egg; }};
+const Says dizura{here, spr_dizura_rt, [](Addressable&, int talked) -> Reply { return talked ? sit_on_it : rotten_egg; }};
 
 // --- Between the trees and the bakery -------------------------------------------------------------------------------------------
 
@@ -69,7 +69,7 @@ const Talk bed_inspector = {"vadar_bed_inspector",
 const Talk many_faces = {
     "vadar_many_faces",
     {{"no_name", "* (Vadar is happy about the many new faces.)"}, {"no_name", "* (He calls it a change of heart. He means hearts of change.)"}}};
-const Says vadar{here, spr_heartenemy_overworld, [](Answers&, int) -> Reply {
+const Says vadar{here, spr_heartenemy_overworld, [](Addressable&, int) -> Reply {
                      if (scr_get_total_recruits(2) >= many) return many_faces;
                      if (global::flag[flag_inspects_beds] == 1) return bed_inspector;
                      return global::flag[flag_vadar_forgives] == 1 ? is_forgiven : likes_it_here;
@@ -95,7 +95,7 @@ const Says sweepers{here, spr_npc_vavevodara_sweep, whole_floor};
 const Talk good_block = {"blockler_good_block",
                          {{"no_name", "* HELLO BLOCK. BLOCK FINE. HOW BLOCK?"}, {"no_name", "* BLOCK LIKE WEATHER. WEATHER IS ALSO BLOCK."}}};
 const Talk which_block = {"blockler_which_block", {{"no_name", "* BLOCK SAID THAT. OR YOU SAID BLOCK."}, {"no_name", "* NOW NOBODY KNOWS WHO IS BLOCK."}}};
-const Says block{here, spr_blockler_b, [](Answers&, int talked) -> Reply { return talked ? which_block : good_block; }};
+const Says block{here, spr_blockler_b, [](Addressable&, int talked) -> Reply { return talked ? which_block : good_block; }};
 
 const Talk hangs_about = {
     "varurivo_hangs_about",

@@ -48,7 +48,7 @@ const Talk busy = {"cool_trash_busy", {"* Your town? ...I'm busy.^1 I'm being le
 const Talk destruction = {"cool_trash_destruction",
                           {"* I heard what you did to the dusty ones.", "* They were garbage.^1 I mean that as a colleague.", "* You aren't worth my lid."}};
 const Talk not_worth_it = {"cool_trash_not_worth_it", {"* Not worth my lid."}};
-const Says trashy{room_dw_b3bs_cooltrashy, "trashy", [](Answers&, int talked) -> Reply {
+const Says trashy{room_dw_b3bs_cooltrashy, "trashy", [](Addressable&, int talked) -> Reply {
                       if (scr_enemylostcheck("dozadov")) return talked ? not_worth_it : destruction;
                       return talked ? busy : serious;
                   }};

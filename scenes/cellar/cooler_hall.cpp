@@ -71,7 +71,7 @@ const Talk our_cooler = {"cooler_hall_right", {"* Why'd youse wanna recruit our 
 const Talk beaten_up = {"cooler_hall_right_beaten", {"* Why'd youse beat up our cooler?^1 It was the only one who listened."}};
 const Says thirsty{room_dw_b3bs_watercooler, "vovazoleft", no_water};
 const Says wonders{room_dw_b3bs_watercooler, "vovazoright",
-                   [](Answers&, int) -> Reply { return global::flag[flag_encounters + 8] == outcome::beaten ? beaten_up : our_cooler; }};
+                   [](Addressable&, int) -> Reply { return global::flag[flag_encounters + 8] == outcome::beaten ? beaten_up : our_cooler; }};
 const Talk not_allowed = {"cooler_hall_caught", {"* What the -- you's ain't allowed in here!"}};
 
 }  // namespace

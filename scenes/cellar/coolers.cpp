@@ -30,7 +30,7 @@ const std::vector<draw::Point> places[] = {{{1202, 224}, {1520, 224}},
 
 const Talk imprisoned = {"cooler_imprisoned", {"* (A water cooler.^1 There's liquid imprisoned inside.^1 It's let out by the cup.)"}};
 const Talk bubbles = {"cooler_bubbles", {"* (It bubbles. Somewhere outside^1, something bubbles back.)"}};
-const Says cooler_says{room_dw_teevie_watercooler, "watercooler", [](Answers&, int talked) -> Reply { return talked ? bubbles : imprisoned; }};
+const Says cooler_says{room_dw_teevie_watercooler, "watercooler", [](Addressable&, int talked) -> Reply { return talked ? bubbles : imprisoned; }};
 const Says one_who_listens{room_dw_b3bs_vovazo_b, "watercooler", imprisoned};
 
 }  // namespace

@@ -23,15 +23,15 @@ const Talk press_your_luck = {
     {"* This is the dungeon^1, kid. It's under everything that's fun.", "* You press your luck^1, and the luck presses back.^1 *Clank.*"}};
 const Talk clean_up = {"jail_clean_up",
                        {"* It's a maze down here. I've been leaving crumbs.", "* ...Clean up around here^1, would you^1? There's crumbs everywhere."}};
-const Says free_one{room_dw_b3bs_jail1, "freezezeruv", [](Answers&, int talked) -> Reply { return talked == 1 ? clean_up : press_your_luck; }};
+const Says free_one{room_dw_b3bs_jail1, "freezezeruv", [](Addressable&, int talked) -> Reply { return talked == 1 ? clean_up : press_your_luck; }};
 
 const Talk first_day = {
     "jail_vur",
     {"* They brought me here on the very first day^1, in three trips.", "* I have never met another of my kind. I would have seen one. I am everywhere."}};
 const Talk only_one = {"jail_vur_again", {"* Am I the only one..^1.?"}};
-const Says vur{room_dw_b3bs_jail1, "vur", [](Answers&, int talked) -> Reply { return talked ? only_one : first_day; }};
+const Says vur{room_dw_b3bs_jail1, "vur", [](Addressable&, int talked) -> Reply { return talked ? only_one : first_day; }};
 
-const Says saxophone{room_dw_b3bs_jail1, "vezuroror", [](Answers& it, int) -> Reply {
+const Says saxophone{room_dw_b3bs_jail1, "vezuroror", [](Addressable& it, int) -> Reply {
                          for (const Sound phrase : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(phrase);
                          snd_play(chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}));
                          scr_animate(&it.body(), 0, 4, 0.35);
@@ -88,7 +88,7 @@ const Says jailed{room_dw_b3bs_jail1, "jailzezeruv", dinner};
 
 const Talk suilver = {"jail_suilver", {"* Suilver Vur. Second place. I was long enough for the podium^1, but only the one."}};
 const Talk suilver_again = {"jail_suilver_again", {"* Am I the only one of my kind..^1.?"}};
-const Says second_place{room_dw_b3bs_jail2, "SuilverVur", [](Answers&, int talked) -> Reply { return talked ? suilver_again : suilver; }};
+const Says second_place{room_dw_b3bs_jail2, "SuilverVur", [](Addressable&, int talked) -> Reply { return talked ? suilver_again : suilver; }};
 
 const Talk cage_b = {"jail_cage_b", {"* Welcome to Punishment Cage B. It's a LITTLE better than Cage A.", "* There's a view of Cage A."}};
 const Says regular{room_dw_b3bs_jail2, "Zezeruv", cage_b};
@@ -106,7 +106,7 @@ const Dialogue cheaters{1315, seen_any, [](int choice) -> Reply {
                             global::flag[flag_confessed] = 1;
                             return in_da_cage;
                         }};
-const Says guard{room_dw_b3bs_jail2, "Vovazo", [](Answers&, int) -> Reply {
+const Says guard{room_dw_b3bs_jail2, "Vovazo", [](Addressable&, int) -> Reply {
                      if (global::flag[flag_confessed] == 1) return not_effective;
                      return cheaters;
                  }};

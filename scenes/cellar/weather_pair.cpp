@@ -107,7 +107,7 @@ const Talk how_long = {"pond_dezoda",
                         {"rozozi", 1, "* \"ROZOZI'S!\"^1 shall they say!^1 And then..."},
                         {"rozozi", 6, "* ...Then cometh the second half of the plan.^1 Keep crying."}}};
 const Talk something_else = {"pond_dezoda_again", {"* Maybe we can play something else later.^1 Something dry."}};
-const Says dezoda{room_dw_b3bs_rozozi_zedovu, "dezoda", [](Answers&, int talked) -> Reply { return talked ? something_else : how_long; }};
+const Says dezoda{room_dw_b3bs_rozozi_zedovu, "dezoda", [](Addressable&, int talked) -> Reply { return talked ? something_else : how_long; }};
 
 const Talk not_crying = {"pond_rerozi",
                          {{"no_name", "* I'm not crying!^1 I'm the sun!^1 It's... dew!"},
@@ -115,7 +115,7 @@ const Talk not_crying = {"pond_rerozi",
                           {"rozozi", 4, "* First rule of love: one cries^1, one holds the towel!"},
                           {"rozozi", 6, "* And thy tears dry up before they land."}}};
 const Talk cant_help_it = {"pond_rerozi_again", {"* She rains^1, and I get all misty.^1 I can't help it."}};
-const Says rerozi{room_dw_b3bs_rozozi_zedovu, "rerozi", [](Answers&, int talked) -> Reply { return talked ? cant_help_it : not_crying; }};
+const Says rerozi{room_dw_b3bs_rozozi_zedovu, "rerozi", [](Addressable&, int talked) -> Reply { return talked ? cant_help_it : not_crying; }};
 
 const Says musician{room_dw_b3bs_rozozi_zedovu, "shadow", nothing};
 
@@ -140,13 +140,13 @@ bool has_a_present(int talked) { return talked == 0 && global::flag[flag_tears_c
 const Talk thank_you = {"lovers_rest_dezoda",
                         {"* Thank you for fighting.^1 It cleared the air.", "* You need a key card^1, don't you?^1 Try the rooms south of here.",
                          "* And my controller is still in the room to the left.", "* Take it.^1 I've rained enough for one week."}};
-const Says dezoda_rests{room_dw_b3bs_rozozi_boss, "dezoda", [](Answers&, int talked) -> Reply {
+const Says dezoda_rests{room_dw_b3bs_rozozi_boss, "dezoda", [](Addressable&, int talked) -> Reply {
                             if (has_a_present(talked)) return thank_you;
                             return 1510;
                         }};
 
 const Talk thanks_too = {"lovers_rest_rerozi", {"* Thanks!^1 I haven't shone like this since Tuesday!", "* Ask Dezoda!^1 She has something for you!"}};
-const Says rerozi_rests{room_dw_b3bs_rozozi_boss, "rerozi", [](Answers&, int talked) -> Reply {
+const Says rerozi_rests{room_dw_b3bs_rozozi_boss, "rerozi", [](Addressable&, int talked) -> Reply {
                             if (has_a_present(talked)) return thanks_too;
                             return 1512;
                         }};

@@ -48,7 +48,7 @@ const Says on_the_shelf{room_dw_puzzlecloset_1, "note", note};
 const Talk that_order = {"closet_1_dozadov", {"* Is that REALLY the right order?"}};
 const Talk any_number = {"closet_1_dozadov_dark", {"* Is that REALLY the right order?^1 I always just try one."}};
 const Says he_doubts_it{room_dw_puzzlecloset_1, "dozadovhelpful",
-                        [](Answers&, int) -> Reply { return global::flag[flag_closet_1_console] == 0 ? any_number : that_order; }};
+                        [](Addressable&, int) -> Reply { return global::flag[flag_closet_1_console] == 0 ? any_number : that_order; }};
 
 }  // namespace
 

@@ -150,7 +150,7 @@ const Talk speak_up = {
     {"* Mumble..^1. What was that^1, Rova?", "* I can hardly understand you^1, mumble...", "* You should speak up^1. People will think you're a book."}};
 const Talk favourite = {"book_favourite",
                         {"* Mumble^1, mumble..^1. That was my favorite game...", "* A shame^1. I never got to the end^1. I haven't got one^1, either."}};
-const Says reads{room_dw_b3bs_dazerud, [](Answers& it, int) -> Reply {
+const Says reads{room_dw_b3bs_dazerud, [](Addressable& it, int) -> Reply {
                      if (global::flag[flag_sword_route] >= night_is::won) return favourite;
                      return it.extflag == "dazerud_after" ? speak_up : fumbles;
                  }};

@@ -185,6 +185,6 @@ const Talk forget_it = {"dice_forget_it",
 const Talk off_the_record = {"dice_off_the_record", {"* Our cheating stays off the record. I wrote that down somewhere."}};
 const Says first{room_dw_b3bs_cheaterzezeruv, "zezeruv1", invites};
 const Says second{room_dw_b3bs_cheaterzezeruv, "zezeruv2", no_evidence};
-const Says third{room_dw_b3bs_cheaterzezeruv, "zezeruv3", [](Answers&, int talked) -> Reply { return talked ? off_the_record : forget_it; }};
+const Says third{room_dw_b3bs_cheaterzezeruv, "zezeruv3", [](Addressable&, int talked) -> Reply { return talked ? off_the_record : forget_it; }};
 
 }  // namespace

@@ -162,7 +162,7 @@ const Talk four_of_him = {"gallery_dizura",
                            {"dizura", 0, "* Take a controller! Take three! This one^1, Dizura is holding for himself."}}};
 const Talk still_holding = {"gallery_dizura_again", {{"dizura", 1, "* If Dizura let go of it^1, who would be Dizura? Take the next one!"}}};
 const Talk dark_gallery = {"gallery_dizura_dark", {{"dizura", 3, "* It's dark on purpose! Dizura pressed ALL the buttons!"}}};
-const Says curator{room_dw_b3bs_dizuraget, "dizura", [](Answers&, int talked) -> Reply {
+const Says curator{room_dw_b3bs_dizuraget, "dizura", [](Addressable&, int talked) -> Reply {
                        if (the<obj_b3bs_dizuraget>()->is_dark()) return dark_gallery;
                        if (!talked) return four_of_him;
                        return global::flag[flag_controllers_given] == 0 ? still_holding : free_place;

@@ -29,7 +29,7 @@ const Talk small_print = {"consoles_poppins",
                           {"* Those guys?^1 They signed with the host^1, to play JAZZ.", "* They never read the small print.^1 It says \"JAZZ^1, OR WEEDS\".",
                            "* Guess which one he likes better."}};
 const Talk false_name = {"consoles_poppins_again", {"* Me?^1 I signed^1, too.^1 As somebody else."}};
-const Says poppins{room_dw_b3bs_sadvezurorors, "poppins", [](Answers&, int talked) -> Reply { return talked ? false_name : small_print; }};
+const Says poppins{room_dw_b3bs_sadvezurorors, "poppins", [](Addressable&, int talked) -> Reply { return talked ? false_name : small_print; }};
 const Says player{room_dw_b3bs_sadvezurorors, "sadshad", answer_with_a_note};
 
 }  // namespace

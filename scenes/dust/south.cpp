@@ -63,7 +63,7 @@ const Talk grown_up = {
     {"* Rova.^1 You look grown up.", "* So you made the journey?", "* Then this is the last picture of your youth.^1 Don't smile.^1 It's older that way.\\S0"}};
 const Talk our_rova = {"dust_south_our_rova", {"* Our Rova.^1 Hold still.\\S0"}};
 
-const Says zavuvo{room_dw_teevie_dust_south, "zavuvo", [](Answers&, int talked) -> Reply {
+const Says zavuvo{room_dw_teevie_dust_south, "zavuvo", [](Addressable&, int talked) -> Reply {
                       global::writersnd[0] = snd_camera_flash;
                       if (global::flag[flag_egg_given] > 0) return talked ? our_rova : grown_up;
                       if (global::flag[flag_book] > 0) return talked ? astrology : hermit;

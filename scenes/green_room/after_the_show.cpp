@@ -78,7 +78,7 @@ struct obj_green_clipboard : Object<obj_green_clipboard> {
 };
 
 namespace {
-const Says clipboard{room_dw_green_room, "clipboard", [](Answers&, int) -> Reply {
+const Says clipboard{room_dw_green_room, "clipboard", [](Addressable&, int) -> Reply {
                          global::flag[flag_employees_read] = 1;
                          the<obj_green_clipboard>()->talked = true;
                          go_on(the_list);
@@ -180,7 +180,7 @@ const Talk with_the_stone = {"green_stone_davi", {"* What do you want with that 
 const Talk quiet_bar = {"green_davi_absent", {"* (An empty bar.^1 It's so quiet that you can hear the juice.)"}};
 const Talk left_door = {"green_left_door_exit", {"* (The door is locked.)"}};
 
-const Says behind_the_bar{room_dw_green_room, "zezeruv_drink", [](Answers&, int) -> Reply {
+const Says behind_the_bar{room_dw_green_room, "zezeruv_drink", [](Addressable&, int) -> Reply {
                               if (global::flag[flag_bar_talk] != 0) return about_the_stone;
                               global::flag[flag_bar_talk] = 1;
                               the<obj_dw_ch3_green_room_zezeruv>()->come_up();

@@ -74,7 +74,7 @@ private:
     }
 };
 
-const Says curtain_left{room_dw_changing_room, "curtain_left", [](Answers&, int) -> Reply {
+const Says curtain_left{room_dw_changing_room, "curtain_left", [](Addressable&, int) -> Reply {
                             the<obj_dw_changing_room_curtain>()->curtain_start = true;
                             return nothing;
                         }};

@@ -304,7 +304,7 @@ namespace {
 // --- The door, and what hangs on the walls ---------------------------------------------------------------------------------------------
 
 const Talk door_blocked = {"changing_door_blocked", {"* (It's locked.^1 Nobody guards it anymore.)"}};
-const Says guarded_door{room_dw_changing_room, "guarded_door", [](Answers&, int) -> Reply {  // Davi answers for the door
+const Says guarded_door{room_dw_changing_room, "guarded_door", [](Addressable&, int) -> Reply {  // Davi answers for the door
                             const Ref<obj_room_changing_room> here = the<obj_room_changing_room>();
                             return here->davi_is_moved ? nothing : answer_by(here->davi_npc);
                         }};
@@ -348,7 +348,7 @@ Reply push_away() {
     go_on(a_push);
     return a_saber;
 }
-const Says curtain_right{room_dw_changing_room, "curtain_right", [](Answers&, int talked) -> Reply {
+const Says curtain_right{room_dw_changing_room, "curtain_right", [](Addressable&, int talked) -> Reply {
                              if (all_have_left()) return talked ? shut : night_boss_beaten() ? looked_after_you : unspoken;
                              if (global::plot >= plot::concert_over) return talked ? silence : which_hat;
                              return push_away();
@@ -362,21 +362,21 @@ const Talk get_in_line = {
 const Talk in_makeup = {
     "changing_rozozi_later",
     {{"rozozi", 8, "* HALT!^1 Who goes there^1, AGAIN?"}, {"rozozi", 9, "* Disturb me not!^1 I am powdering my nose^1, and have yet to find it."}}};
-const Says rozozi{room_dw_changing_room, "rozozi", [](Answers&, int talked) -> Reply { return talked ? in_makeup : get_in_line; }};
+const Says rozozi{room_dw_changing_room, "rozozi", [](Addressable&, int talked) -> Reply { return talked ? in_makeup : get_in_line; }};
 
 const Talk autograph = {"changing_bunny", {"* Is this the line for autographs?"}};
 const Talk stuck_to_you = {"changing_bunny_later",
                            {"* I came along on your clothes.^1 You're a very soft ride.", "* You'll take me back to Castle Town^1, won't you?"}};
 const Talk feels_good = {"changing_bunny_dusting", {"* Dust^1, dust^1, dust.^1 Oh^1, does that feel good!"}};
-const Says bunny_waits{room_dw_changing_room, "varidev_default", [](Answers&, int talked) -> Reply {
+const Says bunny_waits{room_dw_changing_room, "varidev_default", [](Addressable&, int talked) -> Reply {
                            if (global::plot >= plot::had_enough) return feels_good;
                            return talked ? stuck_to_you : autograph;
                        }};
 const Talk left_in_dust = {"changing_bunny_alone", {"* They've all gone.^1 They left me in the dust.", "* ...It's very good dust^1, though."}};
 const Talk some_makeup = {"changing_bunny_alone_later", {"* Maybe I'll dust some makeup."}};
-const Says bunny_alone{room_dw_changing_room, "varidev_empty", [](Answers&, int talked) -> Reply { return talked ? some_makeup : left_in_dust; }};
+const Says bunny_alone{room_dw_changing_room, "varidev_empty", [](Addressable&, int talked) -> Reply { return talked ? some_makeup : left_in_dust; }};
 const Talk too_scared = {"changing_bunny_scared", {"* I was too scared to move.^1 Something has happened to Davi!"}};
 const Talk went_past = {"changing_bunny_scared_later", {"* Didn't you already go past here?"}};
-const Says bunny_scared{room_dw_changing_room, "varidev_mantle", [](Answers&, int talked) -> Reply { return talked ? went_past : too_scared; }};
+const Says bunny_scared{room_dw_changing_room, "varidev_mantle", [](Addressable&, int talked) -> Reply { return talked ? went_past : too_scared; }};
 
 }  // namespace

@@ -38,7 +38,7 @@ const Talk will_not_open = {"console_manhole", {"* (A ladder^1, and a lid above 
 const Talk schedule = {"console_schedule",
                        {"* (\"ACT 1: THE DESERT.^1 ACT 2: THE SEA.^1 ACT 3: A SURPRISE.\")", "* (Below \"ACT 4\" there's only a drawing of a couch.)"}};
 const Talk its_back = {"console_schedule_back", {"* (Somebody has turned it over.^1 The back says:^1 \"WHAT DO THEY LIKE\"^1, eleven times.)"}};
-const Says paper{room_dw_console_room, "schedule", [](Answers&, int) -> Reply { return global::plot < plot::concert_over ? schedule : its_back; }};
+const Says paper{room_dw_console_room, "schedule", [](Addressable&, int) -> Reply { return global::plot < plot::concert_over ? schedule : its_back; }};
 
 const Talk still_warm = {"console_davi_still_warm",
                          {"* (It's Davi^1, in stone.^1 One of his sockets is still warm.)", "* ...Kid.^1 Don't make that face.",
@@ -106,13 +106,13 @@ private:
     }
 };
 
-static const Says controller{room_dw_console_room, "controller", [](Answers&, int) -> Reply {
+static const Says controller{room_dw_console_room, "controller", [](Addressable&, int) -> Reply {
                                  go_on(at_its_end);
                                  const Gift gift = scr_itemget_anytype_text(key::vad_oduvuzuruz, "key");
                                  if (!gift.noroom) the<obj_room_console_room>()->hand_over_controller();
                                  return gift.message;
                              }};
-static const Says davi{room_dw_console_room, "davi", [](Answers&, int) -> Reply {
+static const Says davi{room_dw_console_room, "davi", [](Addressable&, int) -> Reply {
                            if (global::flag[flag_stone_davi_met] == 0) {
                                the<obj_room_console_room>()->meet_davi();
                                return scene;

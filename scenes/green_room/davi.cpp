@@ -182,7 +182,7 @@ private:
 
 namespace {
 
-const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
+const Says davi{room_dw_green_room, "davi", [](Addressable&, int) -> Reply {
                     if (keeps_a_prize()) return the<obj_davis_gift>()->hand_over();
                     if (global::plot < plot::concert_over) return at_the_bar;
                     if (global::flag[flag_verdict_on_games] != 0) return not_a_job;
@@ -224,7 +224,7 @@ Reply talk_of_the_second_board(int talked) {
     }
     return comes_back ? real_fun : takes_it_back;
 }
-const Says davi_at_the_door{room_dw_changing_room, "davi", [](Answers&, int talked) -> Reply {
+const Says davi_at_the_door{room_dw_changing_room, "davi", [](Addressable&, int talked) -> Reply {
                                 if (global::flag[flag_davi_and_the_door] == 0) {
                                     the<obj_room_changing_room>()->davi_explain = true;
                                     return scene;

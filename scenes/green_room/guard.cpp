@@ -61,7 +61,7 @@ const Dialogue what_to_do{1319,
                           },
                           [](int) -> Reply { return nothing; }};
 
-const Says guard{room_dw_green_room, "vovazo_board_2", [](Answers&, int) -> Reply {
+const Says guard{room_dw_green_room, "vovazo_board_2", [](Addressable&, int) -> Reply {
                      the<obj_room_green_room>()->con = obj_room_green_room::asks_the_guard;
                      return scene;
                  }};

@@ -103,7 +103,7 @@ const Talk an_angular_s = {"between_angular_s",
                             "* Must be the new model.^1 Go on in^1, star.", "* (The counterfeit S-rank was used up.)"}};
 const Talk enjoy = {"between_enjoy", {"* Please enjoy."}};
 
-const Says vovazo{room_dw_inbetween, "vovazo", [](Answers&, int talked) -> Reply {
+const Says vovazo{room_dw_inbetween, "vovazo", [](Addressable&, int talked) -> Reply {
                       const bool has_pass = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
                       const std::vector<std::string> result = {scr_get_rank_letter(rank_flag()), std::to_string(ranked_board() + 1)};
                       the<obj_room_inbetween>()->vovazo_move_start = has_s_rank() || has_pass;

@@ -225,7 +225,7 @@ const Talk poster_2 = {"preview_poster_2", {"* (A poster.^1 \"LOVE^1, WEATHER AN
 const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD BE YOU\".)", {"duzazi", 'E', "* I would rather it were not."}}};
 const Talk trailer = {"preview_trailer", {"* (A trailer.^1 It shows the chase^1, the kiss and the sunset.)", {"daroz", '0', "* Cool.^1 Seen it."}}};
 const Talk still_on = {"preview_trailer_later", {"* (The trailer is still on.)", "* (\"COMING SOON\"^1, it says.)"}};
-const Says big_screen{room_dw_teevie_preview, "trailer", [](Answers&, int) -> Reply { return global::plot >= plot::encore_off ? still_on : trailer; }};
+const Says big_screen{room_dw_teevie_preview, "trailer", [](Addressable&, int) -> Reply { return global::plot >= plot::encore_off ? still_on : trailer; }};
 const Talk from_behind = {"preview_tv_1", {"* (A television.^1 It shows three people from behind^1, watching television.)"}};
 const Talk from_the_front = {"preview_tv_2", {"* (This one shows three people from the front.)", "* (They wave back^1, a bit late.)"}};
 const Talk cactus = {"preview_cactus", {"* (It's the original cactus.^1 It's suing the copies.)"}};
@@ -238,7 +238,7 @@ const Talk closest_pal = {
 const Talk only_one = {"preview_vovazo_later", {"* He's the only one I trust.^1 I count my fingers after."}};
 const Talk worried = {"preview_vovazo_worried", {"* They come from Card Castle^1, those gamblers.", "* What if he turns to stone?^1 He owes me a game."}};
 const Talk saw_it = {"preview_vovazo_saw_it", {"* I saw what you bought.^1 Only a FOOL is tricked by that.^1 Congrats on your S!"}};
-const Says vovazo{room_dw_teevie_preview, "vovazo", [](Answers&, int talked) -> Reply {
+const Says vovazo{room_dw_teevie_preview, "vovazo", [](Addressable&, int talked) -> Reply {
                       if (global::flag[flag_false_rank_1] != 0 || global::flag[flag_false_rank_2] != 0) return saw_it;
                       if (is_second_board()) return worried;
                       return talked ? only_one : closest_pal;
@@ -256,7 +256,7 @@ const Talk our_game = {"preview_zezeruv_our_game",
                        {"* We were in the middle of a game^1, him and me.", "* He held out his hand for a card^1, and turned to stone.",
                         "* He had the better cards^1, too.^1 I looked.^1 I can't help it."}};
 const Talk his_turn = {"preview_zezeruv_his_turn", {"* It's still his turn.", "* I can wait."}};
-const Says zezeruv{room_dw_teevie_preview, "zezeruv", [](Answers&, int talked) -> Reply {
+const Says zezeruv{room_dw_teevie_preview, "zezeruv", [](Addressable&, int talked) -> Reply {
                        if (global::plot >= plot::encore_off) return talked ? his_turn : our_game;
                        if (is_second_board()) return talked ? a_ticket : far_off;
                        return talked ? still_fair : plays_fair;
@@ -267,14 +267,14 @@ const Talk purple_cliffs = {"preview_curtain",
 const Talk his_light = {"preview_curtain_later",
                         {"* Nobody could see a thing^1, till the host switched himself on.", "* So whatever we see^1, we see it by him.",
                          "* Thank him for me^1, would you?^1 I'm attached to a rod."}};
-const Says curtain{room_dw_teevie_preview, "curtain", [](Answers&, int talked) -> Reply { return talked ? his_light : purple_cliffs; }};
+const Says curtain{room_dw_teevie_preview, "curtain", [](Addressable&, int talked) -> Reply { return talked ? his_light : purple_cliffs; }};
 
 const Talk before_the_theatre = {"preview_zavuvo",
                                  {"* I took pictures of this place^1, before.^1 Purple cliffs.^1 A frozen waste.^1 A desert.",
                                   "* Then they put one little theater on top.", "* It grew.^1 I used to have a view."}};
 const Talk black_and_white = {"preview_zavuvo_later",
                               {"* Some folks left^1, back in the black-and-white days.", "* I have a picture of the goodbye party.^1 It's mostly chairs."}};
-const Says zavuvo{room_dw_teevie_preview, "zavuvo", [](Answers&, int talked) -> Reply { return talked ? black_and_white : before_the_theatre; }};
+const Says zavuvo{room_dw_teevie_preview, "zavuvo", [](Addressable&, int talked) -> Reply { return talked ? black_and_white : before_the_theatre; }};
 
 const Says machine{room_dw_teevie_preview, "vending", 1298};
 

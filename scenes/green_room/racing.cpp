@@ -176,7 +176,7 @@ const Dialogue a_race{1262, []() -> Reply { return std::exchange(global::flag[fl
                           (game ? game : make<obj_ch3_green_room_racing>(576, 408))->con = obj_ch3_green_room_racing::wanted;
                           return nothing;
                       }};
-const Says television{room_dw_green_room, "racing", [](Answers&, int) -> Reply {
+const Says television{room_dw_green_room, "racing", [](Addressable&, int) -> Reply {
                           const bool is_offered =
                               global::plot < plot::concert_over && global::flag[flag_races_lost] < most_defeats && global::flag[flag_race_won] == 0;
                           if (is_offered) return a_race;

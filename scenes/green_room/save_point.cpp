@@ -12,7 +12,7 @@ const Talk green_room_again = {"savepoint_green_room_again",
 const Talk green_room_last = {"savepoint_green_room_last",
                               {"* (After the performance^1, when all the actors have gone home...)", "* (You feel a sense of emptiness.)"}};
 
-const Says light{room_dw_green_room, save_point, [](Answers&, int) -> Reply {
+const Says light{room_dw_green_room, save_point, [](Addressable&, int) -> Reply {
                      return global::plot < plot::had_enough ? green_room : global::plot < plot::alone_with_host ? green_room_again : green_room_last;
                  }};
 

@@ -34,7 +34,7 @@ const Talk of_course = {"green_old_screen_of_course", {{"daroz", '8', "* Ha!^1 O
 const Talk not_now = {"green_old_screen_not_now", {{"daroz", 'H', "* I didn't mean RIGHT NOW!"}}};
 const Talk enough = {"green_old_screen_enough", {{"daroz", '0', "* I've had enough TV for one life."}}};
 const Dialogue lick_it{1282, rainbows, [](int choice) -> Reply { return choice == 0 ? of_course : not_now; }};
-const Says old_screen{room_dw_green_room, "tv_right", [](Answers&, int talked) -> Reply {
+const Says old_screen{room_dw_green_room, "tv_right", [](Addressable&, int talked) -> Reply {
                           if (global::plot >= plot::concert_over) return talked ? Reply(enough) : Reply(1282);
                           if (global::flag[flag_dezoda_comforted] != 0) return talked ? magnets : licked;
                           return talked ? still_watching : fish_tank;
@@ -68,14 +68,15 @@ const Says vovazo{room_dw_green_room, "vovazo", guard};
 
 const Talk old_friends = {"green_zezeruv", {"* Psst.^1 Remember school?^1 You never said who broke that window.", "* It was me.^1 I bet ten bucks I'd miss."}};
 const Talk in_private = {"green_zezeruv_later", {"* We should talk in private sometime.^1 Bring something I can win."}};
-const Says zezeruv{room_dw_green_room, "zezeruv", [](Answers&, int talked) -> Reply { return talked ? in_private : old_friends; }};
+const Says zezeruv{room_dw_green_room, "zezeruv", [](Addressable&, int talked) -> Reply { return talked ? in_private : old_friends; }};
 
 const Talk second_place = {"green_zezeruv_gaming", {"* Why is everyone so dramatic about second place?^1 It pays the same if you bet on it."}};
 const Says gambler{room_dw_green_room, "zezeruv_gaming", second_place};
 
 const Talk thanks = {"green_dezoda_thanks", {"* Thanks^1, Rova.^1 It's only drizzling now."}};
-const Says dezoda{room_dw_green_room, "dezoda_gaming",
-                  [](Answers&, int) -> Reply { return global::flag[flag_dezoda_comforted] != 0 ? Reply(thanks) : begin(obj_room_green_room::dezoda_alone); }};
+const Says dezoda{room_dw_green_room, "dezoda_gaming", [](Addressable&, int) -> Reply {
+                      return global::flag[flag_dezoda_comforted] != 0 ? Reply(thanks) : begin(obj_room_green_room::dezoda_alone);
+                  }};
 const Talk missed_it = {"green_rozozi",
                         {{"rozozi", 5, "* So there was a CHEF game^1, and nobody lit ME?"},
                          {"duzazi", 'X', "* Forgive us^1, Sir Rozozi!^1 We didn't know you cooked!"},
@@ -89,7 +90,7 @@ const Talk made_up = {"green_made_up",
                        "* Tonight's weather: sunny spells!",
                        "* ...And a rainbow^1, if he holds still.",
                        {"rozozi", 3, "* (The rainbow was mine idea.)"}}};
-const Says the_three{room_dw_green_room, "rozozi", [](Answers&, int talked) -> Reply { return talked ? made_up : missed_it; }};
-const Says dizura{room_dw_green_room, "dizura", [](Answers&, int) -> Reply { return begin(obj_room_green_room::dizura_has_a_job); }};
+const Says the_three{room_dw_green_room, "rozozi", [](Addressable&, int talked) -> Reply { return talked ? made_up : missed_it; }};
+const Says dizura{room_dw_green_room, "dizura", [](Addressable&, int) -> Reply { return begin(obj_room_green_room::dizura_has_a_job); }};
 
 }  // namespace

@@ -31,7 +31,7 @@ struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
     // Once the chest is open, each camera has an audience.
     void step() override {
         const Ref<> chest = the<obj_treasure_room>();
-        const Answers* answers = chest ? dynamic_cast<const Answers*>(&*chest) : nullptr;
+        const Addressable* answers = chest ? dynamic_cast<const Addressable*>(&*chest) : nullptr;
         if (!answers || answers->myinteract != interaction::on) return;
         for (obj_dw_teevie_cameras& camera : each<obj_dw_teevie_cameras>()) camera.cheer_flag = 0;
     }

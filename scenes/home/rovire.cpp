@@ -18,7 +18,7 @@ const Talk hello = {"rovire_hello", {{"rovire", 0, "* Hello^1, dear.&* How was y
 const Says greets{room_rovirehouse, "rovire", hello};
 
 const Talk chair = {"rovire_chair", {"* (It's your mom's chair.^1 It faces the door.)"}};
-const Says her_chair{room_rovirehouse, spr_chairmom_empty, [](Answers&, int) -> Reply {
+const Says her_chair{room_rovirehouse, spr_chairmom_empty, [](Addressable&, int) -> Reply {
                          if (global::plot >= plot::encore_off) return 455;
                          return chair;
                      }};

@@ -55,13 +55,13 @@ const Talk fur = {"rovire_fur", {"* (Ginger fur in the drain^1, enough for a hat
 
 const Talk stove = {"rovire_stove", {"* (The stovetop is spotless.^1 She cleans it when she can't sleep.)"}};
 const Talk pie = {"rovire_pie", {"* (A pie is cooling.^1 \"AFTER DINNER\"^1, says a note.^1 There's a fingerprint on the note.)"}};
-const Says on_the_stove{room_rovirehouse, "stove", [](Answers&, int) -> Reply { return global::plot >= plot::encore_off ? pie : stove; }};
+const Says on_the_stove{room_rovirehouse, "stove", [](Addressable&, int) -> Reply { return global::plot >= plot::encore_off ? pie : stove; }};
 
 const Talk cutters = {"rovire_cutters", {"* (Cookie cutters: a star^1, a moon^1, and one that says \"MATH\".)"}};
 
 const Talk trash = {"rovire_trash", {"* (The trashcan smells faintly of flowers.)"}};
 const Talk strong_trash = {"rovire_strong_trash", {"* (The trashcan smells VERY strongly of flowers.)"}};
-const Says trashcan{room_rovirehouse, "trash", [](Answers&, int) -> Reply { return global::flag[flag_living_room_trash] >= 4 ? strong_trash : trash; }};
+const Says trashcan{room_rovirehouse, "trash", [](Addressable&, int) -> Reply { return global::flag[flag_living_room_trash] >= 4 ? strong_trash : trash; }};
 
 const Talk phone = {"rovire_phone", {"* (The telephone.^1 The cord reaches to the oven^1, and not to the pan.^1 She has tried.)"}};
 const Talk television = {"rovire_television", {"* (The TV is covered in dust.^1 Somebody has drawn a smile into it.)"}};

@@ -16,7 +16,7 @@ namespace {
 
 const Talk beads = {"hospital_beads", {"* (It's a toy with beads on wires.^1 The tooth marks on the red one are yours.)"}};
 const Talk broken_bead = {"hospital_broken_bead", {"* (It's a toy with beads on wires.)", "* (One of the beads is broken.)"}};
-const Says toy{room_hospital_lobby, "beads", [](Answers&, int) -> Reply { return scr_sideb_get_phase() > 0 ? broken_bead : beads; }};
+const Says toy{room_hospital_lobby, "beads", [](Addressable&, int) -> Reply { return scr_sideb_get_phase() > 0 ? broken_bead : beads; }};
 
 const Talk piano = {"hospital_piano", {{"daroz", 7, "* Wait^1, you can play the PIANO?^1 YOU?"}}, {"#Play", "#Do Not"}};
 const Says lobby_piano{room_hospital_lobby, "piano", 1155};
@@ -44,7 +44,7 @@ const Talk nurse = {
     "hospital_nurse",
     {"* Are you two here for a check-up^1, or for a visit?", {"daroz", 0, "* We're here for the magazines."}, "* Then you're fit as a fiddle^1. Next!"}};
 const Talk nurse_again = {"hospital_nurse_again", {"* The magazines are older than I am^1, dear."}};
-const Says counter{room_hospital_lobby, spr_npc_nurse, [](Answers&, int talked) -> Reply { return talked ? nurse_again : nurse; }};
+const Says counter{room_hospital_lobby, spr_npc_nurse, [](Addressable&, int talked) -> Reply { return talked ? nurse_again : nurse; }};
 
 // --- Dazi's room ----------------------------------------------------------------------------------------------------
 
@@ -52,7 +52,7 @@ const Talk doll = {
     "dazi_doll",
     {{"daroz", 1, "* Is that doll YOURS?"}, {"dazi", 0, "* That's Sir Crumbs!^1 He's on duty while I nap!"}, {"daroz", 'K', "* ...He's doing great."}}};
 const Talk doll_again = {"dazi_doll_again", {{"daroz", 'K', "* ..."}}};
-const Says dazis_doll{room_hospital_dazi, "doll", [](Answers&, int read) -> Reply { return read ? doll_again : doll; }};
+const Says dazis_doll{room_hospital_dazi, "doll", [](Addressable&, int read) -> Reply { return read ? doll_again : doll; }};
 
 const Talk sink_contest = {"dazi_sink_contest",
                            {{"dazi", 1, "* The sink and I have a contest!"},
@@ -61,7 +61,7 @@ const Talk sink_contest = {"dazi_sink_contest",
 const Talk sink = {"dazi_sink", {{"daroz", 'K', "* Rova.^1 You're checking the sink."}, {"dazi", 7, "* Let Rova check!^1 Somebody should!"}}};
 const Talk wash_hands = {"dazi_wash_hands",
                          {{"dazi", 0, "* Twenty seconds^1, with soap!"}, {"dazi", 2, "* I sing the song twice^1, in case the first one missed a spot!"}}};
-const Says dazis_sink{room_hospital_dazi, "sink", [](Answers&, int read) -> Reply {
+const Says dazis_sink{room_hospital_dazi, "sink", [](Addressable&, int read) -> Reply {
                           global::flag[flag_sink_seen] = 1;
                           if (global::flag[flag_sink_contest] == 1) return sink_contest;
                           return read ? wash_hands : sink;
@@ -69,7 +69,7 @@ const Says dazis_sink{room_hospital_dazi, "sink", [](Answers&, int read) -> Repl
 
 const Talk plaque = {"dazi_plaque", {"* (A plaque with the patient's name.)", {"dazi", 2, "* That's me!^1 They spelled it right and everything!"}}};
 const Talk plaque_again = {"dazi_plaque_again", {{"dazi", 2, "* Still me!"}, {"dazi", 0, "* You may check again tomorrow!"}}};
-const Says dazis_plaque{room_hospital_dazi, "plaque", [](Answers&, int read) -> Reply { return read ? plaque_again : plaque; }};
+const Says dazis_plaque{room_hospital_dazi, "plaque", [](Addressable&, int read) -> Reply { return read ? plaque_again : plaque; }};
 
 const Talk flowers = {"dazi_flowers",
                       {{"daroz", 1, "* Who brought the flowers?"},
@@ -79,7 +79,7 @@ const Talk flowers = {"dazi_flowers",
                        {"daroz", 'K', "* ...I was gonna say salty."}}};
 const Talk flowers_again = {"dazi_flowers_again",
                             {{"dazi", 0, "* They lean to the window!"}, {"daroz", 'C', "* Yeah.^1 Plants want out."}, {"dazi", 2, "* Don't we all!"}}};
-const Says dazis_flowers{room_hospital_dazi, "flowers", [](Answers&, int read) -> Reply { return read ? flowers_again : flowers; }};
+const Says dazis_flowers{room_hospital_dazi, "flowers", [](Addressable&, int read) -> Reply { return read ? flowers_again : flowers; }};
 
 const Talk card = {"dazi_card",
                    {"* (It's a get-well card from your mom.)",
@@ -94,7 +94,7 @@ const Talk diagram = {"hospital_diagram", {"* (A diagram of the body.^1 You have
 
 const Talk plain_sink = {"hospital_sink", {"* (It's a sink.)"}};
 const Talk twin_sink = {"hospital_twin_sink", {"* (It's a sink^1, the twin of the other one.)", "* (They haven't spoken in years.)"}};
-const Says sinks{room_hospital_room2, "sink", [](Answers&, int) -> Reply { return times_read("sink") ? twin_sink : plain_sink; }};
+const Says sinks{room_hospital_room2, "sink", [](Addressable&, int) -> Reply { return times_read("sink") ? twin_sink : plain_sink; }};
 
 const Talk hidden_piano = {"hospital_hidden_piano",
                            {"* (There's a piano in the cupboard.)", "* (There's a note on the lid.^1 \"PLEASE.^1 SHE KNOWS ONE SONG.\")"}};

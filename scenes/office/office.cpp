@@ -241,7 +241,7 @@ void obj_dw_teevie_shadow_guys::party_steps_up() {
     c_party_back("u");
 }
 
-Reply answer_with_a_note(Answers& it, int) {
+Reply answer_with_a_note(Addressable& it, int) {
     scr_shakeobj(&it.body());
     scr_emote(&it.body(), "note", 20);
     for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
@@ -264,7 +264,7 @@ const Talk shut_down = {
     {"* The whole system's down.", "* They still sit there.^1 Nobody has told them what to do.", "* I'd tell them^1, but nobody has told ME."}};
 const Talk shredded = {"office_shredded", {"* You shredded the contracts!^1 With a LAWNMOWER!", "* Is that legal?^1 ...Don't ask me.^1 I signed as a chair."}};
 const Talk why_should_they = {"office_why_should_they", {"* If the game doesn't work^1, why should they?"}};
-const Says watches{room_dw_teevie_shadow_guys, "pip", [](Answers&, int talked) -> Reply {
+const Says watches{room_dw_teevie_shadow_guys, "pip", [](Addressable&, int talked) -> Reply {
                        const bool dark = global::flag[flag_sword_route] >= night_is::won;
                        if (global::flag[flag_band_freed] == 1) return dark ? why_should_they : shredded;
                        if (dark) return shut_down;

@@ -13,7 +13,7 @@ struct obj_marker;
 struct obj_npc_room;
 struct obj_trigger_interact;
 
-Reply answer_with_a_note(Answers&, int talked);  // a worker answers with a note on a saxophone
+Reply answer_with_a_note(Addressable&, int talked);  // a worker answers with a note on a saxophone
 
 struct obj_dw_teevie_shadow_guys : Object<obj_dw_teevie_shadow_guys> {
     static constexpr int seats = 15, console_seat = 13, left_behind = 14;

@@ -130,7 +130,7 @@ private:
     }
 };
 
-static const Says at_the_machine{room_dw_ranking_b, "vending", [](Answers&, int) -> Reply {
+static const Says at_the_machine{room_dw_ranking_b, "vending", [](Addressable&, int) -> Reply {
                                      the<obj_room_ranking_b>()->show_vending_prompt();
                                      return scene;
                                  }};

@@ -281,7 +281,7 @@ private:
     }
 };
 
-static const Says book{room_dw_ranking_t, "book", [](Answers&, int) -> Reply {
+static const Says book{room_dw_ranking_t, "book", [](Addressable&, int) -> Reply {
                            the<obj_room_ranking_t>()->read();
                            return scene;
                        }};

@@ -110,7 +110,7 @@ private:
     }
 };
 
-static const Says crater{room_dw_ranking_c, "crater", [](Answers&, int) -> Reply {
+static const Says crater{room_dw_ranking_c, "crater", [](Addressable&, int) -> Reply {
                              if (global::flag[flag_crater_searched] == 1) return c_is_for;
                              the<obj_room_ranking_c>()->search_crater();
                              return scene;

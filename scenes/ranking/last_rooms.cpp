@@ -185,7 +185,7 @@ const Talk unplugged = {"ranking_last_phone", {"* (It's a phone...)&* (It seems 
 const Says phone{room_dw_ranking_z, "phone", unplugged};
 const Talk taps = {"ranking_last_sink", {"* (A sink.^1 The taps say \"COLD\" and \"NO\".)"}};
 const Says sink{room_dw_ranking_z, "sink", taps};
-const Says glass{room_dw_ranking_z, "broken_glass", [](Answers&, int) -> Reply {
+const Says glass{room_dw_ranking_z, "broken_glass", [](Addressable&, int) -> Reply {
                      snd_play(snd_glass, 0.6, 0.25 + chance::below(0.25));
                      return nothing;
                  }};

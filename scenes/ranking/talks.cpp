@@ -65,15 +65,15 @@ const Dialogue menu{1333, []() -> Reply { return std::exchange(hub().greeted, tr
 const Says clerk{room_dw_ranking_hub, "vovazo", menu};
 const Talk silence = {"ranking_z_silence", {"* ...^1 (He nods at the open curtain on the right.)"}};
 const Says clerk_of_z{room_dw_ranking_hub, "z_rank",
-                      [](Answers&, int) -> Reply { return global::flag[flag_z_way_open] > 0 ? Reply(silence) : begin(obj_room_ranking_hub::z_talk); }};
+                      [](Addressable&, int) -> Reply { return global::flag[flag_z_way_open] > 0 ? Reply(silence) : begin(obj_room_ranking_hub::z_talk); }};
 
 // --- Others in the hall -------------------------------------------------------------------------------------------------------------
 
 const Talk shone = {"ranking_rerozi_shone", {"* Thanks for shining a little light on my life.^1 It's usually the other way round."}};
 const Says rerozi{room_dw_ranking_hub, "rerozi",
-                  [](Answers&, int) -> Reply { return global::flag[flag_rerozi_advised] != 0 ? Reply(shone) : begin(obj_room_ranking_hub::rerozi_alone); }};
+                  [](Addressable&, int) -> Reply { return global::flag[flag_rerozi_advised] != 0 ? Reply(shone) : begin(obj_room_ranking_hub::rerozi_alone); }};
 template <class Machine>
-Reply open(Answers&, int) {
+Reply open(Addressable&, int) {
     make<Machine>(camerax(), cameray());
     return scene;
 }

@@ -72,7 +72,7 @@ const Dialogue still_wants_partner{102,
 const Talk with_daroz = {"class_with_daroz",
                          {{"zideza", 2, "* So you're with Daroz."}, {"zideza", 4, "* I'm sure she's nice!"}, {"zideza", 5, "* (Somewhere.^1 Inside.)"}}};
 const Talk greet_her = {"class_greet_her", {{"zideza", 3, "* Say hi to her.^1 (If she isn't chewing.)"}}};
-const Says zideza{here, "zideza", [](Answers&, int talked) -> Reply {
+const Says zideza{here, "zideza", [](Addressable&, int talked) -> Reply {
                       if (!has_partner()) return talked ? 102 : 100;
                       return talked ? greet_her : with_daroz;
                   }};
@@ -90,7 +90,7 @@ const Talk told_you_so = {"class_told_you_so",
                            {"dazaze", 3, "* And what was left was Daroz."},
                            {"dazaze", 3, "* I'd say \"I told you so\"^1, but I wrote it down for you."}}};
 const Talk class_begins = {"class_begins", {{"dazaze", 3, "* You may go.^1 I've finished with you."}}};
-const Says dazaze{here, "dazaze", [](Answers&, int talked) -> Reply {
+const Says dazaze{here, "dazaze", [](Addressable&, int talked) -> Reply {
                       if (has_partner()) return talked ? class_begins : told_you_so;
                       return talked ? elsewhere : no_partner;
                   }};
@@ -99,14 +99,14 @@ const Says dazaze{here, "dazaze", [](Answers&, int talked) -> Reply {
 
 const Talk taken = {"class_taken", {{"vudod", 0, "* (Tap tap tap.)"}, {"vudod", 0, "* Taken."}}};
 const Talk farewell = {"class_farewell", {{"vudod", 0, "* (Tap tap.)"}, {"vudod", 0, "* It was nice to have known you."}}};
-const Says vudod{here, "vudod", [](Answers&, int) -> Reply { return has_partner() ? farewell : taken; }};
+const Says vudod{here, "vudod", [](Addressable&, int) -> Reply { return has_partner() ? farewell : taken; }};
 
 const Talk both_late = {"class_both_late", {"* Aw^1, man!^1 If you'd come earlier!", "* I've got HIM now.", "* He's already glued something.^1 To the desk."}};
 const Talk glue = {"class_glue", {"* It was his sleeve."}};
 const Talk look_out = {"class_look_out",
                        {"* I'm sorry^1, man.^1 I really am.", "* Daroz once looked at my lunch.", "* It was gone^1, and I hadn't opened the bag."}};
 const Talk run = {"class_run", {"* Run.^1 Zigzag."}};
-const Says friendly{here, "friendly", [](Answers&, int talked) -> Reply {
+const Says friendly{here, "friendly", [](Addressable&, int talked) -> Reply {
                         if (has_partner()) return talked ? run : look_out;
                         return talked ? glue : both_late;
                     }};
@@ -122,7 +122,7 @@ const Talk in_common = {"class_in_common",
                         {{"revedezovo", 2, "* We have a lot in common."}, {"revedezovo", 1, "* She likes the dark^1, and I can't find the switch."}}};
 const Talk tribute = {"class_tribute",
                       {{"revedezovo", 4, "* \"Rova sat near the window.\""}, {"revedezovo", 6, "* \"Rova had a pencil.\"^1 It's for the yearbook."}}};
-const Says revedezovo{here, "revedezovo", [](Answers&, int talked) -> Reply {
+const Says revedezovo{here, "revedezovo", [](Addressable&, int talked) -> Reply {
                           if (has_partner()) return tribute;
                           return talked ? in_common : since_the_swings;
                       }};
@@ -131,7 +131,7 @@ const Talk howdy = {"class_howdy", {"* A partner?^1 Howdy^1, partner!", "* Get i
 const Talk he_is_great = {"class_he_is_great", {"* My partner's the best!", "* He does the reading^1, and the writing.", "* I do the GLUE."}};
 const Talk its_not_so_bad = {"class_its_not_so_bad", {"* Daroz^1, huh?", "* It's not so bad!", "* You'll get an A!", "* For \"Aaah\"!", "* Get it?"}};
 const Talk your_desk = {"class_your_desk", {"* If you don't make it^1, can I have your desk?"}};
-const Says joking{here, "joking", [](Answers&, int talked) -> Reply {
+const Says joking{here, "joking", [](Addressable&, int talked) -> Reply {
                       if (has_partner()) return talked ? your_desk : its_not_so_bad;
                       return talked ? he_is_great : howdy;
                   }};

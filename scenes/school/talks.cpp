@@ -16,7 +16,7 @@ const Talk lockers[] = {{"lobby_locker_1", {"* (It's a locker.^1 It's locked.)"}
                         {"lobby_locker_2", {"* (It's locked.^1 That's what makes it a locker.)"}},
                         {"lobby_locker_3", {"* (If it were open^1, it would be an opener.)"}},
                         {"lobby_locker_4", {"* (You are starting to feel locked^1, too.)"}}};
-const Says locker{room_schoollobby, "locker", [](Answers&, int) -> Reply {
+const Says locker{room_schoollobby, "locker", [](Addressable&, int) -> Reply {
                       const int read = times_read("locker");
                       return lockers[read < 4 ? read : 0];
                   }};
@@ -30,7 +30,7 @@ const Talk fountain[] = {{"lobby_fountain_1", {"* (It's a water fountain.^1 The 
                          {"lobby_fountain_3", {"* (The water is cool.^1 It has warmed up to you.)"}}};
 const Talk drank = {"lobby_drank", {"* (You drank from the fountain.)", {"daroz", 1, "* You know people PUT THEIR MOUTHS on that."}}};
 const Talk drank_again = {"lobby_drank_again", {"* (You drank from the fountain.)", {"daroz", 9, "* Okay.^1 Respect."}}};
-const Says lobby_fountain{room_schoollobby, "fountain", [](Answers&, int read) -> Reply {
+const Says lobby_fountain{room_schoollobby, "fountain", [](Addressable&, int read) -> Reply {
                               if (global::plot < plot::sleepy) return read ? drank_again : drank;
                               return fountain[std::min(read, 2)];
                           }};
@@ -81,11 +81,11 @@ const Talk screensaver = {"lab_screensaver", {"* (The screensaver says^1, \"CLIC
 
 const Talk no_network = {"lab_no_network", {"* (The network is down.)", "* (Somebody has printed out the internet^1, as far as \"BADGER\".)"}};
 const Talk crashed = {"lab_crashed", {"* (The network is up again.)", "* (The computer couldn't take the joy^1, and crashed.)"}};
-const Says down{room_lw_computer_lab, "network", [](Answers&, int) -> Reply { return global::flag[flag_network] < 9 ? no_network : crashed; }};
+const Says down{room_lw_computer_lab, "network", [](Addressable&, int) -> Reply { return global::flag[flag_network] < 9 ? no_network : crashed; }};
 
 const Talk posters = {"lab_posters", {"* (Posters about safety on the internet.^1 \"DON'T TELL ANYONE WHO YOU ARE.\")"}};
 const Talk missing_poster = {"lab_missing_poster", {"* (One of the posters is missing.)", "* (It didn't tell anyone where it went.)"}};
-const Says safety_posters{room_lw_computer_lab, "posters", [](Answers&, int read) -> Reply { return read ? missing_poster : posters; }};
+const Says safety_posters{room_lw_computer_lab, "posters", [](Addressable&, int read) -> Reply { return read ? missing_poster : posters; }};
 
 const Talk lonely_can = {"lab_trashcan", {"* (It's a trashcan^1, alone on its side of the room.)", "* (There's one thing in it^1, a certificate for typing.)"}};
 const Talk recycling = {"lab_recycling", {"* (It's the recycling bin.)", "* (It's full of printed e-mails.)"}};

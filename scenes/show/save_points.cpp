@@ -24,7 +24,7 @@ constexpr int vezuroror = 54;  // a type of enemy
 constexpr int scared_crowd = 5;
 
 const Says before_the_curtain{room_dw_tv_curtain, save_point, curtain}, in_the_kitchen{room_dw_teevie_chef, save_point, chef};
-const Says at_the_concert{room_dw_teevie_rhythm, save_point, [](Answers&, int) -> Reply {
+const Says at_the_concert{room_dw_teevie_rhythm, save_point, [](Addressable&, int) -> Reply {
                               const double freed = global::flag[flag_band_freed];
                               if (freed > 0 && freed < 20 && global::flag[flag_recruits + vezuroror] != -1) return concert;
                               return scr_ch3_violencecheck() < scared_crowd ? concert_without_band : concert_without_anybody;

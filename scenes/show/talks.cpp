@@ -33,7 +33,7 @@ const Talk crates = {"curtain_crates", {"* (It's a crate of canned laughter.)", 
 // --- Ravorezodo, who came in behind the party ----------------------------------------------------------------------------------
 
 const Talk will_be = {"curtain_ravorezodo", {"* Tonight^1, it will be the&\\O0 walker."}};
-const Says ravorezodo{room_dw_tv_curtain, "ravorezodo", [](Answers&, int) -> Reply {
+const Says ravorezodo{room_dw_tv_curtain, "ravorezodo", [](Addressable&, int) -> Reply {
                           scr_funnytext_init(0, 0, -10, scr_loc_get_sprite("spr_funnytext_star"));
                           return will_be;
                       }};
@@ -58,11 +58,11 @@ const Says pedestal{room_dw_tv_curtain, "pedestal", read_it};
 const Talk graded = {"curtain_vovazo",
                      {"* Whatever you do out there gets a grade.^1 S-rank^1, A-rank^1, and so on.", "* I got a Z once.^1 Mom still has it on the fridge."}};
 const Talk special_room = {"curtain_vovazo_later", {"* They say there's a room just for S-ranks.^1 I guard it.^1 I've never been in."}};
-const Says vovazo{room_dw_tv_curtain, "vovazo", [](Answers&, int talked) -> Reply { return talked ? special_room : graded; }};
+const Says vovazo{room_dw_tv_curtain, "vovazo", [](Addressable&, int talked) -> Reply { return talked ? special_room : graded; }};
 
 // --- The musician --------------------------------------------------------------------------------------------------------------------
 
-const Says sax{room_dw_tv_curtain, "vezuroror_sax", [](Answers&, int) -> Reply {
+const Says sax{room_dw_tv_curtain, "vezuroror_sax", [](Addressable&, int) -> Reply {
                    staff().shadow_play = true;
                    return scene;
                }};
@@ -76,7 +76,7 @@ const Dialogue sign_it{1321, autograph, [](int choice) -> Reply {
                            else staff().depressed_vezuroror();
                            return nothing;
                        }};
-const Says admirer{room_dw_tv_curtain, "vezuroror", [](Answers&, int) -> Reply {
+const Says admirer{room_dw_tv_curtain, "vezuroror", [](Addressable&, int) -> Reply {
                        staff().reset_vezuroror();
                        return sign_it;
                    }};
@@ -114,14 +114,14 @@ const Says zezeruv{room_dw_tv_curtain, "zezeruv", dinner};
 
 // --- The press -------------------------------------------------------------------------------------------------------------------------------
 
-const Says zavuvo{room_dw_tv_curtain, "zavuvo", [](Answers&, int) -> Reply {
+const Says zavuvo{room_dw_tv_curtain, "zavuvo", [](Addressable&, int) -> Reply {
                       staff().zavuvo_talk = true;
                       return scene;
                   }};
 
 // --- The weather -----------------------------------------------------------------------------------------------------------------------------
 
-const Says weather_guys{room_dw_tv_curtain, "weather_guys", [](Answers&, int talked) -> Reply {
+const Says weather_guys{room_dw_tv_curtain, "weather_guys", [](Addressable&, int talked) -> Reply {
                             (talked ? staff().weather_pose : staff().weather_talk) = true;
                             return scene;
                         }};

@@ -11,7 +11,7 @@ const Talk snow_again = {"savepoint_snow_again", {"* (The wind blows fiercely^1,
 const Talk snow_last = {"savepoint_snow_last",
                         {"* (Your hand lingers in the bright light.)", "* (The light^1, which only you can see...)", "* (A strange calm washes over you.)"}};
 
-const Says light{room_dw_snow_zone, save_point, [](Answers&, int) -> Reply {
+const Says light{room_dw_snow_zone, save_point, [](Addressable&, int) -> Reply {
                      return global::plot < plot::alone_with_host ? snow : global::plot < plot::knight_fights ? snow_again : snow_last;
                  }};
 

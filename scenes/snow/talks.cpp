@@ -20,7 +20,7 @@ const Talk lies = {"snow_duzazi",
                     {"duzazi", "* It's very soft^1, for snow."},
                     {"duzazi", "* Go on^1, please.^1 And watch your step."}}};
 const Talk silent = {"snow_duzazi_silent", {{"duzazi", "* ..."}}};
-const Says duzazi{room_dw_snow_zone, "duzazi_down", [](Answers&, int talked) -> Reply { return talked ? silent : lies; }};
+const Says duzazi{room_dw_snow_zone, "duzazi_down", [](Addressable&, int talked) -> Reply { return talked ? silent : lies; }};
 
 const Talk so_close = {"snow_so_close",
                        {{"duzazi", "* ...Rova?^1 Are you standing?"},
@@ -36,7 +36,8 @@ const Talk look_after_her = {"snow_look_after_her",
                              {{"duzazi", "* I'll be fine."},
                               {"duzazi", "* But Daroz got up much too fast.^1 She must be hurt^1, too."},
                               {"duzazi", "* Please see that she's all right."}}};
-const Says duzazi_after_a_victory{room_dw_snow_zone, "duzazi_down_deveda", [](Answers&, int talked) -> Reply { return talked ? look_after_her : so_close; }};
+const Says duzazi_after_a_victory{room_dw_snow_zone, "duzazi_down_deveda",
+                                  [](Addressable&, int talked) -> Reply { return talked ? look_after_her : so_close; }};
 
 // --- Rovire ---
 const Talk sleeps = {"snow_rovire", {"* (She is asleep.)"}};
@@ -61,7 +62,7 @@ bool take_the_shard() {
     return false;
 }
 
-const Says broken_off{room_dw_snow_zone, "shard", [](Answers& it, int) -> Reply {
+const Says broken_off{room_dw_snow_zone, "shard", [](Addressable& it, int) -> Reply {
                           global::writersnd[0] = snd_item;
                           the<obj_shard>()->taken = true;
                           Ref<>(it.body()).as<obj_readable_room1>()->selfdestruct = true;

@@ -24,11 +24,11 @@ const Says chooses{here, spr_npc_rgbun, cloud_white}, has_to_paint{here, spr_npc
 
 const Talk in_the_tree = {"rabbitkid_in_the_tree", {"* We played ball^1, and the tree caught it.", "* Now it's the tree's turn^1, and it WON'T THROW."}};
 const Talk cheater = {"rabbitkid_cheater", {"* That tree is a cheater."}};
-const Says lost_ball{here, spr_npc_rabbitkid, [](Answers&, int talked) -> Reply { return talked ? cheater : in_the_tree; }};
+const Says lost_ball{here, spr_npc_rabbitkid, [](Addressable&, int talked) -> Reply { return talked ? cheater : in_the_tree; }};
 
 const Talk open_space = {"rainykid_open_space", {"* Mama says^1, open space is good for kids.", "* You can see the rain from far away."}};
 const Talk sometimes_not = {"rainykid_sometimes_not", {"* Sometimes it sees YOU."}};
-const Says raincoat{here, spr_npc_rainykid, [](Answers&, int talked) -> Reply { return talked ? sometimes_not : open_space; }};
+const Says raincoat{here, spr_npc_rainykid, [](Addressable&, int talked) -> Reply { return talked ? sometimes_not : open_space; }};
 
 // --- The shelter, down the path -----------------------------------------------------------------------------------------
 

@@ -36,7 +36,7 @@ const Talk on_the_house = {"qc_on_the_house",
                            {{"no_name", "* That hot chocolate was on the house^1, hon."},
                             {"no_name", "* Your brother used to pay with drawings."},
                             {"no_name", "* I have nine dragons.^1 One of them is me."}}};
-const Says cook{here, spr_npc_qc, [](Answers&, int talked) -> Reply {
+const Says cook{here, spr_npc_qc, [](Addressable&, int talked) -> Reply {
                     if (global::flag[flag_diner_chocolate] == 1) return on_the_house;
                     return talked ? still_here : order_up;
                 }};
@@ -108,7 +108,7 @@ const Dialogue what_is_it{1043, what, [](int choice) -> Reply {
                               const Talk* topics[] = {&a_candle, &loud_ones, &my_idiot};
                               return *topics[choice];
                           }};
-const Says vudod{here, spr_npc_dinerwaitress, [](Answers&, int talked) -> Reply { return talked ? 1043 : 1041; }};
+const Says vudod{here, spr_npc_dinerwaitress, [](Addressable&, int talked) -> Reply { return talked ? 1043 : 1041; }};
 
 const Talk a_bullet = {"revedezovo_a_bullet",
                        {{"revedezovo", 7, "* I'd take a bullet for Vudod."},
@@ -120,7 +120,7 @@ const Talk like_baseball = {"revedezovo_like_baseball",
                              {"revedezovo", 8, "* She stands there^1, and the world throws things at her."},
                              {"revedezovo", 0, "* I'm on the bench."},
                              {"revedezovo", 1, "* With the TOWEL."}}};
-const Says revedezovo{here, spr_revedezovo_lt, [](Answers&, int talked) -> Reply { return talked ? like_baseball : a_bullet; }};
+const Says revedezovo{here, spr_revedezovo_lt, [](Addressable&, int talked) -> Reply { return talked ? like_baseball : a_bullet; }};
 
 // --- Her family ------------------------------------------------------------------------------------------------------------
 
@@ -132,7 +132,7 @@ const Talk that_spoon = {"vudods_dad_that_spoon",
                           {"no_name", "* I'm very full."}}};
 const Talk second_soup = {"vudods_dad_second_soup",
                           {{"no_name", "* The soup was good.^1 The second soup was good^1, too."}, {"no_name", "* I'm a little afraid of the sixth."}}};
-const Says dad{here, spr_npc_vudod_dad_diner, [](Answers&, int talked) -> Reply { return talked ? second_soup : that_spoon; }};
+const Says dad{here, spr_npc_vudod_dad_diner, [](Addressable&, int talked) -> Reply { return talked ? second_soup : that_spoon; }};
 
 const Talk my_baby = {
     "vudods_mom_my_baby",
@@ -173,10 +173,10 @@ const Says ficus{here, spr_npc_ficus, sat_down};
 const Talk most_improved = {"strong_mouse_improved",
                             {{"no_name", "* In 1997^1, I was \"Most Improved\"."}, {"no_name", "* Nobody told me that I could stop."}}};
 const Talk this_arm = {"strong_mouse_arm", {{"no_name", "* Feel this arm.^1 No^1, the other one.^1 This one's asleep."}}};
-const Says strong_mouse{here, spr_npc_most_improved_1997_ch2, [](Answers&, int talked) -> Reply { return talked ? this_arm : most_improved; }};
+const Says strong_mouse{here, spr_npc_most_improved_1997_ch2, [](Addressable&, int talked) -> Reply { return talked ? this_arm : most_improved; }};
 
 const Talk a_menu = {"flexer_a_menu", {{"no_name", "* He can lift a TABLE.^1 I hold the menu for him."}}};
 const Talk a_fork = {"flexer_a_fork", {{"no_name", "* Nine...^1 ten...^1 It's only a fork^1, but look at his FACE!"}}};
-const Says admirer{here, spr_npc_flexer, [](Answers&, int talked) -> Reply { return talked ? a_fork : a_menu; }};
+const Says admirer{here, spr_npc_flexer, [](Addressable&, int talked) -> Reply { return talked ? a_fork : a_menu; }};
 
 }  // namespace

@@ -81,7 +81,7 @@ const Talk your_teacher = {"divo_your_teacher",
                             {"divo", 2, "* I wouldn't call it \"know\"."}}};
 const Talk my_kind = {"divo_my_kind", {{"divo", 1, "* Nobody.^1 Sounds like my kind of people."}}};
 
-const Says divo{room_town_mid, "divo", [](Answers& it, int) -> Reply {
+const Says divo{room_town_mid, "divo", [](Addressable& it, int) -> Reply {
                     it.body().frame_speed = 0;  // he talks without moving his teeth
                     the<obj_divos_favor>()->has_talked = true;
                     return global::flag[flag_divo_known] == 0 ? 370 : 371;

@@ -39,7 +39,7 @@ const Talk all_four = {"vidozo_all_four",
                         {"vidozo", 1, "* ...and your mother will have heard about it."}}};
 const Talk a_drive = {"vidozo_a_drive",
                       {{"vidozo", 1, "* Or we take the truck!^1 A family drive!"}, {"vidozo", 1, "* It seats two.^1 I'll sit with the tulips."}}};
-const Says vidozo{shop, [](Answers&, int talked) -> Reply { return talked ? a_drive : all_four; }};
+const Says vidozo{shop, [](Addressable&, int talked) -> Reply { return talked ? a_drive : all_four; }};
 
 const Talk dry_air = {
     "vidozo_dry_air",
@@ -62,7 +62,7 @@ const Talk sleep_over = {"above_sleep_over",
                           {"vidozo", 4, "* I'd take the bags of soil.^1 They're soft!"},
                           {"vidozo", 4, "* ...They're also full of worms.^1 Another time."}}};
 const Talk mattress = {"above_mattress", {"* (A small air mattress.)"}};
-const Says his_bed{above, "mattress", [](Answers&, int read) -> Reply { return read ? mattress : sleep_over; }};
+const Says his_bed{above, "mattress", [](Addressable&, int read) -> Reply { return read ? mattress : sleep_over; }};
 
 const Talk flower = {"above_flower", {"* (It's ~1 flower^1, with a container of its own.)"}};
 constexpr int colors = 7;  // as in the bouquet of the wedding photo
@@ -73,7 +73,7 @@ const std::array<Text, colors> color_names{{{"a golden", "flower_golden"},
                                             {"a purple", "flower_purple"},
                                             {"an orange", "flower_orange"},
                                             {"a green", "flower_green"}}};
-const Says seven_flowers{above, spr_flowercontainer, [](Answers& it, int) -> Reply {
+const Says seven_flowers{above, spr_flowercontainer, [](Addressable& it, int) -> Reply {
                              return {flower, {color_names[static_cast<std::size_t>(it.body().frame)]()}};
                          }};
 

@@ -24,7 +24,7 @@ const Talk lord_series = {"library_lord_series",
                            {"daroz", 'A', "* ...So who gets the hammer?"}}};
 const Talk you_read = {"library_you_read", {{"daroz", 1, "* I can't believe you read books."}}};
 const Talk first_volume = {"library_first_volume", {"* (\"LORD OF THE HAMMER\"^1, by Dorade Boom.)", "* (\"Historian^1, author^1, teacher^1, and tired.\")"}};
-const Says fantasy{here, "fantasy", [](Answers&, int read) -> Reply {
+const Says fantasy{here, "fantasy", [](Addressable&, int read) -> Reply {
                        if (!with_daroz()) return first_volume;
                        return read ? you_read : lord_series;
                    }};
@@ -45,7 +45,7 @@ const Talk magic_tricks = {"library_magic_tricks",
 const Talk licked_page = {"library_licked_page", {"* (You licked a page.)", {"daroz", 0, "* Rova."}, {"daroz", 0, "* You could've at least SHARED."}}};
 const Talk public_books = {"library_public_books", {{"daroz", 5, "* They're PUBLIC books.^1 Leave some for the public."}}};
 const Talk tastes_good = {"library_tastes_good", {"* (You licked a page.^1 It's delicious.)", "* (It's the flavor text.)"}};
-const Says licked{here, "licked", [](Answers&, int read) -> Reply {
+const Says licked{here, "licked", [](Addressable&, int read) -> Reply {
                       if (!with_daroz()) return tastes_good;
                       return read ? public_books : licked_page;
                   }};
@@ -59,7 +59,7 @@ const Talk ice_cube = {"library_ice_cube",
 const Talk teen_corner = {"library_teen_corner", {{"daroz", 0, "* We could've gone ANYWHERE."}, {"daroz", 1, "* And you took us to the teen corner."}}};
 const Talk weekly_review = {"library_weekly_review",
                             {{"no_name", "* (The weekly cartoon review.)"}, {"no_name", "* (It drains you of energy^1, line by line.)"}}};
-const Says review{here, "review", [](Answers&, int) -> Reply { return with_daroz() ? teen_corner : weekly_review; }};
+const Says review{here, "review", [](Addressable&, int) -> Reply { return with_daroz() ? teen_corner : weekly_review; }};
 
 // The first cartoon review.
 const Talk cartoon_review = {"library_cartoon_review", {"* (It's a cartoon review.^1 Read it?)"}, {"No no no#no no no#no no no", "#Yes"}};
@@ -99,7 +99,7 @@ const Talk the_window = {"dazaze_the_window",
                           {"dazaze", 3, "* I do volunteer work.^1 Here."},
                           {"dazaze", 1, "* I sort the readers."},
                           {"dazaze", 2, "* ...Why do you ask?"}}};
-const Says dazaze{here, "dazaze", [](Answers& it, int talked) -> Reply {
+const Says dazaze{here, "dazaze", [](Addressable& it, int talked) -> Reply {
                       const bool seen_there = global::flag[flag_dazi_visited] >= 1;
                       auto& denied = global::flag[flag_dazaze_denied];
                       if (seen_there && denied == 0) {
@@ -118,7 +118,7 @@ const Talk a_good_start = {"revedezovo_a_good_start",
                             {"revedezovo", 2, "* A good start is half the work."},
                             "* (The page says \"THE\".)"}};
 const Talk the_ball = {"revedezovo_the_ball", {{"revedezovo", 1, "* I dropped the ball.^1 It's under the table.^1 It's having one."}}};
-const Says revedezovo{here, "revedezovo", [](Answers&, int talked) -> Reply { return talked ? the_ball : a_good_start; }};
+const Says revedezovo{here, "revedezovo", [](Addressable&, int talked) -> Reply { return talked ? the_ball : a_good_start; }};
 
 const Talk all_classes = {"student_all_classes", {"* I'm studying for all my classes at once.", "* (She turns a page.^1 It's the table of contents.)"}};
 const Says student{here, "student", all_classes};
@@ -127,12 +127,12 @@ const Says student{here, "student", all_classes};
 
 const Talk the_light = {"library_the_light", {"* Have you been UPSTAIRS?^1 The light!^1 The chairs!", "* I only came down to tell somebody."}};
 const Talk upstairs = {"library_upstairs", {"* Upstairs.", "* I'm not saying more^1, or everybody goes."}};
-const Says below{here, spr_normalnpc, [](Answers&, int talked) -> Reply { return talked ? upstairs : the_light; }};
+const Says below{here, spr_normalnpc, [](Addressable&, int talked) -> Reply { return talked ? upstairs : the_light; }};
 
 const Talk last_shelf = {"upstairs_last_shelf",
                          {{"no_name", "* Nobody takes the good ones^1, because of the stairs."}, {"no_name", "* I've read them all^1, up to that shelf."}}};
 const Talk talk_to_people = {"upstairs_talk_to_people", {{"no_name", "* One shelf to go."}, {"no_name", "* Then I'll have to talk to people."}}};
-const Says above{room_lw_library_upstairs, spr_normalnpc, [](Answers&, int talked) -> Reply { return talked ? talk_to_people : last_shelf; }};
+const Says above{room_lw_library_upstairs, spr_normalnpc, [](Addressable&, int talked) -> Reply { return talked ? talk_to_people : last_shelf; }};
 
 const Talk care_for_human = {
     "upstairs_care_for_human", {"* (\"HOW TO CARE FOR YOUR HUMAN\".)", "* (It's for monsters who have one.)"}, {"Look in#the back", "#Look inside"}};

@@ -22,11 +22,11 @@ constexpr Room here = room_town_mid;
 
 const Talk my_spot = {"snailcar_my_spot", {"* This^2 is^2 my spot.", "* I saw it^2 in March."}};
 const Talk no_rush = {"snailcar_no_rush", {"* No^2 rush."}};
-const Says snail{here, spr_npc_snailcar, [](Answers&, int talked) -> Reply { return talked ? no_rush : my_spot; }};
+const Says snail{here, spr_npc_snailcar, [](Addressable&, int talked) -> Reply { return talked ? no_rush : my_spot; }};
 
 const Talk traffic = {"donutcar_traffic", {"* Traffic is TERRIBLE today!", "* I've been behind this guy since noon!"}};
 const Talk honk = {"donutcar_honk", {"* I'd honk.", "* But it's full of jam."}};
-const Says donut{here, spr_npc_donutcar, [](Answers&, int talked) -> Reply { return talked ? honk : traffic; }};
+const Says donut{here, spr_npc_donutcar, [](Addressable&, int talked) -> Reply { return talked ? honk : traffic; }};
 
 // --- Pizza --------------------------------------------------------------------------------------------------------------
 
@@ -41,7 +41,7 @@ const Talk flavors = {"cone_flavors",
 const Talk secret = {
     "cone_secret",
     {"* Psst.^1 I took this job for the ice cream.", "* There is none.^1 I was already in the suit.", "* It's the best thing that ever happened to me."}};
-const Says cone{here, spr_npc_icemascot2, [](Answers&, int talked) -> Reply { return talked ? secret : flavors; }};
+const Says cone{here, spr_npc_icemascot2, [](Addressable&, int talked) -> Reply { return talked ? secret : flavors; }};
 const Talk cheer = {"second_cone_cheer", {"* GIMME A PIZ!&* GIMME A ZA!"}};
 const Says second_cone{here, spr_npc_icemascot_fake, cheer};
 
@@ -103,7 +103,7 @@ const Talk handball = {"smallkid_handball",
                         "* And then she looked at the roof.", "* And then she looked at me.", "* And then she THREW me up there!", "* And I got the ball!",
                         "* It was the best day of my life!"}};
 const Talk and_then = {"smallkid_and_then", {"* And then she went home.", "* And then I was on a roof.", "* And then it was Tuesday."}};
-const Says small_one{here, spr_smallkid_dt, [](Answers&, int talked) -> Reply { return talked ? and_then : handball; }};
+const Says small_one{here, spr_smallkid_dt, [](Addressable&, int talked) -> Reply { return talked ? and_then : handball; }};
 
 const Talk duck = {
     "snowy_duck",
@@ -114,7 +114,7 @@ const Says snowy{here, spr_snowy_dt, duck};
 
 const Talk libraries = {"scarflady_libraries", {"* A library^1, my dear^1, LENDS its books.", "* To people.^1 And then it takes them BACK."}};
 const Talk gloves = {"scarflady_gloves", {"* I read mine with gloves on."}};
-const Says scarf{here, spr_npc_scarflady, [](Answers&, int talked) -> Reply { return talked ? gloves : libraries; }};
+const Says scarf{here, spr_npc_scarflady, [](Addressable&, int talked) -> Reply { return talked ? gloves : libraries; }};
 
 // --- Four doors ------------------------------------------------------------------------------------------------------------------
 
@@ -131,10 +131,10 @@ Reply knock(const Talk& answer) {
     snd_play(snd_knock);
     return answer;
 }
-const Says brothers_door{here, "rattle", [](Answers&, int) { return knock(rattle); }};
-const Says welcome_door{here, "human", [](Answers&, int) { return knock(a_human); }};
-const Says knockers_door{here, "amateur", [](Answers&, int) { return knock(amateur); }};
-const Says his_door{here, "laughing", [](Answers&, int) { return knock(global::flag[flag_shelter_visited] == 1 ? not_with_her : your_house); }};
+const Says brothers_door{here, "rattle", [](Addressable&, int) { return knock(rattle); }};
+const Says welcome_door{here, "human", [](Addressable&, int) { return knock(a_human); }};
+const Says knockers_door{here, "amateur", [](Addressable&, int) { return knock(amateur); }};
+const Says his_door{here, "laughing", [](Addressable&, int) { return knock(global::flag[flag_shelter_visited] == 1 ? not_with_her : your_house); }};
 
 }  // namespace
 

@@ -143,7 +143,7 @@ const Talk how_is_he = {"whiskerdad_how_is_he",
 const Talk college = {
     "whiskerdad_college",
     {"* College^1, huh^1, champ?", "* My boy wants to go there^1, too.^1 He's saving up!", "* Says he works in food.", "* He never says what he wears."}};
-const Says father_of_cats{here, spr_npc_whiskerdad, [](Answers&, int talked) -> Reply { return talked ? college : how_is_he; }};
+const Says father_of_cats{here, spr_npc_whiskerdad, [](Addressable&, int talked) -> Reply { return talked ? college : how_is_he; }};
 
 // --- Zorozo and Zivuz -----------------------------------------------------------------------------------------------------
 
@@ -237,7 +237,7 @@ const Talk somebody_told = {
     "smallfrog_somebody_told",
     {"* Psst.^1 Somebody told somebody that somebody lives in there.", "* In the blue one.^1 Nobody ever comes out.", "* So who eats the pizza?"}};
 const Talk you_knock = {"smallfrog_you_knock", {"* You knock.^1 I'll stand here.", "* No^1, wait.^1 I'll stand over THERE."}};
-const Says frog{here, spr_smallfrog, [](Answers&, int talked) -> Reply { return talked ? you_knock : somebody_told; }};
+const Says frog{here, spr_smallfrog, [](Addressable&, int talked) -> Reply { return talked ? you_knock : somebody_told; }};
 
 const Talk who_is_it = {
     "door_who_is_it",
@@ -255,7 +255,7 @@ const Talk a_nobody = {"door_a_nobody",
 const Talk still_there = {"door_still_there",
                           {"* Still there^1, darling?", "* All this for a nobody.", "* One might think you're a fan.", "* Go home.^1 The wall is starting."}};
 const Talk then_leave = {"door_then_leave", {"* THEN LEAVE!"}};
-const Says door{here, "door", [](Answers&, int) -> Reply {
+const Says door{here, "door", [](Addressable&, int) -> Reply {
                     snd_play(snd_knock);
                     return 1055;
                 }};
@@ -270,7 +270,7 @@ const Dialogue knocking{1055, who_is_it, [](int choice) -> Reply {
 const Talk closed = {"north_closed", {{"no_name", "* (CLOSED.^1 The door beside it stands open.)"}}};
 const Talk it_says_closed = {"oneeye_closed", {"* It says CLOSED^1, so it's closed.", "* I've been here since nine^1, in case it says something else."}};
 const Talk still_closed = {"oneeye_still_closed", {"* Still CLOSED.^1 I have only one eye^1, but I use it."}};
-const Says one_eye{here, spr_npc_oneeye, [](Answers&, int talked) -> Reply { return talked ? still_closed : it_says_closed; }};
+const Says one_eye{here, spr_npc_oneeye, [](Addressable&, int talked) -> Reply { return talked ? still_closed : it_says_closed; }};
 
 const Talk truck = {"north_truck", {"* (It's your father's truck.)", "* (On the passenger's seat sit a razor^1, a pillow and a tulip.)"}};
 const Talk walks = {"bunbun_walks", {"* Mommy walks me at three.^1 It's three.", "* I've got the leash.^1 I've got the shoes.^1 Now I need a Mommy."}};
@@ -283,7 +283,7 @@ const Talk strange_circle = {
     {"* Going to the beach?^1 I know EVERYTHING about the beach!", "* There was a \\cYstrange circle\\c0 in the sand!^1 Perfectly round!",
      "* I told everybody!^1 They came with blankets!", "* Then they sat down on it.^1 Don't bother."}};
 const Talk for_good = {"clam_for_good", {"* The \\cYcircle\\c0?^1 Gone!^1 For good!", "* I could draw you a new one.", "* It wouldn't be round."}};
-const Says clam{here, spr_npc_clam, [](Answers&, int talked) -> Reply { return talked ? for_good : strange_circle; }};
+const Says clam{here, spr_npc_clam, [](Addressable&, int talked) -> Reply { return talked ? for_good : strange_circle; }};
 
 }  // namespace
 

@@ -36,7 +36,7 @@ const Says clerk{here, spr_npc_nicecream_mop, mops};
 const Talk table_for_one = {"icewolf_table_for_one",
                             {{"no_name", "* Table for one."}, {"no_name", "* They asked if I'm waiting for somebody."}, {"no_name", "* I said yes.^1 Pizza."}}};
 const Talk cold_pizza = {"icewolf_cold_pizza", {{"no_name", "* It came."}, {"no_name", "* I breathed on it.^1 Now it's cold."}}};
-const Says wolf{here, spr_npc_icewolf, [](Answers&, int talked) -> Reply { return talked ? cold_pizza : table_for_one; }};
+const Says wolf{here, spr_npc_icewolf, [](Addressable&, int talked) -> Reply { return talked ? cold_pizza : table_for_one; }};
 
 // --- Derareruruv, on the phone ------------------------------------------------------------------------------------------
 

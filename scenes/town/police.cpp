@@ -29,7 +29,7 @@ const Talk believe_that = {"vazore_believe_that",
 const Talk normal_kid = {"vazore_normal_kid",
                          {{"vazore", 4, "* Nothing to report^1, huh?"}, {"vazore", 6, "* Then go home and play video games^1, like a normal kid."}}};
 
-const Says officer{here, "officer", [](Answers&, int) -> Reply {
+const Says officer{here, "officer", [](Addressable&, int) -> Reply {
                        constexpr double before_her_desk = 115;
                        if (player()->y < before_her_desk) return from_the_front;
                        return 1024;
@@ -48,7 +48,7 @@ const Talk the_ace = {"prisoners_the_ace",
 const Talk nobody_throws = {"prisoners_nobody_throws", {"* Bars are only sticks that nobody throws."}};
 
 // Two of the dogs can talk, but the story is told only once.
-Reply why_we_are_here(Answers&, int read) {
+Reply why_we_are_here(Addressable&, int read) {
     for (obj_npc_sign& it : each<obj_npc_sign>())
         if (it.sprite == spr_npc_prisoner_dog_eye || it.sprite == spr_npc_prisoner_dog_lesser) it.read = 1;
     return read ? nobody_throws : the_ace;
@@ -66,7 +66,7 @@ const Talk a_card = {"deputy_a_card",
 const Talk cover_your_ears = {"deputy_cover_your_ears", {"* Oh.^1 They're gone.", "* I should sound the alarm^1, I suppose.^1 Cover your ears."}};
 const Talk the_chorus = {"deputy_the_chorus", {"* Yes^1, that's the alarm.", "* I don't know how one turns it off.^1 I've come to like the chorus."}};
 
-const Says deputy{here, spr_npc_zarezoraroz_police_down, [](Answers&, int talked) -> Reply {
+const Says deputy{here, spr_npc_zarezoraroz_police_down, [](Addressable&, int talked) -> Reply {
                       if (global::flag[flag_prisoners] == alarm_rings) return the_chorus;
                       if (global::flag[flag_prisoners] == in_the_cell) return talked ? a_card : not_my_idea;
                       the<obj_npc_police>()->raise_alarm();

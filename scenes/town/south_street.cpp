@@ -27,7 +27,7 @@ const Talk more_tape = {"south_more_tape",
                         {"* (Police tape^1, and behind it more police tape.)", "* (It shouts^1, \"POLICE^1! POLICE^1! POLICE!\")",
                          "* (It's unclear whether it warns of them^1, or calls them.)"}};
 const Talk much_tape = {"south_much_tape", {"* (It's a lot of tape.)"}};
-const Says tape{here, "tape", [](Answers&, int read) -> Reply { return read ? much_tape : more_tape; }};
+const Says tape{here, "tape", [](Addressable&, int read) -> Reply { return read ? much_tape : more_tape; }};
 
 const Talk somebody_comes = {"south_somebody_comes",
                              {"* (You knock at the door of the police.)", "* (Nobody says anything.)", "* (Somebody comes to the window.)"}};
@@ -92,7 +92,7 @@ const Talk from_the_officer = {"viduru_from_the_officer",
                                 {"viduru", 7, "* Tell her thank you!^1 From both of us!"}}};
 const Talk not_my_birthday = {"viduru_not_my_birthday", {{"viduru", 'B', "* N-no?^1 Of course not!^1 It isn't even my birthday!"}}};
 
-const Says viduru{here, spr_vidurud, [](Answers&, int) -> Reply { return scr_litemcheck(light::heart_candy) ? 1157 : 1028; }};
+const Says viduru{here, spr_vidurud, [](Addressable&, int) -> Reply { return scr_litemcheck(light::heart_candy) ? 1157 : 1028; }};
 const Dialogue chat{1028,
                     []() -> Reply {
                         for (const obj_npc_sign& it : each<obj_npc_sign>())
@@ -177,7 +177,7 @@ private:
     }
 };
 
-static const Says police_door{here, "knock", [](Answers&, int read) -> Reply {
+static const Says police_door{here, "knock", [](Addressable&, int read) -> Reply {
                                   if (read) return no_mood;
                                   snd_play(snd_knock);
                                   the<obj_police_window>()->close();

@@ -35,7 +35,7 @@ const Talk loose_eggs = {"store_loose_eggs", {"* (LOOSE EGGS.^1 The price is per
 const Talk more_eggs = {"store_more_eggs", {"* (There are more eggs than usual.)"}};
 const Talk puts_egg = {"store_puts_egg",
                        {"* (A pile of eggs.)", "* (.^2.^2.)", "\\S1* (You put your Egg on top.)", {"daroz", 0, "* Did you just REVERSE-steal an egg?"}}};
-const Says eggs{here, "eggs", [](Answers&, int) -> Reply {
+const Says eggs{here, "eggs", [](Addressable&, int) -> Reply {
                     auto& pile = global::flag[flag_egg_pile];
                     if (pile == 1) return more_eggs;
                     if (!scr_litemcheck(light::egg)) return loose_eggs;
@@ -58,9 +58,9 @@ const Talk is_it_candy = {"store_is_it_candy",
 const Talk slim_pickings = {
     "store_slim_pickings",
     {{"daroz", 1, "* Don't look at anything."}, {"daroz", 1, "* He'll say something stupid."}, {"divo", 5, "* Pickings are slim today.^1 So's the jerky."}}};
-const Says candy{here, "candy", [](Answers&, int read) -> Reply { return read ? slim_pickings : is_it_candy; }};
+const Says candy{here, "candy", [](Addressable&, int read) -> Reply { return read ? slim_pickings : is_it_candy; }};
 
-const Says counters_bell{here, "bell", [](Answers&, int) -> Reply {
+const Says counters_bell{here, "bell", [](Addressable&, int) -> Reply {
                              snd_play(snd_counter_bell);
                              return nothing;
                          }};
@@ -69,25 +69,25 @@ const Says counters_bell{here, "bell", [](Answers&, int) -> Reply {
 
 const Talk pin_up = {"store_pin_up", {"* (\"PIZA MONTHLY\".)", "* (Page after page of pizza^1, in good light.)"}};
 const Talk headline = {"store_headline", {"* (\"THE HOT CHEESS ISSUE\".)"}};
-const Says pizza_magazine{here, "pizza", [](Answers&, int read) -> Reply { return read ? headline : pin_up; }};
+const Says pizza_magazine{here, "pizza", [](Addressable&, int read) -> Reply { return read ? headline : pin_up; }};
 const Talk cars = {"store_cars", {"* (Car magazines.)", "* (You'd like to make the noises.)", "* (There are people around.)"}};
 const Talk dogs = {"store_dogs",
                    {"* (A magazine about dogs.)", "* (This month^1, with samples of fur.)", {"daroz", 5, "* Don't hog the samples!^1 Pass the poodle!"}}};
-const Says car_magazines{here, "cars", [](Answers&, int read) -> Reply { return read ? dogs : cars; }};
+const Says car_magazines{here, "cars", [](Addressable&, int read) -> Reply { return read ? dogs : cars; }};
 const Talk fan_zine = {"store_fan_zine", {"* (A fan zine about the man who sells ice cream.^1 It's sold out.^1 This one is the shelf's.)"}};
 const Talk cards = {"store_cards", {"* (Cards^1, and chocolates shaped like hearts.)", "* (\"GET WELL SOON!\"^1 \"GET WELL EVENTUALLY!\")"}};
 const Talk used_goods = {"store_used_goods", {{"divo", 5, "* Used goods.^1 Half off."}, {"daroz", 0, "* What is it?"}, {"divo", 5, "* Trash."}}};
 const Talk out_of_reach = {"store_out_of_reach",
                            {"* (The shopping baskets hang too high.)", "* (Without a basket^1, you can't buy anything.^1 It's a good system.)"}};
 const Talk a_throne = {"store_a_throne", {"* (Stacked^1, they'd make a throne.^1 You'd need a basket to get up there.)"}};
-const Says baskets{here, "baskets", [](Answers&, int read) -> Reply { return read ? a_throne : out_of_reach; }};
+const Says baskets{here, "baskets", [](Addressable&, int read) -> Reply { return read ? a_throne : out_of_reach; }};
 
 // --- Customers ---------------------------------------------------------------------------------------------------------------------
 
 const Talk two_percent = {"milklooker_two_percent", {{"no_name", "* It says \"two percent\"."}, {"no_name", "* So what's the REST?"}}};
 const Talk not_now = {"milklooker_not_now", {{"no_name", "* Not now.^1 I'm at the vitamins."}}};
 const Talk pickles = {"milklooker_pickles", {{"no_name", "* Are you the ones with the pickles?^1 I had to start over."}}};
-const Says milk{here, spr_npc_milklooker, [](Answers&, int talked) -> Reply {
+const Says milk{here, spr_npc_milklooker, [](Addressable&, int talked) -> Reply {
                     if (!talked) return two_percent;
                     return global::flag[flag_store_visited] != 0 ? pickles : not_now;
                 }};

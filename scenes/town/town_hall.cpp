@@ -14,7 +14,7 @@ const Talk chair = {"townhall_chair", {"* (It's a chair.^1 Perhaps it's thinking
 
 const Talk cant_be_seen = {"receptionist_cant_be_seen", {"* The mayor can't be seen right now.", "* Tomorrow^1, she also can't be seen."}};
 const Says receptionist{here, spr_npc_receptionist, cant_be_seen};
-const Says over_her_desk{here, "desk", [](Answers&, int) -> Reply {
+const Says over_her_desk{here, "desk", [](Addressable&, int) -> Reply {
                              for (obj_npc_room& it : each<obj_npc_room>())
                                  if (it.sprite == spr_npc_receptionist) return answer_by(it);
                              return nothing;
@@ -24,7 +24,7 @@ const Talk teens = {"businessman_teens",
                     {"* Well^1, well.^1 TEENS.", "* Here to change the WORLD^1, I suppose.", "* With your skateboards^1, and your \"opinions\".",
                      "* I have come here for nine years.", "* Do you know what I've changed?^1 Chairs."}};
 const Talk briefcase = {"businessman_briefcase", {"* Hands off the briefcase.", "* I've got a sandwich in there^1, with a clause."}};
-const Says businessman{here, spr_npc_businessguy, [](Answers&, int talked) -> Reply { return talked ? briefcase : teens; }};
+const Says businessman{here, spr_npc_businessguy, [](Addressable&, int talked) -> Reply { return talked ? briefcase : teens; }};
 
 const Talk two_of_them = {"politicsbear_two_of_them", {"* Don't turn around.^1 The one in the suit.", "* I think there's a smaller suit inside."}};
 const Says bear{here, spr_npc_politicsbear, two_of_them};

@@ -23,7 +23,7 @@ const Talk hay_for_rova = {"west_hay_for_rova",
 const Talk glasses_shout = {"west_hay_glasses", {"* (If your glasses could see this^1, they'd shout:)", "* (\"HAY^1! HOW MUCH!?\")"}};
 const Talk dry_grass = {"west_hay_dry", {"* (Dry grass^1. Somebody has combed it.)"}};
 
-const Says haystack{room_dw_teevie_cowboy_zone_02_after, "haystack", [](Answers&, int talked) -> Reply {
+const Says haystack{room_dw_teevie_cowboy_zone_02_after, "haystack", [](Addressable&, int talked) -> Reply {
                         if (talked > 0) return scr_armorcheck_equipped_party(armor::rarerevev) > 0 ? glasses_shout : dry_grass;
                         if (global::flag[flag_hay_eaten] != 0) return hay;
                         if (global::flag[flag_moss_shared] > 0) {
@@ -59,7 +59,7 @@ const Talk bitten = {"west_hats_bitten",
 const Talk cool_ranch = {"west_wardrobe", {{"daroz", 2, "* The only ranch we need is the cool one^1. Right^1, Rova?"}}, {"#Yes", "...#...#Yes"}};
 const Talk sounds_nice = {"west_wardrobe_nice", {{"daroz", 2, "* Nice."}}};
 const Dialogue wardrobe_joke{1327, cool_ranch, [](int) -> Reply { return sounds_nice; }};
-const Says wardrobe{room_dw_teevie_cowboy_zone_02_after, "wardrobe", [](Answers&, int talked) -> Reply {
+const Says wardrobe{room_dw_teevie_cowboy_zone_02_after, "wardrobe", [](Addressable&, int talked) -> Reply {
                         if (talked > 0) return wardrobe_joke;
                         the<obj_room_teevie_cowboy_after_02>()->open_closet();
                         return nothing;

@@ -25,7 +25,7 @@ struct obj_shop_vending_cellar : Object<obj_shop_vending_cellar, obj_vending_mac
     }
 };
 
-static const Says vending{room_dw_b3bs_shop, "vending", [](Answers&, int) -> Reply {
+static const Says vending{room_dw_b3bs_shop, "vending", [](Addressable&, int) -> Reply {
                               make<obj_shop_vending_cellar>(camerax(), cameray());
                               return scene;
                           }};

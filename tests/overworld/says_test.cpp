@@ -26,20 +26,20 @@ const Room here("room_test");
 const Talk cook = {"says_test_cook", {"* Soup."}}, again = {"says_test_again", {"* Soup again."}};
 const Talk pot = {"says_test_pot", {"* A pot."}}, others = {"says_test_others", {"* A kitchen."}}, ask = {"says_test_ask", {"* Salt?"}, {"Yes", "No"}};
 
-const Says cooks{here, "cook", [](Answers&, int talked) -> Reply { return talked ? again : cook; }};
+const Says cooks{here, "cook", [](Addressable&, int talked) -> Reply { return talked ? again : cook; }};
 const Says pots{here, Sprite("spr_test4"), pot};
 const Says salt{here, "salt", 99001};
 const Dialogue salted{99001, ask, [](int choice) -> Reply { return choice ? nothing : Reply(pot); }};
 const Says radio{here, "radio", nothing};
 const Says oven{here, "oven", scene};
-const Says counter{here, "counter", [](Answers&, int) -> Reply {
+const Says counter{here, "counter", [](Addressable&, int) -> Reply {
                        for (obj_readable_room1& it : each<obj_readable_room1>())
                            if (it.extflag == "cook") return answer_by(it);
                        return nothing;
                    }};
 const Says rest{here, others};
 bool light_is_special = false;
-const Says light{here, save_point, [](Answers&, int) -> Reply { return light_is_special ? Reply(pot) : nothing; }};
+const Says light{here, save_point, [](Addressable&, int) -> Reply { return light_is_special ? Reply(pot) : nothing; }};
 
 }  // namespace
 

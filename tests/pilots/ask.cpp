@@ -21,7 +21,7 @@ struct obj_all_asked : Object<obj_all_asked> {};
 namespace {
 
 constexpr std::array answers_of_round = {"right", "left", "up", "down"};
-constexpr int patience = 3000, breath = 10;  // frames
+constexpr int patience = 3000, pause_between_talks = 10;  // frames
 
 struct Tour {
     Room room{};
@@ -29,7 +29,7 @@ struct Tour {
     std::map<std::string, std::size_t> asked{};  // number of rounds, by type and place: in a room that is entered again, all instances are new
     std::string whom{};
     std::size_t round = 0;
-    int talks_for = 0, chooses_for = 0, rests_for = 0;  // frames
+    int talking_frames = 0, choosing_frames = 0, idle_frames = 0;
 } tour;
 
 void check_words() {
@@ -42,10 +42,10 @@ void check_words() {
 Keys talk(int frames) {
     if (frames > patience) throw std::runtime_error(tour.whom + " doesn't let the player go");
     if (exists<obj_choicer_neo>()) {
-        const int beat = tour.chooses_for++ % 16;  // if this answer doesn't exist, the one to the right is taken
+        const int beat = tour.choosing_frames++ % 16;  // if this answer doesn't exist, the one to the right is taken
         return beat == 0 ? Keys{answers_of_round[tour.round]} : beat == 8 ? Keys{"right"} : beat % 8 == 4 ? Keys{"confirm"} : Keys{};
     }
-    tour.chooses_for = 0;
+    tour.choosing_frames = 0;
     if (d_ex()) return frames % 2 ? Keys{} : Keys{"confirm"};
     if (exists<obj_fusionmenu>()) return frames % 8 ? Keys{} : Keys{"cancel"};
     return frames % 8 == 0 ? Keys{"up"} : frames % 8 == 4 ? Keys{"confirm"} : Keys{};
@@ -61,13 +61,13 @@ Keys ask(const std::string&) {
     if (controlled_piece()) return {"cancel"};  // leaves a console again
     if (global::interact != 0 || d_ex()) {
         if (d_ex()) check_words();
-        tour.rests_for = 0;
-        return talk(++tour.talks_for);
+        tour.idle_frames = 0;
+        return talk(++tour.talking_frames);
     }
-    tour.talks_for = 0;
-    if (++tour.rests_for < breath || world::room() != tour.room || exists<obj_all_asked>()) return {};
+    tour.talking_frames = 0;
+    if (++tour.idle_frames < pause_between_talks || world::room() != tour.room || exists<obj_all_asked>()) return {};
     for (Instance& one : each<Instance>()) {
-        const auto* answers = dynamic_cast<const Answers*>(&one);
+        const auto* answers = dynamic_cast<const Addressable*>(&one);
         if (!answers || one.type().is(type_of<obj_savepoint>())) continue;
         const std::string whom = fmt::format("{} {} {} at {}, {}", one.type().name, answers->extflag, answers->says, one.xstart, one.ystart);
         if (tour.asked[whom] > tour.round) continue;

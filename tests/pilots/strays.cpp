@@ -33,7 +33,7 @@ namespace {
 
 constexpr int copies = 4;        // at each new place
 constexpr int patience = 40000;  // frames: some talks are long
-constexpr int lines_on = 120;    // lines of the play within which it has to lead to the next place
+constexpr int line_limit = 120;  // lines of the play within which it has to lead to the next place
 constexpr const char* ways[] = {"down", "right", "up", "left"};
 
 std::mt19937 dice;
@@ -115,7 +115,7 @@ public:
         constexpr std::string_view door = "until room == ";
         const std::size_t leaves = line.find(door);
         if (!try_line(play, line) && leaves != std::string::npos) leave_room(line.substr(leaves + door.size(), line.find(',') - leaves - door.size()));
-        if (++lines < lines_on) return false;
+        if (++lines < line_limit) return false;
         for (const std::string& to : doors_of[home.room]) {
             come_free();
             leave_room(to);
@@ -150,7 +150,7 @@ private:
     void approach_figure() {  // or a thing, from any side
         std::vector<draw::Point> places;
         for (const Instance& it : each<Instance>())
-            if (dynamic_cast<const Answers*>(&it)) places.push_back({it.x, it.y});
+            if (dynamic_cast<const Addressable*>(&it)) places.push_back({it.x, it.y});
         if (places.empty()) return;
         const auto [to_x, to_y] = places[static_cast<std::size_t>(roll(static_cast<int>(places.size())))];
         const auto walk_to = [&](double x, double y, int frames) { play(fmt::format("walk to {:.0f}_{:.0f} {}", std::max(0.0, x), std::max(0.0, y), frames)); };
@@ -246,7 +246,7 @@ void strays(const std::string& line, const Play& play) {
     static Diary diary;
     static int number = 0;  // of the copy
     static std::optional<Stray> stray;
-    const Play writes = [play](const std::string& it) { diary.play(it, play); };
+    const Play recorded_play = [play](const std::string& it) { diary.play(it, play); };
     const auto tries = [](const auto& what) {
         try {
             if (what()) end_copy();
@@ -254,20 +254,20 @@ void strays(const std::string& line, const Play& play) {
             throw std::runtime_error(fmt::format("{}\n    {}", wrong.what(), diary.keep(number)));
         }
     };
-    if (!stray && is_new_place(writes))
+    if (!stray && is_new_place(recorded_play))
         for (int i = 0; i < copies && !stray; i++) {
             number++;
             if (!begin_copy()) continue;
             global::savepath = files::user_folder();
             const char* const luck = std::getenv("LUCK");
             dice.seed(static_cast<unsigned>(number + 10000 * (luck ? std::atoi(luck) : 1)));
-            stray.emplace(writes);
+            stray.emplace(recorded_play);
             tries([] {
                 stray->acts_at_random();
                 stray->walks_about();
                 return !stray->return_home();
             });
         }
-    if (!stray || line.starts_with("play ")) return writes(line);
+    if (!stray || line.starts_with("play ")) return recorded_play(line);
     tries([&] { return stray->goes_on(line); });
 }
