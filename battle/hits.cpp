@@ -93,7 +93,7 @@ Ref<obj_dmgwriter> lose(int slot, double amount) {
     hp -= amount;
     if (hp > 0) return number_over(slot, amount, obj_dmgwriter::to_party);
     for (obj_battlerules& rules : each<obj_battlerules>())
-        if (rules.falls(slot, hp)) return {};
+        if (rules.handles_fall(slot, hp)) return {};
     const double half = most_in(slot) / 2;
     const Ref<obj_dmgwriter> number = number_over(slot, std::abs(hp - half), obj_dmgwriter::fallen);
     hp = -std::round(half);
@@ -148,13 +148,13 @@ Struck scr_damage(const Hit& hit) {
         if (!true_damage) {
             damage = scr_damage_calculation(damage, slot);
             const double uncut = damage;
-            each_rule([&](obj_battlerules& it) { damage = it.armor_cut(slot, damage); });
+            each_rule([&](obj_battlerules& it) { damage = it.damage_after_armor(slot, damage); });
             const bool cut = !same(damage, uncut);
             if (guards(slot)) damage = std::ceil(2 * damage / 3);
             if (!cut) damage = std::ceil(damage * scr_element_damage_reduction(hit.element, character_in(slot)) - tolerance);
         }
         damage = std::max(1.0, damage);
-        each_rule([&](obj_battlerules& it) { damage = it.harm(slot, damage); });
+        each_rule([&](obj_battlerules& it) { damage = it.final_damage(slot, damage); });
     }
     be_hurt(slot);
     bool missed = false;

@@ -25,17 +25,17 @@ struct obj_battlerules : Object<obj_battlerules> {
 
     // --- A hit on the party, in this order -----------------------------------------------------------------------------------------
     virtual void before_hit() {}
-    virtual bool true_damage() const { return false; }                        // nothing reduces the damage
-    virtual int aim(int slot) { return slot; }                                // returns the slot that is hit instead
-    virtual double armor_cut(int /*slot*/, double damage) { return damage; }  // if it changes the damage, armor against elements isn't applied
-    virtual double harm(int /*slot*/, double damage) { return damage; }       // returns the final damage
-    virtual bool only_a_miss() { return false; }                              // true: it costs no hit points
-    virtual bool falls(int /*slot*/, double /*hp_left*/) { return false; }    // true: the rules have dealt with the fallen hero
-    virtual bool game_over() const { return true; }                           // called when no hero stands; false: the battle goes on
+    virtual bool true_damage() const { return false; }                                 // nothing reduces the damage
+    virtual int aim(int slot) { return slot; }                                         // returns the slot that is hit instead
+    virtual double damage_after_armor(int /*slot*/, double damage) { return damage; }  // if it changes the damage, armor against elements isn't applied
+    virtual double final_damage(int /*slot*/, double damage) { return damage; }
+    virtual bool only_a_miss() { return false; }                                   // true: it costs no hit points
+    virtual bool handles_fall(int /*slot*/, double /*hp_left*/) { return false; }  // true: the rules have dealt with the fallen hero
+    virtual bool game_over() const { return true; }                                // called when no hero stands; false: the battle goes on
 
     // --- The party's blows, and grazing ---------------------------------------------------------------------------------------------
-    virtual double blow(int /*slot*/, double damage) { return damage; }
-    virtual double buster(double damage) { return damage; }
+    virtual double blow_damage(int /*slot*/, double damage) { return damage; }
+    virtual double buster_damage(double damage) { return damage; }
     virtual void grazed() {}  // called when a bullet is grazed for the first time
 
     // --- Notifications ----------------------------------------------------------------------------------------------------------------

@@ -66,7 +66,7 @@ void buster(int caster, double damage, bool red) {
     spelldelay = 70;
     damage -= global::enemy[enemy].df * (red ? 6 : 3);
     if (!red)
-        for (obj_battlerules& rules : each<obj_battlerules>()) damage = rules.buster(damage);
+        for (obj_battlerules& rules : each<obj_battlerules>()) damage = rules.buster_damage(damage);
     make_buster({caster, enemy, against(enemy, damage)}, red);
 }
 

@@ -100,14 +100,14 @@ obj_heroparent::obj_heroparent() {
 void obj_heroparent::become(int whose, int slot) {
     myself = slot;
     character = whose;
-    wears = look_of_hero(whose);
+    hero_look = look_of_hero(whose);
     if (daroz_unarmed()) {
-        wears.idle = spr_darozb_idle_unarmed;
-        wears.attackready = spr_darozb_attackready_unarmed;
-        wears.attack = spr_darozb_attack_unarmed;
+        hero_look.idle = spr_darozb_idle_unarmed;
+        hero_look.attackready = spr_darozb_attackready_unarmed;
+        hero_look.attack = spr_darozb_attack_unarmed;
     }
-    myheight = wears.height;
-    pose = wears.idle;
+    myheight = hero_look.height;
+    pose = hero_look.idle;
     depth = layer::heroes - 20 * slot;
 }
 bool obj_heroparent::daroz_unarmed() const { return character == who::daroz && global::charweapon[who::daroz] == weapon::none; }
@@ -132,8 +132,8 @@ void obj_heroparent::step() {
         if (global::myfight == side::acts && global::faceaction[myself] == head::acts && state != given_sprite) state = acting;
         if (state == standing && !hurt) stand();
         if (state == attacking && !hurt) swing();
-        if (state == casting && !hurt) cast(wears.spell, spell_has_no_pose ? 0 : wears.spellframes);
-        if (state == using_item && !hurt) cast(wears.item, wears.itemframes);
+        if (state == casting && !hurt) cast(hero_look.spell, spell_has_no_pose ? 0 : hero_look.spellframes);
+        if (state == using_item && !hurt) cast(hero_look.item, hero_look.itemframes);
         if (state == acting) act();
         if (state == winning) win();
         if (state == given_sprite && maxframes > 0 && frame + frame_speed >= maxframes) {
@@ -159,32 +159,32 @@ void obj_heroparent::stand() {
     int& face = global::faceaction[myself];
     siner++;
     if (face == head::defends) {
-        show(wears.defend, defendtimer);
-        if (defendtimer < wears.defendframes) defendtimer += 0.5;
+        show(hero_look.defend, defendtimer);
+        if (defendtimer < hero_look.defendframes) defendtimer += 0.5;
         return;
     }
     defendtimer = 0;
     if (global::hero[myself].asleep) {
         face = head::asleep;
-        return show(wears.defeat, 0);
+        return show(hero_look.defeat, 0);
     }
-    show(face == head::fights      ? wears.attackready
-         : face == head::uses_item ? wears.itemready
-         : face == head::casts     ? wears.spellready
-         : face == head::acts      ? wears.actready
-                                   : wears.idle,
+    show(face == head::fights      ? hero_look.attackready
+         : face == head::uses_item ? hero_look.itemready
+         : face == head::casts     ? hero_look.spellready
+         : face == head::acts      ? hero_look.actready
+                                   : hero_look.idle,
          siner / 5.0);
 }
 
 void obj_heroparent::swing() {
     siner++;
     if (!std::exchange(attacked, true)) {
-        snd_restart(snd_swing, 1, wears.pitch);
+        snd_restart(snd_swing, 1, hero_look.pitch);
         finishattacktimer = blow_lands;
         if (same(points, perfect)) {
             snd_restart(snd_critical);
             for (int i = 0; i < 3; i++) {
-                const Ref<obj_afterimage> fairy = make<obj_afterimage>(x + wears.width + chance::below(50), y + 30 + chance::below(30));
+                const Ref<obj_afterimage> fairy = make<obj_afterimage>(x + hero_look.width + chance::below(50), y + 30 + chance::below(30));
                 fairy->sprite = spr_lightfairy;
                 fairy->frame_speed = 0.25;
                 fairy->depth = layer::numbers;
@@ -194,8 +194,8 @@ void obj_heroparent::swing() {
             }
         }
     }
-    show(wears.attack, std::min<double>(attacktimer, wears.attackframes));
-    if (force && attacktimer >= wears.attackframes) {
+    show(hero_look.attack, std::min<double>(attacktimer, hero_look.attackframes));
+    if (force && attacktimer >= hero_look.attackframes) {
         force = attacked = false;
         attacktimer = 0;
         state = standing;
@@ -208,7 +208,7 @@ void obj_heroparent::cast(Sprite worn, int frames) {
     siner++;
     if (!std::exchange(itemed, true)) spelltimer = spell_works;
     show(worn, scr_monsterpop() == 0 ? 0 : std::min<double>(attacktimer, frames));
-    if (force && state == casting && attacktimer >= wears.attackframes) {  // the spell still takes effect
+    if (force && state == casting && attacktimer >= hero_look.attackframes) {  // the spell still takes effect
         force = itemed = false;
         attacktimer = 0;
         state = standing;
@@ -221,7 +221,7 @@ void obj_heroparent::cast(Sprite worn, int frames) {
 void obj_heroparent::act() {
     const bool holds = global::myfight == side::acts;
     acttimer = holds ? std::min(acttimer + 0.5, act_holds_at) : acttimer + 0.5;
-    show(wears.act, acttimer);
+    show(hero_look.act, acttimer);
     if (acttimer < act_ends_at) return;
     acttimer = 0;
     state = standing;
@@ -230,9 +230,9 @@ void obj_heroparent::act() {
 
 void obj_heroparent::win() {
     hurt = false;
-    const double frames = draw::sprite_frames(wears.victory);
-    if (victoryanim >= frames) return show(wears.normal, 0);
-    show(wears.victory, victoryanim);
+    const double frames = draw::sprite_frames(hero_look.victory);
+    if (victoryanim >= frames) return show(hero_look.normal, 0);
+    show(hero_look.victory, victoryanim);
     victoryanim += 0.334;
 }
 
@@ -256,7 +256,7 @@ void obj_heroparent::lie() {
     hurt = false;
     hurttimer = global::hero[myself].asleep = false;
     siner++;
-    show(wears.defeat, 0);
+    show(hero_look.defeat, 0);
 }
 
 // Darkens heroes that aren't targeted.
@@ -297,7 +297,7 @@ void obj_heroparent::land_blow() {
     if (!scr_retarget(myself)) return;
     const int enemy = global::hero[myself].target;
     double damage = std::round(global::hero[myself].at * points / 20 - global::enemy[enemy].df * 3);
-    for (obj_battlerules& rules : each<obj_battlerules>()) damage = rules.blow(myself, damage);
+    for (obj_battlerules& rules : each<obj_battlerules>()) damage = rules.blow_damage(myself, damage);
     damage = std::max(0.0, damage);
     const Ref<obj_dmgwriter> number = scr_damage_enemy(enemy, damage, myself);
     if (number) number->delay = 8;
@@ -314,7 +314,7 @@ void obj_heroparent::draw() {
     } else if (hurt && global::hp[character] > 0) {
         const double index = std::min(hurttimer / 2.0, 2.0);  // knocked back, and home in four frames
         const bool guards = global::faceaction[myself] == head::defends;
-        draw::sprite(guards ? wears.defend : wears.hurt, guards ? defendtimer : index, x - 20 + 10 * index, y, look());
+        draw::sprite(guards ? hero_look.defend : hero_look.hurt, guards ? defendtimer : index, x - 20 + 10 * index, y, look());
     } else {
         sprite = pose;
         frame = pose_frame;

@@ -28,7 +28,7 @@ struct obj_darud_rules : Object<obj_darud_rules, obj_battlerules> {
     bool only_a_miss() override { return air() && air()->game && !host()->pays_at_once && air()->game->takes_hit(); }
 
     // --- Hits on the host: Rova's are strong if the night's last boss has been beaten ----------------------------------------------------
-    double blow(int slot, double damage) override {
+    double blow_damage(int slot, double damage) override {
         constexpr double practised = 3, unpractised = 0.5;
         if (!host() || character_in(slot) != who::rova) return damage;
         return std::ceil(damage * (host()->night_boss_beaten ? practised : unpractised));

@@ -67,13 +67,13 @@ struct knight_rules : Object<knight_rules, obj_battlerules> {
         return slot;
     }
 
-    double armor_cut(int slot, double damage) override { return wears_mantle(slot) ? std::round(damage * 0.33) : damage; }
-    double harm(int slot, double damage) override {
+    double damage_after_armor(int slot, double damage) override { return wears_mantle(slot) ? std::round(damage * 0.33) : damage; }
+    double final_damage(int slot, double damage) override {
         const bool among_splinters = it().uses(flurry) && it().difficulty % 2 == 1;
         return among_splinters && !true_damage() && stands(slot) ? std::round(damage * 0.66) : damage;
     }
 
-    bool falls(int slot, double hp_left) override {
+    bool handles_fall(int slot, double hp_left) override {
         if (slot == rova && !cuts) return false;
         if (slot == rova) {
             hp_in(slot) = 1;
@@ -89,12 +89,12 @@ struct knight_rules : Object<knight_rules, obj_battlerules> {
     }
 
     // Rova's blows are halved while both others stand, and doubled if both have fallen.
-    double blow(int slot, double damage) override {
+    double blow_damage(int slot, double damage) override {
         const int others = stands(daroz) + stands(duzazi);
         damage = std::ceil(damage * it().damagereduction - tolerance);
         return leaves_something(slot != rova || others == 1 ? damage : others == 0 ? damage * 2 : std::round(damage / 2));
     }
-    double buster(double damage) override { return leaves_something(std::ceil(damage * (it().damagereduction + 0.65) - tolerance)); }
+    double buster_damage(double damage) override { return leaves_something(std::ceil(damage * (it().damagereduction + 0.65) - tolerance)); }
     static double leaves_something(double damage) { return std::min(damage, global::enemy[it().myself].hp - 1); }
 };
 
