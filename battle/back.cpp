@@ -48,7 +48,7 @@ void obj_battleback::draw() {
     draw::state().alpha = alpha * shadow_strength;
     for (obj_heroparent& it : each<obj_heroparent>()) {
         const Ref<> seen = it.alpha > 0 ? Ref<>(it) : it.stand_in;
-        if (it.visible && seen) draw_shadow_of_hero(*seen, it.wears);
+        if (it.visible && seen) draw_shadow_of_hero(*seen, it.hero_look);
     }
     for (const obj_monsterparent& it : each<obj_monsterparent>())
         if (it.visible && it.alpha > 0) draw_shadow_below(it);

@@ -54,7 +54,7 @@ std::vector<Box> must_be_seen(double tail_x, double tail_y) {
     };
     for (const obj_heroparent& it : each<obj_heroparent>()) {
         const Ref<> seen = it.alpha > 0 ? Ref<>(it) : it.stand_in;
-        if (it.visible && seen) add(seen->x, seen->y, it.wears.width, it.wears.height);
+        if (it.visible && seen) add(seen->x, seen->y, it.hero_look.width, it.hero_look.height);
     }
     for (const obj_monsterparent& it : each<obj_monsterparent>())
         if (it.visible && it.alpha > 0 && it.sprite)

@@ -224,7 +224,7 @@ void obj_monsterparent::draw() {
 void obj_monsterparent::draw_body() {
     siner += frame_speed;
     const double away = state == dodging ? 30 * std::sin(std::min(dodgetimer, dodges_for) * std::numbers::pi / dodges_for) : 0;
-    draw_part(worn(), siner, away);
+    draw_part(current_sprite(), siner, away);
 }
 
 // Draws a part of the body, with the white flash of an enemy that is selected in a menu.

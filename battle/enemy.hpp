@@ -104,7 +104,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     double hp_share() const { return global::enemy[myself].hp / std::max(1.0, global::enemy[myself].maxhp); }
     bool barely_stands() const;  // true with its last hit points: it sways, drops what it holds, and its bullets are blue
     bool spareable() const { return global::enemy[myself].mercy >= global::enemy[myself].full_mercy; }
-    Sprite worn() const { return spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite; }
+    Sprite current_sprite() const { return spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite; }
     bool tired() const { return global::enemy[myself].tired; }
     static bool claim_panel(double priority);                  // for a remark; false: another enemy's is more important
     std::string remark(const Remarks&, int usual = -1) const;  // `usual`: index of the preferred usual remark; -1: none
@@ -152,7 +152,7 @@ private:
     Sequence scene;
 };
 
-// For an ACT's row: `.starts = its<&obj_lint_enemy::roll>`. If the function returns a Sequence, the ACT lasts until it ends.
+// For an ACT's row: `.starts = on_enemy<&obj_lint_enemy::roll>`. If the function returns a Sequence, the ACT lasts until it ends.
 template <class Enemy, class Result>
 void start(obj_monsterparent& enemy, Result (Enemy::*does)()) {
     Enemy& it = dynamic_cast<Enemy&>(enemy);  // a row belongs to one kind of enemy
@@ -160,7 +160,7 @@ void start(obj_monsterparent& enemy, Result (Enemy::*does)()) {
     else (it.*does)();
 }
 template <auto does>
-void its(obj_monsterparent& enemy) {
+void on_enemy(obj_monsterparent& enemy) {
     start(enemy, does);
 }
 

@@ -29,7 +29,7 @@ struct obj_heroparent : Object<obj_heroparent> {
     int tu = 0;  // numbers over it in this turn
     bool spell_has_no_pose = false;
     Ref<> stand_in;  // the figure that is visible instead while its alpha is 0
-    HeroLook wears{};
+    HeroLook hero_look{};
     double myheight = 0;
     FIELDS(myself, character, state, points, attacktimer, attacked, itemed, hurt, hurttimer, poisonamount, tu)
 

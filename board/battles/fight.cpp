@@ -50,7 +50,7 @@ void obj_boardbattle::step() {
 void obj_boardbattle::lose() {
     boardend = visible = true;
     global::specialbattle = battle_end::back_at_once;
-    for (obj_heroparent& hero : each<obj_heroparent>()) hero.sprite = hero.wears.defeat;
+    for (obj_heroparent& hero : each<obj_heroparent>()) hero.sprite = hero.hero_look.defeat;
     destroy_all<obj_dmgwriter>();
     alarm[11] = 1;
 }

@@ -35,8 +35,8 @@ constexpr double fast_changes = 25;  // frames from one channel to the next
 // Aligns the figure's feet with the hero's.
 void stand_as(const obj_heroparent& hero, Instance& figure) {
     const Sprite it = figure.sprite;
-    figure.x = hero.x + hero.wears.width / 2 - draw::sprite_width(it) + 2 * draw::sprite_xorigin(it);
-    figure.y = hero.y + hero.wears.height - 2 * (draw::sprite_height(it) - draw::sprite_yorigin(it));
+    figure.x = hero.x + hero.hero_look.width / 2 - draw::sprite_width(it) + 2 * draw::sprite_xorigin(it);
+    figure.y = hero.y + hero.hero_look.height - 2 * (draw::sprite_height(it) - draw::sprite_yorigin(it));
 }
 
 // The party needs no TP in this game and stands where the TP bar is.

@@ -176,7 +176,7 @@ void obj_darud_zoom::hide_heroes() {
         if (!hero) continue;
         const Ref<obj_marker> copy = scr_dark_marker(hero->x, hero->y, hero->sprite);
         copy->frame = hero->frame;
-        copy->frame_speed = hero->sprite == hero->wears.defend ? 0 : 1.0 / 6;
+        copy->frame_speed = hero->sprite == hero->hero_look.defend ? 0 : 1.0 / 6;
         copy->xscale = copy->yscale = hero->xscale;
         copy->depth = in_front_of_all - slot;
         hero->visible = false;

@@ -43,7 +43,7 @@ void obj_popularboy_act::create() {
 void obj_popularboy_act::step() {
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     if (++timer < lasts || !duzazi) return;
-    look_always_like(duzazi->wears, spr_duzazib_plush);
+    look_always_like(duzazi->hero_look, spr_duzazib_plush);
     puffs(*duzazi, middle.x - 60, middle.y + 90);
     snd_play(snd_dust_burst);
     snd_play(snd_crowd_cheer);
@@ -66,8 +66,8 @@ void obj_popularboy_act::draw() {
 
 void turn_duzazi_back() {
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
-    if (!duzazi || duzazi->wears.idle != spr_duzazib_plush) return;
-    duzazi->wears = look_of_hero(who::duzazi);
+    if (!duzazi || duzazi->hero_look.idle != spr_duzazib_plush) return;
+    duzazi->hero_look = look_of_hero(who::duzazi);
     puffs(*duzazi, duzazi->x - 10, duzazi->y);
     snd_play(snd_dust_burst);
 }

@@ -39,10 +39,10 @@ const Monster row{{
     .hp = 7300,
     .at = 40,
     .sparepoint = 0,
-    .rova = {check_says({}, its<&obj_deveda_enemy::be_analyzed>),
-             {.name = {"HoldBreath", "deveda_hold_breath"}, .starts = its<&obj_deveda_enemy::hold_breath>}},
-    .daroz = {{.name = standard_names[0], .starts = its<&obj_deveda_enemy::hear_daroz>}},
-    .duzazi = {{.name = standard_names[1], .starts = its<&obj_deveda_enemy::hear_duzazi>}},
+    .rova = {check_says({}, on_enemy<&obj_deveda_enemy::be_analyzed>),
+             {.name = {"HoldBreath", "deveda_hold_breath"}, .starts = on_enemy<&obj_deveda_enemy::hold_breath>}},
+    .daroz = {{.name = standard_names[0], .starts = on_enemy<&obj_deveda_enemy::hear_daroz>}},
+    .duzazi = {{.name = standard_names[1], .starts = on_enemy<&obj_deveda_enemy::hear_duzazi>}},
 }};
 
 void its_song() {
@@ -89,11 +89,11 @@ void obj_deveda_enemy::clean_up() { global::invc = 1; }
 void obj_deveda_enemy::set_grim_poses() {
     const Ref<obj_heroparent> daroz = battle_hero("daroz");
     if (!daroz) return;
-    HeroLook& wears = daroz->wears;
-    if (wears.idle == spr_darozb_idle) wears.idle = spr_darozb_idle_grim;
-    wears.actready = spr_darozb_actready_grim;
-    wears.itemready = spr_darozb_itemready_grim;
-    wears.defeat = spr_darozb_defeat_grim;
+    HeroLook& look = daroz->hero_look;
+    if (look.idle == spr_darozb_idle) look.idle = spr_darozb_idle_grim;
+    look.actready = spr_darozb_actready_grim;
+    look.itemready = spr_darozb_itemready_grim;
+    look.defeat = spr_darozb_defeat_grim;
 }
 
 void obj_deveda_enemy::step() {

@@ -176,7 +176,7 @@ void obj_varidev_enemy::draw_body() {
         draw::sprite(spr_varidev_touched, 0, x + aside + (world::frame() % 2 == 0 ? shakes : -shakes), y, {wide, 2, 0, colour, alpha});
         return;
     }
-    draw_part(worn(), siner, aside);
+    draw_part(current_sprite(), siner, aside);
 }
 
 namespace {

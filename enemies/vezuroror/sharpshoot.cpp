@@ -121,7 +121,7 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
             const draw::Keep keep;
             draw::state().solid = true;
             draw::state().solid_colour = colour::black;
-            draw::sprite(enemy->worn(), enemy->siner, enemy->x, enemy->y, {2, 2, 0, colour::white, darkness});
+            draw::sprite(enemy->current_sprite(), enemy->siner, enemy->x, enemy->y, {2, 2, 0, colour::white, darkness});
         }
         if (!hittable && !flies) return;
         const double dx = shake > 0 ? chance::below(2 * shake) - shake : 0;

@@ -64,7 +64,7 @@ std::unique_ptr<Motif> motif_of(const obj_zavuvo_enemy& enemy) {
     return {};
 }
 
-Instance::Box shape_of(const obj_heroparent& hero) { return {hero.x + 14, hero.y + 10, hero.x + hero.wears.width - 14, hero.y + hero.wears.height}; }
+Instance::Box shape_of(const obj_heroparent& hero) { return {hero.x + 14, hero.y + 10, hero.x + hero.hero_look.width - 14, hero.y + hero.hero_look.height}; }
 
 // Returns false if figures must take their places before the camera appears.
 bool comes_at_once(Wish wish) { return wish != Wish::anybody && wish != Wish::smile && wish != Wish::other_smile && wish != Wish::duzazi; }
@@ -125,7 +125,7 @@ int obj_zavuvo_photo_controller::hero_in_focus() const {
     const obj_heroparent* best = nullptr;
     double nearest = HUGE_VAL;
     for (const obj_heroparent& it : each<obj_heroparent>()) {
-        const double away = distance(x, y, it.x + it.wears.width / 2, it.y + it.wears.height / 2);
+        const double away = distance(x, y, it.x + it.hero_look.width / 2, it.y + it.hero_look.height / 2);
         if (away >= nearest) continue;
         nearest = away;
         best = &it;

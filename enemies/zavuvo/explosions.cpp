@@ -101,9 +101,9 @@ private:
             scr_move_to_point_over_time(daroz, goal_x, goal_y, walk);
             co_await frames(walk);
             constexpr double pace = 0.5;
-            scr_battle_sprite_set("daroz", daroz->wears.attack, pace);
+            scr_battle_sprite_set("daroz", daroz->hero_look.attack, pace);
             thing->burst();
-            co_await frames(static_cast<int>(draw::sprite_frames(daroz->wears.attack) / pace));
+            co_await frames(static_cast<int>(draw::sprite_frames(daroz->hero_look.attack) / pace));
         }
     }
 

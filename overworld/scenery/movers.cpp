@@ -108,7 +108,7 @@ double height_of_jump(Ref<> it) {
 void obj_animator::step() {
     if (!target) return destroy();
     if (delay-- > 0) return;
-    if (worn) target->sprite = worn;
+    if (forced_sprite) target->sprite = forced_sprite;
     target->frame = initframe;
     if (same(initframe, endframe)) return destroy();
     initframe = scr_approach(initframe, endframe, std::abs(fake_image_speed));
@@ -126,7 +126,7 @@ Ref<obj_animator> scr_animate(Ref<> it, double first, double last, double pictur
 
 void scr_anim(Ref<> it, Sprite sprite, double pictures_a_frame) {
     it->sprite = sprite;
-    scr_animate(it, 0, 0, pictures_a_frame)->worn = sprite;
+    scr_animate(it, 0, 0, pictures_a_frame)->forced_sprite = sprite;
 }
 
 void scr_halt(Ref<> it) {

@@ -44,8 +44,8 @@ double height_of_jump(Ref<>);  // current height above the ground, for objects t
 struct obj_animator : Object<obj_animator> {
     Ref<> target;
     double initframe = 0, endframe = 0, fake_image_speed = 0;
-    int delay = 0;  // frames before it begins
-    Sprite worn;    // sprite during the animation, even if the figure sets another one; none: the figure's own
+    int delay = 0;         // frames before it begins
+    Sprite forced_sprite;  // sprite during the animation, even if the figure sets another one; none: the figure's own
     FIELDS(target, initframe, endframe, fake_image_speed, delay)
 
     void step() override;

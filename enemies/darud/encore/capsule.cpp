@@ -67,7 +67,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
         actor_target->x += lies.x - rolled.x, actor_target->y += lies.y - rolled.y;
         rolled = lies;
         if (closes_for > 0) return void(closes_for--);
-        const bool acts = actor_target->sprite == actor_target->wears.act && !same(his.rocks_by, 0);
+        const bool acts = actor_target->sprite == actor_target->hero_look.act && !same(his.rocks_by, 0);
         const auto go = [](double& value, double goal, double share) { value += (goal - value) * share; };
         go(xx, acts ? his.rocks_by : 0, 0.2);
         go(yy, acts ? his.sinks_by : 0, 0.2);
@@ -85,7 +85,8 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
         };
         half(back_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
         if (aims) draw::sprite(his.aiming_pose, 0, hero.x, hero.y, {2, 2});
-        else draw::sprite(reels ? hero.wears.hurt : hero.sprite, reels ? hero.hurttimer / 2.0 : hero.frame, hero.x + recoil, hero.y, {2, 2, 0, hero.colour});
+        else
+            draw::sprite(reels ? hero.hero_look.hurt : hero.sprite, reels ? hero.hurttimer / 2.0 : hero.frame, hero.x + recoil, hero.y, {2, 2, 0, hero.colour});
         half(front_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
         half(upper_half, ball_top_pos_x, ball_top_pos_y);
     }
