@@ -23,7 +23,7 @@ struct Act {
     bool open = true;
     double mercy = 0;
     bool tires = false;                            // makes the enemy tired
-    void (*starts)(obj_monsterparent&) = nullptr;  // its<&obj_lint_enemy::roll>: battle/enemy.hpp
+    void (*starts)(obj_monsterparent&) = nullptr;  // on_enemy<&obj_lint_enemy::roll>: battle/enemy.hpp
     Text answer{};                                 // shown in the panel
     std::vector<Text> together{};                  // one of these replaces `answer` if several heroes act together
 };

@@ -48,7 +48,7 @@ static const Monster cushion{{
     .at = 7,
     .gold = 20,
     .rova = {{.name = check_act.name, .answer = {"* ENEMY - AT 1 DF 1&* Susceptible to Brainshock.", "cushion_check"}},
-             {.name = {"Warning", "cushion_warning"}, .starts = its<&obj_baseenemy::be_warned>},
+             {.name = {"Warning", "cushion_warning"}, .starts = on_enemy<&obj_baseenemy::be_warned>},
              {.name = {"Victory", "cushion_victory"}, .mercy = 100, .answer = {"* Its body was filled with a kind feeling.", "cushion_kind"}},
              {.name = a_dance,
               .simultaneous = true,

@@ -35,7 +35,7 @@ Act minigame(With with, double cost, Text about, Text announced) {
             .about = about,
             .cost = cost,
             .with = with,
-            .starts = its<&obj_darud_enemy::get_ready_to_play>,
+            .starts = on_enemy<&obj_darud_enemy::get_ready_to_play>,
             .answer = announced};
 }
 
@@ -61,24 +61,24 @@ const Monster darud{{
              {.name = {"ILoveTV", "later_act_ilovetv"},
               .about = earn_score,
               .simultaneous = true,
-              .starts = its<&obj_darud_enemy::rova_loves_tv>,
+              .starts = on_enemy<&obj_darud_enemy::rova_loves_tv>,
               .answer = {"* You said \"I Love TV\"!", "host_love_rova"}}},
     .daroz = {{.name = standard_names[0],
                .about = earn_score,
                .simultaneous = true,
-               .starts = its<&obj_darud_enemy::partner_loves_tv>,
+               .starts = on_enemy<&obj_darud_enemy::partner_loves_tv>,
                .answer = {"* Daroz said \"I Love TV!\"", "host_love_daroz"}},
               {.name = {"Bet20", "later_act_bet20"},
                .about = {"No damage#= points", "later_about_no_damage_points"},
-               .starts = its<&obj_darud_enemy::bet_on_luck>}},
+               .starts = on_enemy<&obj_darud_enemy::bet_on_luck>}},
     .duzazi = {{.name = standard_names[1],
                 .about = earn_score,
                 .simultaneous = true,
-                .starts = its<&obj_darud_enemy::partner_loves_tv>,
+                .starts = on_enemy<&obj_darud_enemy::partner_loves_tv>,
                 .answer = {"* Duzazi said \"I Love TV!\"", "host_love_duzazi"}},
                {.name = {"PopularBoy", "later_act_popularboy"},
                 .about = {"Duzazi#HPChange#=score", "later_about_duzazi_hpchange_score"},
-                .starts = its<&obj_darud_enemy::become_popular>}},
+                .starts = on_enemy<&obj_darud_enemy::become_popular>}},
     .extra_setup = adapt_to_equipment,
 }};
 

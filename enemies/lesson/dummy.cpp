@@ -234,8 +234,8 @@ static const Monster dummy{{
     .name = {"Dummy", "monster_dummy"},
     .hp = 450,
     .sparepoint = 0,
-    .rova = {{.name = check_act.name, .starts = its<&obj_dummyenemy::be_checked>},
-             {.name = {"Hug", "old_act_hug"}, .mercy = 100, .starts = its<&obj_dummyenemy::be_hugged>},
-             {.name = {"Hug Duzazi", "old_act_hug_duzazi"}, .with = With::duzazi, .starts = its<&obj_dummyenemy::sees_own_hug>}},
+    .rova = {{.name = check_act.name, .starts = on_enemy<&obj_dummyenemy::be_checked>},
+             {.name = {"Hug", "old_act_hug"}, .mercy = 100, .starts = on_enemy<&obj_dummyenemy::be_hugged>},
+             {.name = {"Hug Duzazi", "old_act_hug_duzazi"}, .with = With::duzazi, .starts = on_enemy<&obj_dummyenemy::sees_own_hug>}},
     .extra_setup = [](int /*unused*/) { global::battlemsg = stringsetloc("* The tutorial begins.", "old_tutorial"); },
 }};

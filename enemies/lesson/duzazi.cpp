@@ -249,7 +249,7 @@ static const Monster duzazi{{
     .df = 6,
     .sparepoint = 0,
     .rova = {{.name = check_act.name, .answer = {"* DUZAZI - AT 8 DF 12&* A moth with a lesson plan.", "lesson_check_duzazi"}},
-             {.name = {"Hug", "old_act_hug"}, .starts = its<&obj_duzazienemy::be_hugged>}},
+             {.name = {"Hug", "old_act_hug"}, .starts = on_enemy<&obj_duzazienemy::be_hugged>}},
 }};
 static const Monster dummy{{
     .type = his_dummys_type,
@@ -257,7 +257,7 @@ static const Monster dummy{{
     .hp = 450,
     .sparepoint = 0,
     .rova = {{.name = check_act.name, .answer = {"* DUMMY - AT 0 DF 0&* Cotton on a stick.&* It has somebody's smile.", "lesson_check_dummy"}},
-             {.name = {"Hug", "old_act_hug"}, .starts = its<&obj_duzazis_dummy::be_hugged>}},
+             {.name = {"Hug", "old_act_hug"}, .starts = on_enemy<&obj_duzazis_dummy::be_hugged>}},
 }};
 
 // Duzazi is an enemy here, so Rova is alone in the party.

@@ -141,7 +141,7 @@ template <class Partner>
 MonsterRow row(int type, Text name, Act first, Act second, Text daroz, Text duzazi) {
     first.about = second.about = blocks;
     const auto dreams = [](Text act, Text what) {
-        return Act{.name = act, .simultaneous = true, .starts = its<&Partner::be_dreamed_of>, .answer = what, .together = {what}};
+        return Act{.name = act, .simultaneous = true, .starts = on_enemy<&Partner::be_dreamed_of>, .answer = what, .together = {what}};
     };
     return {.type = type,
             .name = name,
@@ -149,18 +149,18 @@ MonsterRow row(int type, Text name, Act first, Act second, Text daroz, Text duza
             .at = 11,
             .gold = 100,
             .sparepoint = 0,
-            .rova = {{.name = check_act.name, .starts = its<&obj_weather_partner::be_checked>}, first, second},
+            .rova = {{.name = check_act.name, .starts = on_enemy<&obj_weather_partner::be_checked>}, first, second},
             .daroz = {dreams(standard_names[0], daroz)},
             .duzazi = {dreams(standard_names[1], duzazi)}};
 }
 
 const Monster dezoda{row<obj_dezoda_rematch_enemy>(
-    dezoda_type, {"Dezoda", "monster_dezoda"}, {.name = {"Umbrella", "rematch_umbrella"}, .starts = its<&obj_dezoda_rematch_enemy::take_umbrella>},
-    {.name = {"WarmHat", "rematch_warmhat"}, .starts = its<&obj_dezoda_rematch_enemy::take_hat>}, {"* Daroz dreamed of puddles!", "rematch_daroz_hers"},
+    dezoda_type, {"Dezoda", "monster_dezoda"}, {.name = {"Umbrella", "rematch_umbrella"}, .starts = on_enemy<&obj_dezoda_rematch_enemy::take_umbrella>},
+    {.name = {"WarmHat", "rematch_warmhat"}, .starts = on_enemy<&obj_dezoda_rematch_enemy::take_hat>}, {"* Daroz dreamed of puddles!", "rematch_daroz_hers"},
     {"* Duzazi hoped for fresh snow!", "rematch_duzazi_hers"})};
 const Monster rerozi{row<obj_rerozi_rematch_enemy>(
-    rerozi_type, {"Rerozi", "monster_rerozi"}, {.name = {"Telescope", "rematch_telescope"}, .starts = its<&obj_rerozi_rematch_enemy::take_telescope>},
-    {.name = {"Sunglasses", "rematch_sunglasses"}, .starts = its<&obj_rerozi_rematch_enemy::take_sunglasses>},
+    rerozi_type, {"Rerozi", "monster_rerozi"}, {.name = {"Telescope", "rematch_telescope"}, .starts = on_enemy<&obj_rerozi_rematch_enemy::take_telescope>},
+    {.name = {"Sunglasses", "rematch_sunglasses"}, .starts = on_enemy<&obj_rerozi_rematch_enemy::take_sunglasses>},
     {"* Daroz dreamed of sunny days!", "rematch_daroz_his"}, {"* Duzazi hoped for starry nights!", "rematch_duzazi_his"})};
 
 }  // namespace
