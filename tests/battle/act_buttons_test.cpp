@@ -21,7 +21,7 @@ struct Battle : Fighter {
     // Holds the key for one frame and releases it for one.
     void press(const char* key) {
         manner = presses;
-        wanted = key;
+        key_to_press = key;
         frame();
         manner = still;
         frame();

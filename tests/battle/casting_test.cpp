@@ -171,7 +171,7 @@ TEST_CASE("a blow is stronger the closer the press is to the moment when the bol
         scr_attackphase();
         while (key_hints().empty()) battle.frame();
         battle.play(late);
-        battle.wanted = "confirm";
+        battle.key_to_press = "confirm";
         battle.manner = Fighter::presses;
         battle.frame();
         battle.manner = Fighter::still;
@@ -186,7 +186,7 @@ TEST_CASE("spells: the next hero waits until a spell has ended, however fast its
     global::hero[0].action = action::spell;
     global::hero[0].special = spell::frost_fall;
     scr_attackphase();
-    battle.wanted = "confirm";
+    battle.key_to_press = "confirm";
     for (int i = 0; i < 300 && !scr_isphase(Phase::bars); i++) {
         battle.manner = i % 2 == 0 ? Fighter::presses : Fighter::still;
         battle.frame();

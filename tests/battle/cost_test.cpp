@@ -21,7 +21,7 @@ constexpr struct {
 
 struct Player {
     const char* name;
-    int late = 0;  // frames
+    int reaction_frames = 0;
     bool moves = true;
 };
 constexpr Player players[] = {{"perfect"}, {"0.1 s late", 3}, {"0.2 s late", 6}, {"idle", 0, false}};
@@ -33,11 +33,11 @@ struct Cost {
 };
 
 // `kept_alive`: lost hit points are restored before each frame.
-Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsigned luck, bool kept_alive) {
+Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsigned seed, bool kept_alive) {
     constexpr long longest = 30L * 60 * 12;
     constexpr double plenty = 250;  // more than any blow takes, but not so much that blows that take a share become far too strong
-    Fighter fighter(encounter, luck);
-    fighter.late = player.late;
+    Fighter fighter(encounter, seed);
+    fighter.reaction_frames = player.reaction_frames;
     double all = 0, lost = 0;
     for (const int slot : slots) all += global::maxhp[character_in(slot)];
     while (global::fighting == 0) fighter.frame();
@@ -48,7 +48,7 @@ Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsign
         attacked = scr_isphase(Phase::bullets);
         const bool taps = !exists<obj_heart>() && fighter.frames % 2 == 0;  // some minigames wait for a press
         fighter.manner = player.moves || !Fighter::under_fire() ? manner : taps ? Fighter::presses : Fighter::still;
-        fighter.wanted = "confirm";
+        fighter.key_to_press = "confirm";
         if (kept_alive) Fighter::everybody_has(plenty);
         const bool somebody_stood = std::ranges::any_of(slots, stands);
         fighter.frame();
@@ -63,11 +63,11 @@ Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsign
 }
 
 // Fights until the battle is won, at most three times. In the last try only one hero attacks, the others defend, and the party heals.
-std::string three_tries(int encounter, const Player& player, unsigned luck) {
+std::string three_tries(int encounter, const Player& player, unsigned seed) {
     constexpr int tries = 3;
     std::string told;
     for (int i = 0; i < tries; i++) {
-        const Cost cost = cost_of(encounter, player, i < tries - 1 ? Fighter::strikes : Fighter::lasts, tries * (luck - 1) + i + 1, false);
+        const Cost cost = cost_of(encounter, player, i < tries - 1 ? Fighter::strikes : Fighter::lasts, tries * (seed - 1) + i + 1, false);
         told += fmt::format("{}{}{}", i > 0 ? ", " : "", cost.rounds, cost.won ? " (won)" : "");
         if (cost.won) break;
     }
@@ -78,15 +78,15 @@ std::string three_tries(int encounter, const Player& player, unsigned luck) {
 
 TEST_CASE("what the battles cost" * doctest::skip()) {
     const char *const only = std::getenv("COST_OF"), *const many = std::getenv("MANY_FIGHTS");
-    const unsigned lucks = many ? static_cast<unsigned>(std::atoi(many)) : 1;
+    const unsigned seeds = many ? static_cast<unsigned>(std::atoi(many)) : 1;
     for (const auto& battle : battles)
         for (const Player& player : players) {
             if (only && std::atoi(only) != battle.encounter) continue;
             std::string each;
-            for (unsigned luck = 1; luck <= lucks; luck++) {
-                const Cost kept = cost_of(battle.encounter, player, Fighter::strikes, luck, true);
+            for (unsigned seed = 1; seed <= seeds; seed++) {
+                const Cost kept = cost_of(battle.encounter, player, Fighter::strikes, seed, true);
                 each +=
-                    fmt::format("\n    {:.0f} s, {:.0f} %; rounds in each try: {}", kept.seconds, 100 * kept.lost, three_tries(battle.encounter, player, luck));
+                    fmt::format("\n    {:.0f} s, {:.0f} %; rounds in each try: {}", kept.seconds, 100 * kept.lost, three_tries(battle.encounter, player, seed));
             }
             MESSAGE(fmt::format("{}, {}:{}", battle.name, player.name, each));
         }

@@ -38,7 +38,7 @@ static bool words_over_box() {
 
 static constexpr long longest = 30L * 60 * 12;  // upper limit of a battle, in frames
 
-Fighter::Fighter(int encounter, unsigned luck, draw::Renderer renderer) {
+Fighter::Fighter(int encounter, unsigned seed, draw::Renderer renderer) {
     const std::string assets = built_assets();
     draw::open(renderer, "test", assets);
     audio::open(audio::Device::none, assets);
@@ -47,7 +47,7 @@ Fighter::Fighter(int encounter, unsigned luck, draw::Renderer renderer) {
     words = program.keys;
     world::clear();
     program.start(program);
-    chance::seed(luck);
+    chance::seed(seed);
     global::party = {who::rova, who::daroz, who::duzazi};
     global::plot = 100;
     program.enter_by("A");
@@ -83,18 +83,18 @@ Keys Fighter::keys() const {
     if (manner == befriends) return ::fight("spare");
     if (manner == gives_up) return ::fight("lose");
     if (manner == still) return {};
-    if (manner == presses) return {wanted};
+    if (manner == presses) return {key_to_press};
     if (exists<obj_heart>()) return dodge("");
     return world::frame() % 2 == 0 ? Keys{chance::one_of({"confirm", "confirm", "confirm", "cancel", "left", "right", "up", "down", "menu"})} : Keys();
 }
 
 bool Fighter::under_fire() { return exists<obj_heart>() || (scr_isphase(Phase::bullets) && !exists<obj_writer>() && !key_hints().empty()); }
 
-// Delays the key presses by `late` frames while there are bullets. The dodging code knows the presses that are still delayed. Minigames with a rhythm
-// aren't delayed, because a player can anticipate it.
+// Delays the key presses by `reaction_frames` frames while there are bullets. The dodging code knows the presses that are still delayed. Minigames with a
+// rhythm aren't delayed, because a player can anticipate it.
 Keys Fighter::late_keys() {
-    if (late == 0 || manner == still || !exists<obj_heart>()) return delayed_keys.clear(), keys();
-    delayed_keys.resize(static_cast<std::size_t>(late));
+    if (reaction_frames == 0 || manner == still || !exists<obj_heart>()) return delayed_keys.clear(), keys();
+    delayed_keys.resize(static_cast<std::size_t>(reaction_frames));
     delayed_keys.push_back(dodge_late(delayed_keys));
     Keys now = std::move(delayed_keys.front());
     delayed_keys.pop_front();
@@ -118,7 +118,7 @@ void Fighter::frame() {
     world::run_frame();
     frames++;
     if (inv < 0 && global::inv > 1) hits++;
-    unseen += hidden_behind_box();
-    unreadable += black_on_black();
-    covered += words_over_box();
+    frames_with_hidden_bullets += hidden_behind_box();
+    frames_with_unreadable_text += black_on_black();
+    frames_with_covered_box += words_over_box();
 }

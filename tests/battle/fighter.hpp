@@ -1,6 +1,6 @@
 // A battle that the automatic player (tests/pilots) plays to its end.
 //
-//     Fighter fighter(125, luck);
+//     Fighter fighter(125, seed);
 //     CHECK(fighter.fight(Fighter::strikes) == Fighter::won);
 #pragma once
 
@@ -17,7 +17,7 @@ public:
     enum Manner { strikes, befriends, mashes, gives_up, still, presses, lasts };  // gives_up: neither dodges nor attacks
     enum End { won, lost, hangs };
 
-    explicit Fighter(int encounter, unsigned luck = 1, draw::Renderer = draw::Renderer::null);
+    explicit Fighter(int encounter, unsigned seed = 1, draw::Renderer = draw::Renderer::null);
     ~Fighter();
 
     End fight(Manner);
@@ -28,12 +28,12 @@ public:
     int lost_accesses() const { return world::lost_accesses() - lost_before; }  // in this battle only, not in earlier tests
 
     Manner manner = strikes;
-    std::string wanted;  // the key for Manner::presses
-    int late = 0;        // reaction time while dodging, in frames
+    std::string key_to_press;  // for Manner::presses
+    int reaction_frames = 0;   // reaction time while dodging
     long frames = 0, hits = 0;
-    long unseen = 0;      // frames with an active bullet hidden behind the box
-    long covered = 0;     // frames with a speech balloon over the box
-    long unreadable = 0;  // frames with black text on the black panel
+    long frames_with_hidden_bullets = 0;   // active bullets behind the box
+    long frames_with_covered_box = 0;      // a speech balloon over the box
+    long frames_with_unreadable_text = 0;  // black text on the black panel
 
 private:
     Keys keys() const;

@@ -25,26 +25,26 @@ constexpr int lesson = 100;                                // needs ACT and SPAR
 constexpr int harmless[] = {3, 72, 89, lesson, 124, 170};  // can't be lost: teachers, and two cameras without bullets
 constexpr int heals_itself[] = {12, 27};                   // blows only make it stronger, so it lasts while the player can dodge. izivi.play shows the solution
 
-static bool is_one(int encounter, std::span<const int> of) { return std::ranges::find(of, encounter) != of.end(); }
+static bool is_in(int encounter, std::span<const int> of) { return std::ranges::find(of, encounter) != of.end(); }
 
 TEST_CASE("every battle ends, however it is played") {
     // `MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*"` uses a hundred random seeds, MANY_FIGHTS=51-100 the second half of them.
     unsigned first = 1, last = 1;
     if (const char* const many = std::getenv("MANY_FIGHTS"); many && std::sscanf(many, "%u-%u", &first, &last) == 1) last = std::exchange(first, 1);
-    for (unsigned luck = first; luck <= last; luck++)
+    for (unsigned seed = first; seed <= last; seed++)
         for (const int encounter : encounters())
             for (const Fighter::Manner manner : {Fighter::strikes, Fighter::befriends, Fighter::mashes, Fighter::gives_up}) {
-                if (manner == Fighter::gives_up && is_one(encounter, harmless)) continue;
+                if (manner == Fighter::gives_up && is_in(encounter, harmless)) continue;
                 if (manner == Fighter::befriends && encounter == lesson) continue;
-                if (manner != Fighter::gives_up && is_one(encounter, heals_itself)) continue;
-                INFO("encounter ", encounter, ", manner ", static_cast<int>(manner), ", luck ", luck);
-                Fighter fighter(encounter, luck);
+                if (manner != Fighter::gives_up && is_in(encounter, heals_itself)) continue;
+                INFO("encounter ", encounter, ", manner ", static_cast<int>(manner), ", seed ", seed);
+                Fighter fighter(encounter, seed);
                 const Fighter::End end = fighter.fight(manner);
                 const bool is_determined = manner == Fighter::strikes || manner == Fighter::gives_up;
                 if (encounter != knight || is_determined) CHECK_MESSAGE(end != Fighter::hangs, fighter.where());
                 if (manner == Fighter::strikes) CHECK(end == Fighter::won);
                 if (manner == Fighter::gives_up && encounter != 0 && encounter != knight) CHECK(end == Fighter::lost);
-                CHECK(fighter.unreadable == 0);
+                CHECK(fighter.frames_with_unreadable_text == 0);
                 CHECK(fighter.lost_accesses() == 0);
             }
 }
@@ -73,8 +73,8 @@ TEST_CASE("every attack can be dodged") {
             CHECK(static_cast<double>(count.second) <= 2 + count.first * each_turn);
         }
         INFO("encounter ", encounter);
-        CHECK(fighter.unseen == 0);
-        CHECK(fighter.covered == 0);
+        CHECK(fighter.frames_with_hidden_bullets == 0);
+        CHECK(fighter.frames_with_covered_box == 0);
         CHECK(fighter.lost_accesses() == 0);
     }
 }
@@ -103,7 +103,7 @@ TEST_CASE("every pattern ends and can be dodged") {
         INFO("pattern ", number, ": ", fighter.hits, " hits in ", turns, " turns of ", flown / 2, " frames");
         CHECK(flown < most);
         CHECK(fighter.hits <= 2 * turns);
-        CHECK(fighter.unseen == 0);
+        CHECK(fighter.frames_with_hidden_bullets == 0);
         CHECK(fighter.lost_accesses() == 0);
     }
 }

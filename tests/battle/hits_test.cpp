@@ -22,10 +22,10 @@ namespace {
 struct obj_test_rules : Object<obj_test_rules, obj_battlerules> {
     int other_target = -1;
     double left_by_armor = 1;
-    bool misses = false, is_true = false, allows_game_over = true;
+    bool misses = false, is_true_damage = false, allows_game_over = true;
     int hits = 0;
     void before_hit() override { hits++; }
-    bool true_damage() const override { return is_true; }
+    bool true_damage() const override { return is_true_damage; }
     int aim(int slot) override { return other_target < 0 ? slot : other_target; }
     double armor_cut(int, double damage) override { return std::round(damage * left_by_armor); }
     bool only_a_miss() override { return misses; }
@@ -36,13 +36,13 @@ struct Battle : Fighter {
     Battle() : Fighter(0) {
         while (!exists<obj_battlecontroller>()) frame();
         make<obj_test_rules>();
-        again();
+        reset();
     }
-    static void again() {
+    static void reset() {
         obj_test_rules& rules = *the<obj_test_rules>();
         rules.other_target = -1;
         rules.left_by_armor = 1;
-        rules.misses = rules.is_true = false;
+        rules.misses = rules.is_true_damage = false;
         rules.allows_game_over = true;
         for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[who] = global::maxhp[who] = 100;
         global::battledf = {};
@@ -78,7 +78,7 @@ TEST_CASE("defence, guard, armor and a boss's rules reduce a hit on the party") 
         {"armor against another one", [&] { wears(1, 5, 0.5); }, 30, 70, 30},
         {"two armors: a quarter always comes through", [&] { wears(1, fire, 0.5), wears(2, 10, 0.5); }, 40, 90, 10},
         {"a fall sets the hit points to minus half of the maximum", [] { global::hp[who::daroz] = 10; }, 30, -50, 70, obj_dmgwriter::fallen},
-        {"true damage ignores defence and guard", [&] { guards(), global::battledf[1] = 9, rules.is_true = true; }, 30, 70, 30},
+        {"true damage ignores defence and guard", [&] { guards(), global::battledf[1] = 9, rules.is_true_damage = true; }, 30, 70, 30},
         {"a boss's armor instead of the element's", [&] { wears(1, fire, 0.5), rules.left_by_armor = 0.33; }, 30, 90, 10},
         {"a miss does no damage", [&] { rules.misses = true; }, 30, 100, 0},
         {"redirected to a fallen hero: a quarter", [&] { global::hp[who::daroz] = -50, rules.other_target = 1; }, 40, -60, 10, obj_dmgwriter::fallen},
@@ -86,7 +86,7 @@ TEST_CASE("defence, guard, armor and a boss's rules reduce a hit on the party") 
     const obj_heroparent& daroz = *global::hero[1].instance;
     for (const Case& it : cases) {
         CAPTURE(it.what);
-        Battle::again();
+        Battle::reset();
         it.given();
         const Struck struck = scr_damage({.damage = it.damage, .target = 1, .element = fire});
         CHECK(struck.slot == 1);
@@ -120,14 +120,14 @@ TEST_CASE("hits on the party: their targets, and when the game is over") {
     }
     CHECK(met > 5);
     // A hit on the whole party hurts each standing hero, although a single hit makes the party invincible for a moment.
-    Battle::again();
+    Battle::reset();
     global::hp[who::rova] = -50;
     scr_damage_all({.damage = 20});
     CHECK(global::hp[who::rova] == doctest::Approx(-50));
     CHECK(global::hp[who::daroz] == doctest::Approx(80));
     CHECK(global::hp[who::duzazi] == doctest::Approx(80));
     // A hit without a fixed target rarely picks a hero with few hit points.
-    Battle::again();
+    Battle::reset();
     global::hp[who::rova] = 5;
     int weak = 0;
     for (int i = 0; i < 300; i++) {
@@ -139,7 +139,7 @@ TEST_CASE("hits on the party: their targets, and when the game is over") {
 
     // When the last hero falls, the game goes on if the boss's rules forbid the game over.
     for (const bool allowed : {false, true}) {
-        Battle::again();
+        Battle::reset();
         the<obj_test_rules>()->allows_game_over = allowed;
         global::hp[who::rova] = global::hp[who::daroz] = -50;
         for (const int slot : slots) global::hero[slot].can_be_hit = slot == 2;

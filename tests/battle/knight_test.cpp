@@ -28,12 +28,12 @@ namespace {
 
 constexpr int knight_battle = 115;  // the encounter
 
-struct Try {
+struct KnightAttack {
     double pattern;
     int difficulty;
 };
-constexpr Try all_attacks[] = {{98, 0},  {98, 1},  {98, 2},  {99, 0},  {99, 1},  {99, 3},  {104, 0}, {104, 1},
-                               {104, 2}, {107, 0}, {151, 0}, {151, 3}, {153, 0}, {153, 3}, {153, 4}, {154, 3}};
+constexpr KnightAttack all_attacks[] = {{98, 0},  {98, 1},  {98, 2},  {99, 0},  {99, 1},  {99, 3},  {104, 0}, {104, 1},
+                                        {104, 2}, {107, 0}, {151, 0}, {151, 3}, {153, 0}, {153, 3}, {153, 4}, {154, 3}};
 
 double party_hp() {
     double hp = 0;
@@ -42,8 +42,8 @@ double party_hp() {
 }
 
 // Returns the share of its hit points that the party loses in one turn of the attack.
-double lost_to(const Try& attack, unsigned luck) {
-    Fighter fighter(knight_battle, luck);
+double lost_to(const KnightAttack& attack, unsigned seed) {
+    Fighter fighter(knight_battle, seed);
     while (!exists<obj_deveda_enemy>()) fighter.frame();
     the<obj_deveda_enemy>()->difficulty = attack.difficulty;
     global::onlyattack = attack.pattern;
@@ -247,13 +247,13 @@ TEST_CASE("the knight's attacks follow a plan, which the Zodivud interrupts when
 // This is the chapter's hardest battle, so it has to be fair. MANY_FIGHTS=20 runs each attack with twenty random seeds.
 TEST_CASE("a party that dodges survives each of the knight's attacks") {
     const char* const many = std::getenv("MANY_FIGHTS");
-    const unsigned lucks = many ? static_cast<unsigned>(std::atoi(many)) : 2;
-    for (const Try& attack : all_attacks) {
+    const unsigned seeds = many ? static_cast<unsigned>(std::atoi(many)) : 2;
+    for (const KnightAttack& attack : all_attacks) {
         double lost = 0;
         std::string each;
-        for (unsigned luck = 1; luck <= lucks; luck++) {
-            const double share = lost_to(attack, luck);
-            lost += share / lucks;
+        for (unsigned seed = 1; seed <= seeds; seed++) {
+            const double share = lost_to(attack, seed);
+            lost += share / seeds;
             each += fmt::format(" {:.0f}", 100 * share);
         }
         INFO("attack ", attack.pattern, ", difficulty ", attack.difficulty, ": percent lost:", each);

@@ -35,8 +35,8 @@ TEST_CASE("no enemy repeats a remark before all its others were shown") {
 }
 
 TEST_CASE("Daroz spoils each of three photos in another way") {
-    for (unsigned luck = 1; luck <= 4; luck++) {
-        Fighter fighter(111, luck);
+    for (unsigned seed = 1; seed <= 4; seed++) {
+        Fighter fighter(111, seed);
         while (!exists<obj_zavuvo_enemy>()) fighter.frame();
         std::set<std::string> ways;
         for (int photo = 0; photo < 3; photo++) {

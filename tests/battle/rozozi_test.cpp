@@ -18,8 +18,8 @@ TEST_CASE("Rozozi's battle is won however few spades the party catches, but take
         while (global::fighting == 0) fighter.frame();
         while (global::fighting != 0 && fighter.frames < longest) {
             Fighter::everybody_has(900);
-            if (const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>()) {
-                turns = he->turn;
+            if (const Ref<obj_rozozi_ch3_enemy> enemy = the<obj_rozozi_ch3_enemy>()) {
+                turns = enemy->turn;
                 CHECK(global::enemy[0].hp == 1);
             }
             if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->spadepower = std::min(buttons->spadepower, spades);

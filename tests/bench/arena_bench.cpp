@@ -12,7 +12,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_in_dozer;
 struct obj_zidoduduru_singlescreen_vezuroror_laser_machine;
 
 static std::vector<double> crowded_arena(draw::Renderer renderer) {
-    constexpr int frames = 300, settles = 60;
+    constexpr int frames = 300, warm_up = 60;
     constexpr int at_once = 10;  // frames per picture read back: reading takes as long as drawing, and the game never does it
     const Game here(room_houses_test, renderer);
     run_frame({});
@@ -23,15 +23,15 @@ static std::vector<double> crowded_arena(draw::Renderer renderer) {
     game->start();
     game->enemy_limit = 999;
     game->build(layout::ring);
-    const auto come = [&](int many, Kind kind) {
+    const auto spawn = [&](int many, Kind kind) {
         for (int i = 0; i < many; i++) game->spawn(chance::between(-500, 500), chance::between(-60, 80), kind, 1 + i % 30);
     };
-    come(60, &type_of<obj_zidoduduru_singlescreen_vezuroror>);
-    come(12, &type_of<obj_zidoduduru_singlescreen_vezuroror_with_gun>);
-    come(12, &type_of<obj_zidoduduru_singlescreen_vezuroror_in_dozer>);
-    come(1, &type_of<obj_zidoduduru_singlescreen_vezuroror_laser_machine>);
-    for (int i = 0; i < settles; i++) run_frame({});
-    draw::Surface seen;
+    spawn(60, &type_of<obj_zidoduduru_singlescreen_vezuroror>);
+    spawn(12, &type_of<obj_zidoduduru_singlescreen_vezuroror_with_gun>);
+    spawn(12, &type_of<obj_zidoduduru_singlescreen_vezuroror_in_dozer>);
+    spawn(1, &type_of<obj_zidoduduru_singlescreen_vezuroror_laser_machine>);
+    for (int i = 0; i < warm_up; i++) run_frame({});
+    draw::Surface frame_copy;
     const auto play = [&] {
         the<obj_zidoduduru_statue>()->hp = 200;
         run_frame({'Z'});
@@ -39,8 +39,8 @@ static std::vector<double> crowded_arena(draw::Renderer renderer) {
     if (renderer == draw::Renderer::null) return bench::times(frames, play);
     std::vector<double> took = bench::times(frames / at_once, [&] {
         for (int i = 0; i < at_once; i++) play();
-        draw::copy_frame(seen);
-        draw::surface_pixel(seen, 0, 0);  // waits until all frames are finished
+        draw::copy_frame(frame_copy);
+        draw::surface_pixel(frame_copy, 0, 0);  // waits until all frames are finished
     });
     for (double& time : took) time /= at_once;
     return took;

@@ -19,7 +19,7 @@ void bench_drawing() {
                                            << "spr_ground\t640\t480\t0\t0\t1\tnone\t0\t0\t0\t0\tpage_00.png\t1,1\n"
                                            << "spr_figure\t20\t30\t10\t15\t2\tnone\t0\t0\t0\t0\tpage_00.png\t700,1;730,1\n";
     if (!draw::open(draw::Renderer::offscreen, "bench", folder)) return;
-    draw::Surface seen;
+    draw::Surface frame_copy;
     int frame = 0;
     const double median = bench::median(99, [&] {
         frame++;
@@ -30,10 +30,10 @@ void bench_drawing() {
             draw::sprite(Sprite("spr_figure"), i + frame * 0.2, 320 + 300 * std::sin(t), 240 + 220 * std::cos(t * 1.3), {1, 1, i % 4 == 0 ? t * 50 : 0});
         }
         draw::end_frame();
-        draw::copy_frame(seen);
-        draw::surface_pixel(seen, 0, 0);  // waits until the frame is finished
+        draw::copy_frame(frame_copy);
+        draw::surface_pixel(frame_copy, 0, 0);  // waits until the frame is finished
     });
     bench::row("2,000 visible sprites, software renderer", median, "ms", "at most 10");
-    seen.free();
+    frame_copy.free();
     draw::close();
 }

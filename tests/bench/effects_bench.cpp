@@ -11,18 +11,18 @@
 // Measures a palette swap of a whole picture: each pixel is looked up in a palette of 48 colours.
 static void bench_evening() {
     const Game game(room_intro_ch3, draw::Renderer::offscreen);
-    draw::Surface seen;
+    draw::Surface frame_copy;
     const double median = bench::median(99, [&] {
         draw::begin_frame();
         pal_swap_set(spr_palette_evening, 1);
         draw::sprite(spr_shelter_way, 0, 0, 0, {2, 2});
         pal_swap_reset();
         draw::end_frame();
-        draw::copy_frame(seen);
-        draw::surface_pixel(seen, 0, 0);  // waits until the frame is finished
+        draw::copy_frame(frame_copy);
+        draw::surface_pixel(frame_copy, 0, 0);  // waits until the frame is finished
     });
     bench::row("a whole picture in other colours, software renderer", median, "ms", "at most 5");
-    seen.free();
+    frame_copy.free();
 }
 
 // Measures afterimages: pictures that fade, grow and move, as many as a busy battle leaves behind.

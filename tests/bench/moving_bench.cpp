@@ -39,20 +39,20 @@ void bench_moving() {
     std::ofstream(folder / "pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
                                            << "spr_figure\t20\t30\t0\t0\t1\tnone\t0\t0\t0\t0\tpage_00.png\t0,0\n";
     if (!draw::open(draw::Renderer::offscreen, "bench", folder)) return;
-    draw::Surface seen(1, 1);
+    draw::Surface frame_copy(1, 1);
     int figures = 1000;
     for (int round = 0; round < 8; round++) {  // each round tries the number that would just have fitted into the last one's frame
         while (count<obj_walking_figure>() < figures) make<obj_walking_figure>(chance::below(600), chance::below(440));
         const double took = bench::median(15, [&] {
             world::run_frame();
-            draw::copy_frame(seen);
-            draw::surface_pixel(seen, 0, 0);  // waits until the frame is finished
+            draw::copy_frame(frame_copy);
+            draw::surface_pixel(frame_copy, 0, 0);  // waits until the frame is finished
         });
         figures = static_cast<int>(count<obj_walking_figure>() * budget / took);
         if (figures < count<obj_walking_figure>()) destroy_all<obj_walking_figure>();
     }
     bench::row("moving figures in a frame, software renderer", figures, "");
-    seen.free();
+    frame_copy.free();
     world::clear();
     draw::close();
 }

@@ -21,22 +21,22 @@
 
 namespace {
 
-constexpr double wanted = 10;     // milliseconds
-constexpr int turns = 4;          // at most; most frames are fast enough in the first run
-constexpr long settles_for = 75;  // frames after the program's start that don't count: the screen is black while pictures load, as in a room's first frame
-constexpr const char* way[] = {"opening_impatient",
-                               "parts/road/show",
-                               "parts/road/board",
-                               "parts/road/desert",
-                               "parts/road/kitchen",
-                               "parts/road/backstage",
-                               "parts/road/island",
-                               "parts/road/concert",
-                               "parts/road/closets",
-                               "parts/road/encore",
-                               "into_the_west",
-                               "far_halls",
-                               "finale"};
+constexpr double wanted = 10;        // milliseconds
+constexpr int turns = 4;             // at most; most frames are fast enough in the first run
+constexpr long warm_up_frames = 75;  // frames after the program's start that don't count: the screen is black while pictures load, as in a room's first frame
+constexpr const char* plays[] = {"opening_impatient",
+                                 "parts/road/show",
+                                 "parts/road/board",
+                                 "parts/road/desert",
+                                 "parts/road/kitchen",
+                                 "parts/road/backstage",
+                                 "parts/road/island",
+                                 "parts/road/concert",
+                                 "parts/road/closets",
+                                 "parts/road/encore",
+                                 "into_the_west",
+                                 "far_halls",
+                                 "finale"};
 
 struct Frame {
     std::string room;
@@ -68,7 +68,7 @@ void time_frames(const std::string& play, std::FILE* to) {
             glFinish();
         });
         const bool begins = std::exchange(room, world::room_name(world::room())) != room;
-        std::fprintf(to, "%f %s\n", begins || world::frame() < started + settles_for ? 0 : took, room.c_str());
+        std::fprintf(to, "%f %s\n", begins || world::frame() < started + warm_up_frames ? 0 : took, room.c_str());
     };
     player.start();
     try {
@@ -82,26 +82,26 @@ void time_frames(const std::string& play, std::FILE* to) {
 class Turn {
 public:
     explicit Turn(const char* part) {
-        if (!found) return;
+        if (!output) return;
         game = fork();
         if (game != 0) return;
-        time_frames(part, found.get());
-        std::fflush(found.get());
+        time_frames(part, output.get());
+        std::fflush(output.get());
         _exit(0);
     }
 
     std::vector<Frame> frames() const {
         if (game <= 0) return {};
         waitpid(game, nullptr, 0);
-        std::rewind(found.get());
+        std::rewind(output.get());
         std::vector<Frame> all;
         char room[100];
-        for (double took = 0; std::fscanf(found.get(), "%lf %99s", &took, room) == 2;) all.push_back({room, took});
+        for (double took = 0; std::fscanf(output.get(), "%lf %99s", &took, room) == 2;) all.push_back({room, took});
         return all;
     }
 
 private:
-    std::unique_ptr<std::FILE, int (*)(std::FILE*)> found{std::tmpfile(), std::fclose};
+    std::unique_ptr<std::FILE, int (*)(std::FILE*)> output{std::tmpfile(), std::fclose};
     pid_t game = 0;
 };
 
@@ -110,7 +110,7 @@ std::vector<std::vector<Frame>> first_turns() {
     constexpr std::size_t at_once = 4;
     std::vector<std::vector<Frame>> all;
     std::deque<Turn> running;
-    for (const char* part : way) {
+    for (const char* part : plays) {
         if (running.size() == at_once) all.push_back(running.front().frames()), running.pop_front();
         running.emplace_back(part);
     }
@@ -130,15 +130,15 @@ void bench_road() {
     std::vector<std::vector<Frame>> parts = first_turns();
     for (std::size_t part = 0; part < parts.size(); part++) {
         std::vector<Frame>& frames = parts[part];
-        if (frames.size() < settles_for) fmt::print("{} failed: see its message above\n", way[part]);
+        if (frames.size() < warm_up_frames) fmt::print("{} failed: see its message above\n", plays[part]);
         for (int turn = 1; turn < turns && std::ranges::any_of(frames, is_slow); turn++) {
-            const std::vector<Frame> again = Turn(way[part]).frames();
+            const std::vector<Frame> again = Turn(plays[part]).frames();
             for (std::size_t i = 0; i < std::min(frames.size(), again.size()); i++) frames[i].took = std::min(frames[i].took, again[i].took);
         }
         all += frames.size();
         too_slow += std::ranges::count_if(frames, is_slow);
         for (std::size_t i = 0; i < frames.size(); i++)
-            rooms[frames[i].room] = std::max(rooms[frames[i].room], {frames[i].took, fmt::format("{}, frame {} of {}", frames[i].room, i + 1, way[part])});
+            rooms[frames[i].room] = std::max(rooms[frames[i].room], {frames[i].took, fmt::format("{}, frame {} of {}", frames[i].room, i + 1, plays[part])});
     }
     bench::row("frames from the title to the credits", static_cast<double>(all), "");
     bench::row("of them slower than 10 ms", static_cast<double>(too_slow), "", "at most 0");

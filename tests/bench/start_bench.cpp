@@ -14,7 +14,7 @@
 namespace {
 
 // Returns a running program's peak memory in kilobytes, or 0 if it has ended.
-double most_memory(pid_t of) {
+double peak_memory(pid_t of) {
     std::ifstream status("/proc/" + std::to_string(of) + "/status");
     for (std::string word; status >> word;)
         if (word == "VmHWM:") return status >> word, std::stod(word);
@@ -29,12 +29,12 @@ double play(const std::string& room, const std::string& frames) {
     std::string words[] = {folder / "mossgrove", room, "--frames", frames, "--saves", mkdtemp(saves)};
     char* arguments[] = {words[0].data(), words[1].data(), words[2].data(), words[3].data(), words[4].data(), words[5].data(), nullptr};
     std::string silent[] = {"SDL_VIDEODRIVER=offscreen", "ALSOFT_DRIVERS=null"};
-    char* surroundings[] = {silent[0].data(), silent[1].data(), nullptr};
+    char* environment[] = {silent[0].data(), silent[1].data(), nullptr};
     pid_t game = 0;
     double most = 0;
-    if (posix_spawn(&game, arguments[0], nullptr, nullptr, arguments, surroundings) == 0)
+    if (posix_spawn(&game, arguments[0], nullptr, nullptr, arguments, environment) == 0)
         while (waitpid(game, nullptr, WNOHANG) == 0) {
-            most = std::max(most, most_memory(game));
+            most = std::max(most, peak_memory(game));
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     std::filesystem::remove_all(saves);

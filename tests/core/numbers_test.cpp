@@ -43,7 +43,7 @@ TEST_CASE("remap and inverselerp: a value goes from one range to another, an emp
 
 TEST_CASE("wrap, loop and pingpong: numbers that restart beyond their range") {
     struct Case {
-        double (*way)(double, double, double);
+        double (*function)(double, double, double);
         double value, low, high, result;
     };
     const auto loop = [](double value, double, double length) { return scr_loop(value, length); };
@@ -77,7 +77,7 @@ TEST_CASE("wrap, loop and pingpong: numbers that restart beyond their range") {
     int number = 0;
     for (const Case& it : cases) {
         CAPTURE(number++);
-        CHECK(it.way(it.value, it.low, it.high) == Approx(it.result));
+        CHECK(it.function(it.value, it.low, it.high) == Approx(it.result));
     }
     for (const auto way : {scr_wrap, scr_wrap_new, scr_loop_ext, scr_pingpong_ext}) CHECK(std::isfinite(way(HUGE_VAL, 0, 10)));
 }

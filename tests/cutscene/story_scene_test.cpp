@@ -19,13 +19,13 @@ namespace {
 
 struct obj_test_scene : Object<obj_test_scene, obj_story_scene> {
     std::vector<int> heard;
-    std::function<void()> words;
+    std::function<void()> verbs;
     bool may_begin = true;
 
     obj_test_scene() { begins = plot::duzazi_along, ends = plot::cliff_reached; }
     bool ready() override { return may_begin; }
     void begin() override { heard.push_back(1); }
-    void play() override { words ? words() : c_wait(5); }
+    void play() override { verbs ? verbs() : c_wait(5); }
     void over() override { heard.push_back(2); }
 };
 
@@ -69,7 +69,7 @@ struct obj_two_ways : Object<obj_two_ways, obj_story_scene> {
         scr_script_delayed(prop, 4, [prop] { prop->destroy(); });
         co_await prop;
         beat();
-        co_await queued([this] { words_of_others(); });
+        co_await queued([this] { nested_verbs(); });
         beat();
         c_delaycmd(2, [this] { c_script([this] { beat(); }); });
         co_await until([this] { return beats.size() == 6; });
@@ -87,7 +87,7 @@ struct obj_two_ways : Object<obj_two_ways, obj_story_scene> {
         });
         c_wait_until([this] { return !prop; });
         now();
-        words_of_others();
+        nested_verbs();
         now();
         c_delaycmd(2, now);
         c_wait_until([this] { return beats.size() == 6; });
@@ -96,7 +96,7 @@ struct obj_two_ways : Object<obj_two_ways, obj_story_scene> {
 
 private:
     Ref<obj_marker> prop;
-    void words_of_others() {
+    void nested_verbs() {
         c_wait(3);
         c_then([this] {
             c_script([this] { beat(); });

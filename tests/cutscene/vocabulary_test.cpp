@@ -25,8 +25,8 @@ TEST_CASE("cutscene verbs that no scene uses yet") {
     Ref<obj_actor> actor;
     struct Case {
         const char* name;
-        std::function<void()> says;
-        std::function<bool()> holds;
+        std::function<void()> run_verbs;
+        std::function<bool()> is_right;
     };
     const Case cases[] = {
         {"c_arg_objectxy reads the place when its turn comes", [&] { lamp->x = 0, c_arg_objectxy(lamp, 5, -20, c_setxy), lamp->x = 300; },
@@ -60,9 +60,9 @@ TEST_CASE("cutscene verbs that no scene uses yet") {
         actor = make<obj_actor>(100, 100);
         scr_actor_setup(0, actor, "rova");
         c_sel(0);
-        it.says();
+        it.run_verbs();
         world.run(45);
-        CHECK(it.holds());
+        CHECK(it.is_right());
     }
     globals::reset();
 }

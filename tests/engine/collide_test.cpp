@@ -39,21 +39,21 @@ struct obj_thing : Object<obj_thing> {};
 struct obj_wall : Object<obj_wall> {};
 struct obj_low_wall : Object<obj_low_wall, obj_wall> {};
 
-struct Put {
+struct Setup {
     Sprite sprite;
     double x = 0, y = 0, xscale = 1, yscale = 1, angle = 0, frame = 0;
     Sprite mask = Sprite();
 };
 
 template <class T>
-Ref<T> put(const Put& how) {
-    Ref<T> it = make<T>(how.x, how.y);
-    it->sprite = how.sprite;
-    it->xscale = how.xscale;
-    it->yscale = how.yscale;
-    it->angle = how.angle;
-    it->frame = how.frame;
-    it->mask = how.mask;
+Ref<T> put(const Setup& setup) {
+    Ref<T> it = make<T>(setup.x, setup.y);
+    it->sprite = setup.sprite;
+    it->xscale = setup.xscale;
+    it->yscale = setup.yscale;
+    it->angle = setup.angle;
+    it->frame = setup.frame;
+    it->mask = setup.mask;
     return it;
 }
 
@@ -62,7 +62,7 @@ Ref<T> put(const Put& how) {
 TEST_CASE("two shapes touch when they share a pixel") {
     const struct {
         std::string fault;
-        Put a, b;
+        Setup a, b;
         bool touches;
     } cases[] = {
         {"the last pixel is left out", {square}, {square, 9, 9}, true},
@@ -130,7 +130,7 @@ TEST_CASE("points, lines and rectangles meet shapes") {
     using detail::Query;
     const struct {
         std::string fault;
-        Put it;
+        Setup it;
         Query query;
         bool exact, box;  // expected result for the exact shape, and for the box around it
     } cases[] = {

@@ -90,7 +90,7 @@ TEST_CASE("Pictures and shapes cover exactly their pixels") {
     struct Case {
         const char* name;
         void (*draw)();
-        std::vector<std::string> seen;
+        std::vector<std::string> expected;
     };
     // clang-format off
     const Case cases[] = {
@@ -128,7 +128,7 @@ TEST_CASE("Pictures and shapes cover exactly their pixels") {
             const Onto onto(target);
             it.draw();
         }
-        CHECK(drawing.rows(target) == joined(it.seen));
+        CHECK(drawing.rows(target) == joined(it.expected));
     }
 }
 
@@ -142,7 +142,7 @@ TEST_CASE("Blends work on colour and alpha") {
     struct Case {
         const char* name;
         Blend blend;
-        Colours drawn, under, seen;
+        Colours drawn, under, expected;
     };
     const Case cases[] = {
         {"normal", blend::normal, {200, 100, 0, 128}, {0, 100, 200, 255}, {100, 100, 100, 255}},
@@ -167,7 +167,7 @@ TEST_CASE("Blends work on colour and alpha") {
             point(0, 0);
         }
         const Image seen = drawing.read(target);
-        const int expected[] = {it.seen.red, it.seen.green, it.seen.blue, it.seen.alpha};
+        const int expected[] = {it.expected.red, it.expected.green, it.expected.blue, it.expected.alpha};
         for (int i = 0; i < 4; i++) {
             CAPTURE(i);
             CHECK(std::abs(seen.rgba[static_cast<std::size_t>(i)] - expected[i]) <= 1);

@@ -26,16 +26,16 @@ struct obj_actor : Object<obj_actor> {
     std::string phase;
     long frame = 0;
     std::function<void()> act;
-    std::vector<long> rang;
+    std::vector<long> alarm_frames;
     void at(const char* now) {
         if (act && phase == now && world::frame() == frame) act();
     }
     void begin_step() override { at("begin step"); }
     void alarm0() override { at("alarm"); }
-    void alarm5() override { rang.push_back(world::frame() - frame); }
+    void alarm5() override { alarm_frames.push_back(world::frame() - frame); }
     void alarm7() override {
-        rang.push_back(world::frame() - frame);
-        if (rang.size() == 1) alarm[7] = 7;
+        alarm_frames.push_back(world::frame() - frame);
+        if (alarm_frames.size() == 1) alarm[7] = 7;
     }
     void step() override { at("step"); }
     void hit(obj_wall&) { at("collision"); }
@@ -79,13 +79,13 @@ TEST_CASE("an alarm goes off n frames later, whichever phase sets it") {
         Ref<obj_actor> actor = in_frame(world, 5, phase);
         actor->act = [actor] { actor->alarm[5] = 1; };
         world.run(10);
-        CHECK(actor->rang == std::vector<long>{1});
+        CHECK(actor->alarm_frames == std::vector<long>{1});
     }
     TestWorld world;
     Ref<obj_actor> actor = in_frame(world, 5, "step");
     actor->act = [actor] { actor->alarm[7] = 1; };
     world.run(15);
-    CHECK(actor->rang == std::vector<long>{1, 8});
+    CHECK(actor->alarm_frames == std::vector<long>{1, 8});
 }
 
 namespace {
@@ -252,12 +252,12 @@ TEST_CASE("a kept room stays as it was left, and its instances can't be reached 
     world.run();
     wake(aside);
     world.run(5);
-    CHECK(left->rang.empty());
+    CHECK(left->alarm_frames.empty());
     world.run();
-    CHECK(left->rang.size() == 1);  // 20 frames late, because its room was left for 20 frames
-    CHECK(aside->rang.empty());
+    CHECK(left->alarm_frames.size() == 1);  // 20 frames late, because its room was left for 20 frames
+    CHECK(aside->alarm_frames.empty());
     world.run();
-    CHECK(aside->rang.size() == 1);
+    CHECK(aside->alarm_frames.size() == 1);
     world::restart_room();
     world.run();
     CHECK_FALSE(left);

@@ -85,12 +85,12 @@ TEST_CASE("an enemy stands still as a warning before it kicks") {
     for (const Kick& kick : {Kick{&type_of<obj_zidoduduru_singlescreen_vezuroror>, 14}, {&type_of<obj_zidoduduru_singlescreen_vezuroror_blue>, 10}}) {
         CAPTURE(kick.winds_back);
         Arena arena;
-        const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> he = arena.enemy(120, 300, kick.kind);
+        const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> kicker = arena.enemy(120, 300, kick.kind);
         constexpr int walks = 1;
-        he->state = walks, he->state_timer = 0;
-        while (he->state == walks) arena.run(1);
+        kicker->state = walks, kicker->state_timer = 0;
+        while (kicker->state == walks) arena.run(1);
         int waited = 0;
-        for (; same(he->hspeed, 0) && waited < 99; waited++) arena.run(1);
+        for (; same(kicker->hspeed, 0) && waited < 99; waited++) arena.run(1);
         CHECK(waited == kick.winds_back);
     }
 }

@@ -43,7 +43,7 @@ TEST_CASE("the song's clock runs evenly, even if the position is reported only e
 
 // The song consists of two clicks per second. Their place in the mix tells the song's true position.
 TEST_CASE("the clock stays within 5 ms of what is heard, also at twenty frames per second") {
-    constexpr double song_length = 20, a_click = 0.5;
+    constexpr double song_length = 20, click_interval = 0.5;
     const TestFolder folder;
     std::vector<float> clicks(static_cast<std::size_t>(song_length * media::rate) * 2);
     for (std::size_t i = 0; i < clicks.size(); i++) clicks[i] = i / 2 % (media::rate / 2) < 40 ? 0.8f : 0;
@@ -63,8 +63,8 @@ TEST_CASE("the clock stays within 5 ms of what is heard, also at twenty frames p
         clock.remember();
         for (std::size_t i = 0; i < count; i += 2) {
             const bool loud = std::abs(mix[i]) > 0.3f;
-            if (loud && silence > a_click / 2) {
-                last_click = std::round((before + seconds * static_cast<double>(i) / static_cast<double>(count)) / a_click) * a_click;
+            if (loud && silence > click_interval / 2) {
+                last_click = std::round((before + seconds * static_cast<double>(i) / static_cast<double>(count)) / click_interval) * click_interval;
                 const double clock_at_click = before + (clock.trackpos - before) * static_cast<double>(i) / static_cast<double>(count);
                 worst = std::max(worst, std::abs(clock_at_click - last_click));
             }

@@ -101,11 +101,11 @@ private:
 
 struct Way {
     std::string_view keys;
-    std::size_t one, other;
+    std::size_t first_button, second_button;
 };
 constexpr Way ways[] = {{"down", 0, 0},         {"right", 1, 1},      {"up", 2, 2},        {"left", 3, 3},  // as `button` numbers them
                         {"down + right", 0, 1}, {"right + up", 1, 2}, {"up + left", 2, 3}, {"left + down", 3, 0}};
-constexpr int walks = -1, paces[] = {walks, 0, 11, 61};  // frames of running: the longer the run, the faster the steps
+constexpr int walking = -1, paces[] = {walking, 0, 11, 61};  // frames of running: the longer the run, the faster the steps
 
 // Returns Rova's place after one frame.
 Place step(Place from, const Way& way, int pace) {
@@ -114,10 +114,10 @@ Place step(Place from, const Way& way, int pace) {
     rova.runtimer = std::max(0, pace);
     rova.twobuffer = -1;
     global::interact = 0;
-    global::facing = static_cast<int>(way.one);
+    global::facing = static_cast<int>(way.first_button);
     global::input_held = {};
-    global::input_held[way.one] = global::input_held[way.other] = 1;
-    global::input_held[button::cancel] = pace != walks;
+    global::input_held[way.first_button] = global::input_held[way.second_button] = 1;
+    global::input_held[button::cancel] = pace != walking;
     rova.step();
     return {static_cast<int>(rova.x), static_cast<int>(rova.y)};
 }
@@ -135,7 +135,7 @@ picture corner.png)";
 void look_for_corners(Floor& floor) {
     std::map<Place, std::vector<Place>> corners;  // each with the places that a step leads to
     for (const Place at : floor.islands())
-        for (const Way& way : ways) corners[at].push_back(step(at, way, walks));
+        for (const Way& way : ways) corners[at].push_back(step(at, way, walking));
     const auto leads_out = [&](const auto& corner) { return std::ranges::any_of(corner.second, [&](Place to) { return !corners.contains(to); }); };
     while (std::erase_if(corners, leads_out) > 0) continue;
 
@@ -151,7 +151,7 @@ void look_for_corners(Floor& floor) {
                 const Place to = step(from, way, pace);
                 if (!corners.contains(to)) continue;
                 FAIL_CHECK(fmt::format(play_into_corner, to.x, to.y, world::room_name(world::room()), global::darkzone, global::plot, until_all_stand, from.x,
-                                       from.y, std::max(0, pace), way.keys, pace == walks ? "" : " + cancel"));
+                                       from.y, std::max(0, pace), way.keys, pace == walking ? "" : " + cancel"));
                 floor.spread({to}, [&](Place at) { return corners.erase(at) > 0; });  // reports each corner only once
             }
 }

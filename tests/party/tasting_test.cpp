@@ -108,15 +108,15 @@ TEST_CASE("reading: each member of the party tries each item" * doctest::skip())
 TEST_CASE("descriptions and remarks about items fit their boxes, and have keys of their own") {
     Tasting tasting;
     std::map<std::string_view, std::string_view> keys;
-    const auto own = [&](const Text& text) {
+    const auto check_key = [&](const Text& text) {
         const auto [owner, is_new] = keys.emplace(text.key, text.english);
         CHECK_MESSAGE((text.key.empty() || is_new || owner->second == text.english), text.key, " has two texts");
     };
     const auto check = [&](const Sayings& says) {
-        own(says.about);
+        check_key(says.about);
         check_about(says.about());
         for (const int who : {who::daroz, who::duzazi, who::zideza}) {
-            own(says.by(who));
+            check_key(says.by(who));
             check_remark(says.by(who)());
         }
     };

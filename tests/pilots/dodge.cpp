@@ -27,9 +27,9 @@ bool meet(const Box& a, const Box& b) { return a.left <= b.right && b.left <= a.
 struct Danger {
     const Instance* it;
     Box box;
-    double dx, dy;                             // pixels per frame
-    double ax, ay;                             // acceleration by gravity, per frame
-    std::vector<std::vector<Box>> foretold{};  // boxes by frame, for dangers that don't move in a straight line
+    double dx, dy;                              // pixels per frame
+    double ax, ay;                              // acceleration by gravity, per frame
+    std::vector<std::vector<Box>> predicted{};  // boxes by frame, for dangers that don't move in a straight line
 };
 
 // The positions in the last frame, because some dangers move without hspeed and vspeed.
@@ -37,10 +37,10 @@ struct Memory {
     long frame = -1;
     std::vector<std::pair<Handle, draw::Point>> places;
     draw::Point home;
-} seen;
+} memory;
 
 std::vector<Danger> look_around(int frames) {
-    const bool fresh = seen.frame == world::frame() - 1;
+    const bool fresh = memory.frame == world::frame() - 1;
     std::vector<Danger> dangers;
     std::vector<std::pair<Handle, draw::Point>> places;
     for (const Instance& it : each<Instance>()) {
@@ -49,12 +49,12 @@ std::vector<Danger> look_around(int frames) {
         Danger& now = dangers.emplace_back(
             Danger{&it, it.box(), it.hspeed, it.vspeed, x_towards(it.gravity, it.gravity_direction), y_towards(it.gravity, it.gravity_direction)});
         if (!danger->goes_straight_on())
-            for (int frame = 0; frame <= frames; frame++) now.foretold.push_back(danger->will_hurt(frame));
+            for (int frame = 0; frame <= frames; frame++) now.predicted.push_back(danger->will_hurt(frame));
         places.emplace_back(it.handle(), draw::Point{it.x, it.y});
-        const auto before = std::ranges::find(seen.places, it.handle(), [](const auto& place) { return place.first; });
-        if (fresh && before != seen.places.end()) now.dx = it.x - before->second.x, now.dy = it.y - before->second.y;
+        const auto before = std::ranges::find(memory.places, it.handle(), [](const auto& place) { return place.first; });
+        if (fresh && before != memory.places.end()) now.dx = it.x - before->second.x, now.dy = it.y - before->second.y;
     }
-    seen.places = std::move(places);
+    memory.places = std::move(places);
     return dangers;
 }
 
@@ -72,9 +72,9 @@ std::vector<const Danger*> near(const std::vector<Danger>& dangers, const Box& a
             const draw::Point way = flown(danger, when);
             return meet(moved(danger.box, way.x, way.y), around);
         };
-        const bool matters = danger.foretold.empty()
-                                 ? comes(frame - 1) || comes(frame)
-                                 : std::ranges::any_of(danger.foretold[static_cast<std::size_t>(frame)], [&](const Box& there) { return meet(there, around); });
+        const bool matters = danger.predicted.empty() ? comes(frame - 1) || comes(frame)
+                                                      : std::ranges::any_of(danger.predicted[static_cast<std::size_t>(frame)],
+                                                                            [&](const Box& there) { return meet(there, around); });
         if (matters) found.push_back(&danger);
     }
     return found;
@@ -85,8 +85,8 @@ double cost(const std::vector<const Danger*>& dangers, const Box& body, int fram
     double sum = 0;
     for (const Danger* const it : dangers) {
         const Danger& danger = *it;
-        if (!danger.foretold.empty()) {
-            for (const Box& there : danger.foretold[static_cast<std::size_t>(frame)])
+        if (!danger.predicted.empty()) {
+            for (const Box& there : danger.predicted[static_cast<std::size_t>(frame)])
                 sum += meet(there, body) ? touched : meet(there, moved(body, 0, 0, narrow)) ? close : 0;
             continue;
         }
@@ -158,7 +158,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards,
     now[reach][reach].cost = 0;
     for (int frame = 1; frame <= ahead; frame++) {
         Grid next;
-        const std::vector<const Danger*> these = near(dangers, moved(body, 0, 0, frame * pace + narrow + 1), late + frame);
+        const std::vector<const Danger*> near_dangers = near(dangers, moved(body, 0, 0, frame * pace + narrow + 1), late + frame);
         for (int x = -frame; x <= frame; x++)
             for (int y = -frame; y <= frame; y++) {
                 if (!can_stand(x, y)) continue;
@@ -170,7 +170,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards,
                         const double sum = before.cost + a_step * (std::abs(dx) + std::abs(dy));
                         if (sum < cell.cost) cell = {sum, frame == 1 ? Steps{dx, dy} : before.first};
                     }
-                if (cell.cost < INFINITY) cell.cost += cost(these, moved(body, x * pace, y * pace), late + frame);
+                if (cell.cost < INFINITY) cell.cost += cost(near_dangers, moved(body, x * pace, y * pace), late + frame);
             }
         now = next;
     }
@@ -181,7 +181,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards,
             Cell cell = now[static_cast<std::size_t>(x + reach)][static_cast<std::size_t>(y + reach)];
             const double at_x = from.x + x * pace, at_y = from.y + y * pace;
             const bool has_aim = std::abs(towards.x) + std::abs(towards.y) > 0;
-            cell.cost += has_aim ? -way_made * pace * (x * towards.x + y * towards.y) : away_from_home * std::hypot(at_x - seen.home.x, at_y - seen.home.y);
+            cell.cost += has_aim ? -way_made * pace * (x * towards.x + y * towards.y) : away_from_home * std::hypot(at_x - memory.home.x, at_y - memory.home.y);
             if (cell.cost < best.cost) best = cell;
         }
     return best.first;
@@ -213,9 +213,9 @@ static Keys dodge(const std::string& towards, const std::deque<Keys>& under_way)
         if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->is_steered()) me = &it;
     if (!hinted.empty() || !me) return hinted;
 
-    if (seen.frame != world::frame() - 1) seen.home = {me->x, me->y};
+    if (memory.frame != world::frame() - 1) memory.home = {me->x, me->y};
     const Steps step = best_step(*me, dynamic_cast<const Steered&>(*me), direction_of(towards), under_way);
-    seen.frame = world::frame();
+    memory.frame = world::frame();
     Keys keys;
     if (step.x != 0) keys.emplace_back(step.x < 0 ? "left" : "right");
     if (step.y != 0) keys.emplace_back(step.y < 0 ? "up" : "down");

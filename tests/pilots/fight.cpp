@@ -26,7 +26,7 @@ struct Choice {
 };
 
 // Returns the first ACT of Rova's that gives full mercy by itself, else the last ACT that is possible, because the first one only checks the enemy.
-Choice be_kind(int enemy, int slot) {
+Choice choose_act(int enemy, int slot) {
     Choice choice;
     const int who = character_in(slot);
     for (int row = 0; row < act_rows; row++) {
@@ -68,7 +68,7 @@ Choice choose(const obj_battlecontroller& battle, const std::string& plan, int s
     if (plan != "spare") return {button_of::fight, first_enemy()};
     for (const int enemy : slots)
         if (in_fight(enemy) && global::enemy[enemy].instance->spareable()) return {button_of::spare, enemy};
-    return be_kind(first_enemy(), slot);
+    return choose_act(first_enemy(), slot);
 }
 
 Keys go(int from, int to, const char* back, const char* forth) { return tap(from == to ? "confirm" : from > to ? back : forth); }

@@ -63,7 +63,7 @@ double Place::distance() const {
 
 namespace {
 
-constexpr std::string_view lets_go = "press confirm until global.interact == 0, at most 6000";
+constexpr std::string_view end_talk = "press confirm until global.interact == 0, at most 6000";
 
 bool is_walk(const std::string& line) { return line.starts_with("hold ") || line.starts_with("walk "); }
 
@@ -80,7 +80,7 @@ void hammers(const std::string& line, const Play& play) {
     const auto is = [&](const char* what) { return line.starts_with(std::string("expect ") + what); };
     if (is("global.interact == 0")) return play("press confirm until global.interact == 0, at most 3000");
     if (is("") && !is("global.plot") && !is("room") && !is("lost")) return;  // answers and names differ from the play's
-    if (is_walk(line) && line.find("obj_mainchara.") != std::string::npos && d_ex()) play(std::string(lets_go));
+    if (is_walk(line) && line.find("obj_mainchara.") != std::string::npos && d_ex()) play(std::string(end_talk));
     const bool steers = walks_freely() && line.find("until room == ") == std::string::npos;  // confirm would examine each thing on the way
     if (controlled_piece() || steers || line.starts_with("dodge ") || exists<obj_codeentry>() || exists<obj_battlecontroller>()) return play(line);
     play("always press confirm");
@@ -96,7 +96,7 @@ void saves(const std::string& line, const Play& play) {
         play("set obj_mainchara.y = obj_savepoint.y + 40");
         for (int tries = 0; tries < 2; tries++) {  // a talk may begin on the way
             play("walk to obj_savepoint 40");
-            play(std::string(lets_go));
+            play(std::string(end_talk));
         }
         play("press confirm until obj_savemenu, at most 400");
         play("press confirm until obj_savemenu.saved == 1, at most 20");
@@ -123,11 +123,11 @@ void turns_back(const std::string& line, const Play& play) {
         const auto way_to = [](Room to) { return fmt::format("leave to {0} until room == {0}, at most 200", world::room_name(to)); };
         if (before && !leave(world::room_name(before)).empty() && try_line(play, way_to(before))) {  // some doors are shut for a while
             play("wait 20");
-            play(std::string(lets_go));
+            play(std::string(end_talk));
             const bool is_a_door = !leave(world::room_name(here)).empty();  // some doors set their target later
             play(is_a_door ? way_to(here) : fmt::format("leave until room == {}, at most 200", world::room_name(here)));
             play("wait 20");
-            play(std::string(lets_go));
+            play(std::string(end_talk));
         }
         place.come_back();
     } else if (walks_freely()) here = world::room();
@@ -155,50 +155,50 @@ void spares(const std::string& line, const Play& play) {
 // Loses each battle and minigame once. A defeat leads back to the last save, so all lines since then are played again. On a board, Rova stands up and
 // can walk to the foe again, unless the story goes on after the defeat. The show's games restart by themselves.
 void loses(const std::string& line, const Play& play) {
-    struct Done {
+    struct PlayedLine {
         std::string line;
         Room room = world::room();
         Place from = {};
     };
-    static std::vector<Done> since;
-    static std::filesystem::file_time_type kept;
+    static std::vector<PlayedLine> lines_since_save;
+    static std::filesystem::file_time_type save_time;
     const std::string file = global::savepath + chapter_file(static_cast<int>(global::chapter), slot::temporary);
-    if (std::filesystem::exists(file) && kept != std::filesystem::last_write_time(file)) {
-        kept = std::filesystem::last_write_time(file);
-        auto first = since.end();  // first line in that room, because a defeat leads back to its entrance
-        while (first != since.begin() && (first == since.end() || (first - 1)->room == first->room)) --first;
-        since.erase(since.begin(), first);
+    if (std::filesystem::exists(file) && save_time != std::filesystem::last_write_time(file)) {
+        save_time = std::filesystem::last_write_time(file);
+        auto first = lines_since_save.end();  // first line in that room, because a defeat leads back to its entrance
+        while (first != lines_since_save.begin() && (first == lines_since_save.end() || (first - 1)->room == first->room)) --first;
+        lines_since_save.erase(lines_since_save.begin(), first);
     }
     const auto do_again = [&](auto from) {
-        if (from == since.end()) return false;
+        if (from == lines_since_save.end()) return false;
         from->from.come_back();
-        for (; from != since.end(); ++from)
+        for (; from != lines_since_save.end(); ++from)
             if (!try_line(play, from->line)) return false;
         return true;
     };
     const auto last = [&](const char* of_these) {  // the last walk with these words in its line
-        const auto is_it = [&](const Done& done) { return is_walk(done.line) && done.line.find(of_these) != std::string::npos; };
-        const auto found = std::find_if(since.rbegin(), since.rend(), is_it);
-        return found == since.rend() ? since.end() : found.base() - 1;
+        const auto is_it = [&](const PlayedLine& done) { return is_walk(done.line) && done.line.find(of_these) != std::string::npos; };
+        const auto found = std::find_if(lines_since_save.rbegin(), lines_since_save.rend(), is_it);
+        return found == lines_since_save.rend() ? lines_since_save.end() : found.base() - 1;
     };
 
     static std::set<std::pair<std::uint32_t, int>> lost;
     const bool in_battle = exists<obj_battlecontroller>();
     const bool on_stage = line == "set obj_rhythmgame.auto_play = 1" && try_line(play, "expect obj_rhythmgame.song_id == 0");
     const bool is_game = on_stage || line.starts_with(in_battle ? "fight to win " : "dodge until ");
-    const std::pair<std::uint32_t, int> this_one(world::room().hash, in_battle ? global::encounterno : 0);
-    if (on_stage && !lost.contains(this_one)) play("set obj_rhythmgame.auto_play = -1");
-    const std::string badly = in_battle ? "fight to lose" : "wait";
-    if (is_game && !lost.contains(this_one))
+    const std::pair<std::uint32_t, int> this_game(world::room().hash, in_battle ? global::encounterno : 0);
+    if (on_stage && !lost.contains(this_game)) play("set obj_rhythmgame.auto_play = -1");
+    const std::string losing_line = in_battle ? "fight to lose" : "wait";
+    if (is_game && !lost.contains(this_game))
         for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[who] = 1;  // else some games can't be lost
-    if (is_game && !lost.contains(this_one) && try_line(play, badly + " until obj_gameover_minigame or room == PLACE_FAILURE, at most 5000")) {
-        lost.insert(this_one);
+    if (is_game && !lost.contains(this_game) && try_line(play, losing_line + " until obj_gameover_minigame or room == PLACE_FAILURE, at most 5000")) {
+        lost.insert(this_game);
         if (world::room() == PLACE_FAILURE) {
             play("press confirm until room != PLACE_FAILURE, at most 100");
             play("wait 40");
-            if (std::filesystem::exists(file)) kept = std::filesystem::last_write_time(file);  // the reloaded save isn't a new one
-            for (const Done& done : since) {  // the save was made during one of these lines, and talks are shorter the second time
-                if (in_battle && exists<obj_battlecontroller>() && global::encounterno == this_one.second) break;
+            if (std::filesystem::exists(file)) save_time = std::filesystem::last_write_time(file);  // the reloaded save isn't a new one
+            for (const PlayedLine& done : lines_since_save) {  // the save was made during one of these lines, and talks are shorter the second time
+                if (in_battle && exists<obj_battlecontroller>() && global::encounterno == this_game.second) break;
                 std::string again = done.line;
                 if (const std::size_t end = again.find(", at most "); in_battle && again.starts_with("press ") && end != std::string::npos)
                     again.insert(end, " or obj_battlecontroller");
@@ -211,7 +211,7 @@ void loses(const std::string& line, const Play& play) {
             if (!story_goes_on && !do_again(last(" until "))) do_again(last(" until obj_board_camera.con > 0"));  // or the player is one screen before the foe
         }
     }
-    if (!line.starts_with("play ")) since.push_back({line});
+    if (!line.starts_with("play ")) lines_since_save.push_back({line});
     play(line);
 }
 

@@ -31,9 +31,9 @@ constexpr struct {
 };
 
 // Names that depend on random numbers, and sounds of typing.
-constexpr std::string_view of_luck[] = {"flag.points",     "flag.points_earned", "flag.points_in_battles",
-                                        "flag.hits_taken", "flag.machine_parts", "snd_food_burn",
-                                        "snd_hurt",        "snd_right",          "snd_wrong"};
+constexpr std::string_view random_names[] = {"flag.points",     "flag.points_earned", "flag.points_in_battles",
+                                             "flag.hits_taken", "flag.machine_parts", "snd_food_burn",
+                                             "snd_hurt",        "snd_right",          "snd_wrong"};
 constexpr std::string_view typing[] = {"snd_text", "snd_txt", "snd_tv_voice", "snd_caption", "snd_silence", "snd_podium_key", "snd_menu_"};
 constexpr std::string_view ways[] = {"d", "r", "u", "l"};  // by facing
 
@@ -49,7 +49,7 @@ std::map<std::string_view, double> possessions() {
         count("armor.", global::armor);
         if (name.starts_with("flag.")) all[name] = global::flag.all[static_cast<std::size_t>(number)];
     }
-    for (const std::string_view name : of_luck) all.erase(name);
+    for (const std::string_view name : random_names) all.erase(name);
     return all;
 }
 
@@ -79,7 +79,8 @@ std::set<std::string> new_sounds() {
         if (std::ranges::find(before, it) == before.end()) begun.insert(std::regex_replace(it, details, ""));
     before = std::move(now);
     std::erase_if(begun, [](const std::string& it) {
-        return std::ranges::find(of_luck, it) != std::end(of_luck) || std::ranges::any_of(typing, [&](std::string_view key) { return it.starts_with(key); });
+        return std::ranges::find(random_names, it) != std::end(random_names) ||
+               std::ranges::any_of(typing, [&](std::string_view key) { return it.starts_with(key); });
     });
     return begun;
 }
@@ -130,9 +131,9 @@ std::vector<std::string> story() {
         if (!is_game && global::interact && heard.insert(it).second) lines.push_back(fmt::format("    ({})", it));
     std::erase_if(shown, [](const auto& said) { return !said.first; });
     for (const obj_writer& writer : each<obj_writer>()) {
-        const Ref<obj_writer> he = writer;
-        auto said = std::ranges::find(shown, he, &std::pair<Ref<obj_writer>, std::string>::first);
-        if (said == shown.end()) said = shown.emplace(said, he, "");
+        const Ref<obj_writer> ref = writer;
+        auto said = std::ranges::find(shown, ref, &std::pair<Ref<obj_writer>, std::string>::first);
+        if (said == shown.end()) said = shown.emplace(said, ref, "");
         const std::string text = plain(writer.message());
         if (std::exchange(said->second, text) == text || is_game || text.find_first_not_of(' ') == std::string::npos) continue;
         lines.push_back(speaker() + text);

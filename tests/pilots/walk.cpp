@@ -36,11 +36,12 @@ struct Aim {
         else if (int x = 0, y = 0; std::sscanf(word.c_str(), "%d_%d", &x, &y) == 2) place = {static_cast<double>(x), static_cast<double>(y)};
         else if (Type* type = Type::named(word)) {
             for (const Instance& one : each<Instance>())
-                if (const draw::Point there{one.x, one.y}; one.type().is(*type) && (!place || far(there, from) < far(*place, from))) place = there;
+                if (const draw::Point there{one.x, one.y}; one.type().is(*type) && (!place || distance_between(there, from) < distance_between(*place, from)))
+                    place = there;
         } else throw std::runtime_error("`walk to` needs left, right, up, down, a place such as 120_80, or a type, not '" + word + "'");
     }
-    static double far(draw::Point one, draw::Point from) { return std::hypot(one.x - from.x, one.y - from.y); }
-    double distance(draw::Point at) const { return place ? far(*place, at) : -(dx * at.x + dy * at.y); }
+    static double distance_between(draw::Point one, draw::Point from) { return std::hypot(one.x - from.x, one.y - from.y); }
+    double distance(draw::Point at) const { return place ? distance_between(*place, at) : -(dx * at.x + dy * at.y); }
     // The path may leave the screen only on the side that it leads to.
     bool may_leave(const Instance::Box& ground, draw::Point at) const {
         return !place && (at.x >= ground.left || dx < 0) && (at.x <= ground.right || dx > 0) && (at.y >= ground.top || dy < 0) &&
@@ -113,8 +114,8 @@ Keys leave(const std::string& to) {
     const draw::Point mine = middle(*me);
     std::optional<draw::Point> nearest;
     for (const obj_doorparent& door : each<obj_doorparent>())
-        if (const draw::Point there = middle(door); (to.empty() ? Aim::far(there, mine) < near : world::room_name(door.target()) == to) &&
-                                                    (!nearest || Aim::far(there, mine) < Aim::far(*nearest, mine)))
+        if (const draw::Point there = middle(door); (to.empty() ? Aim::distance_between(there, mine) < near : world::room_name(door.target()) == to) &&
+                                                    (!nearest || Aim::distance_between(there, mine) < Aim::distance_between(*nearest, mine)))
             nearest = there;
     return nearest ? follow_way(me, to, Aim({me->x + nearest->x - mine.x, me->y + nearest->y - mine.y})) : Keys();
 }

@@ -18,30 +18,30 @@
 
 namespace {
 
-using Luck = std::mt19937;
-std::size_t below(std::size_t top, Luck& luck) { return luck() % top; }
+using Random = std::mt19937;
+std::size_t below(std::size_t top, Random& random) { return random() % top; }
 
-void cut(std::string& text, Luck& luck) { text.resize(below(text.size(), luck)); }
+void cut(std::string& text, Random& random) { text.resize(below(text.size(), random)); }
 
-void flip_bits(std::string& text, Luck& luck) {
-    for (std::size_t times = 1 + below(8, luck); times > 0; times--) text[below(text.size(), luck)] ^= static_cast<char>(1 << below(8, luck));
+void flip_bits(std::string& text, Random& random) {
+    for (std::size_t times = 1 + below(8, random); times > 0; times--) text[below(text.size(), random)] ^= static_cast<char>(1 << below(8, random));
 }
 
-void change_number(std::string& text, Luck& luck) {
+void change_number(std::string& text, Random& random) {
     constexpr const char* numbers[] = {"-1", "1e300", "-1e300", "nan", "inf", "2147483648", "9999999999", "", "0.5", "5", "20", "73", "[[[[", "1,2"};
-    const std::size_t from = text.find_first_of("0123456789", below(text.size(), luck));
+    const std::size_t from = text.find_first_of("0123456789", below(text.size(), random));
     if (from == std::string::npos) return;
-    text.replace(from, text.find_first_not_of("0123456789.", from) - from, numbers[below(std::size(numbers), luck)]);
+    text.replace(from, text.find_first_not_of("0123456789.", from) - from, numbers[below(std::size(numbers), random)]);
 }
 
-void lose_a_piece(std::string& text, Luck& luck) { text.erase(below(text.size(), luck), below(200, luck)); }
+void lose_a_piece(std::string& text, Random& random) { text.erase(below(text.size(), random), below(200, random)); }
 
-void repeat_a_piece(std::string& text, Luck& luck) {
-    const std::size_t from = below(text.size(), luck);
-    text.insert(from, text.substr(from, below(200, luck)));
+void repeat_a_piece(std::string& text, Random& random) {
+    const std::size_t from = below(text.size(), random);
+    text.insert(from, text.substr(from, below(200, random)));
 }
 
-constexpr void (*damages[])(std::string&, Luck&){cut, flip_bits, change_number, lose_a_piece, repeat_a_piece};
+constexpr void (*damages[])(std::string&, Random&){cut, flip_bits, change_number, lose_a_piece, repeat_a_piece};
 
 // Values from a save's first line to its last. A save that is loaded in part changes some of them.
 using Sample = std::tuple<std::string, std::array<int, 3>, double, std::array<Number, 9999>, double>;
@@ -67,7 +67,7 @@ private:
 
 int run(int count, unsigned seed) {
     Saves saves;
-    Luck luck(seed);
+    Random random(seed);
     for (const System system : {System::linux_desktop, System::ps5}) {
         pretend_system(system);
         change_saved_values(3);
@@ -77,7 +77,7 @@ int run(int count, unsigned seed) {
         Player player;
         for (int i = 0; i < count / 2; i++) {
             std::string text = whole;
-            damages[i % std::size(damages)](text, luck);
+            damages[i % std::size(damages)](text, random);
             if (const std::string wrong = player.load(text); !wrong.empty()) return std::puts(wrong.c_str()), 1;
         }
     }

@@ -23,11 +23,11 @@ Saves::~Saves() {
     global::savedata.clear();
 }
 
-void change_saved_values(double luck) {
+void change_saved_values(double seed) {
     global::truename = "Tuesday";
     global::othername = {"a", "b", "", "d, e", "\"f\"", "g", "never saved"};
     global::party = {2, 3, 0};
-    global::gold = luck;
+    global::gold = seed;
     global::time = 1234567;
     global::currentroom = 30097;
     for (std::size_t id = 0; id < 5; id++) {
@@ -45,7 +45,7 @@ void change_saved_values(double luck) {
     count_up(global::pocketitem, 400);
     count_up(global::litem, 500);
     count_up(global::phone, 600);
-    for (std::size_t i = 100; i < 9000; i++) global::flag.all[i] = luck + static_cast<double>(i) / 7;
+    for (std::size_t i = 100; i < 9000; i++) global::flag.all[i] = seed + static_cast<double>(i) / 7;
     // The letters that an English game shows instead of a name chosen in Japanese. With others, loading would change them.
     global::flag.all[1273] = 1;
     global::flag.all[1012] = 17, global::flag.all[1013] = 14, global::flag.all[1014] = 21;

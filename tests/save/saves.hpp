@@ -19,5 +19,5 @@ struct Saves {
     ~Saves();
 };
 
-// Changes nearly every value that is saved, some of them depending on `luck`.
-void change_saved_values(double luck);
+// Changes nearly every value that is saved, some of them depending on `seed`.
+void change_saved_values(double seed);

@@ -14,9 +14,9 @@ TEST_CASE("after a blow, a fall or a throw, Duzazi's path to Rova begins at his 
     for (const int steps : {10, 17, 20}) {
         duzazi->duzazi_target = steps;
         scr_board_caterpillar_interpolate(duzazi);
-        const std::size_t his = static_cast<std::size_t>(steps);
-        CHECK(duzazi->remx[his] == doctest::Approx(duzazi->x));
-        CHECK(duzazi->remy[his] == doctest::Approx(duzazi->y));
+        const std::size_t index = static_cast<std::size_t>(steps);
+        CHECK(duzazi->remx[index] == doctest::Approx(duzazi->x));
+        CHECK(duzazi->remy[index] == doctest::Approx(duzazi->y));
         CHECK(duzazi->remx[0] == doctest::Approx(rova->x));
     }
     world::clear();

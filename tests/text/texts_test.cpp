@@ -53,7 +53,7 @@ public:
         world.run(2);
     }
 
-    void own(const std::string& key, const std::string& text, const std::string& where) {
+    void check_key(const std::string& key, const std::string& text, const std::string& where) {
         const auto [owner, is_new] = keys.emplace(key, text);
         CHECK_MESSAGE((is_new || owner->second == text), where, ": the key ", key, " belongs to another text, too: ", owner->second);
     }
@@ -134,7 +134,7 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
             const bool has_face = !sheet || line.face.number < draw::sprite_frames(sheet) || line.face.number == special_expression;
             CHECK_MESSAGE(has_face, where, ": ", line.who, " has no face ", line.face.number);
         }
-        talk->each_text([&](const std::string& key, std::string_view text) { reader.own(key, std::string(text), where); });
+        talk->each_text([&](const std::string& key, std::string_view text) { reader.check_key(key, std::string(text), where); });
     }
 
     int texts = 0;
@@ -149,7 +149,7 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
             const std::optional<std::string> text = literal(arguments[at]), key = literal(arguments[at + 1]);
             if (!text) continue;
             texts++;
-            if (key) reader.own(*key, *text, where);
+            if (key) reader.check_key(*key, *text, where);
             const bool together = i + 1 < calls.size() && calls[i + 1].name == "scr_simultext";  // simultaneous lines have no end code
             if (!is_message || together) continue;
             scr_speaker(i > 0 && calls[i - 1].name == "scr_speaker" ? literal(calls[i - 1].arguments[0]).value_or("") : "");

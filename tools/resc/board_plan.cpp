@@ -301,15 +301,15 @@ private:
         each_cell([&](Place screen, Place place) {
             const Meaning* meaning = at(screen, place);
             if (!meaning || (meaning->wall && !meaning->river) || (meaning->thing && meaning->thing->type == "obj_board_warpentrance")) return;
-            const auto check_side = [&](bool is_edge, int dx, int dy, const char* side) {
+            const auto open = [&](bool is_edge, int dx, int dy, const char* side) {
                 if (is_edge && !screens.contains({screen.column + dx, screen.row + dy}) && told.insert({screen, side}).second)
                     tell("screen {}: the player can leave the board to the {} at cell {}; a wall or a screen is missing", name_of(screen), side,
                          name_of(place));
             };
-            check_side(place.column == 0, -1, 0, "left");
-            check_side(place.column == columns - 1, 1, 0, "right");
-            check_side(place.row == 0, 0, -1, "top");
-            check_side(place.row == rows - 1, 0, 1, "bottom");
+            open(place.column == 0, -1, 0, "left");
+            open(place.column == columns - 1, 1, 0, "right");
+            open(place.row == 0, 0, -1, "top");
+            open(place.row == rows - 1, 0, 1, "bottom");
         });
     }
 

@@ -72,22 +72,22 @@ public:
 
     Canvas draw() {
         const bool side = sideways(stance.view);
-        draw_parts(Layer::back);
-        if (side && has(Layer::arms)) draw_arm(1);
-        if (has(Layer::legs)) draw_legs();
-        draw_parts(Layer::body);
+        parts(Layer::back);
+        if (side && has(Layer::arms)) arm(1);
+        if (has(Layer::legs)) legs();
+        parts(Layer::body);
         if (has(Layer::arms)) {
-            draw_arm(0);
-            if (!side) draw_arm(1);
+            arm(0);
+            if (!side) arm(1);
         }
-        draw_parts(Layer::cloak);
-        draw_parts(Layer::head);
-        draw_parts(Layer::face);
-        draw_parts(Layer::hat);
-        draw_parts(Layer::front);
-        draw_arm(0, true);
-        draw_arm(1, true);
-        apply_lean();
+        parts(Layer::cloak);
+        parts(Layer::head);
+        parts(Layer::face);
+        parts(Layer::hat);
+        parts(Layer::front);
+        arm(0, true);
+        arm(1, true);
+        lean();
         canvas.outline(body.outline);
         return canvas;
     }
@@ -104,7 +104,7 @@ private:
         return layer == Layer::body ? all : all + moved(layer);
     }
 
-    void apply_lean() {
+    void lean() {
         if (stance.lean == 0) return;
         const Canvas upright = canvas;
         canvas = Canvas(upright.w, upright.h);
@@ -117,7 +117,7 @@ private:
     static bool loose(Layer layer) { return layer == Layer::cloak || layer == Layer::back; }
     int sway() const { return stance.step % 2 == 0 ? 0 : sideways(stance.view) || stance.step == 3 ? -1 : 1; }
 
-    void draw_parts(Layer layer) {
+    void parts(Layer layer) {
         const bool turns = layer == Layer::head || layer == Layer::face || layer == Layer::hat;
         const View view = turns ? stance.look.value_or(stance.view) : stance.view;
         const bool mirrored = view == View::left && view != stance.view;
@@ -164,7 +164,7 @@ private:
         return {shoulder, joint(shoulder, hand, body.arms.length, bend), hand};
     }
 
-    void draw_arm(int which, bool over = false) {
+    void arm(int which, bool over = false) {
         const Arms& arms = body.arms;
         const auto& asked = stance.hands[static_cast<std::size_t>(which)];
         if (arms.length == 0 || (asked && asked->over) != over) return;
@@ -235,14 +235,14 @@ private:
         return foot;
     }
 
-    void draw_legs() {
+    void legs() {
         if (body.legs.thick == 0) return;
         for (const bool far : {true, false})
             for (const Foot& foot : {foot(0), foot(1)})
-                if (foot.far == far) draw_leg(foot);
+                if (foot.far == far) leg(foot);
     }
 
-    void draw_leg(const Foot& foot) {
+    void leg(const Foot& foot) {
         const Legs& legs = body.legs;
         const bool side = sideways(stance.view);
         const Point ankle = foot.at + Point{0, 2 - body.shoes.height - foot.heel - legs.thick};

@@ -96,7 +96,7 @@ public:
 
     std::vector<GameText> find() {
         for (at = 0; at < tokens.size();)
-            if (!read_talk() && !read_lyric() && !read_pair()) at++;
+            if (!talk() && !lyric() && !pair()) at++;
         return std::move(texts);
     }
 
@@ -112,7 +112,7 @@ private:
     }
 
     // {"couch_tea", {{"daroz", 2, "Tea?"}, "(It's warm.)"}, {"Drink it", "Leave it"}}
-    bool read_talk() {
+    bool talk() {
         if (!is_quoted() || !is_key(token().text) || !is(',', 1) || !is('{', 2)) return false;
         const std::size_t begin = at, known = texts.size();
         const std::string key = token().text;
@@ -149,7 +149,7 @@ private:
     }
 
     // "lyrics_moon", "THE NEIGHBORS ...", and what is sung meanwhile
-    bool read_lyric() {
+    bool lyric() {
         if (!is_quoted() || !token().text.starts_with("lyrics_") || !is(',', 1) || !is_quoted(2)) return false;
         const std::string key = token().text;
         add(key, token(2));
@@ -159,7 +159,7 @@ private:
     }
 
     // "Save", "savepoint_menu_save"
-    bool read_pair() {
+    bool pair() {
         if (!is_quoted() || !is(',', 1) || !is_quoted(2) || !is_key(token(2).text) || token().text.empty()) return false;
         bool is_text_call = false;  // such as stringsetloc("yes", "vending_yes")
         for (std::size_t back = 1; back <= std::min(at, farthest) && tokens[at - back].text != ";"; back++)

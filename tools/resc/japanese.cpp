@@ -87,14 +87,14 @@ Wanted texts_of(const std::string& key, const English& english) {
 }
 
 // Hash of a block's English texts. Pauses and faces don't count.
-std::string mark_of(const std::string& key, const English& english) {
+std::string english_hash(const std::string& key, const English& english) {
     Hash hash;
     const Wanted wanted = texts_of(key, english);
     for (const auto& texts : {wanted.lines, wanted.choices})
         for (const GameText* text : texts) {
             std::u32string words;
-            for (const Symbol& symbol : symbols_of(characters(text->english)))
-                if (symbol.text[0] != U'^' && !symbol.text.starts_with(U"\\E")) words += symbol.text;
+            for (const Mark& mark : marks_of(characters(text->english)))
+                if (mark.text[0] != U'^' && !mark.text.starts_with(U"\\E")) words += mark.text;
             hash << utf8(words);
         }
     return hash.text().substr(0, 4);
@@ -164,7 +164,7 @@ private:
     void read(const Block& block) {
         const Wanted wanted = texts_of(block.key, english);
         if (wanted.empty()) return note(block.file, block.line, "the game has no text {} any more", block.key);
-        if (const std::string mark = mark_of(block.key, english); block.mark != mark) {
+        if (const std::string mark = english_hash(block.key, english); block.mark != mark) {
             const GameText& first = wanted.first();
             if (block.mark.empty())
                 note(block.file, block.line, "{} is new: run `build/resc japanese --mark` to record which English text it translates", block.key);
@@ -210,12 +210,12 @@ private:
 std::vector<std::string> faults(const std::string& set, const GameText& about, const HasLetter& has_letter) {
     std::vector<std::string> found;
     const TextSpace space = space_for(about);
-    const std::vector<Symbol> symbols = symbols_of(characters(set)), english = symbols_of(characters(about.english));
+    const std::vector<Mark> marks = marks_of(characters(set)), english = marks_of(characters(about.english));
 
-    const auto signs = [](const std::vector<Symbol>& symbols) {  // in any order, without pauses and faces, which may differ
+    const auto signs = [](const std::vector<Mark>& marks) {  // in any order, without pauses and faces, which may differ
         std::multiset<std::u32string> signs;
-        for (const Symbol& symbol : symbols)
-            if (symbol.text.size() > 1 && (symbol.text[0] == U'~' || (symbol.text[0] == U'\\' && symbol.text[1] != U'E'))) signs.insert(symbol.text);
+        for (const Mark& mark : marks)
+            if (mark.text.size() > 1 && (mark.text[0] == U'~' || (mark.text[0] == U'\\' && mark.text[1] != U'E'))) signs.insert(mark.text);
         return signs;
     };
     const auto but_not = [](std::multiset<std::u32string> some, const std::multiset<std::u32string>& others) {
@@ -225,30 +225,30 @@ std::vector<std::string> faults(const std::string& set, const GameText& about, c
         for (const std::u32string& sign : some) left += ' ' + utf8(sign);
         return left;
     };
-    if (const std::string lost = but_not(signs(english), signs(symbols)); !lost.empty()) found.push_back("lacks" + lost);
-    if (const std::string more = but_not(signs(symbols), signs(english)); !more.empty()) found.push_back("the English text has no" + more);
+    if (const std::string lost = but_not(signs(english), signs(marks)); !lost.empty()) found.push_back("lacks" + lost);
+    if (const std::string more = but_not(signs(marks), signs(english)); !more.empty()) found.push_back("the English text has no" + more);
 
     std::set<char32_t> lacking;
-    for (const Symbol& symbol : symbols)
-        if (symbol.width() && symbol.text[0] != U'\\' && symbol.text[0] != U'~' && symbol.letter() != U'\n' && !has_letter(symbol.letter(), space.shown))
-            lacking.insert(symbol.letter());
+    for (const Mark& mark : marks)
+        if (mark.width() && mark.text[0] != U'\\' && mark.text[0] != U'~' && mark.letter() != U'\n' && !has_letter(mark.letter(), space.shown))
+            lacking.insert(mark.letter());
     for (const char32_t letter : lacking) found.push_back("no letter in the fonts: " + utf8(std::u32string(1, letter)));
     if (space.shown == Shown::song) return found;
 
-    const auto breaks = [](const Symbol& symbol) { return symbol.text == U"&" || symbol.text == U"#" || symbol.text == U"\n"; };
+    const auto breaks = [](const Mark& mark) { return mark.text == U"&" || mark.text == U"#" || mark.text == U"\n"; };
     int width = 0, lines = 1, widest = 0;
     bool begins = true;
-    for (std::size_t at = 0; at < symbols.size(); at++) {
-        const Symbol& symbol = symbols[at];
-        const bool ends = set.size() && at + 2 >= symbols.size() && (symbol.text == U"/" || symbol.text == U"%");
-        if (breaks(symbol)) {
+    for (std::size_t at = 0; at < marks.size(); at++) {
+        const Mark& mark = marks[at];
+        const bool ends = set.size() && at + 2 >= marks.size() && (mark.text == U"/" || mark.text == U"%");
+        if (breaks(mark)) {
             lines++, width = 0, begins = true;
             continue;
         }
-        if (!symbol.width() || ends || (begins && one_of(U"* 　", symbol.letter()))) continue;  // blanks and asterisks before the words
-        if (begins && lines > 1 && one_of(never_first, symbol.letter()) && symbol.letter() != U'…') found.push_back("a line begins with " + utf8(symbol.text));
+        if (!mark.width() || ends || (begins && one_of(U"* 　", mark.letter()))) continue;  // blanks and asterisks before the words
+        if (begins && lines > 1 && one_of(never_first, mark.letter()) && mark.letter() != U'…') found.push_back("a line begins with " + utf8(mark.text));
         begins = false;
-        width += space.shown == Shown::board && symbol.width() == 1 ? 2 : symbol.width();
+        width += space.shown == Shown::board && mark.width() == 1 ? 2 : mark.width();
         widest = std::max(widest, width);
     }
     const int allowed = space.shown == Shown::still ? space.lines : std::max(space.lines, 1 + static_cast<int>(std::ranges::count_if(english, breaks)));
@@ -282,7 +282,7 @@ void mark_japanese(const path& assets, const std::vector<std::string>& keys) {
         for (const Block& block : blocks_in(file)) {
             const bool is_meant = keys.empty() ? block.mark.empty() : std::ranges::find(keys, block.key) != keys.end();
             if (is_meant && !texts_of(block.key, english).empty())
-                lines[static_cast<std::size_t>(block.line) - 1] = fmt::format("[{} {}]", block.key, mark_of(block.key, english));
+                lines[static_cast<std::size_t>(block.line) - 1] = fmt::format("[{} {}]", block.key, english_hash(block.key, english));
         }
         write_text(file, fmt::format("{}", fmt::join(lines, "\n")));
     }

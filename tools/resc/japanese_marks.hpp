@@ -6,12 +6,12 @@
 
 namespace resc {
 
-struct Symbol {
+struct Mark {
     std::u32string text;  // い, `%, ^3, ~1 or \cY
     int width() const;    // in halves of a full-width letter
     char32_t letter() const { return text.back(); }
 };
-std::vector<Symbol> symbols_of(std::u32string_view text);
+std::vector<Mark> marks_of(std::u32string_view text);
 std::string utf8(std::u32string_view text);
 
 // Letters that must not begin a line.

@@ -10,7 +10,7 @@
 
 namespace resc {
 
-int Symbol::width() const {
+int Mark::width() const {
     const char32_t sign = text[0];
     if (sign == U'\\' && text.size() > 1) return text[1] == U'O' ? 10 : text[1] == U'I' ? 3 : text[1] == U'*' ? 2 : 0;  // pictures in the line
     if (sign == U'^' || sign == U'\\') return 0;
@@ -18,15 +18,15 @@ int Symbol::width() const {
     return letter() < 0x100 ? 1 : 2;
 }
 
-std::vector<Symbol> symbols_of(std::u32string_view text) {
-    std::vector<Symbol> symbols;
+std::vector<Mark> marks_of(std::u32string_view text) {
+    std::vector<Mark> marks;
     const auto digit = [&](std::size_t at) { return at < text.size() && text[at] >= U'0' && text[at] <= U'9'; };
     for (std::size_t at = 0, size = 1; at < text.size(); at += size) {
         size = text[at] == U'\\' ? 3 : text[at] == U'`' || ((text[at] == U'^' || text[at] == U'~') && digit(at + 1)) ? 2 : 1;
         size = std::min(size, text.size() - at);
-        symbols.push_back({std::u32string(text.substr(at, size))});
+        marks.push_back({std::u32string(text.substr(at, size))});
     }
-    return symbols;
+    return marks;
 }
 
 std::string utf8(std::u32string_view text) {
@@ -92,9 +92,9 @@ constexpr std::size_t longest_first_word = 4;  // letters
 
 class Wrapping {
 public:
-    Wrapping(const Text& text, TextSpace space) : symbols(symbols_of(text)), space(space) {
-        for (const Symbol& symbol : symbols)
-            if (symbol.width()) visible += symbol.letter();
+    Wrapping(const Text& text, TextSpace space) : marks(marks_of(text)), space(space) {
+        for (const Mark& mark : marks)
+            if (mark.width()) visible += mark.letter();
     }
 
     // Returns the lines with the lowest total cost. There can be more of them than fit; faults() reports this.
@@ -108,23 +108,23 @@ public:
     }
 
 private:
-    int width(const Symbol& symbol) const { return space.shown == Shown::board && symbol.width() == 1 ? 2 : symbol.width(); }  // boards have cells
+    int width(const Mark& mark) const { return space.shown == Shown::board && mark.width() == 1 ? 2 : mark.width(); }  // boards have cells
 
     std::vector<Text> cheapest(double line_price) const {
         struct Way {
             double price = std::numeric_limits<double>::infinity();
             std::size_t from = 0;
         };
-        std::vector<Way> ways(symbols.size() + 1);
+        std::vector<Way> ways(marks.size() + 1);
         ways[0].price = 0;
         std::size_t letters_before = 0;
-        for (std::size_t end = 1; end <= symbols.size(); end++) {
-            letters_before += symbols[end - 1].width() != 0;
-            const bool is_last = end == symbols.size();
+        for (std::size_t end = 1; end <= marks.size(); end++) {
+            letters_before += marks[end - 1].width() != 0;
+            const bool is_last = end == marks.size();
             const double break_price = is_last ? 0 : price_of_break(end, letters_before);
             double left = 2 * space.letters + 1;
             for (std::size_t begin = end; begin-- > 0;) {
-                left -= width(symbols[begin]);
+                left -= width(marks[begin]);
                 if (left < 0) break;
                 const double price = ways[begin].price + line_price + break_price + (is_last ? 0 : left * left / 64);
                 if (price < ways[end].price) ways[end] = {price, begin};
@@ -132,9 +132,9 @@ private:
         }
         std::vector<Text> found;
         if (std::isinf(ways.back().price)) return found;
-        for (std::size_t end = symbols.size(); end > 0; end = ways[end].from) {
+        for (std::size_t end = marks.size(); end > 0; end = ways[end].from) {
             Text line;
-            for (std::size_t at = ways[end].from; at < end; at++) line += symbols[at].text;
+            for (std::size_t at = ways[end].from; at < end; at++) line += marks[at].text;
             line.erase(0, std::min(line.find_first_not_of(U' '), line.size()));
             line.erase(line.find_last_not_of(U' ') + 1);
             found.insert(found.begin(), line);
@@ -142,9 +142,9 @@ private:
         return found;
     }
 
-    // Cost of a line break before symbols[at].
+    // Cost of a line break before marks[at].
     double price_of_break(std::size_t at, std::size_t letters_before) const {
-        if (letters_before == 0 || letters_before == visible.size() || symbols[at - 1].text[0] == U'^') return forbidden;
+        if (letters_before == 0 || letters_before == visible.size() || marks[at - 1].text[0] == U'^') return forbidden;
         const char32_t before = visible[letters_before - 1], after = visible[letters_before];
         if (one_of(never_first, after) || one_of(never_last, before)) return forbidden;
         const bool behind_stop = letters_before < 2 || one_of(U"。！？", visible[letters_before - 2]);
@@ -167,7 +167,7 @@ private:
         return stop != visible.npos && letters_before - stop - 1 <= longest_first_word + one_of(blanks, visible[stop + 1]);
     }
 
-    std::vector<Symbol> symbols;
+    std::vector<Mark> marks;
     TextSpace space;
     Text visible;
 };

@@ -191,9 +191,9 @@ double strength_of_noise(const std::vector<Filter>& filters) {
 
 struct String {  // Karplus-Strong algorithm: a loop as long as one period, which gets smoother in each round
     String(double hz, const Tone& tone, Dice& dice) {
-        const double period = rate / hz;
+        const double swing = rate / hz;
         softness = static_cast<float>(0.5 * (1 - tone.bright) + 0.02);
-        const double whole = period - softness;
+        const double whole = swing - softness;
         const auto length = static_cast<std::size_t>(std::max(2.0, std::floor(whole - 0.3)));
         const double rest = whole - static_cast<double>(length);
         tuning = static_cast<float>((1 - rest) / (1 + rest));
@@ -333,7 +333,7 @@ private:
         } else {
             const double hz = pitch_at(seconds);
             const float* table = tone.wave->table(hz);
-            for (Voice& voice : voices) add_wave(voice, table, hz * voice.detune, seconds, left, right);
+            for (Voice& voice : voices) swing(voice, table, hz * voice.detune, seconds, left, right);
         }
         if (tone.hold.from > 0) hold(step_of(tone.hold.at(seconds, note.seconds) * (tone.hold_times_pitch ? pitch_at(seconds) : 1)), left, right);
     }
@@ -341,7 +341,7 @@ private:
         left += sample * voice.left;
         if (wide) right += sample * voice.right;
     }
-    void add_wave(Voice& voice, const float* table, double hz, double seconds, float* left, float* right) {
+    void swing(Voice& voice, const float* table, double hz, double seconds, float* left, float* right) {
         const std::uint32_t step = step_of(hz);
         if (tone.fm > 0) {
             static const float* const sine = find_wave("sine")->table(20);

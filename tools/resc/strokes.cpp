@@ -24,9 +24,9 @@ public:
         if (!more()) throw std::runtime_error(fmt::format("'{}' needs more words", words[0]));
         return words[next++];
     }
-    int number() { return resc::number(word()); }
-    int x() { return number() + dx; }
-    int y() { return number() + dy; }
+    int size() { return number(word()); }
+    int x() { return size() + dx; }
+    int y() { return size() + dy; }
     Colour colour() {
         const std::string& letter = word();
         if (letter.size() != 1) throw std::runtime_error(fmt::format("'{}' should be one colour letter", letter));
@@ -38,7 +38,7 @@ public:
     };
     Area area() { return more() ? needed_area() : Area{0, 0, canvas.w, canvas.h}; }
     Area needed_area() {
-        const int left = x(), top = y(), width = number(), height = number();
+        const int left = x(), top = y(), width = size(), height = size();
         return {left, top, width, height};
     }
 
@@ -163,7 +163,7 @@ void shape(Order& o) {
 // A spline through all its points, which gets thicker or thinner on its way.
 void strand(Order& o) {
     const Colour c = o.colour();
-    const int from = o.number(), to = o.number();
+    const int from = o.size(), to = o.size();
     const auto through = points(o, 2);
     const auto at = [&](int i) { return through[static_cast<std::size_t>(std::clamp(i, 0, static_cast<int>(through.size()) - 1))]; };
     const auto soft = [](double a, double b, double d, double e, double t) {  // from b to d, coming from a and going on to e
@@ -188,7 +188,7 @@ void strand(Order& o) {
 }
 
 void disc(Order& o) {
-    const int x = o.x(), y = o.y(), rx = o.number(), ry = o.number();
+    const int x = o.x(), y = o.y(), rx = o.size(), ry = o.size();
     o.canvas.ellipse(x, y, rx + 0.3, ry + 0.3, o.colour());  // a little more than the radius: no single pixels at its ends
 }
 
@@ -211,7 +211,7 @@ void bevel(Order& o) {
 
 // Rows of stones, every second one moved by half a stone. A tile has no seams if it has an even number of rows, and whole stones in each.
 void bricks(Order& o) {
-    const int width = o.number(), height = o.number();
+    const int width = o.size(), height = o.size();
     if (width < 2 || height < 2) throw std::runtime_error("bricks are at least 2 x 2");
     const Colour joint = o.colour(), light = o.colour();
     const auto area = o.area();
@@ -224,13 +224,13 @@ void bricks(Order& o) {
 }
 
 void shade(Order& o) {
-    const int steps = o.number();
+    const int steps = o.size();
     each(o.canvas, o.area(), [&](int, int, Colour c) { return lighter(c, steps); });
 }
 
 // A lamp's pool of light, brightest in the middle. With a negative number of steps it is a soft shadow.
 void light(Order& o) {
-    const int steps = o.number(), middle = o.x(), top = o.y(), rx = o.number(), ry = o.number();
+    const int steps = o.size(), middle = o.x(), top = o.y(), rx = o.size(), ry = o.size();
     each(o.canvas, {middle - rx, top - ry, 2 * rx + 1, 2 * ry + 1}, [&](int x, int y, Colour c) {
         const double far = std::hypot(static_cast<double>(x - middle) / rx, static_cast<double>(y - top) / ry);
         return far < 1 ? lighter(c, dithered(steps * (1 - far), x, y)) : c;
@@ -239,7 +239,7 @@ void light(Order& o) {
 
 // A beam of light between two places, with a width at each of them. It gets weaker on its way.
 void beam(Order& o) {
-    const int steps = o.number(), x1 = o.x(), y1 = o.y(), from = o.number(), x2 = o.x(), y2 = o.y(), to = o.number();
+    const int steps = o.size(), x1 = o.x(), y1 = o.y(), from = o.size(), x2 = o.x(), y2 = o.y(), to = o.size();
     const double dx = x2 - x1, dy = y2 - y1, length = std::hypot(dx, dy);
     if (length == 0) throw std::runtime_error("a beam goes from one place to another");
     each(o.canvas, {0, 0, o.canvas.w, o.canvas.h}, [&](int x, int y, Colour c) {
@@ -250,20 +250,20 @@ void beam(Order& o) {
 
 void sprinkle(Order& o) {
     const Colour dot = o.colour();
-    const int percent = o.number();
+    const int percent = o.size();
     each(o.canvas, o.area(), [&](int x, int y, Colour c) { return c != '.' && chance(x, y, o.seed) * 100 < percent ? dot : c; });
 }
 
 void clouds(Order& o) {
     const std::string ramp = o.word();
-    const int size = std::max(1, o.number());
+    const int size = std::max(1, o.size());
     const auto spread = [](double height) { return height * 1.4 - 0.2; };  // hills seldom reach 0 and 1
     each(o.canvas, o.area(), [&](int x, int y, Colour) { return dithered(ramp, spread(hills(o.canvas, x, y, size, o.seed)), x, y); });
 }
 
 void patches(Order& o) {
     const Colour patch = o.colour();
-    const int percent = o.number(), size = std::max(1, o.number());
+    const int percent = o.size(), size = std::max(1, o.size());
     each(o.canvas, o.area(), [&](int x, int y, Colour c) { return c != '.' && hills(o.canvas, x, y, size, o.seed) * 100 < percent ? patch : c; });
 }
 
@@ -343,7 +343,7 @@ void Painter::stroke(const std::vector<std::string>& words, int dx, int dy) {
         const std::string how = order.more() ? order.word() : "";
         canvas->blit(how == "doubled" ? picture->enlarged(2) : *picture, x, y, how == "mirrored");
     } else if (words[0] == "repeat") {  // repeat COUNT DX DY STROKE...
-        const int times = order.number(), step_x = order.number(), step_y = order.number();
+        const int times = order.size(), step_x = order.size(), step_y = order.size();
         for (int i = 0; i < times; i++) stroke(rest(words, 4), dx + i * step_x, dy + i * step_y);
         return;
     } else if (words[0] == "on") {  // on COLOURS STROKE...

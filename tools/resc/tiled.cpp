@@ -41,8 +41,8 @@ void Map::add_object(const std::string& type, const Rectangle& at, const json& f
         object_layer = static_cast<int>(layers.size());
         add_layer("things", "objectgroup")["objects"] = json::array();
     }
-    json object{{"id", ++object_count}, {"name", ""},     {"type", type},  {"x", at.x},      {"y", at.y},
-                {"width", at.w},        {"height", at.h}, {"rotation", 0}, {"visible", true}};
+    json object{{"id", ++objects}, {"name", ""},     {"type", type},  {"x", at.x},      {"y", at.y},
+                {"width", at.w},   {"height", at.h}, {"rotation", 0}, {"visible", true}};
     if (at.w == 0) object["point"] = true;
     if (!fields.empty()) object["properties"] = fields;
     layers[static_cast<std::size_t>(object_layer)]["objects"].push_back(object);
@@ -85,7 +85,7 @@ std::string Map::text() const {
              {"tilewidth", cell},
              {"tileheight", cell},
              {"nextlayerid", layers.size() + 1},
-             {"nextobjectid", object_count + 1},
+             {"nextobjectid", objects + 1},
              {"tilesets", sets},
              {"layers", layers}};
     if (!properties.empty()) map["properties"] = properties;

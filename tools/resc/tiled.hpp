@@ -40,7 +40,7 @@ public:
 
 private:
     json sets = json::array(), layers = json::array();
-    int object_layer = -1, object_count = 0;  // object_layer: an index, -1: none yet
+    int object_layer = -1, objects = 0;  // index of the layer with the objects, -1: none yet; number of objects
 };
 
 }  // namespace resc::tiled
