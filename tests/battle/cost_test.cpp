@@ -49,7 +49,7 @@ Cost cost_of(int encounter, const Player& player, Fighter::Manner manner, unsign
         const bool taps = !exists<obj_heart>() && fighter.frames % 2 == 0;  // some minigames wait for a press
         fighter.manner = player.moves || !Fighter::under_fire() ? manner : taps ? Fighter::presses : Fighter::still;
         fighter.key_to_press = "confirm";
-        if (kept_alive) Fighter::everybody_has(plenty);
+        if (kept_alive) Fighter::set_party_hp(plenty);
         const bool somebody_stood = std::ranges::any_of(slots, stands);
         fighter.frame();
         cost.won = global::fighting == 0 && somebody_stood && world::room() == room_battletest;

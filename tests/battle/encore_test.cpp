@@ -22,7 +22,7 @@ TEST_CASE("a hero who falls in the host's encore stands again at the party's nex
             if (chooses && !std::exchange(chose, chooses)) {
                 turns++;
                 for (const int slot : slots) CHECK(stands(slot));
-                Fighter::everybody_has(1);
+                Fighter::set_party_hp(1);
             }
             chose = chooses;
             if (exists<obj_battlecontroller>())

@@ -101,7 +101,7 @@ Keys Fighter::late_keys() {
     return now;
 }
 
-void Fighter::everybody_has(double hp) {
+void Fighter::set_party_hp(double hp) {
     for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[who] = hp;
 }
 

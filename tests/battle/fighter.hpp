@@ -21,7 +21,7 @@ public:
     ~Fighter();
 
     End fight(Manner);
-    static void everybody_has(double hp);                                       // a value above the maximum keeps all three standing
+    static void set_party_hp(double hp);                                        // a value above the maximum keeps all three standing
     static bool under_fire();                                                   // true while there are bullets to dodge or a minigame to play
     void frame();                                                               // runs one frame with the manner's key presses
     std::string where() const;                                                  // the battle's state, for messages

@@ -57,7 +57,7 @@ TEST_CASE("every attack can be dodged") {
         fighter.manner = Fighter::gives_up;
         std::map<std::string, std::pair<int, long>> attacks;  // turns, and hits in them
         for (int i = 0; i < frames; i++) {
-            Fighter::everybody_has(900);
+            Fighter::set_party_hp(900);
             const bool flies = exists<obj_heart>();
             fighter.manner = flies ? Fighter::strikes : Fighter::gives_up;
             const long before = fighter.hits;
@@ -90,7 +90,7 @@ TEST_CASE("every pattern ends and can be dodged") {
         int turns = 0;
         double flown = 0;
         while (turns < 2 && flown < most) {
-            Fighter::everybody_has(9000);
+            Fighter::set_party_hp(9000);
             const bool flies = exists<obj_heart>();
             fighter.manner = flies ? Fighter::strikes : Fighter::gives_up;
             fighter.frame();
@@ -125,7 +125,7 @@ TEST_CASE("a player who stands still is hurt, also by each kind of weather") {
         global::onlyattack = number;
         fighter.manner = Fighter::gives_up;
         for (int turns = 0, frames = 0; turns < 3 && fighter.hits == 0 && frames < 4000; frames++) {
-            Fighter::everybody_has(9000);
+            Fighter::set_party_hp(9000);
             const bool flies = exists<obj_heart>();
             fighter.frame();
             turns += flies && !exists<obj_heart>();

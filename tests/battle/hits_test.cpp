@@ -27,7 +27,7 @@ struct obj_test_rules : Object<obj_test_rules, obj_battlerules> {
     void before_hit() override { hits++; }
     bool true_damage() const override { return is_true_damage; }
     int aim(int slot) override { return other_target < 0 ? slot : other_target; }
-    double armor_cut(int, double damage) override { return std::round(damage * left_by_armor); }
+    double damage_after_armor(int, double damage) override { return std::round(damage * left_by_armor); }
     bool only_a_miss() override { return misses; }
     bool game_over() const override { return allows_game_over; }
 };

@@ -67,7 +67,7 @@ TEST_CASE("misses in the host's games hurt the whole party, or only the popular 
         host.minigamecount = obj_darud_enemy::two_games_from;
         until(fighter, [] { return exists<obj_darud_zoom>(); });
         fighter.manner = Fighter::still;
-        Fighter::everybody_has(500);
+        Fighter::set_party_hp(500);
         global::battledf = {};
         host.popularboy = popular;
         host.gothit = false;
@@ -75,7 +75,7 @@ TEST_CASE("misses in the host's games hurt the whole party, or only the popular 
         std::vector<double> rova, duzazi;
         for (int game = 0; game < 2; game++) {
             until(fighter, [] { return the<obj_darud_zoom>()->con == obj_darud_zoom::running; });
-            Fighter::everybody_has(500);
+            Fighter::set_party_hp(500);
             host.minigamefailcount = 3;
             the<obj_darud_zoom>()->end_game(0);
             until(fighter, [&] { return host.is_paying(); });
@@ -168,7 +168,7 @@ TEST_CASE("at the second try, the host says something new before each of his att
             std::set<std::string> heard;
             until(fighter, [] { return exists<obj_battleblcon>(); });
             until(fighter, [&] {
-                Fighter::everybody_has(9000);
+                Fighter::set_party_hp(9000);
                 for (const obj_battleblcon& it : each<obj_battleblcon>())
                     if (it.writer && it.writer->siner > 0) heard.insert(it.writer->message());
                 return scr_isphase(Phase::bullets);

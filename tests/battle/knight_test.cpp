@@ -209,7 +209,7 @@ TEST_CASE("however the knight's attacks are combined, the last one ends the turn
         fighter.manner = Fighter::strikes;
         int flown = 0;
         for (; flown < 1500 && exists<obj_heart>(); flown++) {
-            Fighter::everybody_has(9000);
+            Fighter::set_party_hp(9000);
             fighter.frame();
         }
         global::onlyattack = -1;
@@ -228,7 +228,7 @@ static std::string turns_of_battle(int turns, int weakened_before) {
     fighter.manner = Fighter::gives_up;
     std::vector<std::string> attacks;
     while (static_cast<int>(attacks.size()) < turns && fighter.frames < 20000) {
-        Fighter::everybody_has(9000);
+        Fighter::set_party_hp(9000);
         const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>();
         const int before = it ? it->turns : 0;
         fighter.frame();

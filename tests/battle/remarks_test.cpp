@@ -19,7 +19,7 @@ TEST_CASE("no enemy repeats a remark before all its others were shown") {
         for (const Text& remark : monster_row(type)->remarks.usual) heard.emplace_back(remark(), 0);
         bool chose = false;
         for (int turns = 0; turns < rounds && fighter.frames < 20000;) {
-            Fighter::everybody_has(9000);
+            Fighter::set_party_hp(9000);
             fighter.frame();
             const bool chooses = global::fighting && scr_isphase(Phase::menu);
             if (!chooses || std::exchange(chose, chooses)) {

@@ -17,7 +17,7 @@ TEST_CASE("Rozozi's battle is won however few spades the party catches, but take
         int turns = 0;
         while (global::fighting == 0) fighter.frame();
         while (global::fighting != 0 && fighter.frames < longest) {
-            Fighter::everybody_has(900);
+            Fighter::set_party_hp(900);
             if (const Ref<obj_rozozi_ch3_enemy> enemy = the<obj_rozozi_ch3_enemy>()) {
                 turns = enemy->turn;
                 CHECK(global::enemy[0].hp == 1);

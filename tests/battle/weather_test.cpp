@@ -15,7 +15,7 @@ TEST_CASE("a player who only attacks the weather couple sees the sky mirrored, t
     const auto says = [](std::string_view words) { return global::battlemsg.find(words) != std::string::npos; };
     bool attacked = false;
     while (suns.size() < 6 && fighter.frames < 20000) {
-        Fighter::everybody_has(9000);
+        Fighter::set_party_hp(9000);
         fighter.frame();
         constexpr int looks_around = 2;  // rounds; then the host says what to press
         if (scr_isphase(Phase::menu) && suns.size() >= looks_around) CHECK((says("ILoveTV") || says("under ACT")));

@@ -66,7 +66,7 @@ static std::vector<double> host_plays(double game) {
     global::onlyattack = game;
     while (!exists<obj_darud_zoom>()) fighter.frame();
     std::vector<double> times = bench::times(330, [&] {
-        Fighter::everybody_has(900);
+        Fighter::set_party_hp(900);
         fighter.frame();
         draw::copy_frame(frame_copy);
         draw::surface_pixel(frame_copy, 0, 0);
