@@ -35,8 +35,8 @@ void obj_cutscene_master::end_step() {
         else {
             Queued now = std::move(queue.front());
             queue.pop_front();
-            Turn turn{*this, actor_in(selected), now.frames++};
-            const Flow flow = now.word(turn);
+            WordContext context{*this, actor_in(selected), now.frames++};
+            const Flow flow = now.word(context);
             if (was_emptied) return;
             if (flow == Flow::wait) return queue.push_front(std::move(now));
         }
@@ -64,19 +64,19 @@ Ref<> scr_findactorinstance(std::string_view name) {
 
 // --- Stories ---------------------------------------------------------------------------------------------------------
 
-static Turn* telling = nullptr;                  // the turn of the story that is running
-static std::function<void()> before_it_goes_on;  // adds the words that the story waits for
+static WordContext* telling = nullptr;       // of the story that is running
+static std::function<void()> awaited_words;  // adds the words that the story waits for
 
-void queued::await_suspend(std::coroutine_handle<Sequence::promise_type>) { before_it_goes_on = std::move(words); }
+void queued::await_suspend(std::coroutine_handle<Sequence::promise_type>) { awaited_words = std::move(words); }
 
 static void c_tell_on(const std::shared_ptr<Sequence>& story) {
-    c_word([story](Turn& turn) {
-        if (!turn.master.master_object) return Flow::go_on;  // the story's scene has been destroyed
-        Turn* const outer = std::exchange(telling, &turn);
+    c_word([story](WordContext& context) {
+        if (!context.master.master_object) return Flow::go_on;  // the story's scene has been destroyed
+        WordContext* const outer = std::exchange(telling, &context);
         story->step();
         telling = outer;
-        if (const auto words = std::exchange(before_it_goes_on, nullptr)) {
-            turn.master.add_next([&] { words(), c_tell_on(story); });
+        if (const auto words = std::exchange(awaited_words, nullptr)) {
+            context.master.add_next([&] { words(), c_tell_on(story); });
             return Flow::go_on;
         }
         return story->over() ? Flow::go_on : Flow::wait;
@@ -100,17 +100,17 @@ struct obj_cutscene_delaycmd : Object<obj_cutscene_delaycmd> {
     void alarm0() override {
         const Ref<obj_cutscene_master> master = the<obj_cutscene_master>();
         obj_cutscene_master no_scene;
-        Turn turn{master ? *master : no_scene, actor};
-        for (const Word& word : words) word(turn);
+        WordContext context{master ? *master : no_scene, actor};
+        for (const Word& word : words) word(context);
         destroy();
     }
 };
 
 void c_delaycmd(int frames, const std::function<void()>& words) {
-    c_do([frames, list = words_of(words)](Turn& turn) {
+    c_do([frames, list = words_of(words)](WordContext& context) {
         const Ref<obj_cutscene_delaycmd> later = make<obj_cutscene_delaycmd>();
-        later->actor = turn.actor;
+        later->actor = context.actor;
         later->words = list;
-        later->alarm[0] = turn.master.instant ? 1 : std::max(1, frames);
+        later->alarm[0] = context.master.instant ? 1 : std::max(1, frames);
     });
 }

@@ -14,7 +14,7 @@ struct obj_dialoguer;
 struct obj_cutscene_master;
 
 // What a word gets when it runs.
-struct Turn {
+struct WordContext {
     obj_cutscene_master& master;
     Ref<> actor;     // selected by the last c_sel
     int frames = 0;  // frames since the word's first call
@@ -22,7 +22,7 @@ struct Turn {
 
 // The result of a word: it is done, or has to be called again in the next frame.
 enum class Flow { go_on, wait };
-using Word = std::function<Flow(Turn&)>;
+using Word = std::function<Flow(WordContext&)>;
 
 struct obj_cutscene_master : Object<obj_cutscene_master, obj_waits_for_player> {
     static constexpr std::size_t most_actors = 20;
@@ -86,8 +86,8 @@ void c_word(Word);
 // Queues a word that takes no time.
 template <class Do>
 void c_do(Do act) {
-    c_word([act](Turn& turn) {
-        act(turn);
+    c_word([act](WordContext& context) {
+        act(context);
         return Flow::go_on;
     });
 }

@@ -144,11 +144,11 @@ void c_saveload_s(bool enabled) {
         the<obj_cutscene_master>()->forget_queue();
         return;
     }
-    c_do([](Turn& turn) { replay()->save(turn.master); });
+    c_do([](WordContext& context) { replay()->save(context.master); });
 }
 void c_saveload_l(bool enabled) {
     if (!enabled || !scr_debug()) return;
-    c_do([](Turn& turn) { replay()->load(turn.master); });
+    c_do([](WordContext& context) { replay()->load(context.master); });
 }
 bool scr_cutscene_loaded() {
     const Ref<obj_cutscene_replay> it = the<obj_cutscene_replay>();
@@ -173,5 +173,5 @@ void scr_cutscene_save_song(bool with_position) {
 
 void c_instant(bool on) {
     if (!scr_debug()) return;
-    c_do([on](Turn& turn) { turn.master.instant = on; });
+    c_do([on](WordContext& context) { context.master.instant = on; });
 }

@@ -18,7 +18,7 @@ void obj_story_scene::step() {
         hold_player(*this);
         begin();
     }
-    if (con == beginning && settled++ >= settles) {
+    if (con == beginning && settled++ >= settling_frames) {
         con = playing;
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
@@ -98,5 +98,5 @@ void obj_story_scene::stand(Place rova, Place daroz, Place duzazi, Facing direct
 }
 
 void c_then(const std::function<void()>& words) {
-    c_do([words](Turn& turn) { turn.master.add_next(words); });
+    c_do([words](WordContext& context) { context.master.add_next(words); });
 }

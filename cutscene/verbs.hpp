@@ -104,52 +104,52 @@ void c_wait_if(std::type_identity_t<Ref<T>> it, Value T::*field, std::string_vie
 
 template <class T, class Value>
 void c_var_instance(std::type_identity_t<Ref<T>> it, Value T::*field, std::type_identity_t<Value> value) {
-    c_do([=](Turn&) { (*it).*field = value; });
+    c_do([=](WordContext&) { (*it).*field = value; });
 }
 template <class T, class Value>
 void c_var_lerp_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double from, double to, int frames, double curve = ease::linear,
                          ease::Way way = ease::in) {
-    c_do([=](Turn& turn) { scr_lerpvar(it, field, from, to, turn.master.instant ? 0 : frames, curve, way); });
+    c_do([=](WordContext& context) { scr_lerpvar(it, field, from, to, context.master.instant ? 0 : frames, curve, way); });
 }
 template <class T, class Value>
 void c_var_lerp_to_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double to, int frames, double curve = ease::linear, ease::Way way = ease::in) {
-    c_do([=](Turn& turn) { scr_lerpvar(it, field, static_cast<double>((*it).*field), to, turn.master.instant ? 0 : frames, curve, way); });
+    c_do([=](WordContext& context) { scr_lerpvar(it, field, static_cast<double>((*it).*field), to, context.master.instant ? 0 : frames, curve, way); });
 }
 template <class T, class Value>
 void c_var_lerp_add_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double amount, int frames, double curve = ease::linear,
                              ease::Way way = ease::in) {
-    c_do([=](Turn& turn) {
+    c_do([=](WordContext& context) {
         const double now = static_cast<double>((*it).*field);
-        scr_lerpvar(it, field, now, now + amount, turn.master.instant ? 0 : frames, curve, way);
+        scr_lerpvar(it, field, now, now + amount, context.master.instant ? 0 : frames, curve, way);
     });
 }
 // These change the selected actor.
 template <class T, class Value>
 void c_var(Value T::*field, std::type_identity_t<Value> value) {
-    c_do([=](Turn& turn) { (*turn.actor.template as<T>()).*field = value; });
+    c_do([=](WordContext& context) { (*context.actor.template as<T>()).*field = value; });
 }
 template <class T, class Value>
 void c_var_lerp(Value T::*field, double from, double to, int frames, double curve = ease::linear, ease::Way way = ease::in) {
-    c_do([=](Turn& turn) { scr_lerpvar(turn.actor.template as<T>(), field, from, to, turn.master.instant ? 0 : frames, curve, way); });
+    c_do([=](WordContext& context) { scr_lerpvar(context.actor.template as<T>(), field, from, to, context.master.instant ? 0 : frames, curve, way); });
 }
 template <class T, class Value>
 void c_var_lerp_to(Value T::*field, double to, int frames, double curve = ease::linear, ease::Way way = ease::in) {
-    c_do([=](Turn& turn) {
-        const Ref<T> it = turn.actor.template as<T>();
-        scr_lerpvar(it, field, static_cast<double>((*it).*field), to, turn.master.instant ? 0 : frames, curve, way);
+    c_do([=](WordContext& context) {
+        const Ref<T> it = context.actor.template as<T>();
+        scr_lerpvar(it, field, static_cast<double>((*it).*field), to, context.master.instant ? 0 : frames, curve, way);
     });
 }
 template <class T, class Value>
 void c_var_lerp_add(Value T::*field, double amount, int frames, double curve = ease::linear, ease::Way way = ease::in) {
-    c_do([=](Turn& turn) {
-        const Ref<T> it = turn.actor.template as<T>();
+    c_do([=](WordContext& context) {
+        const Ref<T> it = context.actor.template as<T>();
         const double now = static_cast<double>((*it).*field);
-        scr_lerpvar(it, field, now, now + amount, turn.master.instant ? 0 : frames, curve, way);
+        scr_lerpvar(it, field, now, now + amount, context.master.instant ? 0 : frames, curve, way);
     });
 }
 template <class Value>
 void c_globalvar(Value& variable, std::type_identity_t<Value> value) {
-    c_do([&variable, value](Turn&) { variable = value; });
+    c_do([&variable, value](WordContext&) { variable = value; });
 }
 
 // Calls any function when its turn comes.

@@ -24,16 +24,16 @@ void put(const Ref<>& it, double x, double y) {
     if (const Ref<obj_friend_actor> one = it.as<obj_friend_actor>()) one->stand_in_line();
 }
 
-void walk_to(Turn& turn, double x, double y, double frames) {
-    Instance& it = *turn.actor;
+void walk_to(WordContext& context, double x, double y, double frames) {
+    Instance& it = *context.actor;
     if (same(x, 0)) x = it.x;
     if (same(y, 0)) y = it.y;
-    if (turn.master.instant || frames <= 0) put(turn.actor, x, y);
-    else scr_move_to_point_over_time(turn.actor, x, y, frames);
+    if (context.master.instant || frames <= 0) put(context.actor, x, y);
+    else scr_move_to_point_over_time(context.actor, x, y, frames);
 }
 
-double walking_time(const Turn& turn, double x, double y, double speed) {
-    const Instance& it = *turn.actor;
+double walking_time(const WordContext& context, double x, double y, double speed) {
+    const Instance& it = *context.actor;
     return std::max(1.0, distance(it.x, it.y, same(x, 0) ? it.x : x, same(y, 0) ? it.y : y) / std::max(speed, 0.01));
 }
 
@@ -42,40 +42,40 @@ double degrees_of(std::string_view direction) { return scr_facing_letter_to_numb
 // Queues a word that is skipped if no actor is selected.
 template <class Do>
 void to_actor(Do act) {
-    c_do([act](Turn& turn) {
-        if (turn.actor) act(turn);
+    c_do([act](WordContext& context) {
+        if (context.actor) act(context);
     });
 }
 // Queues a word without a lasting effect, such as a jump in place. It is skipped during c_instant.
 template <class Do>
 void to_actor_in_time(Do act) {
-    to_actor([act](Turn& turn) {
-        if (!turn.master.instant) act(turn);
+    to_actor([act](WordContext& context) {
+        if (!context.master.instant) act(context);
     });
 }
 template <class Do>
 void to_figure(Do act) {
-    to_actor([act](Turn& turn) {
-        if (const Ref<obj_actor> figure = turn.actor.as<obj_actor>()) act(*figure);
+    to_actor([act](WordContext& context) {
+        if (const Ref<obj_actor> figure = context.actor.as<obj_actor>()) act(*figure);
     });
 }
 
 }  // namespace
 
 void c_sel(int slot) {
-    c_do([slot](Turn& turn) {
-        turn.master.selected = static_cast<std::size_t>(slot);
-        turn.actor = turn.master.actor_in(turn.master.selected);
+    c_do([slot](WordContext& context) {
+        context.master.selected = static_cast<std::size_t>(slot);
+        context.actor = context.master.actor_in(context.master.selected);
     });
 }
 
 // --- Walking ---------------------------------------------------------------------------------------------------------
 
 void c_walk(Direction direction, double speed, int frames) {
-    to_actor([=, degrees = degrees_of(direction)](Turn& turn) {
+    to_actor([=, degrees = degrees_of(direction)](WordContext& context) {
         const double length = speed * frames;
-        scr_move_to_point_over_time(turn.actor, turn.actor->x + x_towards(length, degrees), turn.actor->y + y_towards(length, degrees),
-                                    turn.master.instant ? 0 : frames);
+        scr_move_to_point_over_time(context.actor, context.actor->x + x_towards(length, degrees), context.actor->y + y_towards(length, degrees),
+                                    context.master.instant ? 0 : frames);
     });
 }
 void c_walk_wait(Direction direction, double speed, int frames) {
@@ -83,38 +83,38 @@ void c_walk_wait(Direction direction, double speed, int frames) {
     c_wait(frames);
 }
 void c_walkdirect(double x, double y, double frames) {
-    to_actor([=](Turn& turn) { walk_to(turn, x, y, frames); });
+    to_actor([=](WordContext& context) { walk_to(context, x, y, frames); });
 }
 void c_walkdirect_wait(double x, double y, int frames) {
     c_walkdirect(x, y, frames);
     c_wait(frames);
 }
 void c_walkdirect_speed(double x, double y, double speed) {
-    to_actor([=](Turn& turn) { walk_to(turn, x, y, walking_time(turn, x, y, speed)); });
+    to_actor([=](WordContext& context) { walk_to(context, x, y, walking_time(context, x, y, speed)); });
 }
 void c_walkdirect_speed_wait(double x, double y, double speed) {
-    c_word([=, left = 0.0](Turn& turn) mutable {
-        if (!turn.actor) return Flow::go_on;
-        if (turn.frames == 0) {
-            left = turn.master.instant ? 0 : std::ceil(walking_time(turn, x, y, speed));
-            walk_to(turn, x, y, turn.master.instant ? 0 : walking_time(turn, x, y, speed));
+    c_word([=, left = 0.0](WordContext& context) mutable {
+        if (!context.actor) return Flow::go_on;
+        if (context.frames == 0) {
+            left = context.master.instant ? 0 : std::ceil(walking_time(context, x, y, speed));
+            walk_to(context, x, y, context.master.instant ? 0 : walking_time(context, x, y, speed));
         }
-        return turn.frames < left ? Flow::wait : Flow::go_on;
+        return context.frames < left ? Flow::wait : Flow::go_on;
     });
 }
 
 void c_walkto_actor(int slot, double dx, double dy, int frames, bool align) {
-    to_actor([=](Turn& turn) {
-        const Ref<> target = turn.master.actor_in(static_cast<std::size_t>(slot));
+    to_actor([=](WordContext& context) {
+        const Ref<> target = context.master.actor_in(static_cast<std::size_t>(slot));
         if (!target) return;
-        const double side = align ? to_middle(*target) - to_middle(*turn.actor) : 0, down = align ? to_bottom(*target) - to_bottom(*turn.actor) : 0;
-        walk_to(turn, target->x + dx + side, target->y + dy + down, frames);
+        const double side = align ? to_middle(*target) - to_middle(*context.actor) : 0, down = align ? to_bottom(*target) - to_bottom(*context.actor) : 0;
+        walk_to(context, target->x + dx + side, target->y + dy + down, frames);
     });
 }
 void c_walkto_object(Ref<> target, double dx, double dy, int frames, bool align) {
-    to_actor([=](Turn& turn) {
+    to_actor([=](WordContext& context) {
         if (!target) return;
-        walk_to(turn, target->x + dx - (align ? to_middle(*turn.actor) : 0), target->y + dy - (align ? to_bottom(*turn.actor) : 0), frames);
+        walk_to(context, target->x + dx - (align ? to_middle(*context.actor) : 0), target->y + dy - (align ? to_bottom(*context.actor) : 0), frames);
     });
 }
 
@@ -131,31 +131,32 @@ void c_actormoveparty(int frames) {
 }
 
 void c_jump(double x, double y, double speed, int frames) {
-    to_actor([=](Turn& turn) { turn.master.instant ? put(turn.actor, x, y) : void(scr_jump_to_point(turn.actor, x, y, speed, frames)); });
+    to_actor([=](WordContext& context) { context.master.instant ? put(context.actor, x, y) : void(scr_jump_to_point(context.actor, x, y, speed, frames)); });
 }
 void c_jump_in_place(double speed, int frames) {
-    to_actor_in_time([=](Turn& turn) { scr_jump_in_place(turn.actor, speed, frames); });
+    to_actor_in_time([=](WordContext& context) { scr_jump_in_place(context.actor, speed, frames); });
 }
 void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed) {
-    to_actor(
-        [=](Turn& turn) { turn.master.instant ? put(turn.actor, x, y) : void(scr_jump_to_point_sprite(turn.actor, x, y, speed, frames, in_air, landed)); });
+    to_actor([=](WordContext& context) {
+        context.master.instant ? put(context.actor, x, y) : void(scr_jump_to_point_sprite(context.actor, x, y, speed, frames, in_air, landed));
+    });
 }
 void c_setxy(double x, double y) {
-    to_actor([=](Turn& turn) { put(turn.actor, x, y); });
+    to_actor([=](WordContext& context) { put(context.actor, x, y); });
 }
 void c_addxy(double dx, double dy) {
-    to_actor([=](Turn& turn) { put(turn.actor, turn.actor->x + dx, turn.actor->y + dy); });
+    to_actor([=](WordContext& context) { put(context.actor, context.actor->x + dx, context.actor->y + dy); });
 }
 void c_setxy_instance(Ref<> it, double x, double y) {
-    c_do([=](Turn&) {
+    c_do([=](WordContext&) {
         if (it) put(it, x, y);
     });
 }
 void c_stickto(Ref<> carrier, double relative_depth) {
-    to_actor([=](Turn& turn) { scr_stickto(turn.actor, carrier, relative_depth); });
+    to_actor([=](WordContext& context) { scr_stickto(context.actor, carrier, relative_depth); });
 }
 void c_halt() {
-    to_actor([](Turn& turn) { scr_halt(turn.actor); });
+    to_actor([](WordContext& context) { scr_halt(context.actor); });
 }
 void c_spin(double frames_a_quarter) {
     to_figure([=](obj_actor& it) { it.spinspeed = frames_a_quarter; });
@@ -164,8 +165,8 @@ void c_spin(double frames_a_quarter) {
 // --- Handing back ------------------------------------------------------------------------------------------------------
 
 void c_actortorova() {
-    c_do([](Turn& turn) {
-        for (const auto& role : turn.master.actors) {
+    c_do([](WordContext& context) {
+        for (const auto& role : context.master.actors) {
             if (role.name != "rova" || !role.actor) continue;
             const Ref<obj_mainchara> player = the<obj_mainchara>();
             setxy(player, role.actor->x, role.actor->y);
@@ -178,12 +179,12 @@ void c_actortorova() {
 }
 
 void c_actortocaterpillar() {
-    c_do([](Turn& turn) {
+    c_do([](WordContext& context) {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         bool somebody_moved = false;
         for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
             if (!follower) continue;
-            for (const auto& role : turn.master.actors) {
+            for (const auto& role : context.master.actors) {
                 if (role.name != follower->name || !role.actor) continue;
                 const bool moved = !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
                 somebody_moved = somebody_moved || moved;
@@ -206,7 +207,7 @@ void c_actortocaterpillar() {
 }
 
 void c_terminatekillactors() {
-    c_do([](Turn& turn) { turn.master.over = turn.master.kill_actors = true; });
+    c_do([](WordContext& context) { context.master.over = context.master.kill_actors = true; });
 }
 
 void c_party_back() {
@@ -249,13 +250,13 @@ void c_all_look(const Cast& cast, Facing direction) {
     }
 }
 void c_sprite(Sprite sprite) {
-    to_actor([=](Turn& turn) { turn.actor->sprite = sprite; });
+    to_actor([=](WordContext& context) { context.actor->sprite = sprite; });
 }
 void c_imagespeed(double speed) {
-    to_actor([=](Turn& turn) { turn.actor->frame_speed = speed; });
+    to_actor([=](WordContext& context) { context.actor->frame_speed = speed; });
 }
 void c_imageindex(double picture) {
-    to_actor([=](Turn& turn) { turn.actor->frame = picture; });
+    to_actor([=](WordContext& context) { context.actor->frame = picture; });
 }
 void c_pose(Sprite sprite, double frame, double speed) {
     c_autowalk(false);
@@ -264,10 +265,10 @@ void c_pose(Sprite sprite, double frame, double speed) {
     c_imagespeed(speed);
 }
 void c_visible(bool visible) {
-    to_actor([=](Turn& turn) { turn.actor->visible = visible; });
+    to_actor([=](WordContext& context) { context.actor->visible = visible; });
 }
 void c_flip(std::string_view axis) {
-    to_actor([axis = std::string(axis)](Turn& turn) { scr_flip(turn.actor, axis); });
+    to_actor([axis = std::string(axis)](WordContext& context) { scr_flip(context.actor, axis); });
 }
 void c_autowalk(bool on) {
     to_figure([=](obj_actor& it) { it.auto_walk = it.auto_facing = on; });
@@ -279,14 +280,14 @@ void c_autodepth(bool on) {
     to_figure([=](obj_actor& it) { it.auto_depth = on; });
 }
 void c_depth(double depth) {
-    to_actor([=](Turn& turn) { turn.actor->depth = depth; });
+    to_actor([=](WordContext& context) { context.actor->depth = depth; });
 }
 void c_animate(double first, double last, double speed) {
-    to_actor_in_time([=](Turn& turn) { scr_animate(turn.actor, first, last, speed); });
+    to_actor_in_time([=](WordContext& context) { scr_animate(context.actor, first, last, speed); });
 }
 static void to_host(std::function<void(obj_actor_darud&)> pose) {
-    c_do([=](Turn& turn) {
-        if (const Ref<obj_actor_darud> selected = turn.actor.as<obj_actor_darud>()) return pose(*selected);
+    c_do([=](WordContext& context) {
+        if (const Ref<obj_actor_darud> selected = context.actor.as<obj_actor_darud>()) return pose(*selected);
         for (obj_actor_darud& host : each<obj_actor_darud>()) pose(host);
     });
 }
@@ -308,17 +309,17 @@ void c_darud_sprite(Sprite sprite) {
     });
 }
 void c_emote(Emote kind, int frames, double dx, double dy) {
-    to_actor_in_time([=](Turn& turn) {
-        if (same(dx, 0)) scr_emote(turn.actor, kind, frames);
-        else scr_emote(turn.actor, kind, frames, dx, dy);
+    to_actor_in_time([=](WordContext& context) {
+        if (same(dx, 0)) scr_emote(context.actor, kind, frames);
+        else scr_emote(context.actor, kind, frames, dx, dy);
     });
 }
 void c_shakeobj() {
-    to_actor_in_time([](Turn& turn) { scr_shakeobj(turn.actor); });
+    to_actor_in_time([](WordContext& context) { scr_shakeobj(context.actor); });
 }
 void c_shakeobj_instance(Ref<> it) {
-    c_do([=](Turn& turn) {
-        if (!turn.master.instant) scr_shakeobj(it);
+    c_do([=](WordContext& context) {
+        if (!context.master.instant) scr_shakeobj(it);
     });
 }
 void c_shakestep(double dx, double dy) {

@@ -11,16 +11,16 @@
 // --- Waiting -----------------------------------------------------------------------------------------------------------
 
 void c_wait(double frames) {
-    c_word([=](Turn& turn) { return turn.frames < (turn.master.instant ? std::min(1.0, frames) : frames) ? Flow::wait : Flow::go_on; });
+    c_word([=](WordContext& context) { return context.frames < (context.master.instant ? std::min(1.0, frames) : frames) ? Flow::wait : Flow::go_on; });
 }
 void c_wait_until(std::function<bool()> holds) {
-    c_word([holds = std::move(holds)](Turn&) { return holds() ? Flow::go_on : Flow::wait; });
+    c_word([holds = std::move(holds)](WordContext&) { return holds() ? Flow::go_on : Flow::wait; });
 }
 
 void c_waitcustom() {
-    c_word([](Turn& turn) {
-        if (!turn.master.master_object) return Flow::go_on;
-        if (turn.frames == 0 && turn.master.on_custom) turn.master.on_custom();
+    c_word([](WordContext& context) {
+        if (!context.master.master_object) return Flow::go_on;
+        if (context.frames == 0 && context.master.on_custom) context.master.on_custom();
         return Flow::wait;
     });
 }
@@ -29,24 +29,24 @@ void c_waitcustom_end() {
 }
 
 void c_script(std::function<void()> act) {
-    c_do([act = std::move(act)](Turn&) { act(); });
+    c_do([act = std::move(act)](WordContext&) { act(); });
 }
 Repeated c_script_repeat(Ref<> target, int rate, std::function<void()> act) {
     const Repeated repeated = std::make_shared<Ref<obj_script_delayed>>();
-    c_do([=](Turn&) { *repeated = scr_script_repeat(target, -1, rate, act); });
+    c_do([=](WordContext&) { *repeated = scr_script_repeat(target, -1, rate, act); });
     return repeated;
 }
 void c_script_stop(Repeated repeated) {
-    c_do([=](Turn&) { safe_delete(*repeated); });
+    c_do([=](WordContext&) { safe_delete(*repeated); });
 }
 
 // --- Sound and music -----------------------------------------------------------------------------------------------------
 
 void c_soundplay(Sound sound) { c_soundplay_x(sound, 1, 1); }
 void c_soundplay_x(Sound sound, double volume, double pitch) {
-    c_do([=](Turn& turn) {
+    c_do([=](WordContext& context) {
         const auto own_unless_given = [](double value) { return same(value, 0) ? 1 : value; };
-        if (!turn.master.instant) snd_play(sound, own_unless_given(volume), own_unless_given(pitch));
+        if (!context.master.instant) snd_play(sound, own_unless_given(volume), own_unless_given(pitch));
     });
 }
 
@@ -73,10 +73,10 @@ void c_mus_free_all() {
 }
 
 void c_loopsfx(Sound sound) {
-    c_do([=](Turn& turn) { turn.master.mysound = snd_loop(sound); });
+    c_do([=](WordContext& context) { context.master.mysound = snd_loop(sound); });
 }
 void c_loopsfx_stop() {
-    c_do([](Turn& turn) { snd_stop(turn.master.mysound); });
+    c_do([](WordContext& context) { snd_stop(context.master.mysound); });
 }
 
 // --- The camera and the light ----------------------------------------------------------------------------------------------
@@ -85,15 +85,15 @@ void c_pannable(bool on) {
     c_script([=] { the<obj_mainchara>()->cutscene = on; });
 }
 void c_pan(double x, double y, int frames) {
-    c_do([=](Turn& turn) { scr_pan_lerp(x, y, turn.master.instant ? 0 : frames); });
+    c_do([=](WordContext& context) { scr_pan_lerp(x, y, context.master.instant ? 0 : frames); });
 }
 void c_pan_wait(double x, double y, int frames) {
     c_pan(x, y, frames);
     c_wait(frames);
 }
 void c_panspeed(double dx, double dy, int frames) {
-    c_do([=](Turn& turn) {
-        if (turn.master.instant) scr_pan_lerp(camerax() + dx * frames, cameray() + dy * frames, 0);
+    c_do([=](WordContext& context) {
+        if (context.master.instant) scr_pan_lerp(camerax() + dx * frames, cameray() + dy * frames, 0);
         else scr_pan(dx, dy, frames);
     });
 }
@@ -102,13 +102,13 @@ void c_panspeed_wait(double dx, double dy, int frames) {
     c_wait(frames);
 }
 void c_panobj(Ref<> it, int frames) {
-    c_do([=](Turn& turn) {
-        if (it) scr_pan_to_obj(it, turn.master.instant ? 0 : frames);
+    c_do([=](WordContext& context) {
+        if (it) scr_pan_to_obj(it, context.master.instant ? 0 : frames);
     });
 }
 void c_shake() {
-    c_do([](Turn& turn) {
-        if (!turn.master.instant) make<obj_shake>();
+    c_do([](WordContext& context) {
+        if (!context.master.instant) make<obj_shake>();
     });
 }
 void c_fadeout(int frames) { c_fadeout_color(frames, colour::black); }

@@ -18,19 +18,21 @@ void c_msc(int number) {
     });
 }
 void c_msgside(std::string_view side) {
-    c_do([side = side == "top" ? box_at::top : side == "bottom" ? box_at::bottom : box_at::away_from_player](Turn& turn) { turn.master.msgside = side; });
+    c_do([side = side == "top"      ? box_at::top
+                 : side == "bottom" ? box_at::bottom
+                                    : box_at::away_from_player](WordContext& context) { context.master.msgside = side; });
 }
 void c_msgzurasu(bool on) {
-    c_do([=](Turn& turn) { turn.master.zurasu = on; });
+    c_do([=](WordContext& context) { context.master.zurasu = on; });
 }
 
 void c_talk() {
-    c_do([](Turn& turn) {
-        if (turn.master.instant) return;
+    c_do([](WordContext& context) {
+        if (context.master.instant) return;
         const Ref<obj_dialoguer> box = make<obj_dialoguer>();
-        if (turn.master.msgside != box_at::away_from_player) box->side = turn.master.msgside;
-        box->zurasu = turn.master.zurasu;
-        turn.master.mydialoguer = box;
+        if (context.master.msgside != box_at::away_from_player) box->side = context.master.msgside;
+        box->zurasu = context.master.zurasu;
+        context.master.mydialoguer = box;
     });
 }
 void c_wait_talk() {
@@ -52,19 +54,19 @@ void c_say(const Talk& talk, const std::vector<std::string>& values) {
 
 void c_ask(const Talk& question, const std::vector<std::function<void()>>& answers, const std::vector<std::string>& values) {
     c_say(question, values);
-    c_do([answers](Turn& turn) {
-        const int choice = turn.master.instant ? 0 : global::choice;
-        if (choice >= 0 && choice < static_cast<int>(answers.size())) turn.master.add_next(answers[static_cast<std::size_t>(choice)]);
+    c_do([answers](WordContext& context) {
+        const int choice = context.master.instant ? 0 : global::choice;
+        if (choice >= 0 && choice < static_cast<int>(answers.size())) context.master.add_next(answers[static_cast<std::size_t>(choice)]);
     });
 }
 
 // The wait also ends if the box is closed or past the message.
 static void wait_for_message(int message, bool typed) {
-    c_word([=](Turn& turn) {
+    c_word([=](WordContext& context) {
         const Ref<obj_dialoguer> box = the<obj_dialoguer>();
         if (!box) return Flow::go_on;
         const Ref<obj_writer> writer = box->writer;
-        if (!writer) return turn.frames > 2 ? Flow::go_on : Flow::wait;  // the writer is made a frame after its box
+        if (!writer) return context.frames > 2 ? Flow::go_on : Flow::wait;  // the writer is made a frame after its box
         const bool reached = writer->msgno > message || (writer->msgno == message && (!typed || writer->halt > 0));
         return reached ? Flow::go_on : Flow::wait;
     });

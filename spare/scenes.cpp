@@ -13,8 +13,8 @@
 #include "text/speakers.hpp"
 
 static void to_actor(const std::function<void(Ref<>)>& act) {
-    c_do([act](Turn& turn) {
-        if (turn.actor) act(turn.actor);
+    c_do([act](WordContext& context) {
+        if (context.actor) act(context.actor);
     });
 }
 
@@ -72,8 +72,8 @@ void c_soundplay_wait(Sound sound) {
 void c_wait_soundlength(Sound sound) { c_wait(round_even(audio::length(sound) * world::frames_per_second)); }
 
 void c_shakex(double x, double y, int pace) {
-    c_do([=](Turn& turn) {
-        if (turn.master.instant) return;
+    c_do([=](WordContext& context) {
+        if (context.master.instant) return;
         const Ref<obj_shake> shake = make<obj_shake>();
         if (!shake) return;  // a shake is already active
         shake->shakex = x;
@@ -106,8 +106,8 @@ Ref<obj_darud_afterimage> scr_darud_afterimage(Ref<obj_actor_darud> source) {
 }
 
 void c_arg_objectxy(Ref<> it, double dx, double dy, const std::function<void(double, double)>& words) {
-    c_do([=](Turn& turn) {
-        if (it) turn.master.add_next([&] { words(it->x + dx, it->y + dy); });
+    c_do([=](WordContext& context) {
+        if (it) context.master.add_next([&] { words(it->x + dx, it->y + dy); });
     });
 }
 

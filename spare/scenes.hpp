@@ -41,24 +41,24 @@ void c_shakestep_x(double dx, double dy, int down_frames, int interval, int step
 
 template <class T>
 void c_instance(double x, double y) {
-    c_do([=](Turn&) { make<T>(x, y); });
+    c_do([=](WordContext&) { make<T>(x, y); });
 }
 template <class T>
 void c_actortoobject() {  // puts a new object in the actor's place
-    c_do([](Turn& turn) {
-        if (!turn.actor) return;
-        make<T>(turn.actor->x, turn.actor->y);
-        turn.actor->visible = false;
+    c_do([](WordContext& context) {
+        if (!context.actor) return;
+        make<T>(context.actor->x, context.actor->y);
+        context.actor->visible = false;
     });
 }
 
 template <class T, class Value>
 void c_var_add_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double amount) {
-    c_do([=](Turn&) { (*it).*field += static_cast<Value>(amount); });
+    c_do([=](WordContext&) { (*it).*field += static_cast<Value>(amount); });
 }
 template <class T, class Value>
 void c_var_add(Value T::*field, double amount) {  // for the selected actor
-    c_do([=](Turn& turn) { (*turn.actor.template as<T>()).*field += static_cast<Value>(amount); });
+    c_do([=](WordContext& context) { (*context.actor.template as<T>()).*field += static_cast<Value>(amount); });
 }
 
 // The values replace ~1, ~2, ...
