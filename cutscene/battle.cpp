@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int song_fades = 25, figures_go = 30, song_returns = 20;  // frames
+constexpr int song_fades = 25, removal_delay = 30, song_returns = 20;  // frames
 
 void show_actors(bool shown) {
     for (obj_actor& actor : each<obj_actor>()) actor.visible = shown;
@@ -66,6 +66,6 @@ void c_battle(const StagedBattle& battle) {
         mus_volume(global::batmusic[1], 0, song_fades);
         if (battle.won) battle.won();
     });
-    c_wait(figures_go);
+    c_wait(removal_delay);
     c_script([battle] { end(battle); });
 }

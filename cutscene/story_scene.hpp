@@ -11,7 +11,7 @@ void c_then(const std::function<void()>& words);
 struct obj_story_scene : Object<obj_story_scene> {
     int begins = plot::begins;  // plot value from which the scene waits in its room
     int ends = 0;               // plot value that the scene sets at its end, and from which it doesn't play; 0: the plot stays the same
-    int settles = 0;            // frames from begin() to the first word, so that a new follower can reach its place
+    int settling_frames = 0;    // frames from begin() to the first word, so that a new follower can reach its place
     enum { waiting = 0, beginning = 1, playing = 2, done = 99 };
     Con con = waiting;
     int customcon = 0;  // 1: the queue waits at c_waitcustom()

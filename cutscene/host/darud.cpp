@@ -47,7 +47,7 @@ void obj_actor_darud::step() {
 
 void obj_actor_darud::take_depth() {
     depth = layer::standing_at(y + (draw::sprite_height(sprite) - draw::sprite_yorigin(sprite)) * yscale) + depthbonus;
-    if (fights_as) depth = fights_as->depth;
+    if (enemy_in_battle) depth = enemy_in_battle->depth;
 }
 
 void obj_actor_darud::draw() {
@@ -119,7 +119,7 @@ void obj_actor_darud::draw_stretched() {
     quad.stretch(x, y, stretch_x, stretch_y);
     for (draw::Point& corner : quad.corners) {
         corner.x += shakex;
-        if (!fights_as) corner.y += shakey;
+        if (!enemy_in_battle) corner.y += shakey;
     }
     corners = quad.corners;
     if (outline) quad.draw_outline();

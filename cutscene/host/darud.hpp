@@ -76,7 +76,7 @@ struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     int rosecon = 0, rosetimer = 0;
     Sprite rosedarudsprite;
 
-    Ref<> fights_as;           // in a battle: the enemy that he is drawn for. He takes its depth, and only shakes sideways
+    Ref<> enemy_in_battle;     // in a battle: the enemy that he is drawn for. He takes its depth, and only shakes sideways
     bool points_once = false;  // true: the cycle that points to both sides stops at the second side
 
     bool golden_mode = false;

@@ -42,7 +42,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
 
     obj_ch3_PGS01B() {
         ends = plot::duzazi_along;
-        settles = 1;
+        settling_frames = 1;
     }
 
     void prepare() override {

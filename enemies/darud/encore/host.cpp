@@ -121,7 +121,7 @@ void obj_darud_board4_enemy::set_up() {
     const draw::Point place = alone ? alone_at : beside_at;
     darud_actor = make<obj_actor_darud>(camerax() + place.x, cameray() + place.y);
     darud_actor->preset = stance::pointing_up;
-    darud_actor->fights_as = this;
+    darud_actor->enemy_in_battle = this;
     home_x = darud_actor->x;
     global::enemy[myself].x = home_x;
     global::enemy[myself].y = darud_actor->y - 120;
