@@ -33,7 +33,7 @@ const Fact<double> takes_in_lost_players{"takes_in_lost_players"};
 constexpr int letters_by_default[] = {17, 14, 21};
 
 // A copy of the temporary save, which a defeat returns to. The file itself is shared by all slots, and writing it may fail.
-std::vector<std::string> way_back;
+std::vector<std::string> last_temporary_save;
 
 std::vector<std::string> lines_of(const std::string& name) {
     std::vector<std::string> lines;
@@ -88,14 +88,14 @@ std::string load(const SavedGame& saved) {
 std::string chapter_file(int chapter, int slot) { return fmt::format("filech{}_{}", chapter, slot); }
 static std::string own_file(int slot) { return chapter_file(static_cast<int>(global::chapter), slot); }
 
-static Form own_form() { return {static_cast<int>(global::chapter), global::is_console}; }
+static SaveFormat own_format() { return {static_cast<int>(global::chapter), global::is_console}; }
 
 // Adds the new lines' checksum. If the old file is damaged or was changed, its backup replaces it first, or the damage would become the next backup.
 // The temporary save needs neither, because its file is never read again.
 static std::string seal_file(const std::string& name, const std::vector<std::string>& lines) {
     if (ossafe_file_exists(name)) {
         const std::vector<std::string> old = lines_of(name);
-        if (!SavedGame(old, own_form()).wrong().empty() || seal::is_broken(name, old)) restore_backup(global::savepath + name);
+        if (!SavedGame(old, own_format()).wrong().empty() || seal::is_broken(name, old)) restore_backup(global::savepath + name);
     }
     return seal::put_on(name, lines_of(name), lines);
 }
@@ -103,7 +103,7 @@ static std::string seal_file(const std::string& name, const std::vector<std::str
 std::string scr_saveprocess(int slot) {
     remember_last_save();
     const std::string name = own_file(slot);
-    const std::vector<std::string> lines = saved_lines(own_form());
+    const std::vector<std::string> lines = saved_lines(own_format());
     if (!global::is_console && slot != slot::temporary)
         if (const std::string wrong = seal_file(name, lines); !wrong.empty()) return wrong;
     const FileHandle file = ossafe_file_text_open_write(name);
@@ -115,7 +115,7 @@ std::string scr_saveprocess(int slot) {
 }
 
 std::string scr_tempsave() {
-    way_back = saved_lines(own_form());
+    last_temporary_save = saved_lines(own_format());
     return scr_saveprocess(slot::temporary);
 }
 
@@ -123,14 +123,14 @@ std::string scr_load() { return is_only_changed() ? stringsetloc("It was changed
 bool is_only_changed() {
     const std::string name = own_file(global::filechoice);
     const std::vector<std::string> lines = lines_of(name);
-    return seal::is_broken(name, lines) && SavedGame(lines, own_form()).wrong().empty();
+    return seal::is_broken(name, lines) && SavedGame(lines, own_format()).wrong().empty();
 }
-std::string load_changed() { return load(SavedGame(lines_of(own_file(global::filechoice)), own_form())); }
+std::string load_changed() { return load(SavedGame(lines_of(own_file(global::filechoice)), own_format())); }
 // Restores all hit points after a defeat, because there may be no save point nearby. After a defeat by the knight, the scene begins when the knight draws
 // the sword, not with the ceremony minutes earlier.
 std::string scr_tempload() {
     const bool knight_won = global::tempflag[temp::knight_is_fought] == 1;
-    const std::string wrong = way_back.empty() ? scr_load() : load(SavedGame(way_back, own_form()));
+    const std::string wrong = last_temporary_save.empty() ? scr_load() : load(SavedGame(last_temporary_save, own_format()));
     if (!wrong.empty()) return wrong;
     restore_heroes();
     if (!knight_won) return "";
@@ -141,11 +141,11 @@ std::string scr_tempload() {
 
 static std::string backup(int slot) { return own_file(slot) + ".bak"; }
 bool has_backup(int slot) { return ossafe_file_exists(backup(slot)); }
-std::string load_backup() { return load(SavedGame(lines_of(backup(global::filechoice)), own_form())); }
+std::string load_backup() { return load(SavedGame(lines_of(backup(global::filechoice)), own_format())); }
 
 SavedGame read_save(int slot) {
-    const SavedGame saved(lines_of(own_file(slot)), own_form());
-    return saved.wrong().empty() ? saved : SavedGame(lines_of(backup(slot)), own_form());
+    const SavedGame saved(lines_of(own_file(slot)), own_format());
+    return saved.wrong().empty() ? saved : SavedGame(lines_of(backup(slot)), own_format());
 }
 
 // Old files contain the room's index in the order of rooms.

@@ -9,7 +9,7 @@
 #include "save/layout.hpp"
 
 namespace slot {
-inline constexpr int players = 3;    // slots 0 to 2 are the player's own
+inline constexpr int own_slots = 3;  // slots 0 to 2 are the player's own
 inline constexpr int completed = 3;  // slot + 3: the slot's copy from the chapter's end
 inline constexpr int temporary = 9;  // the last save, load or story point, to which a defeat returns
 }  // namespace slot

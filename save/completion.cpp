@@ -11,7 +11,7 @@
 namespace {
 
 bool any_file(int chapter, int first_slot) {
-    for (int slot = first_slot; slot < first_slot + slot::players; slot++)
+    for (int slot = first_slot; slot < first_slot + slot::own_slots; slot++)
         if (ossafe_file_exists(chapter_file(chapter, slot))) return true;
     return false;
 }

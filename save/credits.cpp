@@ -60,7 +60,7 @@ const std::vector<Page> pages{
 // clang-format on
 
 // Frames at which the next page comes; the last turn brings the closing card.
-constexpr int turns[] = {100, 201, 302, 403, 503, 604, 705, 805, 906, 1007, 1108, 1208, 1309, 1410, 1511, 1611};
+constexpr int page_frames[] = {100, 201, 302, 403, 503, 604, 705, 805, 906, 1007, 1108, 1208, 1309, 1410, 1511, 1611};
 constexpr int card_brightens = 1641, card_is_bright = 1711, card_climbs = 1744, card_fades = 1800, card_falls = 1910;
 constexpr int title_index = -1, closing_index = 15;
 
@@ -85,8 +85,8 @@ struct obj_credits_ch3 : Object<obj_credits_ch3> {
             mus_play(snd_init("ch2_credits.ogg"));
         }
         timer++;
-        if (std::find(std::begin(turns), std::end(turns), timer) != std::end(turns)) credit_index++;
-        if (timer == turns[closing_index]) creditalpha = 0;
+        if (std::find(std::begin(page_frames), std::end(page_frames), timer) != std::end(page_frames)) credit_index++;
+        if (timer == page_frames[closing_index]) creditalpha = 0;
         if (timer > card_brightens && timer < card_is_bright && !same(creditalpha, 1)) creditalpha += 0.02;
         if (timer > card_fades) {
             creditalpha -= 0.05;

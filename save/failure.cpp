@@ -18,7 +18,7 @@ struct obj_failure : Object<obj_failure> {
 
     void create() override {
         television = make<obj_television>();
-        television->rest = 0.14;
+        television->least_snow = 0.14;
         hum = snd_loop(snd_channel_static);
         snd_volume(hum, 0.12);
         song = snd_init("game_over.ogg");

@@ -71,8 +71,8 @@ struct obj_file_menu : Object<obj_file_menu> {
             if (points_at_other_language()) {
                 snd_play(snd_menu_move);
                 next_language();
-            } else if (choose(file, slot::players + can_choose_language)) {
-                file < slot::players ? open_file() : next_language();
+            } else if (choose(file, slot::own_slots + can_choose_language)) {
+                file < slot::own_slots ? open_file() : next_language();
             }
         } else if (choose(choice, static_cast<int>(options.size()))) {
             const Option chosen = options[static_cast<std::size_t>(choice)];  // a copy, because act() may replace the options
@@ -177,7 +177,7 @@ private:
     }
 
     // The languages are side by side, so left and right change them, too.
-    bool points_at_other_language() const { return file == slot::players && (is_english() ? right_p() : left_p()); }
+    bool points_at_other_language() const { return file == slot::own_slots && (is_english() ? right_p() : left_p()); }
     void next_language() {
         scr_change_language();
         scr_initialize_charnames();  // for saves without a name of their own
@@ -207,8 +207,8 @@ private:
     void draw_files() const {
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
-        for (int i = 0; i < slot::players; i++) draw_file(i, glass::top + i * row_height);
-        if (can_choose_language) draw_languages(file == slot::players);
+        for (int i = 0; i < slot::own_slots; i++) draw_file(i, glass::top + i * row_height);
+        if (can_choose_language) draw_languages(file == slot::own_slots);
     }
 
     void draw_languages(bool here) const {
@@ -263,8 +263,8 @@ private:
 
     const bool can_choose_language = languages().size() > 1;
     Ref<obj_television> television;
-    std::array<Summary, slot::players> summaries;
-    std::array<bool, slot::players> finished{};  // by slot: true if the chapter's end has left a copy
+    std::array<Summary, slot::own_slots> summaries;
+    std::array<bool, slot::own_slots> finished{};  // by slot: true if the chapter's end has left a copy
     std::string question;
     std::vector<Option> options;
 };

@@ -27,18 +27,18 @@ public:
         double least, most;
     };
     struct Line {
-        std::size_t first;    // index of the line's first cell
-        std::size_t written;  // number of entries that are written
-        std::size_t room;     // greatest number of entries that are read
+        std::size_t first;        // index of the line's first cell
+        std::size_t written;      // number of entries that are written
+        std::size_t max_entries;  // greatest number of entries that are read
         bool is_list;
     };
     std::vector<Line> lines;
     std::vector<Cell> cells;
 
-    explicit Layout(const Form&);
-    static const Layout& of(const Form& form) {
+    explicit Layout(const SaveFormat&);
+    static const Layout& of(const SaveFormat& format) {
         static std::map<std::pair<int, bool>, const Layout> all;
-        return all.try_emplace({form.chapter, form.console}, form).first->second;
+        return all.try_emplace({format.chapter, format.console}, format).first->second;
     }
 
 private:
@@ -78,9 +78,9 @@ private:
     bool console;
 };
 
-Layout::Layout(const Form& form) : console(form.console) {
+Layout::Layout(const SaveFormat& format) : console(format.console) {
     using namespace global;
-    const bool first_chapter = form.chapter == 1;
+    const bool first_chapter = format.chapter == 1;
 
     values(truename);
     lists(6, othername);
@@ -161,8 +161,8 @@ bool fits(const Layout::Cell& cell, double number) {
 
 }  // namespace
 
-std::vector<std::string> saved_lines(const Form& form) {
-    const Layout& layout = Layout::of(form);
+std::vector<std::string> saved_lines(const SaveFormat& format) {
+    const Layout& layout = Layout::of(format);
     std::vector<std::string> lines;
     lines.reserve(layout.lines.size());
     for (const Layout::Line& line : layout.lines) {
@@ -177,8 +177,8 @@ std::vector<std::string> saved_lines(const Form& form) {
     return lines;
 }
 
-SavedGame::SavedGame(const std::vector<std::string>& lines, const Form& form) {
-    const Layout& layout = Layout::of(form);
+SavedGame::SavedGame(const std::vector<std::string>& lines, const SaveFormat& format) {
+    const Layout& layout = Layout::of(format);
     if (lines.size() != layout.lines.size()) {  // an additional line would shift all lines after it
         fault = lines.empty()                        ? stringsetloc("There is nothing in it.", "save_empty")
                 : lines.size() < layout.lines.size() ? stringsetloc("It ends too early.", "save_too_short")
@@ -200,7 +200,7 @@ SavedGame::SavedGame(const std::vector<std::string>& lines, const Form& form) {
         if (text.empty()) return true;  // a list without entries: all stay as in a new game
         const json list = json::parse(text, nullptr, false);
         if (!list.is_array()) return false;
-        for (std::size_t i = 0; i < std::min(list.size(), line.room); i++) {
+        for (std::size_t i = 0; i < std::min(list.size(), line.max_entries); i++) {
             const json& entry = list[i];
             if (!take(layout.cells[line.first + i], entry.is_number() ? entry.get<double>() : std::optional<double>(),
                       entry.is_string() ? entry.get<std::string>() : "\n"))

@@ -12,17 +12,17 @@
 
 #include "engine/types.hpp"
 
-struct Form {
+struct SaveFormat {
     int chapter = 3;  // the chapter whose program wrote the file; 2 and 3 use the same format
     bool console = false;
 };
 
-std::vector<std::string> saved_lines(const Form&);  // the current game
+std::vector<std::string> saved_lines(const SaveFormat&);  // the current game
 
 // A save file's content. It has no effect on the game until take_over() is called.
 class SavedGame {
 public:
-    SavedGame(const std::vector<std::string>& lines, const Form&);
+    SavedGame(const std::vector<std::string>& lines, const SaveFormat&);
 
     const std::string& wrong() const { return fault; }  // an error message for the player; "": the file is valid
     void take_over() const;                             // into the game's variables

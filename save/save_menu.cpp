@@ -22,7 +22,7 @@ constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 362
 constexpr double text_left = 140, text_right = 500, middle = 320;
 constexpr double name_width = 150;  // a name from an earlier chapter may be longer
 constexpr double name_y = 138, place_y = 170, choices_y = 238;
-constexpr int calm = 5;  // frames in which confirm doesn't activate the save point again
+constexpr int confirm_lock = 5;  // frames in which confirm doesn't activate the save point again
 }  // namespace
 
 struct obj_savemenu : Object<obj_savemenu> {
@@ -110,11 +110,11 @@ private:
         if (it == go_back) return stringsetloc("Return", "savemenu_return");
         return wrong.empty() ? stringsetloc("Save", "savemenu_save") : stringsetloc("Try again", "savemenu_again");
     }
-    void look_up() { file = scr_loc_load_ini()[static_cast<std::size_t>(global::filechoice % slot::players)]; }
+    void look_up() { file = scr_loc_load_ini()[static_cast<std::size_t>(global::filechoice % slot::own_slots)]; }
 
     void close() {
         free_player(*this);
-        if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = calm;
+        if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = confirm_lock;
         destroy();
     }
 

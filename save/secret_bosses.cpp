@@ -14,7 +14,7 @@ std::string key(int chapter, int slot) { return fmt::format("{}_{}", chapter, sl
 
 int slots_where(int chapter, bool (*holds)(int outcome)) {
     int count = 0;
-    for (int slot = 0; slot < slot::players; slot++) count += holds(scr_get_ura_value(chapter, slot));
+    for (int slot = 0; slot < slot::own_slots; slot++) count += holds(scr_get_ura_value(chapter, slot));
     return count;
 }
 
@@ -38,7 +38,7 @@ void scr_set_ura_value(int chapter, int slot, int outcome) {
 
 void scr_store_ura_result(int chapter, int slot, int outcome) {
     if (outcome == not_fought) return;
-    if (slot >= slot::players) slot -= slot::completed;  // the copy of a player's slot counts for that slot
+    if (slot >= slot::own_slots) slot -= slot::completed;  // the copy of a player's slot counts for that slot
     const int known = scr_get_ura_value(chapter, slot);
     const int both = known == both_outcomes || outcome + known == both_outcomes ? both_outcomes : outcome;
     if (both != known) scr_set_ura_value(chapter, slot, both);

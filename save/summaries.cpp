@@ -46,13 +46,13 @@ std::string write_summary() {
 std::string scr_save() {
     const int chapter = static_cast<int>(global::chapter);
     const std::string wrong = scr_saveprocess(global::filechoice);
-    const auto also = [](const std::string& result) {
+    const auto log_error = [](const std::string& result) {
         if (!result.empty()) note("{}", result);
     };
-    also(scr_tempsave());
-    also(write_summary());
+    log_error(scr_tempsave());
+    log_error(write_summary());
     scr_store_ura_result(chapter, global::filechoice, scr_get_secret_boss_result(chapter));
-    also(controls_save(global::filechoice));
+    log_error(controls_save(global::filechoice));
     ossafe_savedata_save();
     return wrong;
 }
@@ -94,4 +94,4 @@ static Summary summary_of(int slot) {
     return it;
 }
 
-std::array<Summary, slot::players> scr_loc_load_ini() { return {summary_of(0), summary_of(1), summary_of(2)}; }
+std::array<Summary, slot::own_slots> scr_loc_load_ini() { return {summary_of(0), summary_of(1), summary_of(2)}; }

@@ -19,7 +19,7 @@ struct Summary {
     std::string name{}, place{}, time{};  // as they are shown
     int level = 0;
 };
-std::array<Summary, slot::players> scr_loc_load_ini();
+std::array<Summary, slot::own_slots> scr_loc_load_ini();
 
 std::string scr_timedisp(double frames);  // 1:01:05
 

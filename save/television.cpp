@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr double calm = 0.12;        // noise lost per frame
+constexpr double snow_loss = 0.12;   // noise lost per frame
 constexpr double shrink = 1.0 / 12;  // of the picture per frame, while it is switched off
 constexpr int scan_line = 4, bar_height = 60;
 constexpr int fireflies = 9;
@@ -93,7 +93,7 @@ void obj_television::switch_on() {
 
 void obj_television::step() {
     age++;
-    snow = std::max(rest, snow - calm);
+    snow = std::max(least_snow, snow - snow_loss);
     if (!after) return;
     picture = std::max(0.0, picture - shrink);
     if (picture <= 0) std::exchange(after, nullptr)();

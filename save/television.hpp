@@ -9,11 +9,11 @@ inline constexpr double left = 80, top = 140, width = 480, height = 244, middle 
 }
 
 struct obj_television : Object<obj_television> {
-    double snow = 1;  // share of noise in the picture; falls to `rest`
-    double rest = 0.03;
+    double snow = 1;  // share of noise in the picture; falls to `least_snow`
+    double least_snow = 0.03;
     double picture = 1;  // 1: full size, 0: shrunk to a dot
     int age = 0;
-    FIELDS(snow, rest, picture)
+    FIELDS(snow, least_snow, picture)
 
     obj_television() { depth = layer::veil; }
     void change_channel();                        // covers the change to the next picture with noise

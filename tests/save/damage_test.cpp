@@ -57,8 +57,8 @@ public:
         if (!scr_load().empty()) return sample() == before ? "" : "a refused save left something behind";
         before = sample();
         if (!same(global::time, std::strtod(text.c_str() + text.rfind('\n') + 1, nullptr))) return "a save was loaded in part";
-        const Form form{3, global::is_console};
-        return SavedGame(saved_lines(form), form).wrong();  // an error if the game could never have saved these values
+        const SaveFormat format{3, global::is_console};
+        return SavedGame(saved_lines(format), format).wrong();  // an error if the game could never have saved these values
     }
 
 private:

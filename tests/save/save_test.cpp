@@ -24,7 +24,7 @@ TEST_CASE("every saved value has its line") {
     Saves saves;
     change_saved_values(77);
     struct {
-        Form form;
+        SaveFormat format;
         std::size_t lines;
         std::vector<std::pair<std::size_t, const char*>> values;  // by the number of the line, from 1
     } const cases[] = {
@@ -63,9 +63,9 @@ TEST_CASE("every saved value has its line") {
         {{1, true}, 223, {{223, "1234567"}}},
     };
     for (const auto& it : cases) {
-        CAPTURE(it.form.chapter);
-        CAPTURE(it.form.console);
-        const std::vector<std::string> lines = saved_lines(it.form);
+        CAPTURE(it.format.chapter);
+        CAPTURE(it.format.console);
+        const std::vector<std::string> lines = saved_lines(it.format);
         REQUIRE(lines.size() == it.lines);
         for (const auto& [line, value] : it.values) {
             CAPTURE(line);
