@@ -20,10 +20,11 @@
 namespace {
 
 constexpr double margin = 12, tail = 16, longest_tail = 40, letter_width = 9, line_height = 20;
-constexpr double hangs = 11, tail_on_top = 12;  // from style `hangs` on, pictures hang below the speaker, and their text is lower by `tail_on_top` pixels
+// From style `first_hanging` on, pictures hang below the speaker, and their text is lower by `tail_on_top` pixels.
+constexpr double first_hanging = 11, tail_on_top = 12;
 
 constexpr draw::Point page_mark{16, 7};       // pixels from the lower right corner
-constexpr int reads_a_balloon = 45;           // frames until a mark asks for confirm: balloons are short, and many players would wait for the attack
+constexpr int balloon_patience = 45;          // frames until a mark asks for confirm: balloons are short, and many players would wait for the attack
 constexpr Colour paper = rgb(246, 244, 236);  // the pictures have the same colour
 
 // clang-format off
@@ -108,7 +109,7 @@ void obj_battleblcon::create() {
     if (global::typer == 0) global::typer = style_of::balloon;
     writer = make<obj_writer>(x + margin, y + margin);
     writer->depth = depth - 1;
-    writer->patience = reads_a_balloon;
+    writer->patience = balloon_patience;
 }
 
 // The balloon is destroyed together with its text.
@@ -174,7 +175,7 @@ Ref<> scr_enemyblcon(double x, double y, double style) {
         if (same(it.style, style)) {
             made->sprite = it.picture;
             made->frame = it.frame;
-            if (style >= hangs) made->text_top += tail_on_top;
+            if (style >= first_hanging) made->text_top += tail_on_top;
         }
     if (made->auto_length || made->sprite) return made;
     safe_delete(made->writer);

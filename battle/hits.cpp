@@ -29,15 +29,15 @@ constexpr int rova_slot = 0;        // picked less often when Rova has few hit p
 constexpr double weak_below = 0.35;
 
 double& hp_in(int slot) { return global::hp[character_in(slot)]; }
-double most_in(int slot) { return global::maxhp[character_in(slot)]; }
-double share_in(int slot) { return hp_in(slot) / most_in(slot); }
+double max_hp_in(int slot) { return global::maxhp[character_in(slot)]; }
+double hp_share_in(int slot) { return hp_in(slot) / max_hp_in(slot); }
 bool guards(int slot) { return global::hero[slot].action == action::defend; }
 
 // Picks the target of a hit that has none yet. Heroes with few hit points are less likely.
 int decide() {
     int slot = scr_randomtarget_old();
-    for (int again = 0; again < 2 && slot < aim::everybody && share_in(slot) < scr_party_hpaverage() / 2; again++) slot = scr_randomtarget_old();
-    if (slot == rova_slot && share_in(slot) < weak_below) slot = scr_randomtarget_old();
+    for (int again = 0; again < 2 && slot < aim::everybody && hp_share_in(slot) < scr_party_hpaverage() / 2; again++) slot = scr_randomtarget_old();
+    if (slot == rova_slot && hp_share_in(slot) < weak_below) slot = scr_randomtarget_old();
     return slot;
 }
 
@@ -94,7 +94,7 @@ Ref<obj_dmgwriter> lose(int slot, double amount) {
     if (hp > 0) return number_over(slot, amount, obj_dmgwriter::to_party);
     for (obj_battlerules& rules : each<obj_battlerules>())
         if (rules.handles_fall(slot, hp)) return {};
-    const double half = most_in(slot) / 2;
+    const double half = max_hp_in(slot) / 2;
     const Ref<obj_dmgwriter> number = number_over(slot, std::abs(hp - half), obj_dmgwriter::fallen);
     hp = -std::round(half);
     scr_dead(slot);
@@ -123,7 +123,7 @@ void lose_all(const Hit& hit) {
         const double damage = std::ceil(scr_damage_calculation(hit.damage, slot) * scr_element_damage_reduction(hit.element, character_in(slot)) - tolerance);
         hp_in(slot) -= guards(slot) ? std::ceil(3 * damage / 4) : damage;
         if (hp_in(slot) > 0) continue;
-        hp_in(slot) = -std::round(most_in(slot) / 2);
+        hp_in(slot) = -std::round(max_hp_in(slot) / 2);
         scr_dead(slot);
     }
 }
@@ -196,7 +196,7 @@ Struck scr_damage_proportional(const Hit& hit) {
         end_hit(before, false);
         return {slot, {}};
     }
-    const double hp = hp_in(slot), most = most_in(slot);
+    const double hp = hp_in(slot), most = max_hp_in(slot);
     double damage = hp > most / 2 ? std::ceil(most / 5) : hp > most / 5 ? std::ceil(most / 10) : hp > most / 20 ? std::ceil(most / 25) : hp > 1 ? hp - 1 : 25;
     damage = std::ceil(damage - global::battledf[slot] * 3);
     if (guards(slot)) damage = std::ceil(2 * damage / 3);
@@ -288,7 +288,7 @@ int scr_targetall() {
 // --- Damage and hit points --------------------------------------------------------------------------------------------------------------
 
 double scr_damage_calculation(double damage, int slot) {
-    const double most = most_in(slot);
+    const double most = max_hp_in(slot);
     for (int point = 0; point < global::battledf[slot]; point++) damage -= damage > most / 5 ? 3 : damage > most / 8 ? 2 : 1;
     return std::max(1.0, damage);
 }
@@ -312,7 +312,7 @@ double scr_party_hpaverage() {
     for (const int slot : slots) {
         if (!character_in(slot)) continue;
         hp += hp_in(slot);
-        most += most_in(slot);
+        most += max_hp_in(slot);
     }
     return hp <= 0 || most <= 0 ? 0 : hp / most;
 }

@@ -5,7 +5,7 @@
 #include "flags/battle.hpp"
 
 namespace {
-constexpr double ice_brings = 24;  // dark dollars
+constexpr double frozen_bonus = 24;  // dark dollars
 constexpr struct {
     int outcome;
     Flag count;
@@ -24,7 +24,7 @@ void count_outcome(int enemy, bool fatal) {
     for (const auto& it : counts)
         if (it.outcome == how) global::flag[it.count] += 1;
     if (how == outcome::beaten && fatal) global::flag[flag_count_killed] += 1;
-    if (how == outcome::frozen) global::won_gold += ice_brings;
+    if (how == outcome::frozen) global::won_gold += frozen_bonus;
     if (scr_monsterpop() > 0) return;
 
     for (const int decides : {outcome::frozen, outcome::pacified, outcome::spared, outcome::beaten})

@@ -10,8 +10,8 @@
 #include "text/captions.hpp"
 
 struct obj_recruitanim : Object<obj_recruitanim> {
-    static constexpr int recruit = 6;                         // the picture with this word
-    static constexpr int rises = 10, stays = 50, fades = 15;  // frames
+    static constexpr int recruit = 6;                                      // the picture with this word
+    static constexpr int rise_time = 10, fade_start = 50, fade_time = 15;  // frames
     int word = recruit;
     int type = 0;  // the recruit that it counts
     int firstnumber = 0, secondnumber = 0;
@@ -21,8 +21,8 @@ struct obj_recruitanim : Object<obj_recruitanim> {
     obj_recruitanim() { depth = layer::labels; }
     void draw() override {
         age++;
-        const double up = 20 * scr_ease_out(std::min(1.0, age / static_cast<double>(rises)), ease::back),
-                     opacity = std::min(1.0, 1 - (age - stays) / static_cast<double>(fades));
+        const double up = 20 * scr_ease_out(std::min(1.0, age / static_cast<double>(rise_time)), ease::back),
+                     opacity = std::min(1.0, 1 - (age - fade_start) / static_cast<double>(fade_time));
         draw::sprite(scr_loc_get_sprite("spr_battlemsg"), word, x, y - up, {1, 1, 0, colour::white, opacity});
         if (secondnumber > 0) {
             const draw::Keep keep;
@@ -32,7 +32,7 @@ struct obj_recruitanim : Object<obj_recruitanim> {
             draw::state().colour = colour::yellow;
             draw_text_outline(x, y - up + 14, fmt::format("{}/{}", firstnumber, secondnumber), colour::black, 2);
         }
-        if (age > stays + fades) destroy();
+        if (age > fade_start + fade_time) destroy();
     }
 };
 
@@ -49,7 +49,7 @@ static void tell_count(Ref<obj_recruitanim> label, int recruit, int needed) {
 void show_recruit_count(const obj_monsterparent& enemy) { tell_count(label_over(enemy), global::enemy[enemy.myself].type, enemy.recruitcount); }
 void show_recruit_count(double x, double y, int recruit) {
     for (obj_recruitanim& it : each<obj_recruitanim>())
-        if (it.type == recruit) it.age = std::max(it.age, it.stays + it.fades / 2);  // the older count fades out
+        if (it.type == recruit) it.age = std::max(it.age, it.fade_start + it.fade_time / 2);  // the older count fades out
     const Ref<obj_recruitanim> label = make<obj_recruitanim>(x, y);
     label->type = recruit;
     tell_count(label, recruit, scr_recruit_info(recruit).spares);

@@ -75,7 +75,7 @@ void obj_tripticket::arrive() {
 
 void obj_tripticket::draw() {
     if (escaping || !scr_isphase(Phase::menu) || global::bmenuno != page::acts) return;
-    if (carries_mark()) draw::sprite(spr_heartgtfo, triptickettimer / 4, camerax() + soul.x - triptickettimer, cameray() + soul.y);
+    if (draws_soul()) draw::sprite(spr_heartgtfo, triptickettimer / 4, camerax() + soul.x - triptickettimer, cameray() + soul.y);
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().colour = colour::red;

@@ -11,7 +11,7 @@ struct obj_tripticket : Object<obj_tripticket> {
     obj_tripticket();
     void step() override;
     void draw() override;
-    bool carries_mark() const { return triptickettimer > 0; }  // true: the soul is drawn here, not by the panel
+    bool draws_soul() const { return triptickettimer > 0; }  // true: the soul is drawn here, not by the panel
 
 private:
     void escape();

@@ -14,8 +14,8 @@
 #include "pictures/shapes.hpp"
 
 namespace {
-constexpr double frames_to_open = 15, turns_by = 12;  // turns_by: degrees per frame
-constexpr double wall = 60;                           // pixels: thick enough that nothing skips it within a frame
+constexpr double frames_to_open = 15, rotation_speed = 12;  // frames; degrees per frame
+constexpr double wall = 60;                                 // pixels: thick enough that nothing skips it within a frame
 }  // namespace
 
 obj_battlesolid::obj_battlesolid() {
@@ -49,7 +49,7 @@ void obj_growtangle::end_step() {
         towards(yscale, maxyscale, maxyscale);
         if (same(xscale, maxxscale) && same(yscale, maxyscale)) growcon = open;
     }
-    angle = scr_approach(angle, target_angle, turns_by);
+    angle = scr_approach(angle, target_angle, rotation_speed);
     place_walls();
 }
 

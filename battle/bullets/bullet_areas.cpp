@@ -9,8 +9,8 @@
 #include "pictures/shapes.hpp"
 
 namespace {
-constexpr double darkens = 0.04;  // per frame
-constexpr int panel_stays = 60;   // frames after the danger
+constexpr double darkening = 0.04;  // per frame
+constexpr int panel_stays = 60;     // frames after the danger
 bool in_danger() { return exists<obj_mainchara>() && the<obj_mainchara>()->battlemode == 1; }
 }  // namespace
 
@@ -42,8 +42,8 @@ void obj_battlealphaer::create() {
 void obj_battlealphaer::draw() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (autobattle && player) player->battlemode = exists<obj_overworldbulletparent>();
-    if (in_danger()) battlealpha += battlealpha < darkest ? darkens : 0;
-    else battlealpha = std::max(0.0, battlealpha - darkens);
+    if (in_danger()) battlealpha += battlealpha < darkest ? darkening : 0;
+    else battlealpha = std::max(0.0, battlealpha - darkening);
 
     const draw::Keep keep;
     draw::state().colour = colour::black;

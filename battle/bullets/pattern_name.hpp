@@ -16,15 +16,15 @@ inline constexpr double none = -1;  // no bullets
 template <class P>
 inline double number = none;  // PatternOf<P> sets it at the program's start
 
-struct Wanted {
+struct Required {
     const double* number;
     std::string type;
 };
-const double* want(const double& number, std::string_view called_from);
+const double* require(const double& number, std::string_view called_from);
 template <class P>
-struct Want {
-    static const double* ask() { return want(number<P>, __PRETTY_FUNCTION__); }
-    inline static const double* const number_wanted = ask();
+struct Requirement {
+    static const double* register_pattern() { return require(number<P>, __PRETTY_FUNCTION__); }
+    inline static const double* const required_number = register_pattern();
 };
 void look_for_missing();
 
@@ -32,5 +32,5 @@ void look_for_missing();
 
 template <class P>
 double pattern() {
-    return *patterns::Want<P>::number_wanted;
+    return *patterns::Requirement<P>::required_number;
 }

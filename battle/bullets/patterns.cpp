@@ -13,17 +13,17 @@ bool pattern_exists(double number) { return all_patterns().contains(Con(number))
 
 namespace patterns {
 
-static std::vector<Wanted>& all_wanted() {
-    static std::vector<Wanted> all;
+static std::vector<Required>& all_required() {
+    static std::vector<Required> all;
     return all;
 }
-const double* want(const double& number, std::string_view called_from) {  // "... [P = Fluff]"
+const double* require(const double& number, std::string_view called_from) {  // "... [P = Fluff]"
     const std::size_t name = called_from.find("P = ") + 4;
-    all_wanted().push_back({&number, std::string(called_from.substr(name, called_from.find_first_of(";]", name) - name))});
+    all_required().push_back({&number, std::string(called_from.substr(name, called_from.find_first_of(";]", name) - name))});
     return &number;
 }
 void look_for_missing() {
-    for (const Wanted& it : all_wanted())
+    for (const Required& it : all_required())
         if (*it.number < 0) note_once("an enemy attacks with the pattern {}, which has no number: const PatternOf<{}> ...", it.type, it.type);
 }
 

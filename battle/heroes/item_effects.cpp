@@ -18,7 +18,7 @@ namespace {
 constexpr int poison_lasts = 60;  // hit points that it costs
 
 double& hp(int slot) { return global::hp[character_in(slot)]; }
-double most(int slot) { return global::maxhp[character_in(slot)]; }
+double max_hp(int slot) { return global::maxhp[character_in(slot)]; }
 
 void give(int slot, double amount, int caster, Colour tint = colour::white) {
     const double all = heal_with_equipment(amount, caster);
@@ -26,7 +26,7 @@ void give(int slot, double amount, int caster, Colour tint = colour::white) {
     show_heal(slot, all, tint);
 }
 // Returns the hit points to give: `standing`, or for a fallen hero, as many as it takes to reach `share` of the maximum.
-double raise(int slot, double standing, double share) { return hp(slot) > 0 ? standing : std::ceil(most(slot) * share) - hp(slot); }
+double raise(int slot, double standing, double share) { return hp(slot) > 0 ? standing : std::ceil(max_hp(slot) * share) - hp(slot); }
 
 // Some enemies react to the GLOWSHARD and the MANUAL.
 constexpr int ruroza = 5, vadar = 6, zariri = 7, other_zariri = 16;  // monster types
@@ -88,10 +88,10 @@ void item_text(int id, int caster) {
 int use_item(int id, int caster, int target) {
     const Item it = scr_iteminfo(id);
     const Heal heals = it.heals_in_battle.value_or(it.heals);
-    constexpr int one = 15, all = 20, nothing = 10;  // frames
+    constexpr int delay_for_one = 15, delay_for_all = 20, delay_without_effect = 10;  // frames
     const bool revives = id == item::revive_dust || id == item::revive_brite;
-    const double amount = id == item::revive_mint ? raise(target, std::ceil(most(target) / 2), 1) : heals.of(character_in(target));
-    if (amount <= 0 && !revives) return nothing;
+    const double amount = id == item::revive_mint ? raise(target, std::ceil(max_hp(target) / 2), 1) : heals.of(character_in(target));
+    if (amount <= 0 && !revives) return delay_without_effect;
     report_trophy(trophy_for::using_an_item);
     if (it.target == Target::party) {
         for (const int slot : slots) {
@@ -101,14 +101,14 @@ int use_item(int id, int caster, int target) {
             if (id == item::revive_brite && hp(slot) <= 0) gets = 999;
             give(slot, gets, caster);
         }
-        return revives ? one : all;
+        return revives ? delay_for_one : delay_for_all;
     }
     if (id == item::poison) {
         if (const Ref<obj_heroparent> hero = global::hero[target].instance) hero->poisonamount = poison_lasts;
         snd_play(snd_poison);
         give(target, amount, caster, colour::magenta);
-        return one;
+        return delay_for_one;
     }
     give(target, amount, caster);
-    return one;
+    return delay_for_one;
 }

@@ -21,8 +21,8 @@ namespace {
 constexpr int across = 5, rows = 5, lowest = across * rows, middle = 2;
 constexpr int steps_every[] = {7, 5, 3};  // frames for a step, by the number of successful presses; after the last, nothing moves
 constexpr int heart_steps_every = 7;
-constexpr int answered_after = 10;              // frames
-constexpr int first_in_phase[] = {0, 0, 2, 4};  // candles before a spade, by phase
+constexpr int answered_after = 10;                    // frames
+constexpr int candles_before_spade[] = {0, 0, 2, 4};  // by phase
 constexpr int idle_for = 1000, dogs_wanted = 9;
 
 int column(int cell) { return (cell - 1) % across; }
@@ -216,7 +216,7 @@ void obj_act_buttons::move_candle() {
     step_sound(candle);
     if (candle.cell != absent) candle.cell += across;
     if (has_left(candle.cell)) {
-        candle.cell = ++buttonorder < first_in_phase[phase] ? upper_row() : absent;
+        candle.cell = ++buttonorder < candles_before_spade[phase] ? upper_row() : absent;
         if (candle.cell == absent) spade = {upper_row()};
     }
     make_way(candle.cell, heart.cell);

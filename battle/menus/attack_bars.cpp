@@ -27,8 +27,8 @@ constexpr int after_last = 50, nobody_fights = 3;
 constexpr int flash_for = 5;
 
 // For Daroz when she fights by herself.
-constexpr int waits = 15, adds = 25;  // frames after the last bolt; frames for her blow
-constexpr double blow = 160;
+constexpr int own_blow_delay = 15, own_blow_time = 25;  // frames after the last bolt; frames for her blow
+constexpr double own_blow_points = 160;
 
 double score(int off) { return off == 0 ? obj_heroparent::perfect : off == 1 ? 120 : off == 2 ? 110 : 100 - 2 * off; }
 
@@ -126,7 +126,7 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
         const bool done = std::ranges::all_of(lanes, [](const Lane& lane) { return !lane.fights || lane.handed_over; });
         if (!enemies && posttimer < timermax - 35) posttimer = timermax - 34;
         if (done || !enemies) posttimer++;
-        if (by_herself >= 0 && enemies && posttimer > waits) strike_by_herself();
+        if (by_herself >= 0 && enemies && posttimer > own_blow_delay) strike_by_herself();
         if (posttimer > timermax) hand_over();
         if (fade || !enemies) {
             fadeamt += 0.08;
@@ -205,8 +205,8 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
     void strike_by_herself() {
         const int slot = std::exchange(by_herself, -1);
         const bool misses = global::enemy[global::hero[slot].target].on_guard;
-        global::hero[slot].instance->strike(misses ? 0 : blow);
-        posttimer -= adds;
+        global::hero[slot].instance->strike(misses ? 0 : own_blow_points);
+        posttimer -= own_blow_time;
     }
 
     void hand_over() {
