@@ -28,7 +28,8 @@ GLOBALS(menucoord)
 
 namespace {
 
-constexpr int kept = 8;  // rows for items and for phone numbers
+enum { use, info, drop };     // item_action
+constexpr int list_rows = 8;  // rows for items and for phone numbers
 constexpr double line = 16;
 
 struct Box {
@@ -81,8 +82,10 @@ void obj_overworldc::let_speak() {
 }
 
 int obj_overworldc::entries() const {
-    const auto used = [](const auto& places) { return static_cast<int>(std::count_if(places.begin(), places.begin() + kept, [](int id) { return id != 0; })); };
-    return page == top || page == deeds ? 3 : page == items ? used(global::litem) : page == phone ? used(global::phone) : 1;
+    const auto used = [](const auto& places) {
+        return static_cast<int>(std::count_if(places.begin(), places.begin() + list_rows, [](int id) { return id != 0; }));
+    };
+    return page == top || page == item_actions ? 3 : page == items ? used(global::litem) : page == phone ? used(global::phone) : 1;
 }
 
 void obj_overworldc::turn_to(Page next) {
@@ -101,8 +104,8 @@ void obj_overworldc::step() {
     if (!is_open) open();
     if (threebuffer-- > 0) return;
 
-    int& at = page == deeds ? deed : global::menucoord[static_cast<std::size_t>(page)];
-    const int step = page == deeds ? right_p() - left_p() : down_p() - up_p();
+    int& at = page == item_actions ? item_action : global::menucoord[static_cast<std::size_t>(page)];
+    const int step = page == item_actions ? right_p() - left_p() : down_p() - up_p();
     if (step != 0 && at + step >= 0 && at + step < entries()) {
         at += step;
         snd_play(snd_menu_move);
@@ -111,7 +114,7 @@ void obj_overworldc::step() {
     if (button3_p()) return close();
     if (!button2_p()) return;
     if (page == top) return close();
-    page = page == deeds ? items : top;
+    page = page == item_actions ? items : top;
     snd_play(snd_menu_move);
 }
 
@@ -120,9 +123,9 @@ void obj_overworldc::confirm() {
         constexpr Page pages[] = {items, stat, phone};
         turn_to(pages[global::menucoord[top]]);
     } else if (page == items) {
-        deed = 0;
-        turn_to(deeds);
-    } else if (page == deeds) {
+        item_action = use;
+        turn_to(item_actions);
+    } else if (page == item_actions) {
         use_item();
     } else if (page == phone) {
         call();
@@ -131,9 +134,9 @@ void obj_overworldc::confirm() {
 
 void obj_overworldc::use_item() {
     const int place = global::menucoord[items], id = global::litem[static_cast<std::size_t>(place)];
-    if (deed == 2) return throw_away();
-    if (deed == 0) scr_litemuseb(place, id);
-    if (deed == 1) {
+    if (item_action == drop) return throw_away();
+    if (item_action == use) scr_litemuseb(place, id);
+    if (item_action == info) {
         scr_litemdesc(id);
         d_make();
     }
@@ -180,12 +183,12 @@ void obj_overworldc::draw() {
 
     put_box(list);
     const auto rows = [&](auto name, int at) {
-        for (int i = 0; i < kept; i++) {
-            draw::state().colour = page == deeds && i == at ? colour::yellow : colour::white;
+        for (int i = 0; i < list_rows; i++) {
+            draw::state().colour = page == item_actions && i == at ? colour::yellow : colour::white;
             write(116, 38 + line * i, name(static_cast<std::size_t>(i)));
         }
         draw::state().colour = colour::white;
-        if (page != deeds) heart(102, 42 + line * at);
+        if (page != item_actions) heart(102, 42 + line * at);
     };
     if (page == phone) return rows([](std::size_t i) { return phone_name(global::phone[i]); }, global::menucoord[phone]);
     if (page == stat) {
@@ -202,5 +205,5 @@ void obj_overworldc::draw() {
     rows([](std::size_t i) { return light_item_name(global::litem[i]); }, global::menucoord[items]);
     const std::string names[] = {stringsetloc("USE", "lightmenu_use"), stringsetloc("INFO", "lightmenu_info"), stringsetloc("DROP", "lightmenu_drop")};
     for (int i = 0; i < 3; i++) write(116 + 50 * i, 180, names[i]);
-    if (page == deeds) heart(104 + 50 * deed, 184);
+    if (page == item_actions) heart(104 + 50 * item_action, 184);
 }

@@ -12,7 +12,7 @@ extern std::array<int, 10> menucoord;  // the selected row of each obj_overworld
 inline constexpr int talk_about_junk = 10;  // the talk about throwing away the ball of junk: scenery/ball_of_junk.cpp
 
 struct obj_overworldc : Object<obj_overworldc, obj_menu_of_world> {
-    enum Page { top, items, deeds, stat, phone };
+    enum Page { top, items, item_actions, stat, phone };
     Page page = top;
     int threebuffer = 0;  // frames in which keys are ignored
     FIELDS(page, threebuffer)
@@ -32,5 +32,5 @@ private:
     void call();
     void let_speak();
     bool is_open = false;
-    int deed = 0;
+    int item_action = 0;
 };

@@ -5,7 +5,7 @@
 #include "gfx/afterimages.hpp"
 #include "pictures/suits.hpp"
 
-constexpr double solid_in_steps_of = 0.1;
+constexpr double opacity_per_frame = 0.1;
 constexpr double too_far_below = 600, too_far_above = 800;  // pixels from the view's top
 
 obj_overworld_spade::obj_overworld_spade() {
@@ -20,7 +20,7 @@ obj_overworld_spade::obj_overworld_spade() {
 
 void obj_overworld_spade::appear() {
     if (alpha >= 1) return;
-    alpha += solid_in_steps_of;
+    alpha += opacity_per_frame;
     if (alpha >= 1) active = 1;
 }
 

@@ -147,7 +147,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     static void switch_off_everybody(obj_tvturnoff_reroriz& off) {
         constexpr int dark_for = 60;
         constexpr double out_of_view = -9999;
-        off.stays_dark = dark_for;
+        off.dark_frames = dark_for;
         off.on_white = [] {
             for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.alpha = 0;
             for (obj_actor_darud& host : each<obj_actor_darud>()) host.preset = stance::at_rest;

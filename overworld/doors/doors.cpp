@@ -28,7 +28,7 @@ obj_doorparent::obj_doorparent() {
     visible = false;
 }
 
-Room obj_doorparent::target() const { return doorRoom ? doorRoom : places != 0 ? room_after(world::room(), places) : Room(); }
+Room obj_doorparent::target() const { return doorRoom ? doorRoom : room_offset != 0 ? room_after(world::room(), room_offset) : Room(); }
 
 void obj_doorparent::create() {
     if (global::plot < fadesBefore) doorFadeMusic = true;
@@ -83,9 +83,9 @@ namespace {
 // The kinds of doors: the letter of their entrance, and how many rooms further they lead if the room's file sets no target.
 template <class Door>
 struct Kind : Object<Door, obj_doorparent> {
-    Kind(const char* letter, int places, bool fades = false) {
+    Kind(const char* letter, int room_offset, bool fades = false) {
         this->letter = letter;
-        this->places = places;
+        this->room_offset = room_offset;
         this->doorFadeMusic = fades;
     }
 };

@@ -13,8 +13,8 @@ int entrance_number(std::string_view letter);  // "A" or "a" is 1
 
 struct obj_doorparent : Object<obj_doorparent> {
     std::string letter = "A";  // letter of the entrance to which this kind of door leads
-    Room doorRoom;             // its target; none: the room that is `places` further in the table
-    int places = 1;
+    Room doorRoom;             // its target; none: the room that is `room_offset` further in the table
+    int room_offset = 1;
     std::string doorEntrance;    // letter of another entrance than the kind's own
     bool doorFadeMusic = false;  // true: the song fades out
     int doorFadeMusicTime = 14;

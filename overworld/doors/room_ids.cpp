@@ -26,8 +26,8 @@ std::string scr_roomname(Room room) {
     return place.empty() ? stringsetloc("Dark World?", "roomname_unknown") : stringsetloc(place, "roomname_" + world::room_name(room));
 }
 
-Room room_after(Room room, int places) {
+Room room_after(Room room, int room_offset) {
     const std::vector<Room>& all = world::rooms();
-    const auto at = std::find(all.begin(), all.end(), room) - all.begin() + places;
+    const auto at = std::find(all.begin(), all.end(), room) - all.begin() + room_offset;
     return at < 0 || at >= static_cast<long>(all.size()) ? Room() : all[static_cast<std::size_t>(at)];
 }

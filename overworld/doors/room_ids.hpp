@@ -17,5 +17,5 @@ int scr_get_id_by_room(Room);
 Room scr_get_room_by_id(int id);  // none: unknown id; ids below 10000 count from this chapter's first
 std::string scr_roomname(Room);   // the place's name in the file menu
 
-// Returns the room that is `places` further in the table, or none beyond its ends.
-Room room_after(Room, int places = 1);
+// Returns the room that is `room_offset` further in the table, or none beyond its ends.
+Room room_after(Room, int room_offset = 1);

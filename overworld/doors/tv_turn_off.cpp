@@ -123,7 +123,7 @@ void obj_tvturnoff_reroriz::fade() {
         snd_resume(own_song());
         if (kind != battle) mus_rise(own_song(), 10);
     }
-    if (darudending || timer <= stays_dark) return;
+    if (darudending || timer <= dark_frames) return;
     black -= clears_by.here();
     if (black >= 0) return;
     const bool went_nowhere = kind == to_room && !roomtarg;

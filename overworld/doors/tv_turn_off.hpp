@@ -14,10 +14,10 @@ struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
     double yoff = 0;                 // vertical offset of the picture's centre
     bool darudending = false;        // true: stays black until this is set back
     double black = 1;                // opacity of the black, which falls at the end; above 1 it stays dark for longer
-    int stays_dark = 0;              // frames until `black` begins to fall
+    int dark_frames = 0;             // frames until `black` begins to fall
     std::function<void()> on_white;  // called behind the white of the first moment
     std::function<void()> on_black;  // called behind the black
-    FIELDS(kind, entrance, facing, targx, targy, yoff, darudending, black, stays_dark, con, timer)
+    FIELDS(kind, entrance, facing, targx, targy, yoff, darudending, black, dark_frames, con, timer)
 
     enum { flares, falls, goes_out, clears_up };
     int con = flares, timer = 0;  // its phase, and frames of it

@@ -110,9 +110,9 @@ obj_caterpillarchara::Aside obj_caterpillarchara::seen_aside() const {
 obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
     const auto last = static_cast<std::size_t>(target);
     if (!follow || fun || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign)) return {};
-    int waits = 0;  // moves of the player until its own first move
-    for (std::size_t i = last; i > 0 && same(remx[i - 1], remx[last]) && same(remy[i - 1], remy[last]); i--) waits++;
-    const double share = (global::darkzone ? 1.0 : 0.5) * std::min(1.0, 2.0 * waits / target);  // it stays for the first half of them
+    int moves_to_wait = 0;  // moves of the player until its own first move
+    for (std::size_t i = last; i > 0 && same(remx[i - 1], remx[last]) && same(remy[i - 1], remy[last]); i--) moves_to_wait++;
+    const double share = (global::darkzone ? 1.0 : 0.5) * std::min(1.0, 2.0 * moves_to_wait / target);  // it stays for the first half of them
     const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(facing[last]);
     return {2 * std::round(share * aside_x[who][side] / 2), 2 * std::round(share * aside_y[who][side] / 2)};
 }

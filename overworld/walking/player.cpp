@@ -29,10 +29,10 @@ namespace {
 
 // The heart's opacity while bullets fly through the room: change per frame, and maximum.
 constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
-constexpr double by_the_entrance = 120;  // pixels
-constexpr int time_to_look_around = 30;  // frames
-constexpr int pause_after_talk = 5;      // frames in which confirm starts no talk
-constexpr double beside = 9;             // pixels beside a figure from which confirm still reaches it; twice as many in the dark world
+constexpr double near_entrance = 120;   // pixels
+constexpr int way_back_lock_time = 30;  // frames
+constexpr int pause_after_talk = 5;     // frames in which confirm starts no talk
+constexpr double beside = 9;            // pixels beside a figure from which confirm still reaches it; twice as many in the dark world
 
 }  // namespace
 
@@ -92,16 +92,17 @@ void obj_mainchara::stand_on_entrance() {
         x = place->x;
         y = place->y;
     }
-    came_in = {x, y};
+    arrival = {x, y};
     const int way_in = std::exchange(global::way_in, -1);
-    for (std::size_t way = 0; way < leads_in.size(); way++) leads_in[way] = std::cmp_equal(way, way_in) ? time_to_look_around : global::input_held[way] ? 1 : 0;
+    for (std::size_t way = 0; way < way_back_lock.size(); way++)
+        way_back_lock[way] = std::cmp_equal(way, way_in) ? way_back_lock_time : global::input_held[way] ? 1 : 0;
 }
 
 // True near the entrance while the player holds the key that led in, or presses it again at once. Then a door next to the entrance doesn't lead out again.
-bool obj_mainchara::is_still_led_in() const {
-    bool leads = false;
-    for (std::size_t way = 0; way < leads_in.size(); way++) leads = leads || (leads_in[way] > 0 && global::input_held[way]);
-    return leads && std::hypot(x - came_in.x, y - came_in.y) < by_the_entrance;
+bool obj_mainchara::way_back_is_locked() const {
+    bool locked = false;
+    for (std::size_t way = 0; way < way_back_lock.size(); way++) locked = locked || (way_back_lock[way] > 0 && global::input_held[way]);
+    return locked && std::hypot(x - arrival.x, y - arrival.y) < near_entrance;
 }
 
 void obj_mainchara::stun(int frames) {

@@ -71,7 +71,7 @@ struct obj_mainchara : Object<obj_mainchara, obj_player>, WalkCycle, Steered {
 private:
     Listener listener;
     void stand_on_entrance();
-    bool is_still_led_in() const;
+    bool way_back_is_locked() const;
     void face();
     void pause_after_door();
     void open_menu();
@@ -98,9 +98,9 @@ private:
     Ref<obj_overworldheart> battleheart;
     bool press_l = false, press_r = false, press_u = false, press_d = false, nopress = true;
     double nowx = 0, nowy = 0;
-    std::array<int, 4> leads_in{};  // by direction: frames after its release for which this key can't lead back through a door
-    std::array<bool, 4> was_let_go{};
-    draw::Point came_in;
+    std::array<int, 4> way_back_lock{};  // by direction: frames after its release for which this key can't lead back through a door
+    std::array<bool, 4> was_released{};
+    draw::Point arrival;
 };
 
 // The centre of the player (only x), and that of the heart.

@@ -71,9 +71,9 @@ void obj_mainchara::choose_speed() {
 // Sets the wanted step and the direction from the keys.
 void obj_mainchara::steer() {
     press_r = right_h(), press_l = left_h(), press_d = down_h(), press_u = up_h();
-    for (std::size_t way = 0; way < leads_in.size(); way++) {
-        was_let_go[way] = was_let_go[way] || !global::input_held[way];
-        if (was_let_go[way] && leads_in[way] > 0) leads_in[way]--;
+    for (std::size_t way = 0; way < way_back_lock.size(); way++) {
+        was_released[way] = was_released[way] || !global::input_held[way];
+        if (was_released[way] && way_back_lock[way] > 0) way_back_lock[way]--;
     }
     px = py = 0;
     int pressdir = facing::keep;  // the last held one in this order wins
@@ -100,7 +100,7 @@ void obj_mainchara::steer() {
 }
 
 bool obj_mainchara::is_free(double dx, double dy) const {
-    if (is_still_led_in() && touching_at<obj_doorparent>(*this, x + dx, y + dy)) return false;
+    if (way_back_is_locked() && touching_at<obj_doorparent>(*this, x + dx, y + dy)) return false;
     if (floorheight != 0) return check_heightfloor(dx, dy);
     const bool leaves = beyond_the_edge(box_at(x + dx, y + dy)) > beyond_the_edge(box());  // a player who was put outside by a scene may walk in
     return !leaves && !touching_at<obj_solidblock>(*this, x + dx, y + dy);
