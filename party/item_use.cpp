@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr double poison_hurts = 20;
+constexpr double poison_damage = 20;
 
 // Remarks by the members that didn't get the item.
 constexpr struct {
@@ -76,7 +76,7 @@ Sound bagel_song(int character) {
 void poison(int character) {
     if (character == who::zideza) return;  // it doesn't work on her
     double& hp = global::hp[static_cast<std::size_t>(character)];
-    if (hp > 1) hp = std::max(hp - poison_hurts, 1.0);
+    if (hp > 1) hp = std::max(hp - poison_damage, 1.0);
     snd_play(snd_poison);
 }
 

@@ -43,7 +43,7 @@ constexpr Spell spells[] = {
 // clang-format on
 
 constexpr double zivo_redivi_with_its_ax = 100;
-constexpr double practice = 2.5;  // by which each cast lowers the cost
+constexpr double discount_per_cast = 2.5;  // by which each cast lowers the cost
 
 }  // namespace
 
@@ -60,7 +60,7 @@ Spell scr_spellinfo(int id) {
     Spell it = *found;
     if (id == spell::zivo_redivi && scr_weaponcheck_equipped(who::daroz, weapon::zudezazidod)) it.cost = zivo_redivi_with_its_ax;
     if ((id == spell::ice_shock || id == spell::frost_fall) && scr_weaponcheck_equipped(who::zideza, weapon::thorn_ring)) it.cost /= 2;
-    if (id == spell::ultra_heal) it.cost -= std::round(practice * global::flag[flag_ultra_heals_cast]);
+    if (id == spell::ultra_heal) it.cost -= std::round(discount_per_cast * global::flag[flag_ultra_heals_cast]);
     return it;
 }
 

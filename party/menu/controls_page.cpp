@@ -68,8 +68,8 @@ void ControlsPage::open() { *this = ControlsPage(); }
 
 bool ControlsPage::step() {
     if (flash > 0) flash--;
-    if (deaf > 0) {
-        deaf--;
+    if (input_lock > 0) {
+        input_lock--;
         return true;
     }
     if (listening) {
@@ -105,7 +105,7 @@ void ControlsPage::listen() {
 
 void ControlsPage::bind_key(int key) {
     swap_in(global::input_k, row, key);
-    heard();
+    finish_assignment();
 }
 
 void ControlsPage::bind_button(int code) {
@@ -114,13 +114,13 @@ void ControlsPage::bind_button(int code) {
     global::button0 = global::input_g[button::confirm];
     global::button1 = global::input_g[button::cancel];
     global::button2 = global::input_g[button::menu];
-    heard();
+    finish_assignment();
 }
 
-void ControlsPage::heard() {
+void ControlsPage::finish_assignment() {
     snd_play(snd_menu_select);
     listening = false;
-    deaf = lock_frames;
+    input_lock = lock_frames;
 }
 
 void ControlsPage::draw() const {

@@ -34,7 +34,7 @@ double icon_x() { return 74 - wider(); }
 double label_x() { return 100 - wider(); }
 constexpr double title_x = 322, title_y = 108;
 constexpr double cost_x = 350, spell_x = 410;
-constexpr double dog_sleeps = 4;  // percent
+constexpr double dog_chance = 4;  // percent
 
 const Fact<double> duzazi_plays_a_horse{"horse"};
 
@@ -150,7 +150,7 @@ bool PowerPage::step() {
 }
 
 bool PowerPage::choose_member() {
-    if (move(member, party_size(), left_p(), right_p()) && party_size() > 1) dog = chance::below(100) < dog_sleeps;
+    if (move(member, party_size(), left_p(), right_p()) && party_size() > 1) dog = chance::below(100) < dog_chance;
     global::charselect = member;
     if (!confirms()) return !cancels();
     stage = spells;

@@ -229,8 +229,8 @@ class RecruitsScreen : public TownScreen {
         const double at_x = foot_x + 2 * draw::sprite_xorigin(it.figure) - draw::sprite_width(it.figure),
                      at_y = foot_y + 2 * draw::sprite_yorigin(it.figure) - 2 * draw::sprite_height(it.figure);
         menu::picture(it.figure, animation, at_x, at_y);
-        constexpr int hangs = 33;  // type of the recruit that hangs from a wire
-        if (it.type != hangs) return;
+        constexpr int hanging_recruit = 33;  // type of the recruit that hangs from a wire
+        if (it.type != hanging_recruit) return;
         menu::picture(spr_varurivo_wire_curve, 0, at_x - 20, at_y - 12);
         draw::sprite(spr_varurivo_wire_vertical, 0, camerax() + at_x - 20, cameray() + at_y - 43, {2, 8});
     }
