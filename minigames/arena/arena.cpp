@@ -44,18 +44,18 @@ GLOBALS(daroz_cleartime_sec)
 
 namespace {
 
-constexpr int unit = world::frames_per_second;
+constexpr int one_second = world::frames_per_second;
 constexpr int first_wave_after = 64;  // frames
 constexpr int houses_after = 30, stands_after = 30;
-constexpr double middle_y = 270;                                    // of the figure in the centre
-constexpr int pans_for = 20, pan_lasts = 50;                        // frames of moving there and of staying, until a new enemy has landed
-constexpr int behind_white = 50, whole_white = 150, gone_at = 170;  // frames after the end
+constexpr double middle_y = 270;                                            // of the figure in the centre
+constexpr int pans_for = 20, pan_lasts = 50;                                // frames of moving there and of staying, until a new enemy has landed
+constexpr int background_white_at = 50, all_white_at = 150, gone_at = 170;  // frames after the end
 
 // The setup of each mode. The full game is twice as wide as the screen.
 const struct Plan {
     double width;
     draw::Point daroz;  // x from the arena's centre, y from its top
-    int units;          // seconds; 99: no limit
+    int seconds;        // time limit; 99: none
     Kind middle;        // the figure in the centre
 } plans[] = {
     {1280, {-40, 230}, 99, &type_of<obj_zidoduduru_statue>},
@@ -96,7 +96,7 @@ void obj_zidoduduru_gamecontroller::setup(int new_mode) {
     const Plan& plan = plans[static_cast<std::size_t>(mode)];
     xorig = x, yorig = y;
     width = plan.width;
-    time_timer = plan.units;
+    time_timer = plan.seconds;
     if (on_air()) depth = layer::show_in_battle;
     const double middle = xorig + width / 2;
     const bool is_hidden = mode == protect_statue;
@@ -159,7 +159,7 @@ void obj_zidoduduru_gamecontroller::step() {
     if (exists<obj_gameover_minigame>()) quits = true;
     if (quits) return;
     if (gameover) return white_out();
-    if (started && timer % unit == 0) global::daroz_cleartime_sec += 1;
+    if (started && timer % one_second == 0) global::daroz_cleartime_sec += 1;
     if (perfect_timer > 0) perfect_timer--;
     if (!daroz) return;
     run_clock();
@@ -182,7 +182,7 @@ void obj_zidoduduru_gamecontroller::debug_keys() {
 
 // Counts down the time of the short games.
 void obj_zidoduduru_gamecontroller::run_clock() {
-    if (mode <= protect_statue || ++time_counter < unit) return;
+    if (mode <= protect_statue || ++time_counter < one_second) return;
     time_counter = 0;
     time_timer = std::max(0, time_timer - 1);
     if (time_timer == 0) time_is_out();
@@ -223,9 +223,9 @@ void obj_zidoduduru_gamecontroller::pan(double to_x, int longer) {
 }
 
 void obj_zidoduduru_gamecontroller::end_step() {
-    if (started && daroz && !quits) look();
+    if (started && daroz && !quits) move_view();
 }
-void obj_zidoduduru_gamecontroller::look() {
+void obj_zidoduduru_gamecontroller::move_view() {
     constexpr double follows = 0.18, looks_ahead = 6;  // share of the distance per frame; frames of her movement
     const double at_her = std::clamp(daroz->myxcenter + looks_ahead * daroz->hspeed - 320, xorig, xorig + width - 640);
     double goal = at_her;
@@ -246,7 +246,7 @@ void obj_zidoduduru_gamecontroller::look() {
 // First the city turns white, then the figures in front of it.
 void obj_zidoduduru_gamecontroller::white_out() {
     if (over_for++ == 0) destroy_all<obj_minigame_quit_ui>();  // it is too late to quit
-    if (over_for == behind_white - 1) mus_fade(global::currentsong[1], 120);
+    if (over_for == background_white_at - 1) mus_fade(global::currentsong[1], 120);
     if (over_for == gone_at) zidoduduru_destroy();
 }
 
@@ -287,6 +287,6 @@ void obj_zidoduduru_gamecontroller::draw() {
         draw::rectangle(xorig - 24, yorig - 24, xorig - 1, yorig + cameraheight() + 24);
         draw::rectangle(xorig + width, yorig - 24, xorig + width + 24, yorig + cameraheight() + 24);
     }
-    white(over_for / static_cast<double>(behind_white));
+    white(over_for / static_cast<double>(background_white_at));
 }
-void obj_zidoduduru_gamecontroller::draw_end() { white((over_for - behind_white) / static_cast<double>(whole_white - behind_white)); }
+void obj_zidoduduru_gamecontroller::draw_end() { white((over_for - background_white_at) / static_cast<double>(all_white_at - background_white_at)); }

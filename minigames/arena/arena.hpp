@@ -124,7 +124,7 @@ private:
     void send_attackers();
     void build_moving_houses();
     void last_words();
-    void look();
+    void move_view();
 };
 inline Ref<obj_zidoduduru_gamecontroller> the_arena() { return the<obj_zidoduduru_gamecontroller>(); }
 inline bool arena_is_over() {

@@ -11,10 +11,10 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr int safe_for = 15, before_landing = 999, fuse = 120;         // frames
-constexpr double slow = 4, fastest = 64, rolls = 0.125, falls = 0.65;  // pixels per frame; their change per frame
-constexpr double of_daroz = 3, of_others = 1.5, hops = -8;             // factors of the hitting figure's speed; pixels per frame
-constexpr double left = 40, right = 600, top = 186, bottom = 340;      // limits of its place, from the arena's corner
+constexpr int safe_for = 15, before_landing = 999, fuse = 120;                           // frames
+constexpr double slow = 4, fastest = 64, rolling_friction = 0.125, ball_gravity = 0.65;  // pixels per frame; their change per frame
+constexpr double daroz_factor = 3, others_factor = 1.5, hop_speed = -8;                  // factors of the hitting figure's speed; pixels per frame
+constexpr double left = 40, right = 600, top = 186, bottom = 340;                        // limits of its place, from the arena's corner
 }  // namespace
 
 struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
@@ -26,7 +26,7 @@ struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
         xscale = yscale = 2;
         frame_speed = 0;
         fakeheight = -120;
-        fakegravity = falls;
+        fakegravity = ball_gravity;
         myhitscale = 3;
     }
 
@@ -37,8 +37,8 @@ struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
         if (iframes > 0) iframes--;
         if (halts()) {
             is_lit = is_lit || hitstop < 0;
-            fakevspeed = hitstop < 0 ? hops : 0;
-            fakegravity = falls;
+            fakevspeed = hitstop < 0 ? hop_speed : 0;
+            fakegravity = ball_gravity;
             return;
         }
         fall();
@@ -52,7 +52,7 @@ struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
 
     void struck_by(obj_arena_flier& other) override {
         if (iframes > 0 || hitstop > 0 || other.hitstop > 0 || std::abs(other.fakeheight - fakeheight) > 44) return;
-        be_hit(of_others * other.hitspeed, other.hitdir);
+        be_hit(others_factor * other.hitspeed, other.hitdir);
         other.halt(other.speed, other.direction);
         scr_zidoduduru_hiteffect(other, *this);
     }
@@ -60,7 +60,7 @@ struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
         if (iframes > 0 || hitstop > 0) return;
         if (!she.hitactive) return void(iframes = safe_for);
         she.lands_hit();
-        be_hit(of_daroz * she.memspeed, she.memdir);
+        be_hit(daroz_factor * she.memspeed, she.memdir);
         is_lit = true;
         scr_zidoduduru_hiteffect(she, *this);
     }
@@ -89,7 +89,7 @@ private:
     void fall() {
         fakevspeed += fakegravity;
         fakeheight += fakevspeed;
-        friction = rolls;
+        friction = rolling_friction;
         if (fakeheight >= 0) {
             fakeheight = 0;
             fakevspeed = std::abs(hspeed) > slow ? std::max(-speed / 2, -2.0) : 0;

@@ -55,7 +55,7 @@ void obj_zidoduduru_player::step() {
     if (halts()) return;
     recover();
     if (canmove) {
-        if (wants_dash > 0 && dashcon == no_dash && rests == 0) begin_dash();
+        if (wants_dash > 0 && dashcon == no_dash && dash_cooldown == 0) begin_dash();
         if (wants_spin > 0 && spin == 0) begin_spin();
     }
     spin_on();
@@ -84,7 +84,7 @@ void obj_zidoduduru_player::spin_on() {
     hitactive = spin > 0 && spin <= hits_for;
     if (spin == 0) return;
     if (hitactive && spin % 2 == 0) leave_trail(0.12);
-    if (++spin > spins_for) spin = 0, rests = std::max(rests, 1);
+    if (++spin > spins_for) spin = 0, dash_cooldown = std::max(dash_cooldown, 1);
 }
 
 void obj_zidoduduru_player::begin_dash() {
@@ -98,7 +98,7 @@ void obj_zidoduduru_player::begin_dash() {
     scr_dark_animation(myxcenter, floor_y(), spr_zidoduduru_dashdust, 0.5)->depth = depth + 1;
 }
 void obj_zidoduduru_player::dash_on() {
-    rests = std::max(0, rests - 1);
+    dash_cooldown = std::max(0, dash_cooldown - 1);
     if (dashcon == no_dash) return;
     dashtimer++;
     if (dashcon == dashes) {
@@ -106,7 +106,7 @@ void obj_zidoduduru_player::dash_on() {
         if (dashtimer >= dashes_for) dashcon = parries, dashtimer = 0;
     } else if (dashtimer >= parries_for) {
         dashcon = no_dash;
-        rests = between_dashes;
+        dash_cooldown = between_dashes;
     }
 }
 bool obj_zidoduduru_player::sends_back() const { return hitactive || (dashcon == parries && dashtimer < parries_for); }

@@ -41,7 +41,7 @@ struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_sing
 
 private:
     int wants_spin = 0, wants_dash = 0;  // frames for which a press is remembered
-    int rests = 0;                       // frames until she can dash again
+    int dash_cooldown = 0;               // frames until she can dash again
     int dizzy = 0, safe = 0;
     int since_hit = 99, drawshake = 0;
     double held_speed = 0, held_direction = 0;  // kept while she halts

@@ -37,7 +37,7 @@ Dozer::obj_zidoduduru_singlescreen_vezuroror_in_dozer() {
     sprite = spr_zidoduduru_dozer;
     frame_speed = 0;
     fakeheight = 0;
-    lands = ease::in;  // with a bump
+    landing_ease = ease::in;  // with a bump
 }
 
 void Dozer::create() {

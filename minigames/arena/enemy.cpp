@@ -19,7 +19,7 @@ constexpr double highest_floor = 200, lowest_floor = 380;
 constexpr int rope_takes = 16;                                       // frames
 constexpr double slowest_flight = 6, loses = 0.925, least_blow = 8;  // pixels per frame; `loses` is a factor per frame
 constexpr int safe_for = 15;                                         // frames after a miss in which no flying figure can hit it
-constexpr double as_high = 40;                                       // pixels: with a larger difference in height a flying enemy misses it
+constexpr double height_tolerance = 40;                              // pixels: with a larger difference in height a flying enemy misses it
 constexpr Colour rope_brown = rgb(95, 52, 23);
 
 void hit_sound(double pitch = 1) { snd_restart(snd_arena_hit, 1, pitch); }
@@ -48,7 +48,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::come_down() {
         alarm[0] = 1;
         return;
     }
-    scr_lerpvar(this, &obj_zidoduduru_singlescreen_vezuroror_parent::ropeheight, in_the_air, 0, rope_takes, ease::sine, lands);
+    scr_lerpvar(this, &obj_zidoduduru_singlescreen_vezuroror_parent::ropeheight, in_the_air, 0, rope_takes, ease::sine, landing_ease);
     alarm[0] = rope_takes;
 }
 
@@ -136,7 +136,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::struck_by_daroz(obj_zidodudur
 void obj_zidoduduru_singlescreen_vezuroror_parent::struck_by(obj_arena_flier& other) {
     if (!stands() || iframes > 0 || arena_is_over()) return;
     iframes = safe_for;
-    if (other.hitstop > 0 || std::abs(other.fakeheight - fakeheight) > as_high) return;
+    if (other.hitstop > 0 || std::abs(other.fakeheight - fakeheight) > height_tolerance) return;
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     hit_sound(1.1);
     game->score_on_air(3);

@@ -22,10 +22,10 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
 
     bool is_beaten = false;
     int state = 0, state_timer = 0;
-    int facing = 1;                  // -1: to the left
-    double ropeheight = in_the_air;  // 0: on the floor
-    ease::Way lands = ease::out;     // softly
-    double desx = 0, desy = 0;       // target of its movement
+    int facing = 1;                      // -1: to the left
+    double ropeheight = in_the_air;      // 0: on the floor
+    ease::Way landing_ease = ease::out;  // softly
+    double desx = 0, desy = 0;           // target of its movement
     FIELDS(value, is_beaten, state, state_timer, facing, ropeheight, desx, desy)
 
     obj_zidoduduru_singlescreen_vezuroror_parent();

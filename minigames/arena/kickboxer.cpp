@@ -30,8 +30,8 @@ void Kickboxer::create() {
 
 void Kickboxer::act() {
     if (gives_up) return;
-    if (reels == 0) return Parent::act();
-    if (--reels > 0) return;
+    if (reel_timer == 0) return Parent::act();
+    if (--reel_timer > 0) return;
     wear(poses.idle, 0.25);
     begin(approaches);
 }
@@ -50,14 +50,14 @@ void Kickboxer::struck_by_daroz(obj_zidoduduru_player& she) {
     constexpr int reels_for = 30;
     constexpr double worth = 5, flies_at = 14, flies_off_at = 24;
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
-    if (reels > 0 || gives_up) return;
+    if (reel_timer > 0 || gives_up) return;
     snd_restart(snd_arena_hit, 1, 0.9);
     she.lands_hit(6);
     game->shakes(10);
     game->score_on_air(worth);
     scr_zidoduduru_hiteffect(she, *this);
     wear(poses.hurt, 0.25);
-    reels = reels_for;
+    reel_timer = reels_for;
     const double away = she.myxcenter < x ? 0 : 180;  // sideways only, so that he stays on the floor
     if (--hp > 0) return halt(std::max(she.memspeed, flies_at), away);
     snd_play(snd_arena_breaks);

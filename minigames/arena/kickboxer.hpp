@@ -20,6 +20,6 @@ protected:
     void struck_by_ball(obj_zidoduduru_singlescreen_hazard&) override {}
 
 private:
-    int reels = 0;  // frames until he can be hit again
+    int reel_timer = 0;  // frames until he can be hit again
     bool gives_up = false;
 };

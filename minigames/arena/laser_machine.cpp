@@ -73,7 +73,7 @@ Machine::obj_zidoduduru_singlescreen_vezuroror_laser_machine() {
     sprite = spr_zidoduduru_spamcannon;
     frame_speed = 0;
     fakeheight = 0;
-    Parent::lands = ease::in;  // faster and faster, like a stone
+    landing_ease = ease::in;  // faster and faster, like a stone
 }
 
 void Machine::create() {

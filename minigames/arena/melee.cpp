@@ -21,7 +21,7 @@ constexpr int flash_lasts = 10;
 
 // The start of an attack's timer: minus the frames for which the enemy waits first. Usually these are 4. In a rush of 0 or more, they are 12 at
 // first, and fewer the stronger it gets.
-int waits(double rush) {
+int attack_timer_start(double rush) {
     if (rush < 0) return -4;
     return rush > 0.8 ? -4 : rush > 0.6 ? -6 : rush > 0.4 ? -8 : rush > 0.2 ? -10 : -12;
 }
@@ -32,7 +32,7 @@ int waits(double rush) {
 struct Temper {
     double fastest = 5;                         // pixels per frame
     bool can_rush = true;                       // its speed and its waits depend on the rush of the last wave
-    double slides = 0.25;                       // friction after a kick
+    double slide_friction = 0.25;               // after a kick
     int longest_rest = 50, shortest_rest = 20;  // frames
     int worth_on_air = 3;
 };
@@ -82,7 +82,7 @@ private:
         if (!is_there) return;
         state = attacks;
         speed = 0;
-        state_timer = temper.can_rush ? waits(rush) : 0;
+        state_timer = temper.can_rush ? attack_timer_start(rush) : 0;
         if (game->channels_change()) announce_kick(), state_timer = 6;
     }
 
@@ -108,7 +108,7 @@ private:
         if (!kickactive || std::abs(x - statue.x) > touches) return;
         kick();
         kickactive = false;
-        fric_var = temper.slides;
+        fric_var = temper.slide_friction;
         hspeed *= -0.85 + chance::below(0.2);
         vspeed = chance::whole(-2, 2);
         state = slides;
@@ -142,6 +142,6 @@ struct obj_zidoduduru_singlescreen_vezuroror_blue : Object<obj_zidoduduru_single
     obj_zidoduduru_singlescreen_vezuroror_blue() {
         value = 4;
         colour = colour::blue;
-        temper = {.fastest = 8, .can_rush = false, .slides = 0.55, .longest_rest = 10, .shortest_rest = 0, .worth_on_air = 0};
+        temper = {.fastest = 8, .can_rush = false, .slide_friction = 0.55, .longest_rest = 10, .shortest_rest = 0, .worth_on_air = 0};
     }
 };

@@ -2,7 +2,7 @@
 
 #include "minigames/arena/shouts.hpp"
 
-void Schedule::come(Kind kind, double x, double y, int in) { coming.push_back({kind, x, y, in}); }
+void Schedule::plan_enemy(Kind kind, double x, double y, int in) { coming.push_back({kind, x, y, in}); }
 
 void Schedule::shout(const Text& text, int in, int lasts, bool skippable) {
     if (in > 0) words.push_back({text, in, lasts, skippable});

@@ -8,7 +8,7 @@ using Kind = Type& (*)();  // &type_of<obj_...>
 
 class Schedule {
 public:
-    void come(Kind, double x, double y, int in);  // frames
+    void plan_enemy(Kind, double x, double y, int in);  // frames
     void shout(const Text&, int in, int lasts, bool skippable = true);
     void frame(bool is_full);  // true: an enemy that is due waits, and so do all later ones
 

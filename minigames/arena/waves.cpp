@@ -31,7 +31,7 @@ constexpr Kind melee = &type_of<obj_zidoduduru_singlescreen_vezuroror>, gun = &t
                dozer = &type_of<obj_zidoduduru_singlescreen_vezuroror_in_dozer>, laser = &type_of<obj_zidoduduru_singlescreen_vezuroror_laser_machine>,
                red = &type_of<obj_zidoduduru_singlescreen_vezuroror_red>, darud = &type_of<obj_zidoduduru_singlescreen_karadarud>;
 
-constexpr int everybody = 800;  // points at which all enemies are beaten
+constexpr int winning_score = 800;  // points at which all enemies are beaten
 
 double anywhere() { return -50 + chance::below(110); }
 double either_side(double left, double right, double more) { return (chance::whole(0, 1) == 0 ? left : right) + chance::below(more); }
@@ -141,7 +141,7 @@ void rush(Game& game) {
     for (const Text& text : words) game.schedule.shout(text, in, 180), in += 179;
     scr_script_delayed(game, 150, [] { mus_play_ext("minigame_kart.ogg", true, 1, 1.2); });
     in = 100;
-    const double left = std::max(1.0, everybody - game.score);  // at least one enemy
+    const double left = std::max(1.0, winning_score - game.score);  // at least one enemy
     for (int i = 0; i < left; i++) kicker(game, in += std::min(30, std::max(10, 25 - i)), 20);
 }
 
@@ -163,7 +163,7 @@ void Game::start_waves() {
 }
 
 void Game::spawn(double dx, double dy, Kind kind, int delay) {
-    schedule.come(kind, width / 2 + dx, 280 + dy, delay);
+    schedule.plan_enemy(kind, width / 2 + dx, 280 + dy, delay);
     enemy_count++;
 }
 
@@ -178,7 +178,7 @@ void Game::check_enemies() {
     enemy_count--;
     if (mode == break_statue) spawn(randomsign() * (120 + chance::whole(0, 120)), chance::whole(-60, 60), darud, 16);
     if (mode != protect_statue) return;
-    if (score >= everybody && ending_type != all_beaten) last_words();
+    if (score >= winning_score && ending_type != all_beaten) last_words();
     if (enemy_count <= 0 && next_wave_in < 0 && ending_type != all_beaten) next_wave_in = next_wave_after;
 }
 

@@ -19,12 +19,12 @@ struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain
 
     void create() override {
         yscale = 0;
-        alarm[0] = stays;
+        alarm[0] = stays_for;
     }
     void alarm0() override { falls_flat = true; }
 
     void step() override {
-        rises -= 0.5;
+        rise -= 0.5;
         if (arena_is_over()) return destroy();
         if (!falls_flat) {
             hop = scr_approach(hop, M_PI, M_PI / 12);
@@ -36,7 +36,7 @@ struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain
 
     void draw() override {
         constexpr double hops = 48, wobbles = 6;  // pixels, degrees
-        const double left = camerax() + display_x, top = cameray() + display_y - std::sin(hop) * hops + rises;
+        const double left = camerax() + display_x, top = cameray() + display_y - std::sin(hop) * hops + rise;
         const draw::TextLook look{.xscale = 1, .yscale = yscale, .angle = std::sin(global::time * 0.1) * wobbles};
         const draw::Keep keep;
         scr_loc_set_draw_font("8bit");
@@ -52,8 +52,8 @@ struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain
     }
 
 private:
-    static constexpr int stays = 64;  // frames
-    double hop = 0, rises = 0;
+    static constexpr int stays_for = 64;  // frames
+    double hop = 0, rise = 0;
     bool falls_flat = false;
 };
 
