@@ -145,7 +145,7 @@ Sequence obj_rhythmgame::begin_song() {
     }
     start_stems();
     co_await frames(1);
-    put_stems_right();
+    align_stems();
     song_initialized = true;
     if (song_id == song::concert && freeplay != free_play) set_story_difficulty();
 }
@@ -217,7 +217,7 @@ void obj_rhythmgame::start_stems() {
 }
 
 // Moves all stems to the song's start, or to the position of a tune that the room already plays. This only works a frame after their start.
-void obj_rhythmgame::put_stems_right() {
+void obj_rhythmgame::align_stems() {
     if (tutorial > 0) {
         clock.trackpos = audio::position(stems.track1_instance);
         audio::seek(stems.track2_instance, clock.trackpos);
@@ -274,7 +274,7 @@ void obj_rhythmgame::play() {
         song_done = true;
         stems.volume(main_vol, 0, 30);
     }
-    if (clock.has_looped()) begin_anew();
+    if (clock.has_looped()) begin_next_round();
     else if (!darud_boss) end_song();
 }
 
@@ -326,7 +326,7 @@ void obj_rhythmgame::emergency_reload() {
     if (darud_boss && battle) battle->music = {stems.track1, stems.track1_instance, stems.track2, stems.track2_instance};
 }
 
-void obj_rhythmgame::begin_anew() {
+void obj_rhythmgame::begin_next_round() {
     remember_last_scores();
     notes.minnote = 0;
     if (tutorial != tutorial_step::how_to_play)
@@ -335,8 +335,8 @@ void obj_rhythmgame::begin_anew() {
             loop_start = 0;
             note.revive(tutorial < tutorial_step::rova_is_out);
         }
-    drums->begin_anew();
-    vocals->begin_anew();
+    drums->begin_next_round();
+    vocals->begin_next_round();
 }
 
 void obj_rhythmgame::end_song() {

@@ -169,13 +169,13 @@ private:
     void scr_rhythmgame_load_song();
     void open_stems();
     void start_stems();
-    void put_stems_right();
+    void align_stems();
     void set_story_difficulty();
     void play();
     bool keep_time();
     void emergency_reload();
     void set_pitch(double);
-    void begin_anew();
+    void begin_next_round();
     void end_song();
 
     // song_events.cpp

@@ -93,8 +93,7 @@ void draw_band(double left, double from, double to) {
 void draw_cells(const lyrics::Layout& layout, double left, double top, Colour colour, Colour rim) {
     const auto write = [&](double dx, double dy, Colour ink) {
         draw::state().colour = ink;
-        for (const lyrics::Cell& cell : layout.cells)
-            draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, {.xscale = 2 * cell.squeezed, .yscale = 2});
+        for (const lyrics::Cell& cell : layout.cells) draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, {.xscale = 2 * cell.width, .yscale = 2});
     };
     for (const auto& [dx, dy] : {std::pair{-outline, 0.0}, {outline, 0.0}, {0.0, -outline}, {0.0, outline}}) write(dx, dy, rim);
     write(0, 0, colour);

@@ -13,8 +13,8 @@ namespace lyrics {
 
 struct Cell {
     std::string letter;
-    double x, y;      // its centre
-    double squeezed;  // width; 1: a whole cell
+    double x, y;   // its centre
+    double width;  // 1: a whole cell
 };
 struct Layout {
     std::vector<Cell> cells;

@@ -69,14 +69,14 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_border(double middle) const {
 
 void obj_rhythmgame_lane::scr_rhythmgame_draw_combo(double middle) const {
     if (combo <= 0) return;
-    constexpr double seen = 0.25;
+    constexpr double opacity = 0.25;
     constexpr Colour dark = hexcolor(0x666666), light = hexcolor(0xBBBBBB), lighter = hexcolor(0xDDDDDD);
     const draw::Keep keep;
     scr_loc_set_draw_font("main");
     draw::state().align = draw::Align::centre;
     const std::string number = combo > 999 ? stringsetloc("BIG", "band_combo_big") : fmt::format("{}", combo);
-    draw::text(middle + 2, bottomy - 121, number, {.xscale = combo < 100 ? 5 : 3.5, .yscale = 5}, {dark, dark, light, light}, seen);
-    draw::text(middle + 2, bottomy - 60, stringsetloc("COMBO", "band_combo"), {.xscale = 2, .yscale = 2}, {light, light, lighter, lighter}, seen);
+    draw::text(middle + 2, bottomy - 121, number, {.xscale = combo < 100 ? 5 : 3.5, .yscale = 5}, {dark, dark, light, light}, opacity);
+    draw::text(middle + 2, bottomy - 60, stringsetloc("COMBO", "band_combo"), {.xscale = 2, .yscale = 2}, {light, light, lighter, lighter}, opacity);
 }
 
 // --- Light at the hit line --------------------------------------------------------------------------------------------------------

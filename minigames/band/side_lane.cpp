@@ -136,7 +136,7 @@ void obj_rhythmgame_chart::settle_miss() {
     if (at_least(fade, 1)) hurt_flash = 6;
 }
 
-void obj_rhythmgame_chart::begin_anew() {
+void obj_rhythmgame_chart::begin_next_round() {
     remember_last_scores();
     notes.minnote = 0;
     const bool plays = instrument == part::vocals || rhythmgame->darud_boss || (at_least(fade, 1) && rhythmgame->tutorial < tutorial_step::all_gone);

@@ -15,7 +15,7 @@ struct obj_rhythmgame_chart : Object<obj_rhythmgame_chart, obj_rhythmgame_lane> 
 
     obj_rhythmgame_chart() { visible = false; }
     void step() override;
-    void begin_anew();  // called when the song has looped
+    void begin_next_round();  // called when the song has looped
 
 private:
     double averagetimeunit = 0;

@@ -2,7 +2,7 @@
 // is played, and the song skips the others. Two pairs of stems take turns: while one plays, the other seeks the position where the song continues.
 #include "minigames/band/band.hpp"
 
-static constexpr double prepares = 2;  // seconds ahead
+static constexpr double seek_lead = 2;  // seconds ahead
 
 void obj_rhythmgame::play_solo() {
     const auto mark = [this](int i) { return solo_mark(i); };
@@ -10,7 +10,7 @@ void obj_rhythmgame::play_solo() {
         clock.leap(clock.safety_mode || is_silent ? by : audio::position(to.track1_instance) - clock.trackpos);
     };
 
-    if (solo_con == before_solo && clock.trackpos >= mark(0) - prepares) {
+    if (solo_con == before_solo && clock.trackpos >= mark(0) - seek_lead) {
         if (solo_difficulty < 0) solo_difficulty = fame >= 10000 ? 2 : fame >= 6000 ? 1 : 0;
         for (const ChartNote& note : charts::solo(solo_difficulty)) notes.scr_rhythmgame_addnote(note);
         for (const ChartNote& note : charts::finale()) notes.scr_rhythmgame_addnote(note);
@@ -25,7 +25,7 @@ void obj_rhythmgame::play_solo() {
         stems.volume(0, 0);
         plays_solo = true;
         solo_con = in_solo;
-    } else if (solo_con == in_solo && clock.trackpos >= mark(solo_difficulty + 1) - prepares) {
+    } else if (solo_con == in_solo && clock.trackpos >= mark(solo_difficulty + 1) - seek_lead) {
         if (may_seek()) stems.seek(mark(3) - (mark(solo_difficulty + 1) - clock.trackpos));
         solo_con = finale_is_near;
     } else if (solo_con == finale_is_near && clock.trackpos >= mark(solo_difficulty + 1)) {

@@ -8,10 +8,10 @@ static constexpr int still_for = 20, smoothed_for = 6;  // frames
 
 bool SongClock::has_broken_off(bool is_playing) const { return !losing && !song_done && !paused && !is_playing && trackpos < track_length - end_margin; }
 
-void SongClock::judge(double position) {
+void SongClock::check_for_jumps(double position) {
     const double jump = std::abs(position - trackpos);
     // While time passes by itself, the clock is ahead of a stem that still doesn't move.
-    const bool has_moved = std::abs(position - std::exchange(heard, position)) > 0;
+    const bool has_moved = std::abs(position - std::exchange(last_position, position)) > 0;
     const bool is_stuck = safety_mode && smooth_timer == 0 && !has_moved;
     const bool stands_still = jump <= 0 || is_stuck;
     if (!losing && !paused && stands_still && trackpos < track_length - end_margin) {
@@ -44,7 +44,7 @@ void SongClock::run_free(double seconds) {
 }
 
 void SongClock::follow(double position, double seconds) {
-    judge(position);
+    check_for_jumps(position);
     constexpr double nearly_over = 4;  // seconds
     if (safety_mode && !losing) {
         if (smooth_timer > 0) {

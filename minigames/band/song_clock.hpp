@@ -39,8 +39,8 @@ struct SongClock {
     static constexpr double end_margin = 0.5;  // seconds by which a stem may end before the song
 
 private:
-    void judge(double position);
-    double heard = -1;  // the stem's position in the last frame
+    void check_for_jumps(double position);
+    double last_position = -1;  // the stem's position in the last frame
     void wrap();
     void run_free(double seconds);
 };

@@ -223,19 +223,19 @@ void obj_rhythmgame::light_lanes() {
 
 // --- What to press ---------------------------------------------------------------------------------------------------------------------------------
 
-void obj_rhythmgame::draw_prompts(Colour colour, double seen) const {
-    if (seen <= 0) return;
+void obj_rhythmgame::draw_prompts(Colour colour, double opacity) const {
+    if (opacity <= 0) return;
     const draw::Keep keep;
     const double middle = x + 320, away = 34 * (1 - chart_ease);
     draw::state().font = scr_loc_get_font("main");
-    draw::state().alpha = seen;
+    draw::state().alpha = opacity;
     for (int i = 0; i < 2; i++) {
         const int input = (i == 0) != button_swap ? button::confirm : button::cancel;
         const bool lit = note_hit_timer[static_cast<std::size_t>(i)] > 0;
         const double pressed = lit ? 2 : 0;
         if (pad_mode()) {
             draw::sprite(scr_getbuttonsprite(global::input_g[static_cast<std::size_t>(input)]), 0, i == 0 ? middle - 70 - away : middle + 47 + away,
-                         bottomy - 8 + pressed, {2, 2, 0, colour, seen});
+                         bottomy - 8 + pressed, {2, 2, 0, colour, opacity});
         } else {
             draw::state().align = i == 0 ? draw::Align::right : draw::Align::left;
             draw::state().colour = lit ? colour::yellow : colour::white;
@@ -248,11 +248,11 @@ void obj_rhythmgame::draw_tutorial() {
     if (tutorial >= tutorial_step::playing_badly) timer = scr_approach(timer, 0, 0.1);
     else if (tutorial >= tutorial_step::notes_come) timer = scr_approach(timer, 1, 0.1);
     constexpr double close_lines = 13;  // so that all of it fits below the lamps
-    const double seen = clamp01(timer), middle = x + 320;
+    const double opacity = clamp01(timer), middle = x + 320;
     const draw::Keep keep;
-    if (chart_lerp < 1 && seen > 0) {
+    if (chart_lerp < 1 && opacity > 0) {
         draw::state().font = scr_loc_get_font("main");
-        draw::state().alpha = (1 - chart_lerp) * seen;
+        draw::state().alpha = (1 - chart_lerp) * opacity;
         const std::string notice = string_hash_to_newline_ex(
             stringsetloc("THIS IS#THE BUTTON#YOU WOULD#PRESS IN#THE REAL#SONG BUT#THIS IS#AN AUTO-#MATICALLY#PLAYING#DEMO", "band_demo"));
         for (int i = 0; i < 2; i++) {
@@ -265,7 +265,7 @@ void obj_rhythmgame::draw_tutorial() {
             draw::sprite(spr_rovu_bullet_arrow, 0, middle + side * (44 + push), bottomy, {-2 * side, 2, 0, colour::white, draw::state().alpha});
         }
     }
-    draw_prompts(tinted(colour::white), seen);
+    draw_prompts(tinted(colour::white), opacity);
     if (tutorial >= tutorial_step::rova_is_out) {
         fade = scr_approach(fade, 0, 0.05);
         draw_mute(middle, *this);

@@ -75,8 +75,8 @@ void obj_rhythmgame_editor::draw_chart_of_editor() {
         const double y = height_of(it.notetime), length = it.is_held() ? (it.noteend - it.notetime) * notespeed : 0;
         if (y - length > bottomy + below || y < bottomy - above) continue;
         const Colour colour = it.notealive ? note_color[static_cast<std::size_t>(it.notetype)] : colour::grey;
-        const double seen = std::min(length, y - (bottomy - above));
-        if (it.is_held()) scr_rhythmgame_draw_note_long(middle, y, it.notetype, seen, colour);
+        const double visible_length = std::min(length, y - (bottomy - above));
+        if (it.is_held()) scr_rhythmgame_draw_note_long(middle, y, it.notetype, visible_length, colour);
         scr_rhythmgame_draw_note(middle, y, it.notetype, colour);
         if (!it.noteanim) continue;
         draw::state().colour = colour::yellow;
