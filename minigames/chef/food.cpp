@@ -16,8 +16,8 @@
 namespace {
 
 constexpr double floor_below_rova = 40;
-constexpr int burns_on = 12;  // frames
-constexpr double dish = 30;   // pixels below the room at which a thrown dish is lost
+constexpr int burns_on = 12;       // frames
+constexpr double below_room = 30;  // pixels below the room at which a thrown dish is lost
 
 // Returns the points for a meal of `foods` dishes.
 double worth(int foods) {
@@ -53,7 +53,7 @@ void obj_chefs_food::begin_step() {
         y = floor_y;
         return lose();
     }
-    if (thrown && y > world::room_height() + dish) return lose();
+    if (thrown && y > world::room_height() + below_room) return lose();
     if (caught) return;
     if (!falling && y < -16) turn_round();
     if (!falling) return;
@@ -121,7 +121,7 @@ void obj_chefs_stackbox::step() {
         speed = 0;
         return;
     }
-    if (box().top >= world::room_height() + dish * static_cast<double>(food.size())) destroy();
+    if (box().top >= world::room_height() + below_room * static_cast<double>(food.size())) destroy();
 }
 
 void obj_chefs_stackbox::collisions(Touch<obj_chefs_stackbox>& when) { when.touches<&obj_chefs_stackbox::land_on>(); }

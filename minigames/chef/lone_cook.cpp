@@ -18,7 +18,7 @@ constexpr int second = 30;                   // frames
 constexpr double reach = 104, middle = 320;  // smaller than `fire_reach`, so that no corner is safe
 constexpr double top_speed = 8, jump_speed = 12, speed_in_air = 4;
 constexpr int stunned_for = 40, blinks_for = 60;
-constexpr double fire_reach = 124, floor_below_him = 40, above_the_view = -16;
+constexpr double fire_reach = 124, floor_below_rova = 40, above_the_view = -16;
 }  // namespace
 
 // --- Fire --------------------------------------------------------------------------------------------------------------------------------
@@ -32,7 +32,7 @@ struct obj_ch3_b4_chef_fire : Object<obj_ch3_b4_chef_fire>, Hurts {
         xscale = yscale = 2;
         depth = layer::spotlight;
         x = middle + chance::one_of({-1, 1}) * chance::whole(0, static_cast<int>(fire_reach));
-        if (const Ref<> rova = the<obj_ch3_b4_chef_rova>()) floor_y = rova->ystart + floor_below_him;
+        if (const Ref<> rova = the<obj_ch3_b4_chef_rova>()) floor_y = rova->ystart + floor_below_rova;
     }
     void begin_step() override {
         const Ref<obj_ch3_b4_chef_controller> game = the<obj_ch3_b4_chef_controller>();
@@ -106,8 +106,8 @@ void obj_ch3_b4_chef_rova::step() {
         gravity = vspeed = 0;
         y = ystart;
     }
-    if (crouches > 0 && --crouches == 0) jump();
-    else if (!flies && crouches == 0) run();
+    if (crouch_timer > 0 && --crouch_timer == 0) jump();
+    else if (!flies && crouch_timer == 0) run();
 }
 
 void obj_ch3_b4_chef_rova::run() {
@@ -117,7 +117,7 @@ void obj_ch3_b4_chef_rova::run() {
     sprite = stands ? spr_rova_chef : spr_rova_chef_walk;
     frame_speed = stands ? 0.1 : 0.35 * input;
     if (!button2_p()) return;
-    crouches = 1;
+    crouch_timer = 1;
     sprite = spr_rova_chef_squat;
 }
 
@@ -140,7 +140,7 @@ void obj_ch3_b4_chef_rova::touch_fire(obj_ch3_b4_chef_fire& fire) {
     fire.destroy();
     snd_play_pitch(snd_food_burn, 1.2);
     stun = stunned_for;
-    crouches = 0;
+    crouch_timer = 0;
     flies = false;
     hspeed = 0;
     vspeed = -8;

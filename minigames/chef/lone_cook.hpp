@@ -31,7 +31,7 @@ struct obj_ch3_b4_chef_rova : Object<obj_ch3_b4_chef_rova> {
 
 private:
     bool flies = false;
-    int crouches = 0;  // frames before a jump
+    int crouch_timer = 0;  // frames before a jump
     void run();
     void jump();
     void lie();

@@ -98,7 +98,7 @@ void obj_dw_chef_screen_empty::count_down() {
 namespace {
 
 constexpr int lesson_time = 90;  // frames until a lesson repeats
-constexpr int opens = 6;
+constexpr int opening_time = 6;
 constexpr double picture_width = 576, picture_height = 250;
 constexpr double floor_y = 152, guests_y = 184;  // y in the lesson's picture
 constexpr double kitchen_floor = 312;            // y of the floor in the real kitchen
@@ -162,12 +162,12 @@ void draw_caption(lesson::Lesson which) {
 void obj_dw_chef_lessons::open(lesson::Lesson which) {
     shown = which;
     time = 0;
-    scr_lerpvar(this, &obj_dw_chef_lessons::tut_xscale, 0, 2, opens, ease::sine, ease::out);
-    scr_lerpvar(this, &obj_dw_chef_lessons::tut_yscale, 0, 2, opens, ease::sine, ease::out);
+    scr_lerpvar(this, &obj_dw_chef_lessons::tut_xscale, 0, 2, opening_time, ease::sine, ease::out);
+    scr_lerpvar(this, &obj_dw_chef_lessons::tut_yscale, 0, 2, opening_time, ease::sine, ease::out);
 }
 void obj_dw_chef_lessons::close() {
-    scr_lerpvar(this, &obj_dw_chef_lessons::tut_xscale, tut_xscale, 0, opens, ease::sine, ease::in);
-    scr_lerpvar(this, &obj_dw_chef_lessons::tut_yscale, tut_yscale, 0, opens, ease::sine, ease::in);
+    scr_lerpvar(this, &obj_dw_chef_lessons::tut_xscale, tut_xscale, 0, opening_time, ease::sine, ease::in);
+    scr_lerpvar(this, &obj_dw_chef_lessons::tut_yscale, tut_yscale, 0, opening_time, ease::sine, ease::in);
 }
 
 void obj_dw_chef_lessons::draw() {
