@@ -17,8 +17,8 @@ constexpr int turned_away = 9, ducks = 13;
 constexpr int beginners_chance = 120;  // additional steps in the lesson
 constexpr int for_ever = 99999;
 
-constexpr double below = 40, settles = -8, rises = 10;  // pixels
-constexpr int takes_aim = 3;                            // the sprite's frame in which he bends down to his gun
+constexpr double below = 40, resting_y = -8, rise_speed = 10;  // pixels
+constexpr int takes_aim = 3;                                   // the sprite's frame in which he bends down to his gun
 constexpr int still_calm = 10;
 constexpr double reddest = 0.7;  // before he aims
 
@@ -37,13 +37,13 @@ int obj_shootout_window::patience() const {
 void obj_shootout_window::gunman_waits() {
     if (char_timer == 0) char_sprite = spr_shootout_gunman_idle, char_imgindex = 0;
     hit = false;
-    if (char_sprite == spr_shootout_gunman_idle && char_y > settles) {
-        char_y = std::max(settles, char_y - rises);
+    if (char_sprite == spr_shootout_gunman_idle && char_y > resting_y) {
+        char_y = std::max(resting_y, char_y - rise_speed);
         if (same(char_y, 0)) windowshaketimer = 10;  // he bumps into the frame
     }
     if (char_timer > 0) raise_blind();
     if (char_timer > looks_out) char_sprite = spr_shootout_gunman_ready;
-    if (char_timer >= patience()) feel(aims);
+    if (char_timer >= patience()) set_char_state(aims);
 }
 
 void obj_shootout_window::gunman_scores() {
@@ -66,7 +66,7 @@ void obj_shootout_window::gunman_leaves() {
     if (++timerb < turned_away) return;
     char_sprite = spr_shootout_gunman_idle;
     lower_blind();
-    if (timerb >= ducks) char_y += timerb == ducks ? -2 : timerb == ducks + 1 ? -4 : rises;
+    if (timerb >= ducks) char_y += timerb == ducks ? -2 : timerb == ducks + 1 ? -4 : rise_speed;
     constexpr double out_of_sight = 50;
     if (char_y <= out_of_sight) return;
     timerb = 0;
@@ -86,7 +86,7 @@ void obj_shootout_window::gunman_acts() {
     char_timer++;
     switch (char_state) {
         case comes:
-            feel(idle);
+            set_char_state(idle);
             game->gunmen++;
             char_sprite = spr_shootout_gunman_idle;
             char_imgindex = 0;
@@ -98,14 +98,14 @@ void obj_shootout_window::gunman_acts() {
             break;
         case aims:
             if (char_timer >= aims_for / 2) char_sprite = spr_shootout_gunman_aim;
-            if (char_timer >= aims_for) feel(shoots);
+            if (char_timer >= aims_for) set_char_state(shoots);
             break;
         case shoots:
             if (char_timer == 0) {
                 char_sprite = spr_shootout_gunman_shoot, char_imgindex = 0;
                 fire();
             }
-            if (char_timer >= holds_gun) feel(goes), char_y = settles;
+            if (char_timer >= holds_gun) set_char_state(goes), char_y = resting_y;
             break;
         case is_hit:
             char_x = char_y = 0;
@@ -115,7 +115,7 @@ void obj_shootout_window::gunman_acts() {
                 gunman_scores();
             }
             if (char_timer == reels) show_hit_spike = false;
-            if (char_timer == has_had_enough) feel(goes), char_y = settles;
+            if (char_timer == has_had_enough) set_char_state(goes), char_y = resting_y;
             break;
         case goes: gunman_leaves(); break;
         default: break;
@@ -129,6 +129,6 @@ void obj_shootout_window::run_gunman_picture() {
     if (char_sprite == spr_shootout_gunman_shoot) play(0.25, 2);
     if (char_sprite == spr_shootout_gunman_ready) {
         play(1.0 / 3, 4);
-        if (stood && at_least(char_imgindex, takes_aim)) char_y -= settles;
+        if (stood && at_least(char_imgindex, takes_aim)) char_y -= resting_y;
     }
 }

@@ -13,7 +13,7 @@ constexpr int unseen[] = {29, 28, 25, 24, 20, 19, 16, 15, 12, 11, 8, 7, 4, 3};
 void obj_shootout_window::party_acts(draw::Point at) {
     char_timer++;
     if (char_state == comes) {
-        feel(idle);
+        set_char_state(idle);
         char_sprite = spr_shootout_rova_popout;
         char_imgindex = 2.0 / 3;
         char_x = 5, char_y = 40;

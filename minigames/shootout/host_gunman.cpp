@@ -7,7 +7,7 @@
 
 namespace {
 
-// Frames since the current mood began.
+// Frames since the current `char_state` began.
 constexpr int rises_in = 15, before_blind = 3, in_front_from = 10, gets_angry = 35, shoots_at = 70;
 constexpr int lowers_gun = 10, sinks_in = 10, ends_reeling = 10;
 constexpr double below = 90;
@@ -38,8 +38,8 @@ void obj_shootout_window::host_comes() {
     if (frame >= before_blind) raise_blind();
     if (frame == in_front_from) drawinfront = true;
     if (frame > before_blind && frame <= before_blind + rises_in) armangle = lerp(armangle, arm_ready, (frame - before_blind) / double(rises_in));
-    if (!game->is_on()) feel(goes);
-    else if (frame >= shoots_at) feel(shoots);
+    if (!game->is_on()) set_char_state(goes);
+    else if (frame >= shoots_at) set_char_state(shoots);
 }
 
 void obj_shootout_window::host_shoots() {
@@ -54,7 +54,7 @@ void obj_shootout_window::host_shoots() {
         headangle = bodyangle = 15;
     }
     for (double* angle : {&headangle, &bodyangle, &armangle}) *angle = lerp(*angle, 0, frame / 15.0);
-    if (frame == lowers_gun) feel(goes);
+    if (frame == lowers_gun) set_char_state(goes);
 }
 
 void obj_shootout_window::host_sinks(double frame) {
@@ -74,19 +74,19 @@ void obj_shootout_window::host_is_struck() {
     }
     if (frame <= static_cast<int>(std::size(jolts))) char_x = jolts[frame - 1];
     if (frame > ends_reeling) host_sinks(frame - ends_reeling);
-    if (frame > ends_reeling + sinks_in) feel(is_gone);
+    if (frame > ends_reeling + sinks_in) set_char_state(is_gone);
 }
 
 void obj_shootout_window::host_acts() {
     char_timer++;
     switch (char_state) {
-        case comes: return feel(idle);
+        case comes: return set_char_state(idle);
         case idle: return host_comes();
         case shoots: return host_shoots();
         case is_hit: return host_is_struck();
         case goes:
             host_sinks(char_timer + 1);
-            if (char_timer + 1 == sinks_in) feel(is_gone);
+            if (char_timer + 1 == sinks_in) set_char_state(is_gone);
             return;
         case is_gone: return begin_closing();
         default: return;

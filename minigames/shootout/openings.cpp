@@ -16,7 +16,7 @@ bool is_free(const obj_shootout_window& it) { return it.state == obj_shootout_wi
 
 }  // namespace
 
-void obj_shootout_controller::lean_out() {
+void obj_shootout_controller::run_pattern() {
     if (endminigame) return;
     if (timer == 0) pattern = undecided;
     if (pattern == undecided) {

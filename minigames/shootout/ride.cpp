@@ -38,9 +38,9 @@ constexpr int shot_lasts = 3, gun_is_lowered = 10;  // frames
 
 constexpr double jumps_at = -10, hops_at = -8, highest_push = 50;  // pixels per frame; pixels above the ground
 
-constexpr int can_not_act = 12, unhurt = 30;  // frames after a hit
+constexpr int can_not_act = 12, invincible_for = 30;  // frames after a hit
 
-constexpr int daroz_asks_at = 350, until = 520;
+constexpr int daroz_asks_at = 350, balloon_closes_at = 520;
 
 double bounce(double picture) { return 2 * round_even(std::cos(2 * M_PI * picture / gallop_pictures)); }
 
@@ -164,7 +164,7 @@ void obj_shootout_controller::take_hits() {
     rova_actionable = false;
     rova_invincible = true;
     alarm[0] = can_not_act;
-    alarm[1] = unhurt;
+    alarm[1] = invincible_for;
     rova_vy = hops_at;
     global::inv = -1;  // ignores the protection after an earlier hit
     party_takes_hit();
@@ -197,12 +197,12 @@ void obj_shootout_controller::flash_riders() {
 void obj_shootout_controller::daroz_asks() {
     daroztimer++;
     if (endminigame) return;
-    if (button1_p() || (button2_p() && words)) daroztimer = until;
+    if (button1_p() || (button2_p() && words)) daroztimer = balloon_closes_at;
     if (daroztimer == daroz_asks_at) {
         say({"Hey, what are&you doing!?&Shoot!", "shootout_daroz_asks"}, speech::daroz, 54, 180, balloon::plain);
         words->sprite = spr_battleblcon_v_bigger;
     }
-    if (daroztimer == until) be_silent();
+    if (daroztimer == balloon_closes_at) be_silent();
 }
 
 void obj_shootout_controller::say(const Text& line, int typer, double x, double y, double balloon) {

@@ -46,8 +46,8 @@ constexpr int last_window_at = 540, over_at = 600;  // frames
 constexpr int worth_a_cheer = 5;                    // hits
 
 // After the end of the game:
-constexpr int they_speak = 8, rides_off = 60, black_at = 600, gone_at = 720;  // frames; then pixels that the horse has ridden
-constexpr double rides_off_at = 12;
+constexpr int they_speak = 8, ride_off_after = 60, black_at = 600, gone_at = 720;  // frames; then pixels that the horse has ridden
+constexpr double ride_off_speed = 12;
 
 constexpr double aims_by = 0.7;     // share of the distance per frame
 constexpr double aimed_within = 3;  // pixels
@@ -171,13 +171,13 @@ void obj_shootout_controller::arrive() {
 
 void obj_shootout_controller::play() {
     train_x = train_x_target + 10 * std::sin(timer / 20.0);
-    if (shootout_type == shootout::from_host) go_through_windows();
+    if (shootout_type == shootout::from_host) open_all_windows();
     aim();
     warn_of_cactus();
-    lean_out();
+    run_pattern();
 }
 
-void obj_shootout_controller::go_through_windows() {
+void obj_shootout_controller::open_all_windows() {
     for (obj_shootout_window& it : each<obj_shootout_window>()) {
         it.partypopout = false;
         it.open_up();
@@ -208,9 +208,9 @@ void obj_shootout_controller::end() {
         minigameend = true;
     }
     if (endminigametimer == they_speak) say_how_it_was();
-    if (endminigametimer <= rides_off) return;
-    rova_x2 += rides_off_at;
-    if (words) words->x += rides_off_at;
+    if (endminigametimer <= ride_off_after) return;
+    rova_x2 += ride_off_speed;
+    if (words) words->x += ride_off_speed;
     if (same(rova_x2, black_at)) {
         scr_fadeout(10);
         mus_fade(global::currentsong[1], 10);

@@ -135,8 +135,8 @@ private:
     bool can_aim = false;  // Rova has hit a gunman outside of the central window. Until then keys are shown
     void lose();
 
-    void go_through_windows();
-    void lean_out();
+    void open_all_windows();
+    void run_pattern();
     bool is_waited_for() const;  // in the lesson, until three hits: a gunman only comes after the last one has left
     Ref<obj_shootout_window> choose_window();
 

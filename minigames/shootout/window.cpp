@@ -36,7 +36,7 @@ bool obj_shootout_window::take_shot() {
     }
     state = open;
     hit = true;
-    feel(is_hit);
+    set_char_state(is_hit);
     return true;
 }
 
@@ -44,7 +44,7 @@ void obj_shootout_window::send_away() {
     if (state == closed || state == closing) return;
     state = open;
     timer = 0;
-    feel(goes);
+    set_char_state(goes);
 }
 
 void obj_shootout_window::raise_blind() {

@@ -22,9 +22,9 @@ struct obj_shootout_window : Object<obj_shootout_window> {
     int type = nobody;
     int waited = 0;  // frames that the host has already stood there when it opens
 
-    enum Mood { away, comes, idle, aims, shoots, is_hit, goes, is_gone };
+    enum CharState { away, comes, idle, aims, shoots, is_hit, goes, is_gone };
     int char_state = away;
-    int char_timer = -1;  // steps in this mood
+    int char_timer = -1;  // steps in this state
     Sprite char_sprite;
     double char_imgindex = 0;
     double char_x = 0, char_y = 0;  // from the window's centre
@@ -52,7 +52,7 @@ private:
     void live(draw::Point at);
     void draw_blind(draw::Point at);
     void act(draw::Point at, bool in_front);
-    void feel(int mood) { char_state = mood, char_timer = -1; }
+    void set_char_state(int new_state) { char_state = new_state, char_timer = -1; }
     void raise_blind();
     void lower_blind();
     void begin_closing() { state = closing, timer = 0; }
