@@ -30,17 +30,17 @@ void obj_zidoduduru_player_hitbox::step() {
     if (--timer <= 0) destroy();
 }
 void obj_zidoduduru_player_hitbox::end_step() {
-    if (const Ref<obj_zidoduduru> she = the<obj_zidoduduru>(); she && slides) x = she->x;
+    if (const Ref<obj_zidoduduru> she = the<obj_zidoduduru>(); she && follows_daroz) x = she->x;
 }
 bool obj_zidoduduru_player_hitbox::is_tail() const { return sprite == spr_zidoduduru_tail_hitbox; }
 
-void obj_zidoduduru_player_hitbox::lands() const {
+void obj_zidoduduru_player_hitbox::show_hit() const {
     const Ref<obj_zidoduduru> she = the<obj_zidoduduru>();
     if (!she) return;
     const Ref<obj_animation> star = scr_dark_animation(x + (is_tail() ? 20 * she->xscale : 0), y - 30, spr_zidoduduru_impact, 0.5);
     star->angle = 90 * chance::whole(0, 3);
     star->depth = she->depth - 20;
-    if (slides) she->hitstun = 1;
+    if (follows_daroz) she->hitstun = 1;
 }
 
 // --- Explosions ------------------------------------------------------------------------------------------------------------------------------

@@ -17,7 +17,7 @@ protected:
     double fall_speed = 0;  // below 0: up
     int bounce_count = 0;
     bool is_in_air() const { return height > 0 || !same(fall_speed, 0); }
-    void throw_up(double speed) { fall_speed = -speed, bounce_count = 0; }
+    void toss(double speed) { fall_speed = -speed, bounce_count = 0; }
     bool fall();  // call it once per frame; returns true when the figure hits the ground, which it does twice
     void draw_shifted(double dx) const;
 };
@@ -25,13 +25,13 @@ protected:
 // Hurts enemies and breaks things, for some frames.
 struct obj_zidoduduru_player_hitbox : Object<obj_zidoduduru_player_hitbox> {
     int timer = 2, damage = 10;
-    bool slides = false;  // it moves with Daroz
+    bool follows_daroz = false;
     FIELDS(timer, damage)
 
     obj_zidoduduru_player_hitbox() { visible = false; }
     void step() override;
     void end_step() override;
-    void lands() const;  // called after a hit; shows it
+    void show_hit() const;
     bool is_tail() const;
 };
 

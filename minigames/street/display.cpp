@@ -28,14 +28,14 @@ void obj_zidoduduru_controller::draw_screen() {
     draw::state().align = draw::Align::right;
     scr_loc_set_draw_font("main");
     draw::text(610, 430, fmt::format("{:.0f}", she->zidoduduru_score), {2, 2});
-    draw::sprite(spr_zidoduduru_icon, she->deed == obj_zidoduduru::is_hurt ? 1 : 0, map_left + she->x / (3 * screen) * map_width, 416);
-    if (opens && !same(camerax(), goal())) draw_prompt();
+    draw::sprite(spr_zidoduduru_icon, she->action == obj_zidoduduru::is_hurt ? 1 : 0, map_left + she->x / (3 * screen) * map_width, 416);
+    if (way_is_free && !same(camerax(), goal())) draw_prompt();
     if (show_hitboxes) draw_hitboxes();
 }
 
 void obj_zidoduduru_controller::draw_prompt() {
     constexpr double turns = 0.066;  // pictures per frame
-    const bool is_angry = dawdles >= patience;
+    const bool is_angry = dawdle_time >= patience;
     siner += is_angry ? 4 : 1;
     picture += is_angry ? 2 * turns : turns;
     draw::sprite(is_angry ? spr_zidoduduru_moveit_angry : spr_zidoduduru_moveit, picture, 540 + 3 * std::sin(siner / 3), 100);

@@ -33,7 +33,7 @@ void go_off(double x, double y) {
 
 // --- Attacks at close range -----------------------------------------------------------------------------------------------------------------
 
-obj_zidoduduru_zombie::obj_zidoduduru_zombie() { sprite = spr_street_zombie, strays_at = strays; }
+obj_zidoduduru_zombie::obj_zidoduduru_zombie() { sprite = spr_street_zombie, stray_speed = strays; }
 
 void obj_zidoduduru_zombie::show(Pose pose) { frame = (pose == lying ? lies_down : flies_off) + has_sword; }
 
@@ -41,11 +41,11 @@ void obj_zidoduduru_zombie::bursts() { go_off(x, y); }
 
 void obj_zidoduduru_zombie::act() {
     if (has_sword) sprite = spr_zidoduduru_zombie_giantsword;
-    if (deed == 0) {
-        for (int i = has_sword ? 2 : 1; i > 0 && deed == 0; i--) chase();
+    if (attack_timer == 0) {
+        for (int i = has_sword ? 2 : 1; i > 0 && attack_timer == 0; i--) chase();
         return;
     }
-    deed++;
+    attack_timer++;
     if (has_sword) swing();
     else leap();
 }
@@ -62,8 +62,8 @@ void obj_zidoduduru_zombie::chase() {
     if (std::abs(aside) > near_x || std::abs(down) > near_y) return;
     if (has_sword)
         for (const obj_zidoduduru_zombie& it : each<obj_zidoduduru_zombie>())
-            if (it.has_sword && it.deed > 0) return;  // one sword at a time
-    deed = 1;
+            if (it.has_sword && it.attack_timer > 0) return;  // one sword at a time
+    attack_timer = 1;
     flash_red();
     if (has_sword) frame = raises_sword;
 }
@@ -72,21 +72,21 @@ void obj_zidoduduru_zombie::chase() {
 void obj_zidoduduru_zombie::leap() {
     constexpr int jumps_at = 11, may_land_at = 26, pounds_at[] = {56, 86}, over_at = 90;  // frames
     const double side = xscale > 0 ? 1 : -1;
-    if (deed == jumps_at) {
+    if (attack_timer == jumps_at) {
         snd_restart(snd_arena_spin, 0.5, 1.6);
         frame = leaps_or_aims;
         vspeed = -8 - chance::below(3);
         gravity = 0.8 + chance::below(0.5);
         hspeed = (3 + chance::below(2)) * side;
     }
-    if (deed > may_land_at && vspeed > 0 && y > ystart) {
+    if (attack_timer > may_land_at && vspeed > 0 && y > ystart) {
         hspeed = vspeed = gravity = 0;
         snd_play(snd_impact, 0.4, 1.4);
         scr_shakeobj(this);
         frame = 0;
     }
-    if (std::ranges::count(pounds_at, deed) > 0) snd_play(snd_impact, 0.3, 0.8), scr_shakeobj(this);
-    if (deed >= over_at) deed = 0;
+    if (std::ranges::count(pounds_at, attack_timer) > 0) snd_play(snd_impact, 0.3, 0.8), scr_shakeobj(this);
+    if (attack_timer >= over_at) attack_timer = 0;
     if (!same(vspeed, 0)) meet_her();
 }
 
@@ -103,15 +103,15 @@ void obj_zidoduduru_zombie::meet_her() {
 
 void obj_zidoduduru_zombie::swing() {
     constexpr int swings_at = 11;
-    constexpr double lunges_at = 12;
-    if (deed == swings_at) {
+    constexpr double lunge_speed = 12;
+    if (attack_timer == swings_at) {
         snd_restart(snd_arena_spin, 0.8, 1.3);
         frame = swings_sword;
-        hspeed = xscale > 0 ? lunges_at : -lunges_at;
+        hspeed = xscale > 0 ? lunge_speed : -lunge_speed;
         friction = 2;
         hit_where<obj_zidoduduru_enemy_hitbox>(*this, 2)->push = obj_zidoduduru_enemy_hitbox::away;
     }
-    if (deed > swings_at && same(hspeed, 0)) friction = frame = deed = 0;
+    if (attack_timer > swings_at && same(hspeed, 0)) friction = frame = attack_timer = 0;
 }
 
 // --- Attacks from a distance ------------------------------------------------------------------------------------------------------------------
@@ -138,7 +138,7 @@ struct obj_zombiebullet : Object<obj_zombiebullet, obj_zidoduduru_enemy_hitbox> 
 };
 
 struct obj_zidoduduru_gunzombie : Object<obj_zidoduduru_gunzombie, obj_zidoduduru_enemy> {
-    obj_zidoduduru_gunzombie() { sprite = spr_street_gunzombie, strays_at = strays; }
+    obj_zidoduduru_gunzombie() { sprite = spr_street_gunzombie, stray_speed = strays; }
 
 protected:
     void act() override {

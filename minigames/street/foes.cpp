@@ -10,22 +10,22 @@
 #include "sounds/impacts.hpp"
 
 namespace {
-constexpr int reels_for = 11;      // frames: out and back
-constexpr int lies_for = 10;       // frames before it blinks
-constexpr double flies_up_at = 9;  // pixels per frame
+constexpr int reels_for = 11;       // frames: out and back
+constexpr int lies_for = 10;        // frames before it blinks
+constexpr double fly_up_speed = 9;  // pixels per frame
 }  // namespace
 
 void obj_zidoduduru_enemy::struck(obj_zidoduduru_player_hitbox& box) {
     if (hp <= 0 || state != unhurt) return;
     thrown_to = the<obj_zidoduduru>()->facing();
-    hp = std::max(0, hp - costs(box));
+    hp = std::max(0, hp - damage_from(box));
     snd_restart(snd_arena_hit, 1, 1.1);
-    box.lands();
+    box.show_hit();
     hspeed = friction = 0;
     react_to_hit(box);
     if (hp == 0) {
-        dies(flies_off_at * thrown_to);
-        vspeed = chance::between(-strays_at, strays_at);
+        dies(fly_off_speed * thrown_to);
+        vspeed = chance::between(-stray_speed, stray_speed);
         return;
     }
     state = reels;
@@ -39,7 +39,7 @@ void obj_zidoduduru_enemy::dies(double pace) {
     timer = 0;
     hspeed = pace;
     vspeed = gravity = friction = 0;
-    throw_up(flies_up_at);
+    toss(fly_up_speed);
     show(flying);
 }
 
@@ -74,7 +74,7 @@ void obj_zidoduduru_enemy::draw() {
 struct obj_zidoduduru_dummy : Object<obj_zidoduduru_dummy, obj_zidoduduru_enemy> {
     obj_zidoduduru_dummy() {
         hp = 3;
-        counts = false;
+        blocks_next_wave = false;
         is_heavy = true;
         sprite = spr_street_dummy;
     }

@@ -8,7 +8,7 @@
 
 struct obj_zidoduduru_enemy : Object<obj_zidoduduru_enemy, obj_zidoduduru_object> {
     int hp = 1;
-    bool counts = true;  // no more enemies come before its defeat
+    bool blocks_next_wave = true;  // no more enemies come before its defeat
     FIELDS(hp)
 
     obj_zidoduduru_enemy() {
@@ -21,14 +21,14 @@ struct obj_zidoduduru_enemy : Object<obj_zidoduduru_enemy, obj_zidoduduru_object
     static void collisions(Touch<obj_zidoduduru_enemy>& when) { when.touches<&obj_zidoduduru_enemy::struck>(); }
 
 protected:
-    double flies_off_at = 3, strays_at = 0;  // pixels per frame after the last hit: sideways; at most up or down the street
-    bool is_heavy = false;                   // its fall shakes the screen
-    int bursts_at = 25, gone_at = 30;        // frames after its fall
+    double fly_off_speed = 3, stray_speed = 0;  // pixels per frame after the last hit: sideways; at most up or down the street
+    bool is_heavy = false;                      // its fall shakes the screen
+    int bursts_at = 25, gone_at = 30;           // frames after its fall
 
     enum Pose { reeling, flying, lying };
-    virtual void act() {}                                                       // its behaviour in a frame, unless it is hurt
-    virtual void show(Pose) {}                                                  // sets the sprite after a hit
-    virtual int costs(const obj_zidoduduru_player_hitbox&) const { return 1; }  // hit points
+    virtual void act() {}                                                             // its behaviour in a frame, unless it is hurt
+    virtual void show(Pose) {}                                                        // sets the sprite after a hit
+    virtual int damage_from(const obj_zidoduduru_player_hitbox&) const { return 1; }  // hit points
     virtual void react_to_hit(const obj_zidoduduru_player_hitbox&) {}
     virtual void bursts() {}
     void dies(double pace);  // it flies off
@@ -49,7 +49,7 @@ struct obj_zidoduduru_vezuroror : Object<obj_zidoduduru_vezuroror, obj_zidodudur
 protected:
     void act() override;
     void show(Pose) override;
-    int costs(const obj_zidoduduru_player_hitbox& box) const override { return box.damage; }
+    int damage_from(const obj_zidoduduru_player_hitbox& box) const override { return box.damage; }
     void react_to_hit(const obj_zidoduduru_player_hitbox&) override;
 
 private:
@@ -72,7 +72,7 @@ protected:
     void bursts() override;
 
 private:
-    int deed = 0;  // frames of a leap or a swing
+    int attack_timer = 0;  // frames of a leap or a swing
     void chase();
     void leap();
     void meet_her();

@@ -31,8 +31,8 @@ obj_zidoduduru::obj_zidoduduru() {
     stand_up();
 }
 
-void obj_zidoduduru::begin(Deed next, Sprite look) {
-    deed = next;
+void obj_zidoduduru::begin(Action next, Sprite look) {
+    action = next;
     timer = 0;
     if (sprite != look) frame = 0;
     sprite = look;
@@ -41,7 +41,7 @@ void obj_zidoduduru::begin(Deed next, Sprite look) {
 void obj_zidoduduru::stand_up() {
     begin(walks, spr_zidoduduru_idle);
     dash = 0;
-    goes_on = false;
+    keeps_moving = false;
 }
 
 // --- A frame ------------------------------------------------------------------------------------------------------------------------------
@@ -49,19 +49,19 @@ void obj_zidoduduru::stand_up() {
 void obj_zidoduduru::step() {
     constexpr double trail = 8;
     constexpr int fly_key = 'P';
-    if (--health_waits < 1) health_count_prev = std::max(health_count, health_count_prev - trail);
-    if (!goes_on) px = py = 0;
+    if (--red_bar_delay < 1) health_count_prev = std::max(health_count, health_count_prev - trail);
+    if (!keeps_moving) px = py = 0;
     if (scr_debug() && input::key_pressed(fly_key) && !is_in_air()) fly_up();
-    if (!is_thrown() && fall()) land();
+    if (!is_throwing() && fall()) land();
     if (hitstun > 0) return void(hitstun--);
-    if (deed == walks || is_thrown()) walk();
+    if (action == walks || is_throwing()) walk();
     move();
-    if (deed == walks && button1_p()) attack();
+    if (action == walks && button1_p()) attack();
     timer++;  // the frame in which an attack begins is its first one
-    if (deed == swings) swing();
-    if (deed == slides) slide();
-    if (deed == holds || is_thrown()) suplex();
-    if (deed == is_hurt && timer >= hurts_for && !is_in_air()) stand_up();
+    if (action == swings) swing();
+    if (action == slides) slide();
+    if (action == holds || is_throwing()) suplex();
+    if (action == is_hurt && timer >= hurts_for && !is_in_air()) stand_up();
     if (invincible > 0) invincible--;
     if (wants_dash > 0) wants_dash--;
 }
@@ -81,18 +81,18 @@ void obj_zidoduduru::land() {
 
 void obj_zidoduduru::walk() {
     const int across = left_h() ? -1 : right_h() ? 1 : 0, down = up_h() ? -1 : down_h() ? 1 : 0;
-    if (!goes_on) px = pace * across, py = pace_down * down;
-    if (is_thrown()) {
+    if (!keeps_moving) px = pace * across, py = pace_down * down;
+    if (is_throwing()) {
         px *= 2.0 / 3, py *= 2.0 / 3;
         return;
     }
-    if (goes_on) return;
+    if (keeps_moving) return;
     if (across != 0) xscale = 2 * across;
     run(across);
     const bool moves = across != 0 || down != 0;
     if (moves && sprite != spr_zidoduduru_walk) sprite = spr_zidoduduru_walk, frame = 0;
     if (!moves && sprite == spr_zidoduduru_walk) sprite = spr_zidoduduru_idle, frame = 0;
-    frame_speed = !moves ? 0.125 : dash == dashes ? 0.495 : dash > 0 ? 0.11 : 0.33;
+    frame_speed = !moves ? 0.125 : dash == full_dash ? 0.495 : dash > 0 ? 0.11 : 0.33;
 }
 
 // A dash begins with three slow frames. A change of direction restarts it.
@@ -102,15 +102,15 @@ void obj_zidoduduru::run(int across) {
     if (across == 0) return void(dash = 0);
     if (across != dash_way) dash = 0;
     dash_way = across;
-    if (dash == dashes && timer % 5 == 0) raise_dust();
+    if (dash == full_dash && timer % 5 == 0) raise_dust();
     if (wants_dash == 0) return;
-    if (dash < dashes && ++dash == dashes) {
+    if (dash < full_dash && ++dash == full_dash) {
         snd_play(snd_arena_spin, 0.7, 1.3);
         const Ref<obj_animation> dust = scr_dark_animation(x, y, spr_zidoduduru_dashdust, 0.5);
         dust->depth = depth - 1;
         dust->xscale = -xscale;
     }
-    px *= dash == dashes ? 1.5 : 0.5;
+    px *= dash == full_dash ? 1.5 : 0.5;
 }
 
 void obj_zidoduduru::raise_dust() const {
@@ -120,7 +120,7 @@ void obj_zidoduduru::raise_dust() const {
 void obj_zidoduduru::move() {
     x += px;
     y += py;
-    if (is_thrown() || (same(px, 0) && same(py, 0))) return;
+    if (is_throwing() || (same(px, 0) && same(py, 0))) return;
     x = std::clamp(x, camerax(), camerax() + camerawidth());
     y = std::clamp(y, highest, lowest);
 }
@@ -134,20 +134,20 @@ void obj_zidoduduru::strike(int lasts, bool sliding) const {
     box->xscale = xscale;
     box->yscale = sliding ? 3 : 2;
     box->timer = lasts;
-    box->slides = sliding;
+    box->follows_daroz = sliding;
 }
 
 void obj_zidoduduru::attack() {
     constexpr double reach = 40, above = 20, below = 2;
-    if (dash == dashes) {
+    if (dash == full_dash) {
         dash = 0;
         has_let_go = false;
-        goes_on = true;
+        keeps_moving = true;
         begin(slides, spr_zidoduduru_tail);
         snd_play(snd_arena_spin, 1, 0.8 - chance::below(0.3));
         return strike(14, true);
     }
-    goes_on = false;
+    keeps_moving = false;
     const double to = x + reach * facing();
     if (py < 0) grabbed = in_rectangle<obj_zidoduduru_vezuroror>(std::min(x, to), y - above, std::max(x, to), y + below);
     if (py < 0 && grabbed && grabbed->hp > 0) {
@@ -173,14 +173,14 @@ void obj_zidoduduru::slide() {
 // Holds an enemy, rises with him, and drops. Then she hops back from the explosions.
 void obj_zidoduduru::suplex() {
     const double share = timer / static_cast<double>(throws_for);
-    if (deed == holds && timer >= holds_for) {
+    if (action == holds && timer >= holds_for) {
         begin(rises, spr_zidoduduru_suplex);
         frame = 1;
         snd_play(snd_arena_drop, 0.6, 1.4);
-    } else if (deed == rises) {
+    } else if (action == rises) {
         height = throw_height * eased(share, ease::cubic, ease::out);
         if (timer >= throws_for) begin(drops, spr_zidoduduru_suplex), frame = 2;
-    } else if (deed == drops) {
+    } else if (action == drops) {
         height = throw_height * eased(1 - share, ease::cubic, ease::out);
         if (timer < throws_for) return;
         height = 0;
@@ -188,7 +188,7 @@ void obj_zidoduduru::suplex() {
         invincible = safe_after_throw;
         stand_up();
         px = -2 * facing();
-        goes_on = true;
+        keeps_moving = true;
         fall_speed = -6;
         bounce_count = 1;
         scr_bounce_land(this, 2);
@@ -199,12 +199,12 @@ void obj_zidoduduru::suplex() {
 
 // Nothing can hurt her during a throw.
 void obj_zidoduduru::be_hit(obj_zidoduduru_enemy_hitbox& it) {
-    if (health_count <= 0 || it.gone() || deed == holds || is_thrown()) return;
+    if (health_count <= 0 || it.gone() || action == holds || is_throwing()) return;
     dash = 0;
-    if (deed == slides || deed == walks) goes_on = false;
+    if (action == slides || action == walks) keeps_moving = false;
     if (invincible > 0) return;
     health_count = std::max(0.0, health_count - it.damage);
-    health_waits = 24;
+    red_bar_delay = 24;
     invincible = safe_for;
     begin(is_hurt, spr_zidoduduru_hurt);
     const bool to_the_right = it.push == obj_zidoduduru_enemy_hitbox::away ? it.x < x : it.push == obj_zidoduduru_enemy_hitbox::to_the_right;
@@ -221,8 +221,8 @@ void obj_zidoduduru::fly_up() {
     begin(is_hurt, spr_zidoduduru_hurt);
     speed = 0;
     px = -4 * facing();
-    goes_on = true;
-    throw_up(9);
+    keeps_moving = true;
+    toss(9);
     scr_shakescreen();
 }
 
@@ -238,7 +238,7 @@ static const Instance* nearest_foe(const obj_zidoduduru& she) {
         if (!best || std::abs(it.x - she.x) < std::abs(best->x - she.x)) best = &it;
     };
     for (const obj_zidoduduru_enemy& it : each<obj_zidoduduru_enemy>())
-        if (it.hp > 0 && it.counts) consider(it);
+        if (it.hp > 0 && it.blocks_next_wave) consider(it);
     for (const obj_zidoduduru_laser_building& it : each<obj_zidoduduru_laser_building>()) consider(it);
     for (const obj_zidoduduru_mansion& it : each<obj_zidoduduru_mansion>())
         if (it.x < camerax() + camerawidth()) consider(it);

@@ -162,7 +162,7 @@ void obj_zidoduduru_mansion::struck(obj_zidoduduru_player_hitbox& box) {
     snd_restart(snd_house_hit, 1, 0.7);
     tremble(this, 6);
     throw_pieces(*this, 1, {x - 50, y - 100, x + 25, y - 50});
-    box.lands();
+    box.show_hit();
     pay_out();
 }
 

@@ -113,7 +113,7 @@ struct obj_building_breakable : Object<obj_building_breakable> {
         throw_pieces(*this, hp > 0 ? 3 : 6, wall);
         tremble(this, 12);
         snd_restart(snd_house_hit);
-        box.lands();
+        box.show_hit();
     }
     static void collisions(Touch<obj_building_breakable>& when) { when.touches<&obj_building_breakable::struck>(); }
 
@@ -159,7 +159,7 @@ struct obj_car_breakable : Object<obj_car_breakable> {
         flash = 5;
         scr_shakeobj(this);
         snd_play(snd_arena_armour, 1, 1.4);
-        box.lands();
+        box.show_hit();
     }
     static void collisions(Touch<obj_car_breakable>& when) {
         when.touches<&obj_car_breakable::struck>();

@@ -34,5 +34,5 @@ void obj_zidoduduru_roller::struck(obj_zidoduduru_player_hitbox& box) {
     if (std::exchange(reflected, true)) return;
     surprised = surprised_for;
     snd_play(snd_arena_parry, 0.6);
-    box.lands();
+    box.show_hit();
 }

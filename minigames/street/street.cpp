@@ -82,7 +82,7 @@ void send(const Comer& it) {
 
 bool somebody_is_there() {
     for (const obj_zidoduduru_enemy& it : each<obj_zidoduduru_enemy>())
-        if (it.counts) return true;
+        if (it.blocks_next_wave) return true;
     return exists<obj_zidoduduru_laser_building>() || exists<obj_zidoduduru_mansion>();
 }
 
@@ -107,7 +107,7 @@ void obj_zidoduduru_controller::room_end() { free_player(*this); }
 
 void obj_zidoduduru_controller::step() {
     if (!somebody_is_there()) send_stage();
-    if (opens) scroll();
+    if (way_is_free) scroll();
     if (mansion) reinforce();
     send_cars();
     keys();
@@ -122,7 +122,7 @@ void obj_zidoduduru_controller::send_stage() {
     calm = 0;
     stage++;
     mansion = the<obj_zidoduduru_mansion>();
-    opens = now.opens_way;
+    way_is_free = now.opens_way;
 }
 
 // The view follows Daroz to the right, and never moves back. If she takes too long, a zombie with a sword comes.
@@ -132,13 +132,13 @@ void obj_zidoduduru_controller::scroll() {
     double& left = world::view().x;
     if (left < wanted) left = wanted - left <= near ? wanted : left + pace;
     if (left <= goal()) {
-        dawdles = same(left, goal()) ? 0 : dawdles + 1;
-        if (dawdles >= patience && !somebody_has_sword()) make<obj_zidoduduru_zombie>(left - 25, 259)->has_sword = true;
+        dawdle_time = same(left, goal()) ? 0 : dawdle_time + 1;
+        if (dawdle_time >= patience && !somebody_has_sword()) make<obj_zidoduduru_zombie>(left - 25, 259)->has_sword = true;
         return;
     }
     left = goal();
-    opens = false;
-    dawdles = stage = calm = 0;
+    way_is_free = false;
+    dawdle_time = stage = calm = 0;
     wave++;
 }
 
@@ -146,8 +146,8 @@ void obj_zidoduduru_controller::reinforce() {
     const bool is_due = (mansion->pattern == obj_zidoduduru_mansion::tracking && mansion->patterntimer == 100) ||
                         (mansion->pattern == obj_zidoduduru_mansion::linear_tracker && mansion->patterntimer == 120);
     if (!is_due) return;
-    for (const Comer& it : chance::one_of(helpers[reinforcements])) send(it);
-    reinforcements = (reinforcements + 1) % static_cast<int>(std::size(helpers));
+    for (const Comer& it : chance::one_of(helpers[next_helpers])) send(it);
+    next_helpers = (next_helpers + 1) % static_cast<int>(std::size(helpers));
 }
 
 // One lane leads to the right, one to the left. If Daroz is on the last screen when a lane's next car is due, no more cars come in that lane.
@@ -161,8 +161,8 @@ void obj_zidoduduru_controller::send_cars() {
     };
     const bool may_come = the<obj_zidoduduru>()->x < 2 * screen;
     for (const int lane : {0, 1}) {
-        if (++cars[lane] != every || !may_come) continue;
-        cars[lane] = 0;
+        if (++since_last_car[lane] != every || !may_come) continue;
+        since_last_car[lane] = 0;
         if (lane == 1) drive(660, lower_lane, -pace);
         if (lane == 1) continue;
         drive(-20, upper_lane, pace);

@@ -11,9 +11,9 @@
 struct obj_zidoduduru_mansion;
 
 struct obj_zidoduduru_controller : Object<obj_zidoduduru_controller> {
-    int wave = 0, stage = 0;  // index of the current screen; arrivals there so far
-    bool opens = false;       // the way to the next screen is free
-    FIELDS(wave, stage, opens)
+    int wave = 0, stage = 0;   // index of the current screen; arrivals there so far
+    bool way_is_free = false;  // the way to the next screen is free
+    FIELDS(wave, stage, way_is_free)
 
     void create() override;
     void room_end() override;  // the game has no other end
@@ -26,9 +26,9 @@ private:
     static constexpr int patience = 900;  // frames
 
     int calm = 0;                                 // frames without enemies since the last arrival
-    int dawdles = 0;                              // frames for which the way has been free
-    int reinforcements = 1;                       // index of the mansion's next helpers
-    int cars[2]{};                                // frames since the last one in each lane
+    int dawdle_time = 0;                          // frames for which the way has been free
+    int next_helpers = 1;                         // index of the mansion's next helpers
+    int since_last_car[2]{};                      // frames since the last one in each lane
     double siner = 0, picture = 0;                // of "move it!"
     bool show_hitboxes = false, is_large = true;  // is_large: the window has twice the game's size
     Ref<obj_zidoduduru_mansion> mansion;

@@ -116,7 +116,7 @@ void obj_zidoduduru_laser_building::struck(obj_zidoduduru_player_hitbox& box) {
     throw_pieces(*this, 3, wall());
     tremble(this, 12);
     snd_restart(snd_house_hit);
-    box.lands();
+    box.show_hit();
     if (hp > 0) return;
     state = collapses;
     throw_pieces(*this, 3, wall());

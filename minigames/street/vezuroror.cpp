@@ -9,14 +9,14 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double pace = 6, pace_down = 3, lunges_at = 16;                                // pixels per frame
+constexpr double pace = 6, pace_down = 3, lunge_speed = 16;                              // pixels per frame
 constexpr double kicks_within = 80, on_a_line = 10, keeps_away = 60, sees_her_at = 400;  // pixels from her
 constexpr int kicks_at = 11, kicked_at = 16, kick_is_over = 34;                          // frames
 }  // namespace
 
 obj_zidoduduru_vezuroror::obj_zidoduduru_vezuroror() {
     hp = 30;
-    flies_off_at = 4;
+    fly_off_speed = 4;
     is_heavy = true;
     gone_at = 20;
     sprite = spr_zidoduduru_vezuroror_idle;
@@ -56,7 +56,7 @@ void obj_zidoduduru_vezuroror::kick() {
     if (++timer == kicks_at) {
         sprite = spr_zidoduduru_vezuroror_kick;
         snd_restart(snd_arena_spin, 0.5, 1.3);
-        hspeed = xscale > 0 ? lunges_at : -lunges_at;
+        hspeed = xscale > 0 ? lunge_speed : -lunge_speed;
         friction = 2;
     }
     if (timer == kicked_at) sprite = spr_zidoduduru_vezuroror_idle;
@@ -92,8 +92,8 @@ void obj_zidoduduru_vezuroror::end_step() {
     y = she.y - 2;
     height = she.height;
     xscale = -she.xscale;
-    if (she.deed == obj_zidoduduru::rises) sprite = spr_zidoduduru_vezuroror_grab_rise;
-    if (she.deed == obj_zidoduduru::drops) sprite = spr_zidoduduru_vezuroror_grab_fall;
+    if (she.action == obj_zidoduduru::rises) sprite = spr_zidoduduru_vezuroror_grab_rise;
+    if (she.action == obj_zidoduduru::drops) sprite = spr_zidoduduru_vezuroror_grab_fall;
     depth = she.depth + 2;
 }
 

@@ -11,7 +11,7 @@
 
 // A cloud of dust that drifts away and grows.
 struct obj_house_placed_effect : Object<obj_house_placed_effect> {
-    double grows_x = 0, grows_y = 0;
+    double growth_x = 0, growth_y = 0;
 
     obj_house_placed_effect() {
         sprite = spr_zidoduduru_dashdust;
@@ -23,8 +23,8 @@ struct obj_house_placed_effect : Object<obj_house_placed_effect> {
     }
     void step() override {
         speed *= 0.99;
-        xscale += grows_x;
-        yscale += grows_y;
+        xscale += growth_x;
+        yscale += growth_y;
     }
     void animation_end() override { destroy(); }
 };
@@ -35,8 +35,8 @@ void puff(double x, double y, double scale, double quicker) {
     it->frame_speed = 0.5 + quicker;
     it->xscale = scale * randomsign();
     it->yscale = scale * randomsign();
-    it->grows_x = it->xscale * chance::below(most_growth);
-    it->grows_y = it->yscale * chance::below(most_growth);
+    it->growth_x = it->xscale * chance::below(most_growth);
+    it->growth_y = it->yscale * chance::below(most_growth);
 }
 
 struct obj_zidoduduru_building_piece : Object<obj_zidoduduru_building_piece> {
