@@ -28,14 +28,14 @@ int guess_or_any(int guess) { return guess == QuizRecord::no_guess ? chance::who
 
 }  // namespace
 
-void obj_quizsequence::wake_partners() {
+void obj_quizsequence::reset_partners() {
     constexpr int before_first_flip = 15;
     daroz_mark = duzazi_mark = {};
     bored_flips = bored_offset = 0;
     if (darBehavior == is_bored) daroz_mark.timer = before_first_flip;
 }
 
-void obj_quizsequence::startle_partners() {
+void obj_quizsequence::delay_partners() {
     daroz_mark.follow_delay = chance::whole(8, 14);
     duzazi_mark.follow_delay = chance::whole(15, 20);
 }

@@ -47,11 +47,11 @@ obj_quizsequence::obj_quizsequence() {
 
 int obj_quizsequence::total_correct() const {
     int sum = 0;
-    for (const QuizAnswers& question : marks) sum += static_cast<int>(std::ranges::count(question, true));
+    for (const QuizAnswers& question : judgements) sum += static_cast<int>(std::ranges::count(question, true));
     return sum;
 }
 
-QuizAnswers& obj_quizsequence::current_answers() { return marks.at(static_cast<std::size_t>(quiz_index)); }
+QuizAnswers& obj_quizsequence::current_answers() { return judgements.at(static_cast<std::size_t>(quiz_index)); }
 
 void obj_quizsequence::step() {
     if (!std::exchange(has_begun, true)) begin();
@@ -69,7 +69,7 @@ void obj_quizsequence::step() {
 
 void obj_quizsequence::begin() {
     if (quizQs.empty()) quizQs = {quizno};
-    marks.resize(quizQs.size());
+    judgements.resize(quizQs.size());
     quizno = quizQs.front();
     scr_quiztext(*this, quizno);
     if (!board4) snd_free_all();
@@ -120,7 +120,7 @@ void obj_quizsequence::let_answer() {
         scene.step();
         if (con != answers) return;
     }
-    itch();
+    nudge_to_answer();
     if (paused) return;
     const bool is_free = !movelock && !move_mark();
     daroz_turn();
@@ -149,7 +149,7 @@ bool obj_quizsequence::move_mark() {
     const int way = down_p() ? 1 : up_p() ? -1 : 0;
     if (way == 0) return false;
     menurow = (menurow + way + 4) % 4;
-    startle_partners();
+    delay_partners();
     quizzler->rova.press(4);
     snd_play(snd_menu_move);
     return true;
@@ -247,7 +247,7 @@ void obj_quizsequence::next_question() {
     quizzler->take_usual_poses();
     quizno = quizQs.at(static_cast<std::size_t>(quiz_index));
     scr_quiztext(*this, quizno);
-    wake_partners();
+    reset_partners();
     remark("darud", {"Next question!", "quiz_next"}, 30);
     quizzler->host_pose(spr_darud_pose_podium, went_well ? 2 : 4);
     host_rests_in = 50;

@@ -56,13 +56,13 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
 
     int menurow = 0;    // Rova's mark
     int myanswer = -1;  // Rova's answer; -1: none yet
-    int ktimer = 0;     // frames for which the player has hesitated beside the right answer, see itch(); -1: no more help
+    int ktimer = 0;     // frames for which the player has hesitated beside the right answer, see nudge_to_answer(); -1: no more help
     bool movelock = false;
     QuizMark daroz_mark, duzazi_mark;
 
-    int subcon = 0;                  // number of contestants that have been judged
-    std::vector<QuizAnswers> marks;  // by question
-    QuizOutcome outcome;             // once there are results
+    int subcon = 0;                       // number of contestants that have been judged
+    std::vector<QuizAnswers> judgements;  // by question
+    QuizOutcome outcome;                  // once there are results
     FIELDS(extflag, board4, quizno, con, timer, quiz_index, countdown, commenttimer, paused, menurow, myanswer, ktimer, subcon, quizid, correctanswer)
 
     obj_quizsequence();
@@ -92,8 +92,8 @@ private:
     bool is_last() const { return quiz_index + 1 >= static_cast<int>(quizQs.size()); }
 
     // partners.cpp
-    void wake_partners();     // for a new question
-    void startle_partners();  // Rova has moved
+    void reset_partners();  // for a new question
+    void delay_partners();  // Rova has moved
     void early_answer();
     void daroz_turn();
     void duzazi_turn();
@@ -105,7 +105,7 @@ private:
     int bored_flips = 0, bored_offset = 0;
 
     // reactions.cpp
-    void itch();
+    void nudge_to_answer();
     Sequence cancelled_show();
     Sequence name_the_kid();
     Sequence quarrel_about_axe();

@@ -141,7 +141,7 @@ Sequence obj_quizsequence::line(std::string_view who, Text text, Sprite pose, in
 // --- Rova knows this one ---------------------------------------------------------------------------------------------------------
 // In questions about Rova's home, a player who hesitates beside the right answer sees the mark move there by itself. It isn't locked in.
 
-void obj_quizsequence::itch() {
+void obj_quizsequence::nudge_to_answer() {
     constexpr int patience = 30, jumps = 35, over = 50;
     if ((quizid != "smash" && quizid != "favfood" && quizid != "vidozofave") || ktimer < 0 || myanswer >= 0) return;
     const bool is_beside = std::abs(menurow - correctanswer) % 2 == 1;
@@ -158,7 +158,7 @@ void obj_quizsequence::itch() {
     }
     if (ktimer != over) return;
     quizzler->rova.pose(quizzler->rova.usual);
-    startle_partners();
+    delay_partners();
     movelock = false;
     ktimer = -1;
 }

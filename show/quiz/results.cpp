@@ -57,14 +57,14 @@ void throw_confetti(double depth, const QuizOutcome& outcome) {
 }  // namespace
 
 Sequence obj_quizsequence::show_results() {
-    outcome = outcome_of(marks);
+    outcome = outcome_of(judgements);
     global::flag[flag_quiz_right] = outcome.right;
     mus_fade(playing, 30);
     safe_delete(questionwriter);
     for (std::size_t i = 0; i < 3; i++) figures[i] = scr_dark_marker_depth(looks[i].x, figures_y, depth - 5, looks[i].well);
 
     co_await frames(23);
-    for (const QuizAnswers& question : marks)
+    for (const QuizAnswers& question : judgements)
         for (const Look& it : looks) {
             snd_play(question[it.who] ? snd_right : snd_wrong);
             marks_shown++;
@@ -112,13 +112,13 @@ void obj_quizsequence::draw_results() const {
     draw::rectangle(left + 128, top + 168, left + 511, top + 189);
     constexpr int right_mark = 17, wrong_mark = 18, separator = 19;
     constexpr double slot = 22;
-    const int questions = static_cast<int>(marks.size()), slots = 4 * questions - 1;
+    const int questions = static_cast<int>(judgements.size()), slots = 4 * questions - 1;
     const double first = left + 320 - slots * slot / 2 + 1;
     for (int question = 0, shown = 0; question < questions; question++) {
         const double x = first + 4 * question * slot;
         if (question > 0) draw::sprite(spr_quiz_answer_cursor, separator, x - slot, top + 170, {2, 2, 0, gameshowblue});
         for (int i = 0; i < 3 && shown < marks_shown; i++, shown++) {
-            const bool right = marks[static_cast<std::size_t>(question)][looks[i].who];
+            const bool right = judgements[static_cast<std::size_t>(question)][looks[i].who];
             draw::sprite(spr_quiz_answer_cursor, right ? right_mark : wrong_mark, x + i * slot, top + 170, {2, 2, 0, looks[i].tint});
         }
     }

@@ -98,9 +98,9 @@ void obj_quizsequence::draw_marks() const {
     const struct {
         int picture, row, aside;
         bool is_locked, judged, right;
-    } all[] = {{0, menurow, 0, paused || con >= judges || myanswer >= 0, subcon > 2, marks[static_cast<std::size_t>(quiz_index)][contestant_rova]},
-               {1, daroz_mark.row, daroz_aside, daroz_mark.is_locked, subcon > 1, marks[static_cast<std::size_t>(quiz_index)][contestant_daroz]},
-               {2, duzazi_mark.row, duzazi_aside, duzazi_mark.is_locked, subcon > 0, marks[static_cast<std::size_t>(quiz_index)][contestant_duzazi]}};
+    } all[] = {{0, menurow, 0, paused || con >= judges || myanswer >= 0, subcon > 2, judgements[static_cast<std::size_t>(quiz_index)][contestant_rova]},
+               {1, daroz_mark.row, daroz_aside, daroz_mark.is_locked, subcon > 1, judgements[static_cast<std::size_t>(quiz_index)][contestant_daroz]},
+               {2, duzazi_mark.row, duzazi_aside, duzazi_mark.is_locked, subcon > 0, judgements[static_cast<std::size_t>(quiz_index)][contestant_duzazi]}};
     for (const auto& it : all) {
         const double x = camerax() + marks_x - 20 * it.aside, y = top() + row_y(it.row) - 2;
         draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, it.judged ? rgb(70, 80, 120) : colour::white});

@@ -172,7 +172,7 @@ TEST_CASE("a quiz without any right answer hurts the pieces, but never takes the
     quiz->quizQs = {0};
     while (quiz->con != obj_quizsequence::answers) world.run();
     quiz->con = obj_quizsequence::reacts;  // only Daroz has answered, and she was right
-    quiz->marks[0][contestant_daroz] = true;
+    quiz->judgements[0][contestant_daroz] = true;
     while (quiz) world.run();
     for (const auto& [name, before, after] : pieces) CHECK(board_piece(name)->myhealth == after);
 }
