@@ -93,8 +93,8 @@ private:
         const Ref<obj_chaseenemy_vovazo> asks = make<obj_chaseenemy_vovazo>(350, 200);
         asks->visible = false;
         asks->question = 1312;
-        asks->does = obj_chaseenemy_vovazo::asks;
-        while (asks->does == obj_chaseenemy_vovazo::asks) co_await frames(1);
+        asks->state = obj_chaseenemy_vovazo::asks;
+        while (asks->state == obj_chaseenemy_vovazo::asks) co_await frames(1);
 
         hold_player(*this);
         asks->destroy();

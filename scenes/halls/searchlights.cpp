@@ -267,15 +267,15 @@ private:
     void say_goodbye() {
         friend_is_here = false;
         const bool to_the_left = the<obj_mainchara>()->x < world::room_width() / 2;
-        for (const obj_b3bs_stealth::Tail& tail : stealth->tails) {
-            const Ref<obj_marker> he = scr_dark_marker_animated(tail.marker->x, tail.marker->y, tail.marker->sprite, 0.25);
-            he->depth = tail.marker->depth;
+        for (const obj_b3bs_stealth::Companion& companion : stealth->companions) {
+            const Ref<obj_marker> he = scr_dark_marker_animated(companion.marker->x, companion.marker->y, companion.marker->sprite, 0.25);
+            he->depth = companion.marker->depth;
             if (to_the_left) scr_flip(he, "x");
             he->hspeed = to_the_left ? -16 : 16;
             scr_doom(he, 240);
-            tail.marker->destroy();
+            companion.marker->destroy();
         }
-        stealth->tails.clear();
+        stealth->companions.clear();
         destroy_all<obj_caterpillar_generic>();
     }
 

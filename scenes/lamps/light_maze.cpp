@@ -46,7 +46,7 @@ struct obj_dw_teevie_lightmaze : Object<obj_dw_teevie_lightmaze> {
     void create() override {
         visible = false;
         if (global::flag[flag_light_maze_empty] == 1) return empty_maze();
-        for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>()) it.deaf = true;
+        for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>()) it.ignores_audience = true;
         watch = make<obj_lamp_watch>();
         noise = make<obj_crowd_noise>();
         fill_pit(160, 400, 280);  // between the lanes

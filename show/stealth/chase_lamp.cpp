@@ -51,7 +51,7 @@ void obj_dw_teevie_stealth_chaselamp::go_home() {
 }
 
 bool obj_dw_teevie_stealth_chaselamp::is_called() const {
-    if (deaf) return manualtrigger;
+    if (ignores_audience) return manualtrigger;
     for (const obj_dw_teevie_cameras& it : each<obj_dw_teevie_cameras>())
         if (it.glitz_active) return true;
     for (const obj_dw_teevie_cameras_cheer& it : each<obj_dw_teevie_cameras_cheer>())
@@ -90,7 +90,7 @@ void obj_dw_teevie_stealth_chaselamp::chase() {
     looks_about_for = 1;  // it gives up as soon as the cheering stops
     look_for_feet();
     if (global::interact != 0 || con != chases) return;
-    pace += deaf ? (chasing_speed - pace) * 0.04 : (full_speed - pace) / 4;
+    pace += ignores_audience ? (chasing_speed - pace) * 0.04 : (full_speed - pace) / 4;
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     const double dx = rova->x + feet.x - x, dy = rova->y + feet.y - y, way = std::max(1.0, std::hypot(dx, dy));
     const double step = std::min(pace, way);

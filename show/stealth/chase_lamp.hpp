@@ -8,11 +8,11 @@
 struct obj_dw_teevie_stealth_chaselamp : Object<obj_dw_teevie_stealth_chaselamp> {
     enum { rests, chases, has_caught };
     int con = rests;
-    bool caught = false;         // it is on Rova
-    bool manualtrigger = false;  // the room wakes it, if it is `deaf`
-    bool deaf = false;           // only the room wakes it
-    bool startled = false;       // it is about to be woken, and its light pulses
-    FIELDS(con, caught, manualtrigger, deaf)
+    bool caught = false;            // it is on Rova
+    bool manualtrigger = false;     // the room wakes it, if it `ignores_audience`
+    bool ignores_audience = false;  // only the room wakes it
+    bool startled = false;          // it is about to be woken, and its light pulses
+    FIELDS(con, caught, manualtrigger, ignores_audience)
 
     obj_dw_teevie_stealth_chaselamp();
     void step() override;

@@ -85,23 +85,23 @@ void obj_chaseenemy_vovazo::create() {
 
 void obj_chaseenemy_vovazo::step() {
     depth = layer::standing_at(y);
-    if (does == asks) {
+    if (state == asks) {
         if (act.over()) act = ask();
         return act.step();
     }
     if (global::interact != 0) return;
-    if (does == patrols) {
+    if (state == patrols) {
         hop();
         if (sees_party()) notice();
-    } else if (does == starts) {
-        if (++startled_for >= startled) does = chases, pace = 0;
+    } else if (state == starts) {
+        if (++startled_for >= startled) state = chases, pace = 0;
     } else {
         run();
     }
 }
 
 void obj_chaseenemy_vovazo::notice() {
-    does = starts;
+    state = starts;
     startled_for = 0;
     snd_play(snd_guard_sees);
     make<obj_excblcon>(x + (to_the_right ? 40 : -40), y - 160)->alarm[0] = 20;
@@ -139,7 +139,7 @@ void obj_chaseenemy_vovazo::run() {
     hold_player(*this);
     global::facing = to_the_right ? facing::left : facing::right;
     scr_caterpillar_facing(global::facing);
-    does = asks;
+    state = asks;
 }
 
 Sequence obj_chaseenemy_vovazo::ask() {
@@ -162,7 +162,7 @@ Sequence obj_chaseenemy_vovazo::ask() {
     }
     if (answer == lets_go) {
         setxy(this, xstart, ystart);
-        does = patrols;
+        state = patrols;
         free_player(*this);
         co_return;
     }

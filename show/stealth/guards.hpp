@@ -9,15 +9,15 @@ extern const Talk guard_not_allowed;  // said by the first guards that find the 
 
 // A guard that notices any member of the party, runs to them, and asks. His question (text/dialogue/) sets `answer`.
 struct obj_chaseenemy_vovazo : Object<obj_chaseenemy_vovazo> {
-    enum Does { patrols, starts, chases, asks };
+    enum State { patrols, starts, chases, asks };
     enum Answer { none, fights, helps, sends_away, lets_go };
-    int does = patrols;  // a room can begin with `asks`, and an invisible guard
+    int state = patrols;  // a room can begin with `asks`, and an invisible guard
     int answer = none;
     int question = 1280;
     Room roomtarg;                             // where he brings the party
     int encounterflag = 580;                   // remembers how a battle with him ended
     double leftrange = 138, rightrange = 502;  // where he turns round
-    FIELDS(does, answer, question, encounterflag, leftrange, rightrange)
+    FIELDS(state, answer, question, encounterflag, leftrange, rightrange)
 
     void create() override;
     void step() override;

@@ -45,7 +45,7 @@ void obj_dw__backstagelight::create() { next_dust = chance::whole(0, 9); }
 void obj_dw__backstagelight::end_step() {
     if (!alerted) move();
     if (type == beam && y > world::room_height() + lost_below) return destroy();
-    if (type == beam && global::interact == 0 && !alerted) look();
+    if (type == beam && global::interact == 0 && !alerted) look_for_rova();
     if (type != lamp_only && givepoints == 1) pay();
     if (!(drawlamp || drawparts) || ++next_dust < dust_every) return;
     next_dust = 0;
@@ -81,7 +81,7 @@ void obj_dw__backstagelight::move() {
 
 // --- Finding Rova ----------------------------------------------------------------------------------------------------------
 
-bool obj_dw__backstagelight::looks() const {
+bool obj_dw__backstagelight::reaches_floor() const {
     if (detecttype == near_the_wall) return y < wally && wally - y < 110;
     if (detecttype == below_the_wall) return y < wally + 10 && std::abs(wally - y) < 112;
     return true;
@@ -96,9 +96,9 @@ Instance::Box obj_dw__backstagelight::lit_floor() const {
 }
 
 // Finds Rova, but no followers. Unless the type is `near_the_wall`, Rova has to be in the light for two frames.
-void obj_dw__backstagelight::look() {
+void obj_dw__backstagelight::look_for_rova() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    if (!rova || !looks()) return;
+    if (!rova || !reaches_floor()) return;
     const Box lit = lit_floor();
     seen_for = touches_rectangle(*rova, lit.left, lit.top, lit.right, lit.bottom) ? seen_for + 1 : 0;
     if (seen_for < (detecttype == near_the_wall ? 1 : 2)) return;
@@ -164,7 +164,7 @@ void obj_dw__backstagelight::draw_beam() const {
     if (is_pool) return draw::sprite(spr_searchlight_pool, 0, left, scr_even(pool), light);
     const double on_wall = stands ? 0 : std::clamp((wally - top) / 2, 0.0, long_one), above_wall = std::clamp((walltop - top) / 2, 0.0, on_wall);
     if (on_wall > above_wall) draw::sprite_part(spr_searchlight_wall, 0, {0, above_wall, w, on_wall - above_wall}, left, top + 2 * above_wall, light);
-    if (looks()) draw_lit_floor();
+    if (reaches_floor()) draw_lit_floor();
 }
 
 void obj_dw__backstagelight::draw_lit_floor() const {

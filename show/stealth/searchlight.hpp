@@ -38,9 +38,9 @@ struct obj_dw__backstagelight : Object<obj_dw__backstagelight> {
 
 private:
     void move();
-    bool looks() const;
+    bool reaches_floor() const;
     Box lit_floor() const;
-    void look();
+    void look_for_rova();
     void pay();
     void draw_beam() const;
     void draw_lit_floor() const;

@@ -33,7 +33,7 @@ double steps(double way) { return (way > 1 ? 0.125 : 0) + (way > 2 ? 0.0625 : 0)
 
 void round_off(Ref<> it) { setxy(it, scr_even(it->x), scr_even(it->y)); }
 
-void draw_near(Ref<> it, double goal_x, double goal_y, double strength) {
+void approach(Ref<> it, double goal_x, double goal_y, double strength) {
     const double from_x = it->x, from_y = it->y;
     it->x += (goal_x - it->x) * strength;
     it->y += (goal_y - it->y) * strength * 1.5;
@@ -64,13 +64,13 @@ void obj_b3bs_stealth::step() {
 }
 
 void obj_b3bs_stealth::look_for_company() {
-    if (count<obj_caterpillar_generic>() <= static_cast<int>(tails.size())) return;
+    if (count<obj_caterpillar_generic>() <= static_cast<int>(companions.size())) return;
     Ref<obj_caterpillar_generic> newest;
     for (obj_caterpillar_generic& it : each<obj_caterpillar_generic>()) newest = it;
     const Ref<obj_marker> marker = scr_dark_marker(duzazi.marker->x, duzazi.marker->y, newest->sprite);
     marker->visible = active;
     newest->visible = !active;
-    tails.push_back({newest, marker});
+    companions.push_back({newest, marker});
 }
 
 void obj_b3bs_stealth::look_for_lights() {
@@ -100,10 +100,10 @@ void obj_b3bs_stealth::end_step() {
 }
 
 void obj_b3bs_stealth::enter() {
-    for (const Tail& tail : tails) {
-        setxy(tail.marker, tail.who->x, tail.who->y);
-        tail.marker->visible = true;
-        tail.who->visible = false;
+    for (const Companion& companion : companions) {
+        setxy(companion.marker, companion.who->x, companion.who->y);
+        companion.marker->visible = true;
+        companion.who->visible = false;
     }
     for (const Partner& partner : {daroz, duzazi}) {
         const Ref<obj_caterpillarchara> who = partner.who();
@@ -132,13 +132,13 @@ void obj_b3bs_stealth::leave() {
         who->visible = true;
         scr_caterpillar_interpolate(who);
     }
-    for (int i = 0; i < static_cast<int>(tails.size()); i++) {
-        const Tail& tail = tails[static_cast<std::size_t>(i)];
+    for (int i = 0; i < static_cast<int>(companions.size()); i++) {
+        const Companion& companion = companions[static_cast<std::size_t>(i)];
         const auto [dx, dy] = place_of(i, dir);
-        tail.marker->visible = false;
-        setxy(tail.who, duzazi.marker->x + dx, duzazi.marker->y + dy);
-        tail.who->visible = true;
-        tail.who->interpolate = true;
+        companion.marker->visible = false;
+        setxy(companion.who, duzazi.marker->x + dx, duzazi.marker->y + dy);
+        companion.who->visible = true;
+        companion.who->interpolate = true;
     }
 }
 
@@ -150,7 +150,7 @@ void obj_b3bs_stealth::press_against_wall() {
     rova->sprite = dir == to_right ? spr_rovad_dark_stealth : spr_rovad_dark_stealth_left;
     daroz.marker->sprite = dir == to_right ? spr_darozd_dark_stealth : spr_darozd_dark_stealth_left;
     duzazi.marker->sprite = dir == to_right ? spr_duzazi_d_stealth : spr_duzazi_d_stealth_left;
-    for (const Tail& tail : tails) tail.marker->xscale = dir == to_right ? 2 : -2;
+    for (const Companion& companion : companions) companion.marker->xscale = dir == to_right ? 2 : -2;
     rova->mask = spr_rovad_dark;  // the pose doesn't change what Rova bumps into
     choose_speed();
     lerpstrength += (0.5 - lerpstrength) / 5;
@@ -168,11 +168,11 @@ void obj_b3bs_stealth::choose_speed() {
 void obj_b3bs_stealth::close_up() {
     const auto [daroz_x, daroz_y] = daroz_at[dir];
     const auto [duzazi_x, duzazi_y] = duzazi_at[dir];
-    draw_near(daroz.marker, rova->x + daroz_x, rova->y + daroz_y, lerpstrength);
-    draw_near(duzazi.marker, daroz.marker->x + duzazi_x, daroz.marker->y + duzazi_y, lerpstrength);
+    approach(daroz.marker, rova->x + daroz_x, rova->y + daroz_y, lerpstrength);
+    approach(duzazi.marker, daroz.marker->x + duzazi_x, daroz.marker->y + duzazi_y, lerpstrength);
     duzazi.marker->depth += 40;
     rova->frame += steps(distance(rova->xprevious, rova->yprevious, rova->x, rova->y));
-    for (int i = 0; i < static_cast<int>(tails.size()); i++) close_up(tails[static_cast<std::size_t>(i)], i);
+    for (int i = 0; i < static_cast<int>(companions.size()); i++) close_up(companions[static_cast<std::size_t>(i)], i);
     for (const Partner& partner : {daroz, duzazi}) {
         const Ref<obj_caterpillarchara> who = partner.who();
         if (!who) continue;
@@ -181,20 +181,20 @@ void obj_b3bs_stealth::close_up() {
     }
 }
 
-void obj_b3bs_stealth::close_up(Tail& tail, int number) {
+void obj_b3bs_stealth::close_up(Companion& companion, int number) {
     constexpr double hops = 8, hop_length = 40;
     constexpr int fidgets = 4;  // the fifth one's legs are twice as fast
     const auto [dx, dy] = place_of(number, dir);
-    const Ref<obj_marker>& it = tail.marker;
+    const Ref<obj_marker>& it = companion.marker;
     const double way = (duzazi.marker->x + dx - it->x) * lerpstrength;
     it->x += way;
-    it->y = duzazi.marker->y + dy - std::abs(std::sin(tail.walked / hop_length) * hops);
+    it->y = duzazi.marker->y + dy - std::abs(std::sin(companion.walked / hop_length) * hops);
     it->depth = duzazi.marker->depth + 4 * (number + 1);
-    tail.walked += std::abs(way);
+    companion.walked += std::abs(way);
     if (std::abs(way) > 2) {
         it->frame += number == fidgets ? 0.25 : 0.125;
-        tail.hold = 6;
-    } else if (--tail.hold <= 0) {
+        companion.hold = 6;
+    } else if (--companion.hold <= 0) {
         it->frame = 0;
     }
 }

@@ -22,13 +22,13 @@ struct obj_b3bs_stealth : Object<obj_b3bs_stealth> {
     FIELDS(alert, special, active, dir, stealthspeed, lerpstrength)
 
     // A follower who isn't one of the party.
-    struct Tail {
+    struct Companion {
         Ref<obj_caterpillar_generic> who;
         Ref<obj_marker> marker;  // replaces the follower during stealth
         double walked = 0;       // pixels
         int hold = 0;            // frames for which the legs still move
     };
-    std::vector<Tail> tails;
+    std::vector<Companion> companions;
 
     obj_b3bs_stealth();
     void create() override;
@@ -48,7 +48,7 @@ private:
     void press_against_wall();
     void choose_speed();
     void close_up();
-    void close_up(Tail&, int number);
+    void close_up(Companion&, int number);
     void be_caught();
 
     Ref<obj_mainchara> rova;

@@ -126,7 +126,7 @@ Ref<obj_vovazo_arrives> vovazo_falls(double gravity) {
 
 Sequence vovazo_leaves(Ref<obj_vovazo_arrives> guard) {
     constexpr double dark_from = 276;  // room pixels
-    constexpr int crouches_for = 8, darkens_for = 12, is_gone = 30, nobody_looks = 8;
+    constexpr int crouches_for = 8, darkens_for = 12, gone_after = 30, pause_after = 8;
     scr_lerpvar(guard, &Instance::frame, crouches, flies, crouches_for, ease::quad, ease::out);
     while (guard->frame < flies - 1) co_await frames(1);
     snd_play(snd_jump);
@@ -135,8 +135,8 @@ Sequence vovazo_leaves(Ref<obj_vovazo_arrives> guard) {
     while (guard->y <= dark_from) co_await frames(1);
     start_tween(
         guard, [guard](double share) { guard->colour = merge_colour(colour::white, colour::black, share); }, 0, 1, darkens_for, ease::linear, ease::out);
-    scr_doom(guard, is_gone);
-    co_await frames(nobody_looks);
+    scr_doom(guard, gone_after);
+    co_await frames(pause_after);
 }
 
 Sequence vovazo_catches_party() {
