@@ -73,13 +73,13 @@ void obj_gameover_minigame::draw() {
     }
     timer++;
     if (con == fades) fade_in();
-    else if (!replayversion && !other_failure) go_on();
+    else if (!replayversion && !other_failure) prepare_retry();
     if (darud_arrive) raise_host();
     draw_picture();
     const bool restarts = retry_game;
     if (countdown && countdown_timer++ > 0) count_down();  // from the countdown's second frame on
     if (restarts) try_again();
-    if (quitcon == quits) way_out();
+    if (quitcon == quits) return_to_ranking();
 }
 
 void obj_gameover_minigame::draw_picture() const {
@@ -141,7 +141,7 @@ void obj_gameover_talk::step() {
         over = it;
         darud = it->darud;
         over->darud_arrive = true;
-        scene = he_talks();
+        scene = host_talks();
     }
     scene.step();
 }
@@ -188,7 +188,7 @@ void obj_gameover_minigame::raise_host() {
 
 // --- The next try -------------------------------------------------------------------------------------------------------------------------------------
 
-void obj_gameover_minigame::go_on() {
+void obj_gameover_minigame::prepare_retry() {
     const Ref<obj_gameover_minigame> self = this;
     staticindex += 0.25;
     if (timer == 1) scr_lerpvar(self, &obj_gameover_minigame::staticalpha, staticalpha, 1, 60, ease::quad, ease::in);
@@ -237,7 +237,7 @@ void obj_gameover_minigame::fade_away() {
     quitcon = quits;
 }
 
-void obj_gameover_minigame::way_out() {
+void obj_gameover_minigame::return_to_ranking() {
     if (++quittimer != 32) return;
     snd_free_all();
     make<obj_persistentfadein>();
@@ -273,7 +273,7 @@ void obj_minigame_quit_ui::draw() {
     const draw::Keep keep;
     scr_loc_set_draw_font("main");
     if (canceltimer > 0) draw_progress();
-    else if (++age < told) draw_hint();
+    else if (++age < hint_lasts) draw_hint();
 }
 
 void obj_minigame_quit_ui::draw_progress() const {
@@ -285,7 +285,7 @@ void obj_minigame_quit_ui::draw_progress() const {
 void obj_minigame_quit_ui::draw_hint() const {
     constexpr double fades = 20;  // frames
     const double left = camerax() + 16, top = cameray() + 12;
-    draw::state().alpha = clamp01((told - age) / fades);
+    draw::state().alpha = clamp01((hint_lasts - age) / fades);
     if (!pad_mode()) return draw_text_outline(left, top, stringsetsubloc("Hold ~1 to quit", "minigame_hold_to_quit", scr_get_input_name(button::menu)));
     draw::sprite(scr_getbuttonsprite(global::input_g[button::menu]), 0, left, top - 8, {2, 2, 0, colour::white, draw::state().alpha});
     draw_text_outline(left + 36, top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));

@@ -63,11 +63,11 @@ private:
     void after_fading();
     void hide_host_below();
     void raise_host();
-    void go_on();
+    void prepare_retry();
     void count_down();
     void next_number();
     void try_again();
-    void way_out();
+    void return_to_ranking();
     void draw_picture() const;
     void draw_static() const;
 };
@@ -85,7 +85,7 @@ struct obj_gameover_talk : Object<obj_gameover_talk, obj_gameover_scene> {
 protected:
     Ref<obj_gameover_minigame> over;
     Ref<obj_actor_darud> darud;
-    virtual Sequence he_talks() { return {}; }
+    virtual Sequence host_talks() { return {}; }
 
     static constexpr int between_lines = 30;  // frames, at least
     void pose(Sprite, int preset = stance::at_rest) const;
@@ -111,7 +111,7 @@ struct obj_minigame_quit_ui : Object<obj_minigame_quit_ui> {
     void draw() override;
 
 private:
-    static constexpr int told = 150;  // frames for which the hint is shown
+    static constexpr int hint_lasts = 150;  // frames for which the hint is shown
     void draw_progress() const;
     void draw_hint() const;
 };

@@ -44,8 +44,8 @@ constexpr double thickest_veil = 0.55;                               // of the d
 constexpr Text rank_texts[] = {{"Z-RANK", "results_rank_z"}, {"C-RANK", "results_rank_c"}, {"B-RANK", "results_rank_b"},
                                {"A-RANK", "results_rank_a"}, {"S-RANK", "results_rank_s"}, {"T-RANK", "results_rank_t"}};
 
-int rank_from(double value, const std::vector<double>& lines) {
-    return static_cast<int>(std::ranges::count_if(lines, [value](double line) { return value >= line; }));
+int rank_from(double value, const std::vector<double>& thresholds) {
+    return static_cast<int>(std::ranges::count_if(thresholds, [value](double it) { return value >= it; }));
 }
 double secret_row_at(std::size_t row) { return secrets_at + 14 * static_cast<double>(row); }
 bool is_hurried() { return button1_h() || button3_h(); }
@@ -73,8 +73,8 @@ void RoundGrade::add_secret() {
 }
 
 int RoundGrade::rank() const {
-    const bool has_perfect_round = battles == rank::T && points == rank::T && challenge >= rank::S;
-    if (total >= 40 || (total >= 32 && secrets > 0 && challenge == rank::T) || (total >= 32 && secrets > 1 && has_perfect_round)) return rank::T;
+    const bool has_perfect_round = battle_rank == rank::T && point_rank == rank::T && challenge_rank >= rank::S;
+    if (total >= 40 || (total >= 32 && secrets > 0 && challenge_rank == rank::T) || (total >= 32 && secrets > 1 && has_perfect_round)) return rank::T;
     return total <= 3 ? rank::Z : total <= 7 ? rank::C : total <= 16 ? rank::B : total <= 24 ? rank::A : rank::S;
 }
 
@@ -156,7 +156,7 @@ void obj_round_evaluation::grade_battles() {
     if (battles.graded >= battles.count) {
         battles.is_done = true;
         battles.rank = rank_from(grade.total, {2, 5, 8, 11, 14});
-        cue(grade.battles);
+        cue(grade.battle_rank);
         return;
     }
     const std::size_t i = static_cast<std::size_t>(battles.graded);
@@ -168,7 +168,7 @@ void obj_round_evaluation::grade_battles() {
         snd_play(snd_menu_move);
         if (reached > rank::Z) {
             grade.total += battles.count == 2 ? 1.5 : 1;
-            grade.battles = reached;
+            grade.battle_rank = reached;
         }
     }
     if (reached <= round.battles[i] && reached < rank::T) return;
@@ -182,12 +182,12 @@ void obj_round_evaluation::cue(int rank) {
     else snd_play(snd_popup), snd_play(snd_great_shine);
 }
 
-void obj_round_evaluation::count(Row& row, double step, double tick, int& rank, const std::vector<double>& lines, double worth) {
+void obj_round_evaluation::count(Row& row, double step, double tick, int& rank, const std::vector<double>& thresholds, double worth) {
     if (row.is_done) return;
     const double before = row.shown;
     row.shown = row.target < 0 ? row.target : std::min(row.target, row.shown + step);
     if (std::floor(row.shown / tick) > std::floor(before / tick)) snd_play(snd_menu_move);
-    const int now = rank_from(row.shown, lines);
+    const int now = rank_from(row.shown, thresholds);
     grade.total += worth * (now - std::max(rank, 0));
     rank = now;
     if (row.shown < row.target) return;
@@ -199,18 +199,20 @@ void obj_round_evaluation::advance() {
     for (int i = 0; i < (is_hurried() ? 5 : 1); i++) step_clock();
     for (int i = 0; i < (button3_h() ? 5 : 1); i++) grade_battles();
     const double all = played->points + 230 * battles.count;
-    if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.points, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);
+    if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.point_rank, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);
     if (rtimer <= challenge_at) return;
-    const bool was_ranked = grade.challenge > rank::Z;
-    count(challenge, played->step * (button3_h() ? 10 : 1), played->tick, grade.challenge, challenge_lines(), 3);
-    if (!was_ranked && grade.challenge > rank::Z) report_challenge();
+    const bool was_ranked = grade.challenge_rank > rank::Z;
+    count(challenge, played->step * (button3_h() ? 10 : 1), played->tick, grade.challenge_rank, challenge_thresholds(), 3);
+    if (!was_ranked && grade.challenge_rank > rank::Z) report_challenge();
 }
 
 void obj_round_evaluation::report_challenge() const {
     if (played->trophy) report_trophy(*played->trophy);
 }
 
-std::vector<double> obj_round_evaluation::challenge_lines() const { return round.has_best_rank ? std::vector<double>(played->lines.size()) : played->lines; }
+std::vector<double> obj_round_evaluation::challenge_thresholds() const {
+    return round.has_best_rank ? std::vector<double>(played->thresholds.size()) : played->thresholds;
+}
 
 // --- The board -------------------------------------------------------------------------------------------------------------------------
 
@@ -262,12 +264,12 @@ void obj_round_evaluation::draw_rows() {
     if (rtimer > points_at) {
         write(80, 2, stringsetloc("POINTS GAINED", "results_points"));
         write(374, 2, fmt::format("{}", points.shown), centre);
-        rank_of_row(2, grade.points, points.is_done);
+        rank_of_row(2, grade.point_rank, points.is_done);
     }
     if (rtimer > challenge_at) {
         write(80, 3, played->name());
         write(374, 3, fmt::format("{}", challenge.shown), centre);
-        rank_of_row(3, grade.challenge, challenge.is_done);
+        rank_of_row(3, grade.challenge_rank, challenge.is_done);
     }
     for (std::size_t i = 0; i < round.secrets.size() && rtimer > secret_row_at(i); i++) {
         if (played->secrets_leave_first && yyscroll < 0) break;
@@ -324,7 +326,7 @@ void obj_round_evaluation::draw() {
 void obj_round_evaluation::file_best_score() const {
     if (physicalchallengepoints <= global::flag[played->score]) return;
     global::flag[played->score] = physicalchallengepoints;
-    global::flag[played->rank] = std::max(0, grade.challenge);
+    global::flag[played->rank] = std::max(0, grade.challenge_rank);
     if (played->on_best_score) played->on_best_score();
 }
 

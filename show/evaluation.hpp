@@ -12,7 +12,7 @@
 // The grade of a round, added up row by row.
 struct RoundGrade {
     double total = 0;
-    int battles = 0, points = 0, challenge = -1;  // ranks of the last battle above Z, of the POINTs, and of the challenge (-1: not counted yet)
+    int battle_rank = 0, point_rank = 0, challenge_rank = -1;  // battle_rank: of the last battle above Z; challenge_rank -1: not counted yet
     int secrets = 0;
 
     void add_secret();
@@ -43,12 +43,12 @@ struct Round {
 struct ChallengeRow {
     Room room;
     Round (*round_data)();
-    Text name{}, title;                  // beside its score; over the results of a replay
-    std::vector<double> lines;           // the scores for C, B, A, S and T
-    std::vector<double> replay_lines{};  // empty: `lines` are used
-    double step = 20, tick = 100;        // the score counts up by `step` per frame, with a sound at each multiple of `tick`
-    int first_row = 28;                  // frames until the first row of a replay
-    double points = 800;                 // POINTs that the board offers, without those of its battles
+    Text name{}, title;                       // beside its score; over the results of a replay
+    std::vector<double> thresholds;           // the scores for C, B, A, S and T
+    std::vector<double> replay_thresholds{};  // empty: `thresholds` are used
+    double step = 20, tick = 100;             // the score counts up by `step` per frame, with a sound at each multiple of `tick`
+    int first_row = 28;                       // frames until the first row of a replay
+    double points = 800;                      // POINTs that the board offers, without those of its battles
     bool zero_has_rank = true;
     bool secrets_leave_first = false;
     Flag score, rank;  // of the best result
@@ -109,10 +109,10 @@ private:
     void step_clock();
     void grade_battles();
     static void cue(int rank);  // the sound of a finished row
-    void count(Row&, double step, double tick, int& rank, const std::vector<double>& lines, double worth);
+    void count(Row&, double step, double tick, int& rank, const std::vector<double>& thresholds, double worth);
     void draw_rows();
 
-    std::vector<double> challenge_lines() const;
+    std::vector<double> challenge_thresholds() const;
     void report_challenge() const;  // a trophy for a rank above Z
 
     // evaluation_replay.cpp

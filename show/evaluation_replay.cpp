@@ -75,21 +75,21 @@ void obj_round_evaluation::wait_for_replay_rank() {
 }
 
 void obj_round_evaluation::show_replay_rank() {
-    const std::vector<double>& lines = played->replay_lines.empty() ? played->lines : played->replay_lines;
-    grade.challenge = static_cast<int>(std::ranges::count_if(lines, [this](double line) { return challenge.target >= line; }));
+    const std::vector<double>& thresholds = played->replay_thresholds.empty() ? played->thresholds : played->replay_thresholds;
+    grade.challenge_rank = static_cast<int>(std::ranges::count_if(thresholds, [this](double it) { return challenge.target >= it; }));
     const bool has_rank = challenge.target >= 1 || played->zero_has_rank;
-    if (waited == rank_at) cue(grade.challenge);
-    if (waited == prompt_at && grade.challenge > rank::Z) report_challenge();
+    if (waited == rank_at) cue(grade.challenge_rank);
+    if (waited == prompt_at && grade.challenge_rank > rank::Z) report_challenge();
     const std::string letter =
-        has_rank ? stringsetsubloc("~1-RANK", "results_letter_rank", rank::letter(grade.challenge)) : stringsetloc("NO RANK", "results_no_rank");
+        has_rank ? stringsetsubloc("~1-RANK", "results_letter_rank", rank::letter(grade.challenge_rank)) : stringsetloc("NO RANK", "results_no_rank");
     write_letter(320, 56 + 32 * letter_row, letter, 3);
 }
 
 void obj_round_evaluation::end_replay() {
     if (waited == prompt_at) {
         snd_free_all();
-        if (grade.challenge > rank::Z) snd_play(snd_crowd_cheer);
-        mus_play_ext(grade.challenge > rank::Z ? "nes_intro_extended_part2.ogg" : "tv_changingroom.ogg", true, 0.7);
+        if (grade.challenge_rank > rank::Z) snd_play(snd_crowd_cheer);
+        mus_play_ext(grade.challenge_rank > rank::Z ? "nes_intro_extended_part2.ogg" : "tv_changingroom.ogg", true, 0.7);
     }
     if (waited == prompt_at + 1) snd_play(snd_menu_select);
     write(320, prompt_row, stringsetloc("PRESS ANY BUTTON", "results_press"), centre,

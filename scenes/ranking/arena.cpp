@@ -30,7 +30,7 @@ const Talk thats_it = {"arena_lost_no", {{"darud", "* That's it^1, then!"}}};
 
 // The host's talk after a lost game that isn't a replay. At present every game in the arena ends as a replay, so the talk doesn't occur.
 struct obj_gameover_zidoduduru : Object<obj_gameover_zidoduduru, obj_gameover_talk> {
-    Sequence he_talks() override {
+    Sequence host_talks() override {
         constexpr int asks_shortly_after = 2;  // losses
         darud->sprite = spr_darud_point_at_screen;
         co_await frames(between_lines);
@@ -100,7 +100,7 @@ static const Challenge evaluated{
          return {.is_replay = true, .statistics = {{{"CLEAR TIME", "results_clear_time"}, global::daroz_cleartime_sec, colour::white, false, true}}};
      },
      .title = {"ZIDODUDURU RESULTS", "results_arena_title"},
-     .lines = {350, 400, 450, 600, 800},
+     .thresholds = {350, 400, 450, 600, 800},
      .score = flag_arena_score,
      .rank = flag_arena_rank,
      .on_best_score = [] { global::flag[flag_arena_time] = global::daroz_cleartime_sec; }}};

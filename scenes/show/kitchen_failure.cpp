@@ -36,7 +36,7 @@ const Talk remarks[] = {
 }  // namespace
 
 struct obj_gameover_chef : Object<obj_gameover_chef, obj_gameover_talk> {
-    Sequence he_talks() override {
+    Sequence host_talks() override {
         if (gameover_sequence == 2) pose(spr_darud_grasp);
         co_await frames(between_lines);
         if (gameover_sequence == 1) co_await first_time();

@@ -20,7 +20,7 @@ const Talk again = {"west_lost_again", {{"darud", "* So make 'em count!^1! Hold 
 }  // namespace
 
 struct obj_gameover_cowboy : Object<obj_gameover_cowboy, obj_gameover_talk> {
-    Sequence he_talks() override {
+    Sequence host_talks() override {
         darud->sprite = spr_darud_grasp;
         co_await frames(between_lines);
         clutches_his_head();
