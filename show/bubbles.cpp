@@ -145,7 +145,7 @@ bool are_the_same(std::string_view one, std::string_view other) {
     return &a == &b && (&a != &anybody_else || one == other);
 }
 
-constexpr int on_couch = 22, host_has_room = 32;  // letters per line
+constexpr int couch_line_length = 22, host_line_length = 32;  // letters per line
 
 // Japanese lines are shorter, and have no spaces. A line ends after punctuation, or where hiragana are followed by another script.
 std::string wrapped_japanese(std::string_view text, double letters_a_line) {
@@ -199,7 +199,7 @@ void obj_couchwriter::step() {
 void obj_couchwriter::set_up() {
     quiz = exists<obj_quizsequence>();
     if (drawtime < 0 || !is_english()) drawtime = std::max(drawtime, reading_time(mystring));  // times are set for English texts
-    mystring = string_hash_to_newline_ex(wrapped(mystring, on_couch));
+    mystring = string_hash_to_newline_ex(wrapped(mystring, couch_line_length));
     const Viewer& viewer = viewer_named(speaker);
     if (&viewer == &anybody_else && same(x, -1) && same(y, -1)) note("nobody on the couch is called {}", speaker);
     if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
@@ -260,13 +260,13 @@ bool obj_couchwriter::is_neighbor(const obj_couchwriter& other) const {
 }
 
 // Two bubbles side by side can't be raised, because they would cover the game. Instead, each one moves aside by half of the overlap.
-double obj_couchwriter::room_for_neighbors() const {
-    double goes = 0;
+double obj_couchwriter::shift_for_neighbors() const {
+    double shift = 0;
     for (const obj_couchwriter& other : each<obj_couchwriter>()) {
         const double apart = x - other.x, needed = half(draw::text_width(mystring)) + half(draw::text_width(other.mystring)) + gap;
-        if (is_neighbor(other) && std::abs(apart) < needed) goes += std::copysign((needed - std::abs(apart)) / 2, apart);
+        if (is_neighbor(other) && std::abs(apart) < needed) shift += std::copysign((needed - std::abs(apart)) / 2, apart);
     }
-    return goes;
+    return shift;
 }
 
 void obj_couchwriter::draw() {
@@ -283,7 +283,7 @@ void obj_couchwriter::draw() {
 
     const draw::Keep keep;
     prepare_drawing();
-    if (!quiz) aside = room_for_neighbors();
+    if (!quiz) aside = shift_for_neighbors();
     raised = needed_rise(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
     steps_aside = steps_aside || hides_area(w, h);  // it doesn't move back while it is being read
@@ -341,7 +341,7 @@ void obj_darudtalkbubble::set_up() {
         for (obj_darudtalkbubble& other : each<obj_darudtalkbubble>())
             if (&other != this) other.destroy();
     if (lifetime < 0 || !is_english()) lifetime = std::max(lifetime, reading_time(text));
-    text = string_hash_to_newline_ex(wrapped(text, host_has_room));
+    text = string_hash_to_newline_ex(wrapped(text, host_line_length));
     make<obj_hostvoice>()->alarm[0] = 1;
 }
 

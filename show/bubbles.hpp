@@ -37,7 +37,7 @@ private:
     void set_up();
     void take_seat();
     bool is_neighbor(const obj_couchwriter&) const;
-    double room_for_neighbors() const;
+    double shift_for_neighbors() const;
     bool is_beside_head() const;
     bool hides_area(double half_width, double half_height) const;
     double middle(double half_width) const;

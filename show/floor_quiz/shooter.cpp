@@ -11,7 +11,7 @@
 #include "sounds/moves.hpp"
 
 namespace {
-constexpr int wakes = 10, fires = 17, rustles_again = 32, is_dark = 48;  // frames
+constexpr int wakes = 10, fires = 17, rustles_again = 32, dark_at = 48;  // frames
 constexpr int star_lives = 60, star_arrives = 48;
 }  // namespace
 
@@ -49,5 +49,5 @@ void obj_dw_ch3_teevie_shooter::step() {
         sprite = spr_dw_teevie_tv_static;
         frame_speed = 0.2;
     }
-    if (timer == is_dark) is_lit = false;
+    if (timer == dark_at) is_lit = false;
 }

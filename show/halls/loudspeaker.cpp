@@ -42,12 +42,12 @@ obj_npc_PAspeaker::obj_npc_PAspeaker() : words(with_room_for_wide_ones(letters_o
 
 void obj_npc_PAspeaker::step() {
     x = camerax() + from_left;
-    y = cameray() + hangs;
+    y = cameray() + offset_y;
     act.step();
 }
 
 Sequence obj_npc_PAspeaker::call() {
-    scr_lerpvar(this, &obj_npc_PAspeaker::hangs, -20, hangs_at, 15, ease::back, ease::out);
+    scr_lerpvar(this, &obj_npc_PAspeaker::offset_y, -20, hangs_at, 15, ease::back, ease::out);
     co_await frames(20);
     active = true;
     scr_lerpvar(this, &obj_npc_PAspeaker::band, 0, 1, 15, ease::quad, ease::out);
@@ -79,7 +79,7 @@ Sequence obj_npc_PAspeaker::go() {
     sprite = spr_npc_paspeaker;
     co_await frames(16);
     active = false;
-    scr_lerpvar(this, &obj_npc_PAspeaker::hangs, hangs, out_of_view, 30, ease::quad, ease::out);
+    scr_lerpvar(this, &obj_npc_PAspeaker::offset_y, offset_y, out_of_view, 30, ease::quad, ease::out);
 }
 
 // Says a letter with a random voice, never the same twice in a row.

@@ -23,7 +23,7 @@ private:
     void squeeze(double amount, int over);
     void draw_line() const;
 
-    double hangs = -120, band = 0, scrolled = 8;
+    double offset_y = -120, band = 0, scrolled = 8;
     int typed = 0, siner = 0, last_voice = -1;
     std::array<double, 4> bent{};  // offsets of its upper corners: x and y of the left, then of the right one
 };

@@ -21,8 +21,8 @@ const Moods& moods_of(int kind) { return moods[static_cast<std::size_t>(kind)]; 
 
 }  // namespace
 
-void obj_dw_teevie_employee::init(int whom) {
-    kind = whom;
+void obj_dw_teevie_employee::init(int new_kind) {
+    kind = new_kind;
     unhappy();
     scr_darksize(this);
     scr_depth(this);

@@ -8,7 +8,7 @@ struct obj_dw_teevie_employee : Object<obj_dw_teevie_employee> {
     int kind = vezuroror;
     FIELDS(kind)
 
-    void init(int whom);
+    void init(int new_kind);
     void unhappy();
     void shock();
     void joy();

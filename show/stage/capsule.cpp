@@ -34,15 +34,15 @@ obj_ch3_GSC07_gacha::obj_ch3_GSC07_gacha() { depth = layer::standing_at(900); }
 void obj_ch3_GSC07_gacha::catch_character() {
     using Ball = obj_ch3_GSC07_gacha;
     init = true;
-    const double his_x = actor_target->x;
+    const double character_x = actor_target->x;
     const auto glide = [this](double Ball::*field, double from, double to) {
         this->*field = from;
         scr_lerpvar(this, field, from, to, time_to_close, ease::cubic, ease::out);
     };
     scr_lerpvar(this, &Ball::ball_alpha, 0, 1, time_to_show);
-    glide(&Ball::ball_top_pos_x, his_x - comes_from, his_x + 20);
+    glide(&Ball::ball_top_pos_x, character_x - comes_from, character_x + 20);
     glide(&Ball::ball_top_pos_y, from_above, closes_at);
-    glide(&Ball::ball_bottom_pos_x, his_x + comes_from, his_x + 20);
+    glide(&Ball::ball_bottom_pos_x, character_x + comes_from, character_x + 20);
     glide(&Ball::ball_bottom_pos_y, from_below, closes_at);
     scr_script_delayed(this, turns_after, [this] { scr_lerpvar(this, &Ball::ball_angle, ball_angle, tilt_of(mode), time_to_turn, ease::back, ease::out); });
 }

@@ -14,10 +14,10 @@ constexpr Sound sounds[] = {{}, snd_crowd_laugh, snd_crowd_clap, snd_crowd_gasp,
 void obj_laugh_track::step() {
     timer++;
     const int cue = static_cast<int>(global::flag[flag_mood]);
-    if (cue != heard) {
-        heard = cue;
+    if (cue != current_cue) {
+        current_cue = cue;
         timer = 1;
         if (cue > silence && cue <= crickets) snd_play(sounds[cue]);
     }
-    if (heard != silence && timer >= longest && !d_ex()) global::flag[flag_mood] = heard = silence;
+    if (current_cue != silence && timer >= longest && !d_ex()) global::flag[flag_mood] = current_cue = silence;
 }

@@ -12,9 +12,9 @@ struct obj_laugh_track : Object<obj_laugh_track> {
     int timer = 0;  // frames since the last cue
     FIELDS(timer)
 
-    bool is_over() const { return heard == silence; }
+    bool is_over() const { return current_cue == silence; }
     void step() override;
 
 private:
-    int heard = silence;
+    int current_cue = silence;
 };

@@ -20,7 +20,7 @@ namespace {
 constexpr Sprite panels[] = {spr_gameshow_screen_lava_01, spr_gameshow_screen_lava_02, spr_gameshow_screen_lava_03, spr_gameshow_screen_lava_04,
                              spr_gameshow_screen_lava_05, spr_gameshow_screen_lava_06, spr_gameshow_screen_lava_07};
 constexpr double panel_width = 416, strip = 7 * panel_width, gone_at = -1456;
-constexpr double top = 20, road = 74, his_x = 300;  // positions in the view
+constexpr double top = 20, road = 74, host_x = 300;  // positions in the view
 constexpr draw::Point frame_at{124, 12};
 
 // Small televisions in the scenery, in the picture's own pixels from their panel's corner.
@@ -45,7 +45,7 @@ void obj_dw_gameshow_screen_lava::create() {
     for (std::size_t i = 0; i < panel_x.size(); i++) panel_x[i] = panel_width * static_cast<double>(i);
 }
 
-double obj_dw_gameshow_screen_lava::away(double x) const { return std::abs(his_x - x); }
+double obj_dw_gameshow_screen_lava::away(double x) const { return std::abs(host_x - x); }
 
 // --- The host --------------------------------------------------------------------------------------------------------------------
 
@@ -64,7 +64,7 @@ void obj_dw_gameshow_screen_lava::star_transition() {
     if (global::flag[flag_sword_route] == night_is::won) return void(darud_active = true);
     snd_restart(snd_board_start);
     stars = true;
-    scr_lerpvar(this, &Wall::star_x, 320, camerax() + his_x, flies_for);
+    scr_lerpvar(this, &Wall::star_x, 320, camerax() + host_x, flies_for);
     scr_lerpvar(this, &Wall::star_y, 192, cameray() + road, flies_for);
     scr_lerpvar(this, &Wall::star_distance, star_distance, 0, closes_in);
     scr_script_delayed(this, closes_in, [this] {
@@ -83,13 +83,13 @@ void obj_dw_gameshow_screen_lava::flash_background() {
 void obj_dw_gameshow_screen_lava::event_chase(lava::Event wanted, bool is_known) {
     event = wanted;
     gives_up = is_known;
-    event_caught = he_sprints = has_stumbled = false;
+    event_caught = host_sprints = has_stumbled = false;
     is_chased = runner_active = true;
     runner = {wanted == lava::quiz ? spr_gameshow_screen_runner_quiz : spr_gameshow_screen_runner_battle, 0, 0.08, is_known ? not_far : runner_from, 1};
 }
 
 void obj_dw_gameshow_screen_lava::event_catch() {
-    he_sprints = true;
+    host_sprints = true;
     set_darud(lava::sprints);
     has_stumbled = !gives_up && away(runner.x) > keeps_away;  // a figure far away stumbles, so that he catches it soon
     runner.speed = gives_up || has_stumbled ? 0 : 5;
@@ -108,9 +108,9 @@ void obj_dw_gameshow_screen_lava::chase() {
     runner.x -= bg_speed_max - runner.speed;
     const double d = away(runner.x);
     if (has_stumbled && d <= keeps_away) has_stumbled = false, runner.speed = 5, runner.pace = 0.4;
-    if (!he_sprints && d > touches && d <= keeps_away) runner.speed = 3, runner.pace = 0.2;
+    if (!host_sprints && d > touches && d <= keeps_away) runner.speed = 3, runner.pace = 0.2;
     if (d > touches) return;
-    is_chased = he_sprints = false;
+    is_chased = host_sprints = false;
     set_darud(lava::is_frozen);
     runner.frame = runner.pace = runner.speed = 0;
     event_caught = true;
@@ -180,7 +180,7 @@ void obj_dw_gameshow_screen_lava::draw() {
         draw::state().colour = colour::white;
     }
     darud_anim += darud_anim_speed;
-    if (darud_active && !is_empty) on_road(darud_sprite, darud_anim, his_x);
+    if (darud_active && !is_empty) on_road(darud_sprite, darud_anim, host_x);
     if (stars) draw_stars();
     crt_off();
     draw::sprite(spr_dw_gameshow_screen_vignette, 0, camerax() + frame_at.x, cameray() + frame_at.y);

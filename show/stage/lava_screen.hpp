@@ -45,7 +45,7 @@ private:
     };
     Runner runner;
     lava::Event event = lava::quiz;
-    bool is_chased = false, gives_up = false, he_sprints = false, has_stumbled = false;
+    bool is_chased = false, gives_up = false, host_sprints = false, has_stumbled = false;
     lava::Motion darud_mode = lava::stands;
     double bg_speed_max = 0;  // pixels per frame by which the world moves
     bool darud_active = false, overlay_active = true;

@@ -104,7 +104,7 @@ void obj_gameshow_nameentry::choose() {
     else if (down_held >= 0 && down_held % repeat == 0) step_letter(1);
     if (is_japanese()) letter[1] = middle_letter();
     if (buffer > 0) return;
-    if (button1_p()) is_untouched() ? begin_anew() : confirm();
+    if (button1_p()) is_untouched() ? restart_input() : confirm();
     if (button2_p()) go_back();
 }
 
@@ -113,7 +113,7 @@ void obj_gameshow_nameentry::choose() {
 bool obj_gameshow_nameentry::is_untouched() const {
     return con == third_letter && presscount == 0 && darudtalktimer < (told_at < 0 ? buttons.frame : told_at + bubble_time);
 }
-void obj_gameshow_nameentry::begin_anew() {
+void obj_gameshow_nameentry::restart_input() {
     con = 0;
     if (told_at < 0) told_at = darudtalktimer;
     buffer = press_buffer;

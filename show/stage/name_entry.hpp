@@ -44,7 +44,7 @@ private:
     void take_places();
     void choose();
     bool is_untouched() const;
-    void begin_anew();
+    void restart_input();
     void step_letter(int way);
     bool is_refused() const;
     void confirm();
