@@ -19,7 +19,8 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     // --- The next attack: schedule.cpp ---
     static constexpr int zodivud_phase = 4;
     int phase = 1, phaseturn = 0;
-    int phase4turn = 0;  // 1: a last attack, 2: it gathers strength, 3: the Zodivud
+    enum { last_attack = 1, gathering_strength, zodivud_turn };
+    int phase4turn = 0;  // 0: phase 4 has no turn yet
     int difficulty = 0;
     int overrideAttack = -1;  // the turn of the phase that a debug key repeats; -1: none
     bool rotatingslash3used = false, haveusedfinale = false;

@@ -68,9 +68,9 @@ void obj_deveda_enemy::next_turn() {
     };
     if (phase == zodivud_phase) {
         phase4turn++;
-        if (phase4turn == 1 && rotatingslash3used) phase4turn = 2;
-        take(before_zodivud[std::min(phase4turn, 3) - 1]);
-        if (phase4turn < 3) return;
+        if (phase4turn == last_attack && rotatingslash3used) phase4turn = gathering_strength;
+        take(before_zodivud[std::min<int>(phase4turn, zodivud_turn) - 1]);
+        if (phase4turn < zodivud_turn) return;
         damagereduction = damage_share_after_zodivud;
         haveusedfinale = true;
         phase = last_phase;

@@ -142,15 +142,15 @@ void obj_deveda_enemy::warn_party(int fallen_slot) {
 }
 
 std::string obj_deveda_enemy::message() {
-    if (phase4turn > 2) return phase4turn == 3 && progamer ? never_hit() : lets_down_guard();
-    if (phase4turn == 2) return hands_glow();
+    if (phase4turn >= zodivud_turn) return phase4turn == zodivud_turn && progamer ? never_hit() : lets_down_guard();
+    if (phase4turn == gathering_strength) return hands_glow();
     return phase == zodivud_phase ? "" : forebodings[phase - 1][phaseturn % 5]();
 }
 
 // Replaces the panel's words when heroes have fallen, once for each hero. The Zodivud's omens have priority.
 std::string obj_deveda_enemy::fallen_message() {
     if (phase == zodivud_phase && phase4turn == 0) return forebodings[2][4]();
-    if (phase == zodivud_phase && phase4turn == 1) return global::hp[who::daroz] > 0 ? daroz_pale() : daroz_warns();
+    if (phase == zodivud_phase && phase4turn == last_attack) return global::hp[who::daroz] > 0 ? daroz_pale() : daroz_warns();
     if (phase == zodivud_phase) return "";
     std::string last, both;
     int fresh = 0;

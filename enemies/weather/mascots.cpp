@@ -47,7 +47,7 @@ struct Mascots : Pattern {
     }
     // In the last turn, the remaining partner talks during the attack.
     Sequence play(obj_dbulletcontroller& it) override {
-        if (it.special < 4) co_return;
+        if (static_cast<int>(it.special) < obj_dezoda_mascotattack::fountain) co_return;
         struct Line {
             double from, to;  // frames left of the turn
             Mood mood;
@@ -100,7 +100,7 @@ double obj_dezoda_mascotattack::box_y() const { return the<obj_growtangle>()->y;
 
 void obj_dezoda_mascotattack::enter() {
     const MascotPlay* const plays[] = {&mascots::together, &mascots::aside, &mascots::rivals, &mascots::circling, &mascots::fountain};
-    play = plays[std::clamp(attacktype, 0, 4)];
+    play = plays[std::clamp<int>(attacktype, together, fountain)];
     for (int i = 0; i < 2; i++) {
         const int side = (i == 0) != mirrored ? 1 : -1;
         const Ref<obj_weather_mascot> it = mascot[i] =
@@ -158,7 +158,7 @@ void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
     inherit(*bullet);
     bullet->damage = weather_damage;
     bullet->element = element::dark;
-    bullet->grazepoints = attacktype == 2 || attacktype == 3 ? 3 : 2;
+    bullet->grazepoints = attacktype == rivals || attacktype == circling ? 3 : 2;
     bullet->sprite = weather_of(by);
     const auto haste = [&] { return play->haste() > 0 ? 0.2 + chance::below(play->haste()) : 0; };
     bullet->hspeed = (2 + chance::below(3) + haste()) * by.side;

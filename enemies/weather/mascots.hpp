@@ -50,7 +50,8 @@ public:
 
 struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenparent>, BulletValues {
     enum Weather { their_own, rain, snow, moon, sun };
-    int attacktype = 0;       // in this order: together, aside, rivals, circling, fountain
+    enum Play { together, aside, rivals, circling, fountain };
+    int attacktype = together;
     int favored = 0;          // 0: the sun, 1: the cloud
     int weather = their_own;  // otherwise both throw the same kind, which doesn't react to itself
     int usual_pause = 11;     // frames between throws, unless the play has its own pause()

@@ -194,12 +194,15 @@ private:
         clock = hard ? -60 : -chance::whole(0, 30);
         const Ref<obj_zavuvo_pipe> from = chance::one_of(pipes);
         constexpr obj_zavuvo_peeper::Habits quick{6, 7, 76}, slower{6, 12, 76}, slow{8, 26, 76}, itself{8, 26, 84}, itself_briefly{6, 11, 84};
-        const int kind = hard ? 3 : chance::one_of({0, 0, 0, 0, 0, 1, 1, 2, 2, 3});
+        enum Kind { quick_hand, slower_hand, slow_hand, veradez };
+        const Kind kind =
+            hard ? veradez
+                 : chance::one_of({quick_hand, quick_hand, quick_hand, quick_hand, quick_hand, slower_hand, slower_hand, slow_hand, slow_hand, veradez});
         const Ref<obj_zavuvo_pipehand> it = make<obj_zavuvo_pipehand>(from->x, from->y);
         it->target_pipe = from;
         it->depth = from->depth - 1;
-        it->habits = kind == 0 ? quick : kind == 1 ? slower : kind == 2 ? slow : hard ? itself_briefly : itself;
-        it->sprite = kind == 3 ? spr_zavuvo_jump : spr_photo_hand;
+        it->habits = kind == quick_hand ? quick : kind == slower_hand ? slower : kind == slow_hand ? slow : hard ? itself_briefly : itself;
+        it->sprite = kind == veradez ? spr_zavuvo_jump : spr_photo_hand;
     }
     static const obj_zavuvo_peeper* in_focus(const Camera& camera) {
         for (const obj_zavuvo_peeper& it : each<obj_zavuvo_peeper>())
