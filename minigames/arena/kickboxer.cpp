@@ -48,7 +48,7 @@ void Kickboxer::hits_her() {
 
 void Kickboxer::struck_by_daroz(obj_zidoduduru_player& she) {
     constexpr int reels_for = 30;
-    constexpr double worth = 5, flies_at = 14, flies_off_at = 24;
+    constexpr double worth = 5, flight_speed = 14, fly_off_speed = 24;
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     if (reel_timer > 0 || gives_up) return;
     snd_restart(snd_arena_hit, 1, 0.9);
@@ -59,10 +59,10 @@ void Kickboxer::struck_by_daroz(obj_zidoduduru_player& she) {
     wear(poses.hurt, 0.25);
     reel_timer = reels_for;
     const double away = she.myxcenter < x ? 0 : 180;  // sideways only, so that he stays on the floor
-    if (--hp > 0) return halt(std::max(she.memspeed, flies_at), away);
+    if (--hp > 0) return halt(std::max(she.memspeed, flight_speed), away);
     snd_play(snd_arena_breaks);
     game->mode = obj_zidoduduru_gamecontroller::decided;
-    fly_off(poses.hurt, flies_off_at, away);
+    fly_off(poses.hurt, fly_off_speed, away);
     game->beat_everybody();
     game->forget_plans();
     game->over();
