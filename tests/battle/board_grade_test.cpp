@@ -11,7 +11,7 @@ TEST_CASE("a battle on a board is graded by the encounter's goals") {
     const struct {
         int turns, hurt;
         double tp;
-        std::array<int, 3> steps;
+        std::array<int, 3> tiers;
         int rank, points;
     } cases[] = {
         {4, 2, 191, {1, 1, 1}, rank::T, 320},  // the first hits are free
@@ -22,7 +22,7 @@ TEST_CASE("a battle on a board is graded by the encounter's goals") {
     for (const auto& it : cases) {
         const BattleGrade grade = grade_battle(it.turns, it.hurt, it.tp);
         INFO(it.turns, " turns, hurt ", it.hurt, " times, ", it.tp, " TP");
-        CHECK(std::array{grade.turns.step, grade.hurt.step, grade.tp.step} == it.steps);
+        CHECK(std::array{grade.turns.tier, grade.hurt.tier, grade.tp.tier} == it.tiers);
         CHECK(grade.rank == it.rank);
         CHECK(grade.points == it.points);
     }
