@@ -136,8 +136,10 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
         constexpr double dark = 0.6, lit_edge = 4;  // opacity; pixels
         depth = character->depth - 1;
         const Instance& it = *character;
-        const double feet = it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height();
-        draw_sprite_ext_flash(it.sprite, it.frame, it.x, 2 * feet - it.y - 6, it.xscale, -it.yscale, 0, colour::black, 0.5);
+        const auto follower = character.as<obj_caterpillarchara>();
+        const auto [aside_x, aside_y] = follower ? follower->seen_aside() : obj_caterpillarchara::Aside{};
+        const double left = it.x + aside_x, top = it.y + aside_y, feet = top - draw::sprite_yorigin(it.sprite) * it.yscale + it.height();
+        draw_sprite_ext_flash(it.sprite, it.frame, left, 2 * feet - top - 6, it.xscale, -it.yscale, 0, colour::black, 0.5);
         const double tall = draw::sprite_height(it.sprite);
         const draw::Keep keep;
         const int w = static_cast<int>(it.width()), h = static_cast<int>(it.height());
@@ -152,7 +154,7 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
             draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, 0, {it.xscale, it.yscale});
         }
         draw::state().blend = draw::blend::normal;
-        draw::surface(shape, it.x - draw::sprite_xorigin(it.sprite) * it.xscale, feet - it.height(), {.alpha = dark});
+        draw::surface(shape, left - draw::sprite_xorigin(it.sprite) * it.xscale, feet - it.height(), {.alpha = dark});
     }
 
 private:
