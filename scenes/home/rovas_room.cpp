@@ -17,10 +17,9 @@ struct obj_rovaroom : Object<obj_rovaroom> {
         frame_speed = 0;
     }
     void create() override {
-        const Ref<obj_marker> window = scr_marker(140, 40, spr_rovas_window);
+        const Ref<obj_marker> window = scr_marker(150, 40, spr_rovas_window);
         scr_depth(window);
-        scr_depth(this);
-        depth -= 1;  // the curtains hang before the glass
+        depth = window->depth - 1;  // the curtains hang before the glass
         frame = window->frame = global::plot > plot::begins;
     }
 };
