@@ -29,7 +29,8 @@
 namespace {
 
 constexpr int too_violent = 5;  // encounters; from then on the answer is always hate
-constexpr double meets_at = 320, stands_y = 90, neck = 56;
+constexpr double meets_at = 320, stands_y = 146, neck = 56;
+constexpr double before_them = 104;  // height of what keeps the player from hiding their heads
 
 // A cup with a very long body.
 struct LongCup {
@@ -83,13 +84,13 @@ struct obj_room_teevie_voza : Object<obj_room_teevie_voza> {
         visible = false;
         vadazev.come(meets_at - 6, -1);
         zozadiv.come(meets_at + 6, 1);
-        readable = make<obj_readable_room1>(114, 170);
+        readable = make<obj_readable_room1>(114, 224);
         scr_sizeexact(readable, 400, 40);
         readable->extflag = "voza";
         collider_left = make<obj_solidblock>(0, 150);
-        scr_sizeexact(collider_left, meets_at, 50);
+        scr_sizeexact(collider_left, meets_at, before_them);
         collider_right = make<obj_solidblock>(meets_at, 150);
-        scr_sizeexact(collider_right, meets_at, 50);
+        scr_sizeexact(collider_right, meets_at, before_them);
     }
     void step() override { act.step(); }
 
@@ -123,7 +124,7 @@ private:
         vadazev.glide(8, 6, ease::quad, ease::out);
         zozadiv.glide(-8, 6, ease::quad, ease::out);
         for (const LongCup& it : {vadazev, zozadiv}) it.head->sprite = spr_npc_gildedtwin_kiss;
-        const Ref<obj_marker> heart = scr_marker(camerax() + camerawidth() / 2, 90, spr_weather_heart);
+        const Ref<obj_marker> heart = scr_marker(camerax() + camerawidth() / 2, stands_y, spr_weather_heart);
         heart->depth = layer::before_the_room;
         heart->xscale = heart->yscale = 2;
         heart->vspeed = -chance::between(4, 6);
@@ -155,7 +156,7 @@ private:
         show_winner({"HATE WINS", "voza_hate_wins"}, false);
         readable->x = 60;
         collider_right->destroy();
-        scr_sizeexact(collider_left, vadazev.head->x, 50);
+        scr_sizeexact(collider_left, vadazev.head->x, before_them);
         co_await frames(60);
         free_player(*this);
     }
