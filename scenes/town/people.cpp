@@ -30,7 +30,7 @@ const NpcPictures church{room_town_church,
                           {.sprite = spr_npc_icecap_b, .left = 250, .right = 260, .top = 300},
                           {.sprite = spr_npc_rgbun, .left = 380},
                           {.sprite = spr_npc_rgdragon, .left = 400},
-                          {.sprite = spr_npc_rabbitkid, .left = 590}}};
+                          {.sprite = spr_npc_rabbitkid, .left = 570}}};
 const NpcPictures flower_shop{room_flowershop_1f, {{spr_vidozod}}};
 const NpcPictures police{room_lw_police,
                          {{.sprite = spr_npc_zarezoraroz_police_down, .left = 80},
