@@ -90,7 +90,7 @@ void obj_npc_castle_cafe::create() {
     if (!recruited(vozova)) return;
     make<obj_npc_room>(255, 63)->sprite = spr_vozova_idle;
     if (!recruited(manager)) return;
-    const Ref<obj_npc_room> it = make<obj_npc_room>(237, 23);
+    const Ref<obj_npc_room> it = make<obj_npc_room>(237, 64);
     it->sprite = spr_npc_vozovamanager;
     it->xscale = -2;
 }
