@@ -120,6 +120,15 @@ const Talk a_good_start = {"revedezovo_a_good_start",
 const Talk the_ball = {"revedezovo_the_ball", {{"revedezovo", 1, "* I dropped the ball.^1 It's under the table.^1 It's having one."}}};
 const Says revedezovo{here, "revedezovo", [](Addressable&, int talked) -> Reply { return talked ? the_ball : a_good_start; }};
 
+// The player talks to both over their tables.
+Reply answer_by_reader(std::string_view tag) {
+    for (obj_npc_facing& it : each<obj_npc_facing>())
+        if (it.extflag == tag) return answer_by(&it);
+    return nothing;
+}
+const Says over_dazazes_table{here, "dazazes_table", [](Addressable&, int) -> Reply { return answer_by_reader("dazaze"); }};
+const Says over_revedezovos_table{here, "revedezovos_table", [](Addressable&, int) -> Reply { return answer_by_reader("revedezovo"); }};
+
 const Talk all_classes = {"student_all_classes", {"* I'm studying for all my classes at once.", "* (She turns a page.^1 It's the table of contents.)"}};
 const Says student{here, "student", all_classes};
 
