@@ -25,12 +25,11 @@ struct Outer {
 std::vector<Outer> outer;  // what the open Onto blocks restore
 std::vector<batch::Clip> clips;
 
-// For kept_pictures(), also without a display: when each surface last got a copy of the frame, when it was drawn on since it was cleared,
-// and when each sprite in `kept` was made.
+// For kept_pictures(), also without a display: when the copies of the frame in each surface were made, when it was drawn on since it was
+// cleared, and when each sprite in `kept` was made.
 long frames = 0;
 struct Dates {
-    long copied = 0;
-    std::vector<long> painted;
+    std::vector<long> copied, painted;
 };
 auto& dates = *new std::unordered_map<unsigned, Dates>;  // never freed: some surfaces live until the program ends
 std::vector<unsigned> drawn_on;                          // surfaces of the open Onto blocks
@@ -74,7 +73,7 @@ Kept kept_pictures() {
     Kept all;
     dates.erase(0);  // the id of empty surfaces
     for (const auto& [surface, date] : dates) {
-        all.made.push_back(frames - date.copied);
+        for (const long frame : date.copied) all.made.push_back(frames - frame);
         for (const long frame : date.painted) all.painted.push_back(frames - frame);
         if (!date.painted.empty()) all.made.push_back(all.painted.back());
     }
@@ -91,16 +90,18 @@ void start_frame() {
     batch::view(0, 0, frame_width, frame_height);
 }
 
-// If a surface is drawn on another one, the result also depends on the frames in which the first was painted.
+// If a surface is drawn on another one, the result also depends on the frames that the first was copied from or painted in.
 static void hand_on_dates(unsigned from) {
-    constexpr std::size_t remembered = 200;  // a limit for surfaces that are drawn on each other in turns: older drawing has faded
     if (drawn_on.empty() || drawn_on.back() == from) return;
-    std::vector<long>& painted = dates[drawn_on.back()].painted;
-    const std::vector<long>& more = dates[from].painted;
-    painted.insert(painted.end(), more.begin(), more.end());
-    std::ranges::sort(painted);
-    painted.erase(std::unique(painted.begin(), painted.end()), painted.end());
-    if (painted.size() > remembered) painted.erase(painted.begin(), painted.end() - remembered);
+    const auto add = [](std::vector<long>& all, const std::vector<long>& more) {
+        constexpr std::size_t remembered = 200;  // a limit for surfaces that are drawn on each other in turns: older drawing has faded
+        all.insert(all.end(), more.begin(), more.end());
+        std::ranges::sort(all);
+        all.erase(std::unique(all.begin(), all.end()), all.end());
+        if (all.size() > remembered) all.erase(all.begin(), all.end() - remembered);
+    };
+    add(dates[drawn_on.back()].copied, dates[from].copied);
+    add(dates[drawn_on.back()].painted, dates[from].painted);
 }
 
 Piece piece_of(const Surface& surface) {
@@ -164,14 +165,14 @@ Within::~Within() {
 }
 
 void clear(Colour colour, double alpha) {
-    if (!drawn_on.empty()) dates[drawn_on.back()].painted = {frames};
+    if (!drawn_on.empty()) dates[drawn_on.back()] = {{}, {frames}};
     batch::clear(colour, alpha);
 }
 
 void copy_frame(Surface& to) {
     const Target* from = batch::target();
     if (!to) to = from ? Surface(from->texture.width, from->texture.height) : Surface(frame_width, frame_height);
-    dates[to.id].copied = frames;
+    dates[to.id].copied = {frames};
     if (const Target* target = target_of(to); target && from) copy(*from, 0, 0, *target);
 }
 

@@ -14,9 +14,10 @@
 #include "engine/program.hpp"
 #include "tests/folder.hpp"
 
-// Copies its second frame to `photo`, paints `wall` over a copy of `sketch`, and draws both from frame 400 on, over another colour.
+// Copies its second frame to `photo`, and paints `wall` over a copy of `sketch`, and `page` over `print`, a copy of frame 100 that is freed then.
+// From frame 400 on, it draws `photo`, `wall` and `page` over another colour.
 struct obj_photographer : Object<obj_photographer> {
-    draw::Surface photo, sketch{2, 1}, wall{2, 1};
+    draw::Surface photo, sketch{2, 1}, wall{2, 1}, print, page{2, 1};
     int age = 0, wait = 0;
     void draw() override {
         age++;
@@ -26,8 +27,11 @@ struct obj_photographer : Object<obj_photographer> {
         if (age == 20) paint(sketch, 0, colour::lime);
         if (age == 200) paint(wall, 1, colour::white, &sketch);
         if (age == 300) paint(sketch, 0, colour::black);
+        if (age == 100) draw::copy_frame(print);
+        if (age == 200) paint(page, 1, colour::white, &print), print.free();
         if (age >= 400) draw::surface(photo, 0, 0, {0.5, 1});
         if (age >= 400) draw::surface(wall, 400, 0, {1, 1});
+        if (age >= 400) draw::surface(page, 410, 0, {1, 1});
     }
     static void paint(const draw::Surface& on, int x, Colour colour, const draw::Surface* first = nullptr) {
         const draw::Onto it(on);
@@ -109,6 +113,7 @@ TEST_CASE("a play's picture contains what the game copied from the frame or pain
     CHECK(colour_at(500, 100) == colour::blue);
     CHECK(colour_at(400, 0) == colour::lime);
     CHECK(colour_at(401, 0) == colour::white);
+    CHECK(colour_at(410, 0) == colour::red);
 }
 
 TEST_CASE("a trace reports instances at other places than before, until it is renewed") {
