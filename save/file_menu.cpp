@@ -26,7 +26,7 @@ namespace {
 
 constexpr double row_height = 81, text_left = glass::left + 52, text_right = glass::left + glass::width - 20;
 constexpr double logo_y = 58, chapter_y = 394, language_y = 442;
-constexpr double name_width = 160;  // a name from an earlier chapter may be longer
+constexpr double name_width = 160;  // up to the level; a name from an earlier chapter may be longer
 constexpr int latest_chapter_before = 2;
 
 // Each name is written in its own letters, so that players find a language that they can read.
@@ -238,7 +238,7 @@ private:
             draw::state().colour = here ? colour : neon::dim;
             draw_text_width(x, y, text, max_width);
         };
-        write(text_left, y + 12, it.name, draw::Align::left, neon::chosen, name_width);
+        write(text_left, y + 12, it.name, draw::Align::left, neon::chosen, it.exists ? name_width : text_right - text_left);
         write(text_right, y + 12, it.time, draw::Align::right, neon::text);
         if (!it.exists) return;
         write(text_left + 210, y + 12, stringsetsubloc("LV ~1", "file_level", it.level), draw::Align::centre, neon::text);

@@ -20,7 +20,7 @@
 namespace {
 constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 362;
 constexpr double text_left = 140, text_right = 500, middle = 320;
-constexpr double name_width = 150;  // a name from an earlier chapter may be longer
+constexpr double name_width = 150;  // up to the level; a name from an earlier chapter may be longer
 constexpr double name_y = 138, place_y = 170, choices_y = 238;
 constexpr int confirm_lock = 5;  // frames in which confirm doesn't activate the save point again
 }  // namespace
@@ -75,7 +75,7 @@ struct obj_savemenu : Object<obj_savemenu> {
         };
         const Colour colour = saved ? neon::chosen : neon::text;
         draw::state().colour = colour;
-        draw_text_width(text_left, name_y, file.name, name_width);
+        draw_text_width(text_left, name_y, file.name, file.exists ? name_width : text_right - text_left);
         if (file.exists) write(middle + 20, name_y, stringsetsubloc("LV ~1", "file_level", file.level), draw::Align::centre, colour);
         write(text_right, name_y, file.time, draw::Align::right, colour);
         if (!wrong.empty()) write_trouble();
