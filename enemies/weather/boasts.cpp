@@ -18,13 +18,13 @@
 
 namespace {
 constexpr double pendant_damage = 55, hangs_down = 200;
-constexpr int weakest = 4;  // intensity
+constexpr int worn_out = 4;  // weakness
 }  // namespace
 
 // Base class of the sun and the ring. It comes down on a string and bounces a little. It gets weaker while its owner still laughs.
 struct obj_weather_pendant : Object<obj_weather_pendant, obj_regularbullet> {
-    int intensity = 0;  // the higher, the weaker; at `weakest` it throws nothing any more
-    FIELDS(intensity)
+    int weakness = 0;  // 0 to `worn_out`: then it throws nothing any more
+    FIELDS(weakness)
 
     obj_weather_pendant() {
         xscale = yscale = 2;
@@ -155,7 +155,7 @@ struct obj_rerozi_solar_system : Object<obj_rerozi_solar_system, obj_weather_pen
         if (timer2 > late && timer2 % 10 == 0) pause++;
         if (timer < pause) return;
         launch();
-        timer = chance::whole(0, 10) - 15 * intensity;
+        timer = chance::whole(0, 10) - 15 * weakness;
     }
     void draw() override {
         for (int i = 0; i < 6; i++) {
@@ -175,13 +175,13 @@ private:
         constexpr int twins_from = 80, no_twins_for = 9;
         const Ref<obj_rerozi_solar_system_orbit> first = orbit(nullptr);
         count++;
-        const bool alone = timer2 <= twins_from || intensity >= 3 || (count % 2 == 1 && count <= no_twins_for);
+        const bool alone = timer2 <= twins_from || weakness >= 3 || (count % 2 == 1 && count <= no_twins_for);
         if (!alone) orbit(&*first);
     }
     Ref<obj_rerozi_solar_system_orbit> orbit(const obj_rerozi_solar_system_orbit* twin) {
         const Ref<obj_rerozi_solar_system_orbit> it = make<obj_rerozi_solar_system_orbit>(x, y);
         it->depth = depth + 1;
-        it->scaler -= 0.0015 * intensity;
+        it->scaler -= 0.0015 * weakness;
         if (twin) {
             it->orbit_angle = twin->orbit_angle + 180;
             it->orbit_face = twin->orbit_face;
@@ -189,10 +189,10 @@ private:
             it->hratio = twin->hratio;
             it->vratio = twin->vratio;
             it->orbit_expansion = 4;
-        } else if (intensity < weakest) {
+        } else if (weakness < worn_out) {
             it->become_ellipse();
         }
-        if (intensity == weakest) return it;
+        if (weakness == worn_out) return it;
         it->moon = childbullet<obj_solar_moon>(x, y);
         if (!it->moon) return it;
         it->moon->orbit = it;
@@ -241,10 +241,10 @@ struct obj_dezoda_snowring : Object<obj_dezoda_snowring, obj_weather_pendant> {
         Parent::step();
         angle += 1;
         sway();
-        if (intensity < weakest) {
+        if (weakness < worn_out) {
             constexpr int flakes_every = 16, drops_every = 48;
-            if (++timer >= flakes_every) shed_flakes(), timer = -4 * intensity;
-            if (++ultratimer >= drops_every) shoot_drops(), ultratimer = -5 * intensity;
+            if (++timer >= flakes_every) shed_flakes(), timer = -4 * weakness;
+            if (++ultratimer >= drops_every) shoot_drops(), ultratimer = -5 * weakness;
         }
         for (obj_regularbullet& it : each<obj_regularbullet>())
             if (it.sprite == spr_dezoda_snowflake && (it.y > gt_maxy() + 70 || touching<obj_dezoda_raindrop>(it))) it.destroy();
@@ -257,9 +257,9 @@ private:
     void sway() {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         const double before = gigatimer;
-        gigatimer += 1 - 0.2 * intensity;
+        gigatimer += 1 - 0.2 * weakness;
         if (gigatimer <= -24 || !box) return;
-        radius = scr_approach(radius, 60 - 15 * intensity, 0.5);
+        radius = scr_approach(radius, 60 - 15 * weakness, 0.5);
         x = box->x + std::sin(gigatimer * 0.04) * radius;
         if (gigatimer < 0) return;
         if (before < 0) anchor = y;
@@ -267,7 +267,7 @@ private:
     }
     // Only throws flakes downwards.
     void shed_flakes() {
-        const int flakes = 10 - 2 * intensity;
+        const int flakes = 10 - 2 * weakness;
         const double spin = 2 * randomsign(), size = chance::between(0.8, 1.3), first = chance::below(360);
         for (int i = 0; i < flakes; i++) {
             const double way = std::fmod(first + 360.0 / flakes * i + chance::between(-4, 4) + 360, 360);
@@ -282,7 +282,7 @@ private:
     }
     void shoot_drops() {
         const Ref<obj_heart> soul = the<obj_heart>();
-        const int n = intensity < 2 ? 3 : 4 - intensity;
+        const int n = weakness < 2 ? 3 : 4 - weakness;
         for (int k = 0; soul && k <= n; k++) {
             const double way = 37.5 + 105.0 * k / n + chance::whole(-5, 5);
             const auto drop =
@@ -323,7 +323,7 @@ struct Boast : Pattern {
         pendant->depth = box->depth - 2;
     }
     void frame(obj_dbulletcontroller& /*it*/) override {
-        if ((time == 300 || time == 340 || time == 380 || time == how.last_loss) && pendant) pendant->intensity++;
+        if ((time == 300 || time == 340 || time == 380 || time == how.last_loss) && pendant) pendant->weakness++;
         time++;
     }
     Sequence play(obj_dbulletcontroller& /*it*/) override {
