@@ -162,9 +162,9 @@ TEST_CASE("a mistake in a song is reported with its line") {
 TEST_CASE("@ sets the loudness of the following notes, and > moves it towards the next mark or part") {
     const Folder folder;
     const auto levels = [&](const std::string& bars) {
+        const Score score = read_score(folder.write("a.song", "bar 1\ninstrument snare noise\ntrack t snare\npart p\nt " + bars));
         std::string text;
-        for (const ScoreNote& note : read_score(folder.write("a.song", "bar 1\ninstrument snare noise\ntrack t snare\npart p\nt " + bars)).tracks[0].notes)
-            text += std::to_string(std::lround(note.volume * 100)) + ' ';
+        for (const ScoreNote& note : score.tracks[0].notes) text += std::to_string(std::lround(note.volume * 100)) + ' ';
         return text;
     };
     CHECK(levels("| x | @60> x | x | @80 x | x |") == "100 60 70 80 80 ");
