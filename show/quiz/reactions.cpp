@@ -23,7 +23,7 @@
 namespace {
 
 constexpr int before_first_line = 10, short_pause = 40, last_pause = 80;  // frames
-constexpr draw::Point host_bubble{440, 448}, host_mouth{506, 398};        // the bubble is below his face
+constexpr draw::Point host_bubble{500, 318}, host_head{508, 366};         // the bubble is above him and the podiums
 
 // The lines after Rova has given one of these answers, in this order. "-" stands for no answer.
 struct Reaction {
@@ -109,7 +109,7 @@ void clear_bubbles() {
 void obj_quizsequence::remark(std::string_view who, const Text& text, int frames) {
     if (who == "darud") {
         const double left = camerax(), top = cameray();
-        scr_darudbubble_xytail(text(), left + host_bubble.x, top + host_bubble.y, left + host_mouth.x, top + host_mouth.y, frames)->depth = layer::bubbles - 50;
+        scr_darudbubble_xytail(text(), left + host_bubble.x, top + host_bubble.y, left + host_head.x, top + host_head.y, frames)->depth = layer::bubbles - 50;
         return;
     }
     scr_couchclear(who);
