@@ -119,7 +119,9 @@ void draw_enemy_hp(int enemy, double comment_x) {
     menu::write_within(comment_x, y, hp_x - comment_x - 5, it.comment, colour::grey);
     menu::fill(hp_x, y + 5, hp_x + enemy_bar, y + 20, colour::dark_red);
     menu::fill(hp_x, y + 5, hp_x + enemy_bar * share, y + 20, colour::lime);
-    write_half(hp_x + 4, y + 5, it.instance->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share)));
+    const std::string percent = it.instance->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share));
+    write_half(hp_x + 6, y + 6, percent, colour::black);  // a shadow: white on green is hard to read
+    write_half(hp_x + 4, y + 5, percent);
 }
 
 // Draws the mercy bar, crossed out if the enemy can't be spared.
