@@ -24,7 +24,7 @@ namespace {
 constexpr int ways_out[] = {125, 126, 131};                          // encounters
 constexpr int row = 2;                                               // in the list of ACTs
 constexpr int far_enough = 28, fades_for = 90, arrives_after = 120;  // frames
-constexpr draw::Point soul{10, 415};
+constexpr draw::Point soul{6, 415};
 constexpr int no_page = -999;
 }  // namespace
 

@@ -27,7 +27,7 @@
 
 namespace {
 
-constexpr double panel_height = 152, first_row = 375, row_height = 30, columns[] = {30, 260}, hearts[] = {10, 230};
+constexpr double panel_height = 152, first_row = 375, row_height = 30, columns[] = {30, 260}, hearts[] = {6, 230};
 constexpr double about_act_x = 500, cost_y = 440;
 constexpr Colour bcolor = rgb(51, 32, 51), mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
 constexpr int tiredness_is_no_use = 31;  // in this encounter
