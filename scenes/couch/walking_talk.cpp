@@ -179,6 +179,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     void show_line() {
         talks[convo_index]->set_line(++line);
         open_box();
+        if (line < talks[convo_index]->size()) box->stay = 5;  // so that the frame doesn't flicker between two lines
     }
 
     void open_box() {
@@ -187,7 +188,6 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         box = d_make();
         box->side = side_of_words();
         box->zurasu = 1;
-        box->stay = 5;  // so that the frame doesn't flicker between two lines
         speaker = global::fc, look_on = global::fe;
         auto_talk = true;
         talk_timer = 0;
