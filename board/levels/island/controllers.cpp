@@ -43,7 +43,7 @@ Ref<obj_board_marker> point_at_steered() {
 }
 
 // While the controllers are swapped, shows which piece the player steers: on each screen, until this piece takes a step. The sign waits
-// while a friend talks, or while Rova's piece walks by itself.
+// while a friend talks, or while Rova's piece walks by itself. It comes back if the piece stands still for long, as in a long talk.
 struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
     void draw() override {}
     void screen_shown() override {
@@ -57,6 +57,8 @@ struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
         if (std::exchange(steered, mine) != mine) has_stepped = false;
         const bool is_over = global::flag[flag_back_to_normal] == 1 || (the<obj_b2bombfun>()->visited && darudhere());
         is_mixed_up = (is_mixed_up || mine->name != "rova") && !is_over;
+        stood_still = mine->any_direction() ? 0 : stood_still + 1;
+        if (stood_still > until_forgotten) has_stepped = false;
         const bool is_free = global::interact == 0 && board_idle() && mine->canfreemove;
         if (!is_mixed_up || has_stepped || !is_free) return;
         has_stepped = mine->any_direction();
@@ -70,7 +72,7 @@ struct obj_b2whose_turn : Object<obj_b2whose_turn, obj_board_parent> {
     }
 
 private:
-    static constexpr int hesitation_frames = 75;
+    static constexpr int hesitation_frames = 75, until_forgotten = 300;
     static bool is_shown() {
         for (const obj_board_marker& it : each<obj_board_marker>())
             if (it.sprite == spr_board_controlledicon) return true;
@@ -83,7 +85,8 @@ private:
     Ref<obj_mainchara_board> steered;
     Ref<obj_board_marker> sign;
     bool is_mixed_up = false, has_stepped = false;
-    int stood = 0;
+    int stood = 0;        // frames in which the sign could have been shown
+    int stood_still = 0;  // frames since the last step
 };
 
 void let_duzazi_play_rova() {
