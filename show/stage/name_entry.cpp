@@ -42,7 +42,9 @@ const Hint not_even{830, {"We aren't even#to the quiz first#question yet, folks!
 const Text no_no_word{"Uh oh, a no no word!#Good thing our parental#controls are installed!", "name_entry_no_no_word"};
 constexpr int laugh_after = 15;
 
-void host_says(const Text& text, double x, double tail_x) {
+constexpr double hint_x = 270, hint_tail_x = 398;  // to the left of his trumpet
+
+void host_says(const Text& text, double x = hint_x, double tail_x = hint_tail_x) {
     if (const Ref<obj_actor_darud> host = the<obj_actor_darud>()) host->bounce = 1;
     scr_darudbubble_xytail(text(), x, 98, tail_x, 115, bubble_time);
 }
@@ -119,7 +121,7 @@ void obj_gameshow_nameentry::restart_input() {
     buffer = press_buffer;
     snd_play(snd_refuse);
     scr_shakeobj(this, shake);
-    host_says(buttons.text, 340, 444);
+    host_says(buttons.text);
 }
 
 void obj_gameshow_nameentry::step_letter(int way) {
@@ -186,7 +188,7 @@ void obj_gameshow_nameentry::react_to_refusal() {
 void obj_gameshow_nameentry::hint() {
     darudtalktimer++;
     const auto say = [this](const Hint& hint) {
-        if (darudtalktimer == hint.frame) host_says(hint.text, 340, 444);
+        if (darudtalktimer == hint.frame) host_says(hint.text);
     };
     say(only_three);
     say(censors);
