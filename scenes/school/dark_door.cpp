@@ -10,7 +10,7 @@ struct obj_darkdoor : Object<obj_darkdoor> {
     obj_darkdoor() { sprite = spr_dark_door, frame_speed = 0, depth = layer::flat; }
     void create() override {
         if (global::plot < plot::kitchen_open) return;
-        low_sun();
+        low_sun(LitRoom::corridor);
         if (!exists<obj_musicer_town>()) make(type_of<obj_musicer_town>(), 0, 0);
     }
 };

@@ -7,9 +7,12 @@
 #include "gfx/markers.hpp"
 #include "pictures/town_rooms.hpp"
 
-inline void low_sun() {
+enum class LitRoom { classroom, corridor };  // the frames of the picture
+
+inline void low_sun(LitRoom room) {
     if (global::plot < plot::kitchen_open) return;  // the sun is still high
     const Ref<obj_marker> sunset = scr_marker(0, 0, spr_class_sunset);
+    sunset->frame = static_cast<int>(room);
     sunset->alpha = 0.4;
     sunset->depth = layer::veil + 1000;
 }

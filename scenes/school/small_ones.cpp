@@ -29,7 +29,7 @@ struct obj_rovireclass_event : Object<obj_rovireclass_event> {
         for (const double desk_x : {107.0, 158.0, 208.0})
             for (const double desk_y : {116.0, 145.0}) scr_depth(scr_marker(desk_x, desk_y, spr_small_desk));
         scr_depth(scr_marker(261, 173, spr_class_tower));
-        low_sun();
+        low_sun(LitRoom::classroom);
     }
 };
 
