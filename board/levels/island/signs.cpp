@@ -58,8 +58,8 @@ struct obj_board_b2_atlantisdecor : Object<obj_board_b2_atlantisdecor, obj_board
     int siner = 0;
 
     obj_board_b2_atlantisdecor() {
-        sprite = spr_board_b2_derozeri;
-        xscale = yscale = 4;
+        sprite = spr_board_b2_stadium;
+        xscale = yscale = 2;
     }
     void step() override {
         scr_depth_board(this);
@@ -71,7 +71,7 @@ struct obj_board_b2_atlantisdecor : Object<obj_board_b2_atlantisdecor, obj_board
     }
     void draw() override {
         if (global::interact == 0 && board_idle()) siner++;
-        draw::sprite(sprite, 0, scr_even(x), scr_even(y + 2 * std::sin(siner / 10.0)) - 6, {4, 4});
+        draw::sprite(sprite, 0, scr_even(x), scr_even(y + 2 * std::sin(siner / 10.0)) - 6, {2, 2});
     }
 
 private:
