@@ -185,7 +185,7 @@ struct obj_b2_ice_e1 : Object<obj_b2_ice_e1, IceScreen> {
     Spot spot() const override { return {5, 5.5, facing::up}; }  // looking at the tree
 };
 struct obj_b2_ice_e2 : Object<obj_b2_ice_e2, IceScreen> {
-    Spot spot() const override { return daroz->x < 240 ? Spot{6, 1.5, facing::up} : Spot{1.5, 5}; }
+    Spot spot() const override { return daroz->x < 240 ? Spot{6, 1.5, facing::up} : Spot{1, 5}; }
 };
 struct obj_b2_icedoor : Object<obj_b2_icedoor, QuietScreen> {
     Spot spot() const override { return chance::one_of<Spot>({{3.875, 3.5, facing::right}, {7.125, 3.5, facing::left}}); }
