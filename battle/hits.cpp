@@ -101,7 +101,7 @@ Ref<obj_dmgwriter> lose(int slot, double amount) {
     return number;
 }
 
-bool somebody_stands() { return std::ranges::any_of(slots, stands); }
+bool any_hero_stands() { return std::ranges::any_of(slots, stands); }
 
 double all_hp() {
     double hp = 0;
@@ -113,7 +113,7 @@ double all_hp() {
 void end_hit(double hp_before, bool rules_matter = true) {
     global::inv = global::invc * frames_safe;
     if (all_hp() < hp_before) report_damage();
-    if (!somebody_stands() && (!rules_matter || all_rules_allow(&obj_battlerules::game_over))) scr_gameover();
+    if (!any_hero_stands() && (!rules_matter || all_rules_allow(&obj_battlerules::game_over))) scr_gameover();
 }
 
 // A hit on all heroes at once. It shows no numbers.

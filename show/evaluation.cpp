@@ -287,7 +287,7 @@ void obj_round_evaluation::draw_rows() {
         const std::string line = stringsetsubloc("~1-RANK!!", "results_your_rank", rank::letter(grade.rank()));
         write_letter(middle, letter_y + yyscroll, line, 2);
     }
-    if (rtimer > closing_at && con < they_leave) {
+    if (rtimer > closing_at && con < results_leave) {
         blink = (blink + 1) % 30;
         if (blink < 20) draw::sprite(spr_custommenu_arrow_nooutline, 0, camerax() + 544, cameray() + 432, {2, 2});
     }
@@ -308,14 +308,14 @@ void obj_round_evaluation::draw() {
         return;
     }
     if (replayversion) return replay_results();
-    if (con < they_leave) advance();
+    if (con < results_leave) advance();
     draw_rows();
-    if (con < they_leave && rtimer > closing_at && button1_p()) {
-        con = they_leave;
+    if (con < results_leave && rtimer > closing_at && button1_p()) {
+        con = results_leave;
         snd_play(snd_menu_select);
         file_best_score();
     }
-    if (con >= they_leave) leave();
+    if (con >= results_leave) leave();
     if (tv_vignette_alpha > 0) draw::sprite(spr_dw_gameshow_screen_vignette, 0, camerax() + 124, cameray() + 48, {.alpha = tv_vignette_alpha});
     if (white_overlay_alpha <= 0) return;
     const draw::Keep keep;

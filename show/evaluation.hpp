@@ -61,7 +61,7 @@ struct Challenge {
 };
 
 struct obj_round_evaluation : Object<obj_round_evaluation, obj_screen_results> {
-    static constexpr double stars_drop = 0, pause = 0.5, results = 1, they_leave = 2;
+    static constexpr double stars_drop = 0, pause = 0.5, results = 1, results_leave = 2;
     double con = stars_drop;
     int timer = 0;
     double rtimer = 0;  // the results' clock

@@ -94,8 +94,8 @@ void obj_round_evaluation::end_replay() {
     if (waited == prompt_at + 1) snd_play(snd_menu_select);
     write(320, prompt_row, stringsetloc("PRESS ANY BUTTON", "results_press"), centre,
           merge_colour(colour::white, colour::yellow, clamp01(0.4 + std::sin(waited * 0.3) / 3)));
-    if (con >= they_leave || !(button1_p() || button2_p() || button3_p())) return;
-    con = they_leave;
+    if (con >= results_leave || !(button1_p() || button2_p() || button3_p())) return;
+    con = results_leave;
     snd_play(snd_menu_select);
     file_best_score();
     if (over) over();

@@ -120,7 +120,7 @@ private:
         snd_play(snd_locker);
         co_await says({"* You opened the chest./%", "points_chest_open"});
         const Ref<obj_dw_points_fake_ui> box = make<obj_dw_points_fake_ui>();
-        box->display_points(in_a_chest);
+        box->add_points(in_a_chest);
         co_await says({"* Inside was 10 POINTs!/%", "points_chest_inside"});
         snd_play(snd_item);
         box->show_point_increase();

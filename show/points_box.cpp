@@ -23,7 +23,7 @@ void obj_dw_points_fake_ui::create() {
     yy = cameray() + 180;
 }
 
-void obj_dw_points_fake_ui::display_points(int n) {
+void obj_dw_points_fake_ui::add_points(int n) {
     global::flag[flag_points] += n;
     global::flag[flag_points_earned] += n;
     amount_display = global::flag[flag_points] - n;

@@ -10,7 +10,7 @@ struct obj_dw_points_fake_ui : Object<obj_dw_points_fake_ui> {
     FIELDS(amount_display, increase_points, xx, yy)
 
     void create() override;
-    void display_points(int n = 10);  // they are added at once; the box still shows the old sum
+    void add_points(int n = 10);  // they are added at once; the box still shows the old sum
     void show_point_increase();
     void alarm0() override { destroy(); }
     void step() override;

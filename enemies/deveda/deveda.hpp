@@ -64,7 +64,7 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     bool weakened() const { return hp_share() <= 0.8 + tolerance; }
     void warn_party(int fallen_slot);  // another hero shouts a warning, once
     void warn_of_stars();
-    void hit_everybody();  // costs each standing hero 40 hit points; a hero with 2 to 40 of them keeps one
+    void hit_all_heroes();  // costs each standing hero 40 hit points; a hero with 2 to 40 of them keeps one
 
 private:
     void next_turn();

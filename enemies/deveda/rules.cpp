@@ -121,7 +121,7 @@ void knight::strike_all(double damage) {
     if (it) it->aoedamage = false;
 }
 
-void obj_deveda_enemy::hit_everybody() {
+void obj_deveda_enemy::hit_all_heroes() {
     constexpr double usual_damage = 40;
     if (invulnerable()) return;
     for (const int slot : slots) {

@@ -193,7 +193,7 @@ Sequence obj_zavuvo_photo_controller::session() {
         const Ref<obj_dw_points_fake_ui> points = make<obj_dw_points_fake_ui>();
         points->yy -= 60;
         points->alarm[0] = 60;
-        points->display_points(verdict.points);
+        points->add_points(verdict.points);
         points->show_point_increase();
         while (exists<obj_dw_points_fake_ui>()) co_await frames(1);
     }

@@ -110,7 +110,7 @@ void stack(double x, int dishes, double bottom) {
 double share(int time, int from, int to) { return clamp01((time - from) / static_cast<double>(to - from)); }
 constexpr double hat_y = floor_y - 84;
 
-void catch_it(int t) {
+void catch_food(int t) {
     const double x = lerp(180, 390, share(t, 8, 50));
     const bool walks = t > 8 && t < 50;
     cook(walks ? spr_rova_chef_walk : spr_rova_chef, t / 4, x);
@@ -119,7 +119,7 @@ void catch_it(int t) {
     if (t < 16) draw::sprite(spr_chefs_notice, t / 3, 390, 60, {2, 2});
 }
 
-void throw_it(int t) {
+void throw_food(int t) {
     const double guest = std::max(288.0, 470.0 - 5 * t);
     const bool eats = t >= 46 && t < 66, is_full = t >= 66;
     draw::sprite(is_full ? spr_chefs_guest_leave
@@ -145,16 +145,16 @@ void jump(int t) {
 
 void draw_caption(lesson::Lesson which) {
     constexpr double left = 16, top = 10, gap = 12;
-    const std::string word = which == lesson::catch_it   ? stringsetloc("CATCH", "chef_lesson_catch")
-                             : which == lesson::throw_it ? stringsetloc("THROW", "chef_lesson_throw")
-                                                         : stringsetloc("JUMP", "chef_lesson_jump");
+    const std::string word = which == lesson::catch_food   ? stringsetloc("CATCH", "chef_lesson_catch")
+                             : which == lesson::throw_food ? stringsetloc("THROW", "chef_lesson_throw")
+                                                           : stringsetloc("JUMP", "chef_lesson_jump");
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::left;
     draw::state().colour = colour::yellow;
     draw::text(left, top, word);
     const double x = left + draw::text_width(word) + gap;
-    if (which == lesson::catch_it) draw_input(button::right, x + draw_input(button::left, x, top), top);
-    else draw_input(which == lesson::throw_it ? button::confirm : button::cancel, x, top);
+    if (which == lesson::catch_food) draw_input(button::right, x + draw_input(button::left, x, top), top);
+    else draw_input(which == lesson::throw_food ? button::confirm : button::cancel, x, top);
 }
 
 }  // namespace
@@ -196,8 +196,8 @@ void obj_dw_chef_lessons::draw_lesson() {
         // The part of the kitchen around Rova
         for (const Sprite part : {spr_dw_kitchen, spr_dw_kitchen_wall})
             draw::sprite(part, 0, (picture_width - draw::frame_width) / 2, floor_y - kitchen_floor, {2, 2});
-        if (shown == lesson::catch_it) catch_it(time);
-        if (shown == lesson::throw_it) throw_it(time);
+        if (shown == lesson::catch_food) catch_food(time);
+        if (shown == lesson::throw_food) throw_food(time);
         if (shown == lesson::jump) jump(time);
         draw_caption(shown);
         draw::state().colour = colour::white;

@@ -42,7 +42,7 @@ private:
 };
 
 namespace lesson {
-enum Lesson { catch_it, throw_it, jump };
+enum Lesson { catch_food, throw_food, jump };
 }
 
 // The big screen grows until it fills the view, and shows a lesson: a short animation that repeats.
@@ -58,7 +58,7 @@ struct obj_dw_chef_lessons : Object<obj_dw_chef_lessons> {
     void close();
 
 private:
-    lesson::Lesson shown = lesson::catch_it;
+    lesson::Lesson shown = lesson::catch_food;
     int time = 0;
     double crttimer = 0, star_anim = 0;
     draw::Surface picture;

@@ -55,7 +55,7 @@ void obj_shootout_window::gunman_scores() {
     const Ref<obj_dw_points_fake_ui> box = make<obj_dw_points_fake_ui>();
     box->xx = camerax() + 20, box->yy = cameray() + 20;
     box->alarm[0] = 60;
-    box->display_points(1);
+    box->add_points(1);
     box->show_point_increase();
 
     constexpr int last_of_lesson = 3, slower = 34;

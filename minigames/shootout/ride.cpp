@@ -172,10 +172,10 @@ void obj_shootout_controller::take_hits() {
 }
 
 void obj_shootout_controller::party_takes_hit() {
-    bool somebody_stands = false;
+    bool any_hero_stands = false;
     for (const int who : global::party)
-        if (who > 0 && global::hp[static_cast<std::size_t>(who)] > 1) somebody_stands = true;
-    if (!somebody_stands) return lose();
+        if (who > 0 && global::hp[static_cast<std::size_t>(who)] > 1) any_hero_stands = true;
+    if (!any_hero_stands) return lose();
     scr_damage_all_overworld({.damage = damage});
     the<obj_darkcontroller>()->charcon = 1;
     Ref<obj_dmgwriter> number;  // a single number, because the damage is the same for all

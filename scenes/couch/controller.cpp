@@ -125,7 +125,7 @@ Sequence obj_ch3_couch_overworld_controller::tell_of_chest() {
 
     chest_con = 3;
     points_display = make<obj_dw_points_fake_ui>();
-    points_display->display_points(10);
+    points_display->add_points(10);
     co_await tell(inside, 4);
 
     chest_con = 5;

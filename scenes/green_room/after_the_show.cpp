@@ -197,7 +197,7 @@ Ref<obj_readable_room1> put_sign(double x, double y, double width, double height
 }  // namespace
 
 void obj_room_green_room::put_late_room() {
-    let_it_snow(layer::foreground - 1, true);
+    start_snowfall(layer::foreground - 1, true);
     for (obj_npc_room& it : each<obj_npc_room>())
         if (it.sprite != spr_dw_green_room_vending) it.destroy();
     for (obj_scenery& it : each<obj_scenery>())

@@ -132,7 +132,7 @@ private:
         friend_of_his->frame = friend_of_his->frame_speed = 0;
         for (obj_scenery& it : each<obj_scenery>())
             if (it.sprite == spr_preview_ropes) it.destroy();
-        let_it_snow(layer::snow, true);
+        start_snowfall(layer::snow, true);
         if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->set_border(border_encore);
     }
 

@@ -72,7 +72,7 @@ struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
 
     void create() override {
         for (const auto& [left, top] : between_the_ways) make<obj_dw_teevie_tv_screens>(left, top)->arrange(5, 3, below_the_floor);
-        if (nobody_watches()) return;
+        if (audience_stays_away()) return;
         for (const Pit& it : pits) fill_pit(it.left, it.top, it.width)->extflag = it.tag;
         cheering = make<obj_crowd_noise>();
         put_chest();

@@ -98,7 +98,7 @@ private:
         hold_player(*this);
         co_await says(a_crater);
         const Ref<obj_dw_points_fake_ui> box = make<obj_dw_points_fake_ui>();
-        box->display_points(in_the_crater);
+        box->add_points(in_the_crater);
         co_await says(inside);
         snd_play(snd_item);
         box->show_point_increase();

@@ -104,7 +104,7 @@ void obj_room_ranking_hub::create() {
     if (is_over) add_npc(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     open_doors(is_over);
     if (!is_over) return;
-    let_it_snow(layer::snow, true);
+    start_snowfall(layer::snow, true);
     safe_delete(vovazo_marker);
     safe_delete(vovazo_readable);
 }

@@ -35,8 +35,8 @@ const Talk who_cooks = {"kitchen_who_cooks",
                          {"darud", "* It is TONIGHT!^1 Rova^1, darling^1, you're the waiter!\\M1"}}};
 const Talk recipe = {"kitchen_recipe", {}, {"#Instructions#please", "#Let's go"}};
 const Talk no_recipe = {"kitchen_no_recipe", {{"darud", "* Didn't even ask where the EXITS are!^1 I LIKE you!\\M2"}}};
-const Talk catch_it = {"kitchen_catch", {{"darud", "* Food falls down.^1 Your hat goes UNDER it!"}}};
-const Talk throw_it = {"kitchen_throw", {{"darud", "* A guest below?^1 Drop the whole stack!^1 The higher^1, the RICHER!"}}};
+const Talk catch_food = {"kitchen_catch", {{"darud", "* Food falls down.^1 Your hat goes UNDER it!"}}};
+const Talk throw_food = {"kitchen_throw", {{"darud", "* A guest below?^1 Drop the whole stack!^1 The higher^1, the RICHER!"}}};
 const Talk jump = {"kitchen_jump", {{"darud", "* And what Daroz cooks^1, you jump over."}}};
 const Talk go = {"kitchen_go", {{"darud", "* Bore them^1, and you're off the air!^1 Aprons on...^1 COOK!!!\\M2"}}};
 
@@ -151,8 +151,8 @@ private:
         c_script([this] { lessons = make<obj_dw_chef_lessons>(); });
         c_wait(24);
         c_msgside("bottom");
-        teach(lesson::catch_it, catch_it);
-        teach(lesson::throw_it, throw_it);
+        teach(lesson::catch_food, catch_food);
+        teach(lesson::throw_food, throw_food);
         teach(lesson::jump, jump);
         c_script([this] { lessons->target_scale = 2; });
         c_wait(24);

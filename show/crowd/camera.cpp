@@ -47,7 +47,7 @@ bool obj_dw_teevie_cameras::sees_rova() const {
 }
 
 void obj_dw_teevie_cameras::step() {
-    if (nobody_watches()) disable = true;
+    if (audience_stays_away()) disable = true;
     if (cheer_flag > 0 && same(scr_flag_get(cheer_flag), 0)) return;
     if (const bool watched = sees_rova(); watched != glitz_active) watched ? begin() : end();
     if (glitz_active) make_a_fuss();

@@ -37,7 +37,7 @@ void within(double left, double top, double right, double bottom, const auto& dr
 
 }  // namespace
 
-bool nobody_watches() {
+bool audience_stays_away() {
     constexpr int too_violent = 5;  // number of violent encounters
     return scr_ch3_violencecheck() >= too_violent;
 }
@@ -90,7 +90,7 @@ void obj_dw_teevie_cameras_cheer::move(double from, double to, double sway, doub
 
 void obj_dw_teevie_cameras_cheer::step() {
     if (pit) {
-        const bool up = active && !nobody_watches();
+        const bool up = active && !audience_stays_away();
         calm(siner_speed, up, excited);
         calm(anim_speed, up, 0.2);
         const double goal = y + (up ? pit_above : pit_below);
@@ -182,7 +182,7 @@ void obj_crowd_noise::create() {
     playing = mus_loop_ext(noise, 0, 1);
 }
 void obj_crowd_noise::step() {
-    volume += ((loud && !nobody_watches() ? 1 : 0) - volume) / 4;
+    volume += ((loud && !audience_stays_away() ? 1 : 0) - volume) / 4;
     mus_volume(playing, global::interact == 0 ? volume : 0);
 }
 void obj_crowd_noise::clean_up() { snd_free(noise); }

@@ -4,7 +4,7 @@
 
 #include "engine/object.hpp"
 
-bool nobody_watches();  // true if the party has been too violent
+bool audience_stays_away();  // true if the party has been too violent
 
 // The crowd behind the far edge.
 struct obj_dw_teevie_cameras_crowd : Object<obj_dw_teevie_cameras_crowd> {

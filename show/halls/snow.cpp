@@ -4,7 +4,7 @@
 #include "core/view.hpp"
 #include "pictures/green_room.hpp"
 
-Ref<obj_dw_ch3_tvsnow> let_it_snow(double depth, bool veil) {
+Ref<obj_dw_ch3_tvsnow> start_snowfall(double depth, bool veil) {
     const Ref<obj_dw_ch3_tvsnow> snow = make<obj_dw_ch3_tvsnow>();
     snow->bgdepth = depth;
     snow->veil = veil;

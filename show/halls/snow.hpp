@@ -15,4 +15,4 @@ struct obj_dw_ch3_tvsnow : Object<obj_dw_ch3_tvsnow> {
 private:
     draw::Surface flakes;
 };
-Ref<obj_dw_ch3_tvsnow> let_it_snow(double depth, bool veil);
+Ref<obj_dw_ch3_tvsnow> start_snowfall(double depth, bool veil);

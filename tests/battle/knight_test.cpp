@@ -116,7 +116,7 @@ TEST_CASE("whom the knight hits, and how hard") {
     SUBCASE("the Zodivud's stars cost each hero 40 hit points, but leave one, except to a hero who has only one") {
         rova = 100, daroz = 30, duzazi = 1;
         make<obj_deveda_zodivud2>();  // while it exists, nothing reduces the damage
-        hit([] { the<obj_deveda_enemy>()->hit_everybody(); });
+        hit([] { the<obj_deveda_enemy>()->hit_all_heroes(); });
         CHECK(rova == 60);
         CHECK(daroz == 1);
         CHECK(duzazi == -999);

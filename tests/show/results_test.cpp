@@ -55,7 +55,7 @@ TEST_CASE("a round's rank and the challenge's best score are saved for its own b
         trophies->enable_trophies();
         const Ref<obj_round_evaluation> results = make<obj_round_evaluation>();
         global::flag[flag_board_rank + 0] = global::flag[flag_board_rank + 1] = -1;
-        for (int frame = 0; frame < 3000 && results->con < obj_round_evaluation::they_leave; frame++) {
+        for (int frame = 0; frame < 3000 && results->con < obj_round_evaluation::results_leave; frame++) {
             global::input_held[button::menu] = 1;
             global::input_pressed[button::confirm] = frame % 2;
             world::run_frame();

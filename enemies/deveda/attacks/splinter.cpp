@@ -94,7 +94,7 @@ void obj_deveda_pointing_starchild::hits() {
     const bool among_all_stars = exists<obj_deveda_zodivud2>();
     if (!active || !scr_precise_hit(*this, among_all_stars ? 2 : 5)) return;
     if (!among_all_stars) knight::strike_all(knight::hurts_all_by);
-    else if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) it->hit_everybody();
+    else if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) it->hit_all_heroes();
     destroy();
 }
 

@@ -30,7 +30,7 @@ void obj_deveda_zodivud_star::draw() {
 
 void obj_deveda_zodivud_star::hits() {
     if (!active || !scr_precise_hit(*this, 2)) return;
-    if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) it->hit_everybody();
+    if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) it->hit_all_heroes();
     else scr_damage({damage, target, element});
 }
 
