@@ -120,12 +120,12 @@ private:
     double orbit_distance = 0, opacity = 0.6, width = 2;
 
     void carry() {
-        constexpr double largest = 3, faded = 0.3;
+        constexpr double largest_scale = 3, least_opacity = 0.3;
         const draw::Point here = in(0);
         moon->x = here.x, moon->y = here.y;
-        if (moon->xscale < largest) moon->xscale = moon->yscale = moon->xscale + scaler;
+        if (moon->xscale < largest_scale) moon->xscale = moon->yscale = moon->xscale + scaler;
         moon->alpha = std::min(1.0, opacity / 0.6);
-        moon->active = opacity > faded;
+        moon->active = opacity > least_opacity;
     }
     draw::Point on(double way, double far) const {
         const double along = far * hratio * cos_degrees(way), across = far * vratio * sin_degrees(way);
@@ -213,11 +213,11 @@ struct obj_dezoda_raindrop : Object<obj_dezoda_raindrop, obj_regularbullet> {
         yscale = 1.5;
     }
     void step() override {
-        constexpr int gives_up = 48;
+        constexpr int longest_wait = 48;
         Parent::step();
         if (y > gt_maxy() + 60) return splash();
         const double off = angle_difference(direction_to(x, y, goal_x, goal_y), direction);
-        done = done || std::abs(off) < 5 || ++timer > gives_up;
+        done = done || std::abs(off) < 5 || ++timer > longest_wait;
         speed = done ? scr_approach(speed, 12, 0.4) : scr_approach(speed, 3, 0.75);
         if (!done) direction += std::clamp(off * 0.9, -10.0, 10.0);
         angle = direction + 90;
@@ -365,12 +365,12 @@ struct Volleys : Pattern {
 
     void frame(obj_dbulletcontroller& it) override {
         const int t = static_cast<int>(it.btimer);
-        constexpr int first = 10, second = 13, last = 17;
-        if (t > last) it.btimer = 0;
-        if (t == first) way = 96 + chance::below(19), pace = 10 + chance::below(3), round = (round + 1) % 9;
-        if (t != first && t != second && t != last) return;
-        throw_one(it, way, 270, t == last || round == 8);
-        if (t != last) return;
+        constexpr int first_at = 10, second_at = 13, last_at = 17;
+        if (t > last_at) it.btimer = 0;
+        if (t == first_at) way = 96 + chance::below(19), pace = 10 + chance::below(3), round = (round + 1) % 9;
+        if (t != first_at && t != second_at && t != last_at) return;
+        throw_one(it, way, 270, t == last_at || round == 8);
+        if (t != last_at) return;
         throw_one(it, way + 147, 90, false);
         it.btimer = 0;
         it.made++;

@@ -89,7 +89,7 @@ void obj_dezoda_rerozi_controller::begin_party_turn() {
     look_at_sky();
 }
 
-void obj_dezoda_rerozi_controller::begin_their_turn() {
+void obj_dezoda_rerozi_controller::begin_couples_turn() {
     if (!calculated_forecast) begin_party_turn();  // the enemies had the first turn
     calculated_forecast = attack_is_over = false;
     gag_is_due = true;

@@ -14,7 +14,7 @@
 namespace {
 constexpr double stands_at = 280;           // relative to the view
 constexpr int balloon_every = 3, fast = 2;  // frames
-constexpr double beside = 150, waves = 50;
+constexpr double from_middle = 150, wave_height = 50;
 }  // namespace
 
 // A balloon with laughter. It circles once and fades out.
@@ -90,7 +90,7 @@ Sequence obj_dezoda_rerozi_controller::fill_counter() {
         if (time % balloon_every == 0) {
             const bool right = time % (2 * balloon_every) == 0;
             const Ref<obj_ilovetv> haha =
-                make<obj_ilovetv>(camerax() + 320 + (right ? beside : -beside), cameray() + 160 + waves * std::sin(time / balloon_every));
+                make<obj_ilovetv>(camerax() + 320 + (right ? from_middle : -from_middle), cameray() + 160 + wave_height * std::sin(time / balloon_every));
             haha->depth = darud->depth - 1;  // in front of the host
             if (right) haha->xscale = -haha->xscale;
         }

@@ -13,7 +13,7 @@ namespace {
 constexpr int quarrel_begins = 3, no_weather_any_more = 6;  // turns
 constexpr double first_x = 202, first_y = 100, next_x = 78, next_y = -10;
 constexpr double usual_size = 2, icon_middle = 20;  // scale; pixels to the centre of an icon at this scale
-constexpr draw::Point his{14, 36}, hers{54, 76}, degrees{27, 115};
+constexpr draw::Point rerozis_icon{14, 36}, dezodas_icon{54, 76}, degrees_at{27, 115};
 constexpr double tilt = 25;
 
 double milliseconds() { return world::frame() * 1000.0 / world::frames_per_second; }
@@ -37,7 +37,7 @@ void draw_degrees(draw::Point card, int temperature, Sprite only, double alpha) 
     const std::string number = fmt::format("{}", !only ? shown(temperature) : burning ? 999 : -999);
     draw::state().alpha = alpha;
     draw::state().colour = ink;
-    draw_text_transformed_outline(card.x + degrees.x, card.y + degrees.y, number, 2, 2, colour::black, true, tilt);
+    draw_text_transformed_outline(card.x + degrees_at.x, card.y + degrees_at.y, number, 2, 2, colour::black, true, tilt);
 }
 
 }  // namespace
@@ -90,10 +90,11 @@ void draw_forecast_cards(const Forecasts& forecasts, double alpha, const Weather
             draw::sprite(picture, 0, x + at.x + off(), y + at.y + off(), {scale, scale, 0, colour::white, alpha});
         };
         if (shares.only) {
-            for (const draw::Point at : {his, {hers.x, his.y}, {his.x, hers.y}, hers}) icon(shares.only, at, 3);
+            for (const draw::Point at : {rerozis_icon, {dezodas_icon.x, rerozis_icon.y}, {rerozis_icon.x, dezodas_icon.y}, dezodas_icon})
+                icon(shares.only, at, 3);
         } else {
-            icon(it.sky, his, shares.his);
-            icon(it.drops, hers, shares.hers);
+            icon(it.sky, rerozis_icon, shares.his);
+            icon(it.drops, dezodas_icon, shares.hers);
         }
     }
     for (int day = 0; day < 3; day++) draw_degrees(place(day), forecasts[static_cast<std::size_t>(day)].temperature, shares.only, alpha);

@@ -24,7 +24,7 @@ namespace {
 
 constexpr int still_in_love = 2;                       // the last of the couple's turns in which two kinds of weather turn into hearts
 constexpr double stand_apart = 72, stand_above = 116;  // pixels from the box's centre
-constexpr double falls_back = 0.2;                     // pull to the other side
+constexpr double pull_back = 0.2;                      // pull to the other side
 constexpr double weather_damage = 60;                  // hit points, before the armor
 constexpr Colour pale_pink = rgb(255, 204, 255);
 
@@ -134,7 +134,7 @@ int MascotPlay::pause(const obj_dezoda_mascotattack& attack, const obj_weather_m
 
 Sprite obj_dezoda_mascotattack::weather_of(const obj_weather_mascot& by) const {
     constexpr Sprite looks[] = {{}, spr_ch3_bullet_raindrop, spr_ch3_bullet_ice, spr_ch3_bullet_moon, spr_ch3_bullet_sun};
-    if (weather != their_own) return looks[weather];
+    if (weather != own_weather) return looks[weather];
     const bool sun = by.is_sun;
     const Ref<obj_dezoda_rerozi_controller> couple = the<obj_dezoda_rerozi_controller>();
     if (couple && couple->turns < couple->last_turn) {
@@ -163,9 +163,9 @@ void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
     const auto haste = [&] { return play->haste() > 0 ? 0.2 + chance::below(play->haste()) : 0; };
     bullet->hspeed = (2 + chance::below(3) + haste()) * by.side;
     bullet->vspeed = (1 + chance::below(3.2) + haste()) * (from_below ? -1 : 1);
-    bullet->gravity = falls_back;
+    bullet->gravity = pull_back;
     bullet->gravity_direction = by.side > 0 ? 180 : 0;
-    bullet->meets_others = weather == their_own;
+    bullet->meets_others = weather == own_weather;
     if (next_one_burns()) {
         bullet->sprite = spr_rerozi_fire;
         bullet->colour = colour::red;

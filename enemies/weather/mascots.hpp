@@ -49,17 +49,17 @@ public:
 };
 
 struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenparent>, BulletValues {
-    enum Weather { their_own, rain, snow, moon, sun };
+    enum Weather { own_weather, rain, snow, moon, sun };
     enum Play { together, aside, rivals, circling, fountain };
     int attacktype = together;
-    int favored = 0;          // 0: the sun, 1: the cloud
-    int weather = their_own;  // otherwise both throw the same kind, which doesn't react to itself
-    int usual_pause = 11;     // frames between throws, unless the play has its own pause()
-    int extrabulletrate = 0;  // extra frames between throws after lost battles
-    int burns_after = 0;      // from the throw of this number on, four burn, then it counts again; 0: none burns
-    bool mirrored = false;    // true: the sun is on the left
-    bool from_below = false;  // true: both throw upwards
-    int siner = 0;            // frames
+    int favored = 0;            // 0: the sun, 1: the cloud
+    int weather = own_weather;  // otherwise both throw the same kind, which doesn't react to itself
+    int usual_pause = 11;       // frames between throws, unless the play has its own pause()
+    int extrabulletrate = 0;    // extra frames between throws after lost battles
+    int burns_after = 0;        // from the throw of this number on, four burn, then it counts again; 0: none burns
+    bool mirrored = false;      // true: the sun is on the left
+    bool from_below = false;    // true: both throw upwards
+    int siner = 0;              // frames
     FIELDS(attacktype, favored, weather, extrabulletrate, siner)
 
     obj_dezoda_mascotattack() { visible = false; }

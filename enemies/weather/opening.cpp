@@ -92,5 +92,5 @@ Sequence obj_dezoda_rerozi_controller::introduce(bool again) {
     global::batmusic[0] = snd_init("brashbuster_boss.ogg");
     global::batmusic[1] = mus_loop_ext(global::batmusic[0], 0.7, 1);
     global::charturn = 0;
-    intro = over;
+    intro = intro_over;
 }

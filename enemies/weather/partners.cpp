@@ -27,7 +27,7 @@ MonsterRow row(int type, Text name) {
         .sparepoint = 0,
         .rova = {{.name = check_act.name, .about = check_act.about, .starts = on_enemy<&obj_weather_partner::be_checked>},
                  {.name = {"ILoveTV", "couple_act"}, .starts = on_enemy<&obj_weather_partner::hear_rova>},
-                 {.name = {"ILoveTVX", "couple_act_x"}, .with = With::both, .starts = on_enemy<&obj_weather_partner::hear_everybody>}},
+                 {.name = {"ILoveTVX", "couple_act_x"}, .with = With::both, .starts = on_enemy<&obj_weather_partner::hear_party>}},
         .daroz = {{.name = {"IloveTV", "couple_act_daroz"},
                    .simultaneous = true,
                    .starts = on_enemy<&obj_weather_partner::hear_one_more>,
@@ -54,7 +54,7 @@ void obj_weather_partner::set_up() {
 
 Attack obj_weather_partner::attack() {
     if (first_enemy() != myself) return {.name = "", .pattern = patterns::none, .bid = 0};
-    couple()->begin_their_turn();
+    couple()->begin_couples_turn();
     return {.name = "weather", .pattern = mascots, .frames = couple()->attack_frames(), .box = {.y = couple()->turns == couple()->last_turn ? 190.0 : 170.0}};
 }
 void obj_weather_partner::attack_begins(Ref<obj_dbulletcontroller> attack) {
@@ -76,11 +76,11 @@ void obj_weather_partner::set_speaker() const {
 
 void obj_weather_partner::be_checked() { reply(check_words()()); }
 void obj_weather_partner::hear_one_more() { couple()->ilovetv_increase++; }
-Sequence obj_weather_partner::hear_rova() { return say_it(false); }
-Sequence obj_weather_partner::hear_everybody() { return say_it(true); }
+Sequence obj_weather_partner::hear_rova() { return say_love_tv(false); }
+Sequence obj_weather_partner::hear_party() { return say_love_tv(true); }
 
 // If all three say it, they are counted when the text is complete.
-Sequence obj_weather_partner::say_it(bool all_three) {
+Sequence obj_weather_partner::say_love_tv(bool all_three) {
     couple()->favour(favour());
     const std::string& name = global::enemy[myself].name;
     if (!all_three) couple()->ilovetv_increase = 1;
@@ -122,10 +122,10 @@ void obj_weather_partner::draw() {
 }
 
 void obj_weather_partner::draw_body() {
-    constexpr double talks = 1.0 / 6, moves = 0.25;  // sprite frames per frame
-    talkingframe = talking ? talkingframe + talks : 0;
-    if (pose == speaking && poseindex < 1.5) poseindex += moves;
-    if (pose == attacking && poseindex < 3) poseindex += moves;
+    constexpr double talking_speed = 1.0 / 6, moving_speed = 0.25;  // sprite frames per frame
+    talkingframe = talking ? talkingframe + talking_speed : 0;
+    if (pose == speaking && poseindex < 1.5) poseindex += moving_speed;
+    if (pose == attacking && poseindex < 3) poseindex += moving_speed;
     draw_parts(look());
     if (!flash || pose != rest) return;
     const draw::Keep keep;

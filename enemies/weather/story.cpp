@@ -19,8 +19,8 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr int skipped_after = 15;  // frames after which the menu button can skip a balloon
-constexpr double beside = -10;     // pixels from the speaker to the tail of the balloon
+constexpr int skipped_after = 15;          // frames after which the menu button can skip a balloon
+constexpr double tail_from_speaker = -10;  // pixels
 constexpr int yellow_for = 15;
 enum { rain, shine };
 }  // namespace
@@ -37,7 +37,7 @@ void WeatherTalk::say(Ref<obj_weather_partner> who, Mood mood, const Text& line,
     who->talking = true;
     global::typer = speech::enemy;
     msgset(0, line());
-    scr_enemyblcon(who->x + beside + dx, global::enemy[who->myself].y + beside + dy, balloon::to_text);
+    scr_enemyblcon(who->x + tail_from_speaker + dx, global::enemy[who->myself].y + tail_from_speaker + dy, balloon::to_text);
 }
 
 // Waits until a press closes the balloon. may_stay: the number of balloons that a press doesn't close.
@@ -82,8 +82,7 @@ Sequence obj_dezoda_rerozi_controller::before_attack() {
                 say(it, Mood::calm, tonight);
             }
             co_await heard();
-            if (turns == 3 && sunboost > 0) co_await he_forgets_his_pose();
-            else if (turns == 3 && sunboost < 0) co_await she_forgets_her_pose();
+            if (turns == 3 && sunboost != 0) co_await forget_pose();
             else if (turns == 1) co_await announce({"... Moon.", "couple_moon"}, {"... Crystals./%", "couple_crystals"});
             else co_await announce(turns == 2 ? Text{"... Sun.", "couple_sun"} : Text{"... Moon.", "couple_moon_again"}, {"... Drop./%", "couple_drop"});
             break;
@@ -146,30 +145,34 @@ Sequence obj_dezoda_rerozi_controller::favourite_announces() {
                       now.drops == spr_weather_snow ? Text{"TRUEST Crystal!/%", "couple_true_crystal"} : Text{"TRUEST Drop!/%", "couple_true_drop"});
 }
 
-Sequence obj_dezoda_rerozi_controller::he_forgets_his_pose() {
-    rerozi()->take_pose(obj_weather_partner::rest);
-    dezoda()->take_pose(obj_weather_partner::attacking);
+// The partner with more of the party's ACTs forgets to pose, and the other one says so.
+Sequence obj_dezoda_rerozi_controller::forget_pose() {
+    struct Lines {
+        Text reminder, excuse, question, answer, relief;
+    };
+    static constexpr Lines rerozis{{"... Rerozi? Your pose.../%", "couple_his_pose_1"},
+                                   {"Ah, right! Just, er.../%", "couple_his_pose_2"},
+                                   {"They kept choosing&ME for the ACT.&Any... cool&reason why?/%", "couple_his_pose_3"},
+                                   {"Not to rain on&your parade, amore,&but it's probably&just because you're&first in the order./%", "couple_his_pose_4"},
+                                   {"R-right! You're&right as rain,&sweet cloud o' mine./%", "couple_his_pose_5"}},
+        dezodas{{"... Dezoda? Your pose.../%", "couple_her_pose_1"},
+                {"Oh, um...&sorry, just.../%", "couple_her_pose_2"},
+                {"Couldn't help but&notice they keep&ACTing on me...&any cool reason?/%", "couple_her_pose_3"},
+                {"Oh, dewdrop.&It's just brownian&motion. Their&choices... are&random./%", "couple_her_pose_4"},
+                {"R-right! Not&enough info to&predict anything!&Haha!/%", "couple_her_pose_5"}};
+    const bool is_rerozi = sunboost > 0;
+    const Lines& lines = is_rerozi ? rerozis : dezodas;
+    const Ref<obj_weather_partner> forgetful = is_rerozi ? rerozi() : dezoda(), attentive = is_rerozi ? dezoda() : rerozi();
+    forgetful->take_pose(obj_weather_partner::rest);
+    attentive->take_pose(obj_weather_partner::attacking);
     snd_play(snd_battle_land);
     co_await pause(60);
-    co_await says(dezoda(), Mood::calm, {"... Rerozi? Your pose.../%", "couple_his_pose_1"});
-    rerozi()->gesture();
-    co_await says(rerozi(), Mood::nervous, {"Ah, right! Just, er.../%", "couple_his_pose_2"});
-    co_await says(rerozi(), Mood::nervous, {"They kept choosing&ME for the ACT.&Any... cool&reason why?/%", "couple_his_pose_3"});
-    co_await says(dezoda(), Mood::calm,
-                  {"Not to rain on&your parade, amore,&but it's probably&just because you're&first in the order./%", "couple_his_pose_4"});
-    co_await says(rerozi(), Mood::flustered, {"R-right! You're&right as rain,&sweet cloud o' mine./%", "couple_his_pose_5"});
-}
-Sequence obj_dezoda_rerozi_controller::she_forgets_her_pose() {
-    dezoda()->take_pose(obj_weather_partner::rest);
-    rerozi()->take_pose(obj_weather_partner::attacking);
-    snd_play(snd_battle_land);
-    co_await pause(60);
-    co_await says(rerozi(), Mood::calm, {"... Dezoda? Your pose.../%", "couple_her_pose_1"});
-    dezoda()->gesture();
-    co_await says(dezoda(), Mood::nervous, {"Oh, um...&sorry, just.../%", "couple_her_pose_2"});
-    co_await says(dezoda(), Mood::nervous, {"Couldn't help but&notice they keep&ACTing on me...&any cool reason?/%", "couple_her_pose_3"});
-    co_await says(rerozi(), Mood::calm, {"Oh, dewdrop.&It's just brownian&motion. Their&choices... are&random./%", "couple_her_pose_4"});
-    co_await says(dezoda(), Mood::flustered, {"R-right! Not&enough info to&predict anything!&Haha!/%", "couple_her_pose_5"});
+    co_await says(attentive, Mood::calm, lines.reminder);
+    forgetful->gesture();
+    co_await says(forgetful, Mood::nervous, lines.excuse);
+    co_await says(forgetful, Mood::nervous, lines.question);
+    co_await says(attentive, Mood::calm, lines.answer);
+    co_await says(forgetful, Mood::flustered, lines.relief);
 }
 
 // Words during the attack of the fourth turn.

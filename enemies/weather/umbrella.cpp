@@ -64,11 +64,11 @@ obj_dezoda_bouncingbullet::obj_dezoda_bouncingbullet() {
 }
 
 void obj_dezoda_bouncingbullet::step() {
-    constexpr double half = 75, gravity = 0.5, fastest = 8;
+    constexpr double half_box = 75, gravity = 0.5, fastest_fall = 8;
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) return destroy();
     alpha = std::min(1.0, alpha + 0.1);
-    const double reach = half - width() / 4, floor = box->y + half - height() / 2;
+    const double reach = half_box - width() / 4, floor = box->y + half_box - height() / 2;
     if (std::abs(x - box->x) > reach) hspeed = x < box->x ? std::abs(hspeed) : -std::abs(hspeed);
     x = std::clamp(x, box->x - reach, box->x + reach);
     if (y > floor) {
@@ -77,14 +77,14 @@ void obj_dezoda_bouncingbullet::step() {
         has_landed = true;
         if (difficulty >= 2 && colour != silver) strike(floor + 8);
     }
-    if (vspeed < fastest) vspeed += gravity;
+    if (vspeed < fastest_fall) vspeed += gravity;
     if (std::abs(hspeed) > 6) hspeed *= 0.95;
     bounce_buffer--;
-    call_others(box->x);
+    add_balls(box->x);
 }
 
 // Adds balls after many bounces: one like this one, and one that only distracts.
-void obj_dezoda_bouncingbullet::call_others(double at_x) const {
+void obj_dezoda_bouncingbullet::add_balls(double at_x) const {
     const int there = count<obj_dezoda_bouncingbullet>();
     const bool hard = difficulty == 3, one_like_it = hard && there < 2 && bounce_count < 24;
     const bool decoy = hard ? there < 3 && bounce_count < 15 : difficulty == 2 && there < 2 && bounce_count < 10;

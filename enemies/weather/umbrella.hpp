@@ -30,6 +30,6 @@ struct obj_dezoda_bouncingbullet : Object<obj_dezoda_bouncingbullet, obj_regular
 
 private:
     void strike(double from_y) const;
-    void call_others(double at_x) const;
+    void add_balls(double at_x) const;
 };
 std::string below_lowest_ball();  // keys for an automatic player

@@ -43,7 +43,7 @@ struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
     void be_checked();
     void hear_one_more();
     Sequence hear_rova();
-    Sequence hear_everybody();
+    Sequence hear_party();
 
 protected:
     struct Part {  // of the puppet
@@ -65,7 +65,7 @@ protected:
     double gestureindex = 0;
 
 private:
-    Sequence say_it(bool all_three);
+    Sequence say_love_tv(bool all_three);
     void draw_parts(const draw::Look&) const;
     double talkingframe = 0, poseindex = 0;
     int gesturetimer = 0;
@@ -136,7 +136,7 @@ struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_b
     void clean_up() override;
 
     // Rules of this battle
-    bool stands_still() const override { return intro < over; }
+    bool stands_still() const override { return intro < intro_over; }
     Text partners_act() const override { return {"ILoveTV", "couple_act"}; }
     bool talk_goes_on() const override { return !speech.over(); }
 
@@ -146,7 +146,7 @@ struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_b
 
     bool sun_is_favoured() const;
     void favour(int side);  // by an ACT
-    void begin_their_turn();
+    void begin_couples_turn();
     std::string message() const;
     bool couple_lives() const { return scr_monsterpop() > 1; }
     int repeats() const;  // how often the same attacks have been repeated, because the party hasn't said "I love TV"
@@ -154,7 +154,7 @@ struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_b
     double attack_frames() const;
 
 private:
-    static constexpr double over = 4;
+    static constexpr double intro_over = 4;
 
     // opening.cpp
     Sequence introduce(bool again);
@@ -163,8 +163,7 @@ private:
     // story.cpp
     Sequence before_attack();
     Sequence announce(Text his, Text hers);
-    Sequence he_forgets_his_pose();
-    Sequence she_forgets_her_pose();
+    Sequence forget_pose();
     Sequence favourite_announces();
     Sequence interrupt_attack();
     Sequence after_attack();

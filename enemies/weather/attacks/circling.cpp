@@ -6,7 +6,7 @@ namespace {
 
 constexpr int favourite_pause = 6, other_pause = 13;
 constexpr double favourite_track = 140, other_track = 110;  // pixels from the box's centre
-constexpr double aims_past = 15, strays = 35;               // degrees
+constexpr double aims_past = 15, strays_by = 35;            // degrees
 
 struct Circling : MascotPlay {
     void begin(obj_dezoda_mascotattack& /*attack*/, obj_weather_mascot& favourite, obj_weather_mascot& other) const override {
@@ -38,7 +38,7 @@ struct Circling : MascotPlay {
         bullet.gravity = 0;
         bullet.friction = -0.1;
         bullet.xscale = bullet.yscale = by.is_favourite ? 2 : 1;
-        bullet.direction = middle + (by.is_favourite ? aims_past * by.side : chance::between(-strays, strays));
+        bullet.direction = middle + (by.is_favourite ? aims_past * by.side : chance::between(-strays_by, strays_by));
         bullet.speed = by.is_favourite ? 1 : 2.5;
     }
 };

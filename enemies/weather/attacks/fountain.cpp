@@ -8,13 +8,13 @@
 namespace {
 
 constexpr int pause_when_well = 6, pause_when_weak = 7, other_pause = 21;
-constexpr double tires = 500, exhausted = 350, stops = 250, falls_over = 200;  // frames left of the turn
+constexpr double tired_from = 500, exhausted_from = 350, stops_at = 250, falls_over_at = 200;  // frames left of the turn
 constexpr int never = 9999;
 constexpr int drop_lasts = 100, drop_grows = 60;
 
 int favourite_pause(const obj_dezoda_mascotattack& it) {
-    if (global::turntimer <= stops) return never;
-    if (global::turntimer < tires) return static_cast<int>(65 + it.extrabulletrate - global::turntimer / 10);
+    if (global::turntimer <= stops_at) return never;
+    if (global::turntimer < tired_from) return static_cast<int>(65 + it.extrabulletrate - global::turntimer / 10);
     const bool well = global::hp[who::rova] >= global::maxhp[who::rova] / 2;
     return (well ? pause_when_well : pause_when_weak) + it.extrabulletrate;
 }
@@ -33,11 +33,11 @@ struct Fountain : MascotPlay {
     void move(obj_dezoda_mascotattack& it, obj_weather_mascot& mascot) const override {
         if (!mascot.is_favourite) return;
         const double left = global::turntimer;
-        if (left > stops) mascot.x = it.box_x() + 3 * std::sin(it.siner / 3.0) + 2 * std::cos(it.siner / 7.0);
-        if (left >= tires) return;
+        if (left > stops_at) mascot.x = it.box_x() + 3 * std::sin(it.siner / 3.0) + 2 * std::cos(it.siner / 7.0);
+        if (left >= tired_from) return;
         mus_volume(global::batmusic[1], std::max(0.0, left / 500 - 0.2));
         mascot.look = obj_weather_mascot::worn_out;
-        mascot.frame = 2 * obj_weather_mascot::worn_out + (left < falls_over ? 2 : left < exhausted ? 1 : 0);
+        mascot.frame = 2 * obj_weather_mascot::worn_out + (left < falls_over_at ? 2 : left < exhausted_from ? 1 : 0);
     }
     int pause(const obj_dezoda_mascotattack& it, const obj_weather_mascot& mascot) const override {
         return mascot.is_favourite ? favourite_pause(it) : other_pause + it.extrabulletrate;

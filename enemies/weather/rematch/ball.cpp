@@ -7,9 +7,9 @@
 #include "pictures/props.hpp"
 
 namespace {
-constexpr int easy = 20, hard = 30;       // bounces
-constexpr double brings = 5;              // percent of mercy, for both
-constexpr double longest = 40, end = 15;  // seconds; frames after the last bounce
+constexpr int easy_bounces = 20, hard_bounces = 30;
+constexpr double mercy_for_both = 5;
+constexpr double longest_game = 40, ends_after = 15;  // seconds; frames after the last bounce
 }  // namespace
 
 struct obj_dezoda_rematch_ball : Object<obj_dezoda_rematch_ball, obj_dezoda_bouncingbullet> {
@@ -20,12 +20,13 @@ struct obj_dezoda_rematch_ball : Object<obj_dezoda_rematch_ball, obj_dezoda_boun
     void step() override {
         Parent::step();
         const bool is_first = the<obj_dezoda_rematch_ball>() == Ref<>(this);
-        if (is_first && exists<obj_dezoda_rerozi_rematch_controller>() && bounce_count > 0 && ++age < longest * world::frames_per_second) scr_turntimer(end);
+        if (is_first && exists<obj_dezoda_rerozi_rematch_controller>() && bounce_count > 0 && ++age < longest_game * world::frames_per_second)
+            scr_turntimer(ends_after);
     }
     void has_stayed_up() override {
         if (!exists<obj_dezoda_rerozi_rematch_controller>()) return;
-        for (obj_weather_partner& it : each<obj_weather_partner>()) it.add_mercy(brings);
-        end_turn(end);
+        for (obj_weather_partner& it : each<obj_weather_partner>()) it.add_mercy(mercy_for_both);
+        end_turn(ends_after);
     }
 
 private:
@@ -39,7 +40,7 @@ struct BouncingBall : Pattern {
         const auto ball = it.place<obj_dezoda_rematch_ball>(box->x + 20, cameray() + 40);
         if (!ball) return;
         ball->difficulty = it.difficulty == 0 ? 2 : it.difficulty;
-        ball->bounce_count = it.difficulty == 0 ? easy : hard;
+        ball->bounce_count = it.difficulty == 0 ? easy_bounces : hard_bounces;
         ball->colour = colour::yellow;
         for (obj_dezoda_umbrella& over : each<obj_dezoda_umbrella>()) over.sprite = spr_ch3_dezoda_umbrella;
     }

@@ -9,8 +9,8 @@
 
 namespace {
 
-constexpr double right_thing = 1.6, anything = 0.8, burnt = 5;  // percent of mercy
-constexpr double most = 99;
+constexpr double mercy_for_match = 1.6, mercy_for_any = 0.8, mercy_lost_by_burns = 5;
+constexpr double most_mercy = 99;
 
 bool made_for(Sprite blocker, Sprite weather) {
     static constexpr std::pair<Sprite, Sprite> pairs[] = {{spr_ch3_dezoda_umbrella, spr_ch3_bullet_raindrop},
@@ -24,14 +24,14 @@ bool made_for(Sprite blocker, Sprite weather) {
 
 void obj_dezoda_blocker::takes(obj_regularbullet_dezoda& it) {
     if (it.sprite == spr_rerozi_fire) {
-        mercy -= burnt;
+        mercy -= mercy_lost_by_burns;
         glow = 1.4;
         snd_play_x(snd_food_burn, 0.5, 1.3);
         scr_afterimage_grow(it);
         obj_dezoda_rerozi_rematch_controller::laugh();
     } else {
         Parent::takes(it);
-        mercy += made_for(sprite, it.sprite) ? right_thing : anything;
+        mercy += made_for(sprite, it.sprite) ? mercy_for_match : mercy_for_any;
     }
     const double missing = obj_dezoda_rerozi_rematch_controller::ball_from - obj_dezoda_rerozi_rematch_controller::mercy();
     mercy = std::clamp(mercy, 0.0, std::max(0.0, missing));
@@ -63,7 +63,7 @@ void obj_dezoda_blocker::clean_up() {
     if (mercy <= 0) return;
     for (obj_weather_partner& it : each<obj_weather_partner>()) {
         double& theirs = global::enemy[it.myself].mercy;
-        theirs = std::min(most, theirs + mercy);
+        theirs = std::min(most_mercy, theirs + mercy);
         it.head = Mood::proud;
     }
 }

@@ -53,7 +53,7 @@ struct Reconciled : Object<Self, Lover> {
     // --- Their turn: together
     Attack attack() override {
         if (first_enemy() != this->myself) return {.name = "", .pattern = patterns::none, .bid = 0};
-        return rematch()->begin_their_turn();
+        return rematch()->begin_couples_turn();
     }
     void attack_begins(Ref<obj_dbulletcontroller> attack) override {
         attack->difficulty = rematch()->plays_ball() ? rematch()->ball_difficulty() : rematch()->weather;

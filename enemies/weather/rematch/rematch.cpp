@@ -36,9 +36,9 @@ struct obj_dezoda_heart : Object<obj_dezoda_heart> {
         vspeed = -1;
     }
     void step() override {
-        constexpr int lasts = 30;
+        constexpr int over_at = 30;
         angle = 6 * std::sin(++siner / 3.0);
-        if (siner >= lasts || global::turntimer < 1) destroy();
+        if (siner >= over_at || global::turntimer < 1) destroy();
     }
 };
 
@@ -57,7 +57,7 @@ void obj_dezoda_rerozi_rematch_controller::please(double most) {
     if (gift <= 0) return;  // a gift of 0 would show "MISS"
     for (obj_weather_partner& it : each<obj_weather_partner>()) it.add_mercy(gift);
 }
-void obj_dezoda_rerozi_rematch_controller::both_look(Mood mood) {
+void obj_dezoda_rerozi_rematch_controller::set_moods(Mood mood) {
     for (obj_weather_partner& it : each<obj_weather_partner>()) it.head = mood;
 }
 
@@ -67,7 +67,7 @@ void obj_dezoda_rerozi_rematch_controller::step() {
     if (!scr_isphase(Phase::bullets)) return;
     if (same(mercy(), most_mercy)) {
         constexpr int hearts_every = 18;
-        if (global::turntimer <= 1) both_look(Mood::glum);  // they are sad when the turn ends
+        if (global::turntimer <= 1) set_moods(Mood::glum);  // they are sad when the turn ends
         else if (static_cast<int>(global::turntimer) % hearts_every == 0)
             for (const obj_weather_partner& it : each<obj_weather_partner>())
                 make<obj_dezoda_heart>(it.x + 44 + chance::between(-50, 50), it.y + 10)->depth = it.depth - 1;
@@ -108,7 +108,7 @@ std::string obj_dezoda_rerozi_rematch_controller::hold() const {
     return exists<obj_dezoda_bouncingbullet>() && exists<obj_dezoda_umbrella>() ? below_lowest_ball() : "";
 }
 
-Attack obj_dezoda_rerozi_rematch_controller::begin_their_turn() {
+Attack obj_dezoda_rerozi_rematch_controller::begin_couples_turn() {
     if (!calculated_forecast) look_at_sky();  // the enemies had the first turn
     calculated_forecast = false;
     speech = announce();

@@ -24,7 +24,7 @@ struct obj_dezoda_rerozi_rematch_controller : Object<obj_dezoda_rerozi_rematch_c
     bool talk_goes_on() const override { return !speech.over(); }
     std::string hold() const override;  // for automatic players: below the ball
 
-    Attack begin_their_turn();
+    Attack begin_couples_turn();
     bool plays_ball() const { return ball_difficulty() >= 0; }
     int ball_difficulty() const;      // -1: no ball in this turn
     static double mercy();            // both have the same
@@ -34,7 +34,7 @@ struct obj_dezoda_rerozi_rematch_controller : Object<obj_dezoda_rerozi_rematch_c
 private:
     void look_at_sky();
     Sequence announce();
-    static void both_look(Mood);
+    static void set_moods(Mood);
 
     Sequence speech;
     bool calculated_forecast = false;

@@ -47,12 +47,12 @@ struct obj_bullet_umbrella : Object<obj_bullet_umbrella, obj_regularbullet> {
         destroyonhit = false;
     }
     void step() override {
-        constexpr double drift = 2, rate = 11;
+        constexpr double drift_speed = 2, frames_a_radian = 11;
         Parent::step();
         timer++;
         base = scr_approach_curve(base, 0, 50);
-        hspeed = std::sin(timer / rate) * drift + base;
-        angle = 15 * std::sin(timer / rate);
+        hspeed = std::sin(timer / frames_a_radian) * drift_speed + base;
+        angle = 15 * std::sin(timer / frames_a_radian);
     }
 };
 
@@ -80,12 +80,12 @@ namespace {
 // The moons come from the left and from the right in turn, two high, then two low.
 struct Moon : Pattern {
     void frame(obj_dbulletcontroller& it) override {
-        constexpr double aside = 140, up = 45;
+        constexpr double from_middle_x = 140, from_middle_y = 45;
         if (!it.every(70)) return;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         const int from = it.made % 2 == 0 ? -1 : 1, height = it.made / 2 % 2 == 0 ? -1 : 1;
         it.made++;
-        const Ref<obj_bullet_moon> moon = it.place<obj_bullet_moon>(box->x + from * aside, box->y + height * up);
+        const Ref<obj_bullet_moon> moon = it.place<obj_bullet_moon>(box->x + from * from_middle_x, box->y + height * from_middle_y);
         if (!moon) return;
         moon->hspeed = -2 * from;
         moon->overpower = it.special;
@@ -100,10 +100,10 @@ struct Umbrellas : Pattern {
 };
 struct GreatFlakes : Pattern {
     void frame(obj_dbulletcontroller& it) override {
-        constexpr double far = 170;
+        constexpr double from_middle = 170;
         if (!it.every(26)) return;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
-        const double from = chance::below(360), x = box->x + x_towards(far, from), y = box->y + y_towards(far, from);
+        const double from = chance::below(360), x = box->x + x_towards(from_middle, from), y = box->y + y_towards(from_middle, from);
         const auto flake = it.launch<obj_snowflake_ult_bullet>(x, y, scr_at_player(x, y), 3.5);
         if (flake) flake->depth = box->depth - 2;
     }

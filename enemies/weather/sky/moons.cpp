@@ -7,14 +7,14 @@
 
 namespace {
 
-constexpr int every = 35, first_at = 5;  // frames
+constexpr int frames_between_moons = 35, first_at = 5;  // frames
 constexpr double from_afar = 180, hurts_by = 55;
 
 struct Moons : Pattern {
     void begin(obj_dbulletcontroller& it) override { it.side = 0; }
     void frame(obj_dbulletcontroller& it) override {
         const bool water = exists<obj_rainwater>();
-        if (static_cast<int>(it.btimer) % every == first_at) rise(it, water);
+        if (static_cast<int>(it.btimer) % frames_between_moons == first_at) rise(it, water);
         for (obj_bullet_submoon& moon : each<obj_bullet_submoon>()) {
             if (moon.touched_water || moon.slowdown) continue;
             const double goal = (6 - 1.75 * moon.overpower - 2.8 * water) / (1 + std::pow(moon.slow_factor, 0.7));

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int lasts = 180, sparks_fade_after = 50;  // frames
+constexpr int crossing_time = 180, sparks_fade_after = 50;  // frames
 constexpr double hurts_by = 55, far_away = 150;
 
 bool any_strong_weather() {
@@ -24,7 +24,7 @@ struct Sun : Pattern {
         const Ref<obj_bullet_sun> sun = it.place<obj_bullet_sun>(box->x - 135, box->y - 15);
         if (!sun) return;
         sun->hspeed = 1.5;
-        scr_lerpvar(sun, &Instance::vspeed, -0.6, 0.6, lasts);
+        scr_lerpvar(sun, &Instance::vspeed, -0.6, 0.6, crossing_time);
         sun->interval = 11 - 3 * it.special;
         sun->overpower = it.special;
         sun->damage = hurts_by;
@@ -52,7 +52,7 @@ obj_bullet_sun::obj_bullet_sun() {
 
 void obj_bullet_sun::step() {
     Parent::step();
-    if (++timer >= lasts) return destroy();
+    if (++timer >= crossing_time) return destroy();
     if (interval > 0 && timer % std::max(1, static_cast<int>(36 - 4 * overpower)) == 0) throw_sparks();
     if (overpower > 1) sky::dry_up(the<obj_growtangle>()->y);
 }
